@@ -1,0 +1,28 @@
+import 'react-native-gesture-handler';
+
+import type { ComponentType } from 'react';
+import { AppRegistry } from 'react-native';
+
+import { Dev } from '~/dev/Dev';
+import { init as startCrashReporting } from '~/kit/crashReporter';
+import { RootWrapper } from '~/kit/RootWrapper';
+import { setupDebug } from '~/kit/setupDebug';
+
+setupDebug();
+
+/** The roots by the names under which the shell starts them. The notes keep the places of those to come. */
+const roots: Record<string, ComponentType<any>> = {
+  // Auth, Account, Blocks, BlockPageEditor
+  Dev,
+  // Gallery, ModuleCommandGallery, AccountMenu, Bible, BlockPage, Chat, Common, Events, Groups,
+  // Household, NativeHeader, PlayerOverlay, Schedule, Search, List, NativeShell, DynamicMedia,
+  // CheckInKiosk
+};
+
+AppRegistry.setWrapperComponentProvider(() => RootWrapper);
+for (const [name, root] of Object.entries(roots)) AppRegistry.registerComponent(name, () => root);
+
+// On iOS follows the root CarPlay; on Android the background tasks AndroidMediaBrowser and
+// TrackMediaProgress.
+
+startCrashReporting('mobile');

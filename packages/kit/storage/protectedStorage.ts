@@ -1,0 +1,59 @@
+import debug from 'debug';
+
+import { deleteItemAsync, getItemAsync, setItemAsync } from './secureStore';
+
+const log = debug('umo:kit:storage:protectedStorage');
+
+/**
+ * Tokens and other secrets, which outlive the run in the device's protected store. Like the plain
+ * storage it never throws. That store can't list its keys, so their names are kept beside them.
+ */
+
+const namesKey = 'protected_item_names';
+
+/** The store takes only letters, digits, "_", "-" and ".". */
+const storeKey = (key: string) =>
+  key.replace(/[^\w-]/g, character => `.${character.charCodeAt(0).toString(16)}.`);
+
+async function readNames(): Promise<string[]> {
+  const names = await getItemAsync(namesKey);
+  try {
+    return JSON.parse(names ?? '[]');
+  } catch {
+    return []; // a damaged list must not keep anyone from signing in
+  }
+}
+
+const writeNames = (names: string[]) => setItemAsync(namesKey, JSON.stringify(names));
+
+/** Changes run one after another, or two of them would each write back a list without the other's name. */
+let lastChange: Promise<void> = Promise.resolve();
+
+const change = (what: () => Promise<void>) => (lastChange = lastChange.then(what).catch(log));
+
+export async function getProtectedItem(key: string): Promise<string | null> {
+  try {
+    await lastChange;
+    return await getItemAsync(storeKey(key));
+  } catch (error) {
+    log(error);
+    return null;
+  }
+}
+
+export const setProtectedItem = (key: string, value: string) =>
+  change(async () => {
+    const names = await readNames();
+    // the name goes first: a secret that can't be found again could never be cleared
+    if (!names.includes(key)) await writeNames([...names, key]);
+    await setItemAsync(storeKey(key), value);
+  });
+
+export const removeProtectedItem = (key: string) => change(() => deleteItemAsync(storeKey(key)));
+
+export const clearProtectedItems = () =>
+  change(async () => {
+    const names = await readNames();
+    const removals = await Promise.allSettled(names.map(name => deleteItemAsync(storeKey(name))));
+    await writeNames(names.filter((_, index) => removals[index].status === 'rejected'));
+  });

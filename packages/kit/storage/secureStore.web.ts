@@ -1,0 +1,9 @@
+/** Browsers have no protected store: secrets stay apart from other data by their names only. */
+const nameOf = (key: string) => `protected:${key}`;
+
+export const getItemAsync = async (key: string) => localStorage.getItem(nameOf(key));
+
+export const setItemAsync = async (key: string, value: string) =>
+  localStorage.setItem(nameOf(key), value);
+
+export const deleteItemAsync = async (key: string) => localStorage.removeItem(nameOf(key));

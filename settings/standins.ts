@@ -1,0 +1,49 @@
+import example from './example';
+import type { Hosts, Settings } from './Settings';
+
+/** Development defaults: everything is played on this machine by `standins/services`. */
+
+// A page opened as 127.0.0.1 talks to its services under that name too, so that cookies are shared.
+// A test names the port of its own copy of the services before the page loads.
+const page = globalThis as { location?: Location; standinsPort?: number };
+const port = page.standinsPort ?? 4000;
+const services = `http://${page.location?.hostname || 'localhost'}:${port}`;
+const pages = page.location?.origin ?? 'http://localhost:8081';
+
+const hosts: Hosts = {
+  coreApi: services,
+  feeds: `${services}/feeds`,
+  images: `${services}/images`,
+  webApp: pages,
+  legacyWebApp: pages,
+  messagingWeb: pages,
+  liveWeb: pages,
+  analytics: `${services}/analytics`,
+  featureFlags: `${services}/flags`,
+  publicSite: pages,
+  gifs: `${services}/gifs/v2/`,
+};
+
+const clientId = '00000000-0000-4000-8000-000000000001';
+const clientSecret = '0'.repeat(64);
+
+const settings: Settings = {
+  hosts: { dev: hosts, stage: hosts, prod: hosts },
+  platformDomains: [`localhost:${port}`, `127.0.0.1:${port}`],
+  crashReportDsn: `http://${'0'.repeat(32)}@localhost:${port}/0000000`,
+  developerAccessToken: '',
+  values: {
+    ...example.values,
+    BUILD_ENV: 'dev',
+    DEV_UNLEASH_CLIENT_KEY: 'standins',
+    PROD_UNLEASH_CLIENT_KEY: 'standins',
+    GUEST_TOKENS_SERVICE_CLIENT_ID_DEV: clientId,
+    GUEST_TOKENS_SERVICE_CLIENT_ID_STAGE: clientId,
+    GUEST_TOKENS_SERVICE_CLIENT_ID_PROD: clientId,
+    GUEST_TOKENS_SERVICE_CLIENT_SECRET_DEV: clientSecret,
+    GUEST_TOKENS_SERVICE_CLIENT_SECRET_STAGE: clientSecret,
+    GUEST_TOKENS_SERVICE_CLIENT_SECRET_PROD: clientSecret,
+  },
+};
+
+export default settings;

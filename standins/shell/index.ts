@@ -1,0 +1,2 @@
+console.log('KELD-STANDIN');
+require('../../index');
