@@ -1,0 +1,74 @@
+import { embedOnly, listAnswer, type Resource } from './http/collection.ts';
+import { Refusal, type Service } from './http/service.ts';
+import type { Fixtures } from './fixtures.ts';
+import { appIconTemplate, imageResource } from './images/resource.ts';
+
+/** An app as `fixtures/apps.json` holds it. */
+export interface App {
+  id: string;
+  title: string;
+  is_container: boolean;
+  /** The container app that lists this one among its members. */
+  container_app_key?: string;
+  latitude: number;
+  longitude: number;
+  _embedded: {
+    'app-features': { name: string; enabled: boolean }[];
+    /** Its `images` are ids by role. */
+    branding: { brand_color_hex: string; images: Record<string, string> };
+    [part: string]: unknown;
+  };
+}
+
+/** Whoever asks for the branding gets its images with it. */
+const brandingWithImages = ['icon-logo-image', 'icon-background-image', 'silhouette-logo-image']
+  .map(image => `branding.${image}`)
+  .join(',');
+
+export const accounts: Service = {
+  token: 'optional',
+  routes: {
+    'GET /accounts/v1/apps/:key': ({ params, query, data }) => {
+      const app = data.list<App>('apps').find(({ id }) => id === params.key);
+      if (!app) throw new Refusal(404, `There is no app ${params.key}.`);
+      const include = query.get('include')?.replace(/\bbranding\b/, brandingWithImages);
+      return { body: embedOnly(appResource(data, app), include) };
+    },
+
+    'GET /accounts/v1/container-app-memberships': ({ query, data }) => {
+      const memberships = data.list<App>('apps').flatMap(({ id, title, container_app_key }) =>
+        container_app_key
+          ? [
+              {
+                id: `${container_app_key}-${id}`,
+                container_app_key,
+                app_key: id,
+                _embedded: { app: { id, title } },
+              },
+            ]
+          : [],
+      );
+      return listAnswer('container-app-memberships', memberships, query, 'app');
+    },
+
+    'GET /accounts/v1/global-configs': ({ query, data }) =>
+      listAnswer('global-configs', data.list<Resource>('global-configs'), query),
+  },
+};
+
+function appResource(data: Fixtures, app: App): Resource {
+  const { images, ...branding } = app._embedded.branding;
+  return {
+    ...app,
+    _embedded: {
+      ...app._embedded,
+      branding: {
+        ...branding,
+        composite_images: { icon: appIconTemplate(app.id) },
+        _embedded: Object.fromEntries(
+          Object.entries(images).map(([role, id]) => [role, imageResource(data, id, 'logo')]),
+        ),
+      },
+    },
+  };
+}

@@ -1,0 +1,69 @@
+import { Fixtures } from '../fixtures.ts';
+import { readRecord, Refusal, type Service } from '../http/service.ts';
+import { type Fault, readFault } from './faults.ts';
+
+export interface LoggedRequest {
+  at: string;
+  method: string;
+  path: string;
+  query: Record<string, string | string[]>;
+  headers: Record<string, string | string[] | undefined>;
+  body: unknown;
+  /** Null while the answer is on its way, 0 when the connection was closed without one. */
+  status: number | null;
+}
+
+/** Everything that can change in one running copy. */
+export interface State {
+  data: Fixtures;
+  faults: Fault[];
+  log: LoggedRequest[];
+}
+
+export const freshState = (): State => ({ data: new Fixtures(), faults: [], log: [] });
+
+/**
+ * The door through which people and tests arrange what the services do. Its own
+ * calls, and browsers' preflights, meet no faults and are not in the log.
+ *
+ * `PATCH /_control/data` takes `{kind: changes}`, where a kind is the name of a
+ * file in `fixtures/`:
+ *
+ *     {"tokens": {"life_seconds": 5}}                              the next tokens live 5 s
+ *     {"broadcasts": [{"id": "sunday-gathering", "status": "ended"}]}  one record changes
+ *     {"favorites": []}                                            a list is emptied
+ *
+ * `control/merge.ts` has the rules, and times may be written as in `clock.ts`.
+ */
+export function createControl(state: State): Service {
+  return {
+    routes: {
+      'POST /_control/reset': () => {
+        Object.assign(state, freshState());
+        return { status: 204 };
+      },
+      'POST /_control/faults': ({ body }) => {
+        state.faults.push(orRefuse(() => readFault(body)));
+        return { status: 201, body: state.faults };
+      },
+      'DELETE /_control/faults': () => {
+        state.faults = [];
+        return { status: 204 };
+      },
+      'PATCH /_control/data': ({ body }) => {
+        const changes = readRecord(body);
+        orRefuse(() => state.data.change(changes));
+        return { status: 204 };
+      },
+      'GET /_control/requests': () => ({ body: state.log }),
+    },
+  };
+}
+
+function orRefuse<Result>(step: () => Result): Result {
+  try {
+    return step();
+  } catch (error) {
+    throw new Refusal(400, error instanceof Error ? error.message : String(error));
+  }
+}

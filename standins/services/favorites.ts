@@ -1,0 +1,104 @@
+import type { App } from './accounts.ts';
+import { type Call, readRecord, Refusal, type Service } from './http/service.ts';
+import { appIconTemplate } from './images/resource.ts';
+
+interface Favorite {
+  id: string;
+  user: string;
+  /** The key of the app. */
+  resource_id: string;
+  last_accessed_at: string;
+}
+
+/** The apps that a user keeps at hand, the last opened one first. A guest has none. */
+export const favorites: Service = {
+  token: 'required',
+  routes: {
+    'GET /feeds/api/v1/favorites': ({ caller, data }) => ({
+      headers: { 'cache-control': 'private' },
+      body: {
+        items: data
+          .list<Favorite>('favorites')
+          .filter(({ user }) => user === caller?.sub)
+          .toSorted((a, b) => b.last_accessed_at.localeCompare(a.last_accessed_at))
+          .map(favorite =>
+            favoriteItem(favorite, findApp(data.list('apps'), favorite.resource_id)),
+          ),
+      },
+    }),
+
+    'POST /feeds/api/v1/favorites': ({ caller, body, data }) => {
+      const user = requireUser(caller);
+      const { resource_id } = readRecord(body);
+      const app = findApp(data.list('apps'), resource_id);
+      const all = data.list<Favorite>('favorites');
+
+      const known = all.find(favorite => favorite.user === user && favorite.resource_id === app.id);
+      if (known) return { body: favoriteItem(known, app) };
+      const added = {
+        id: `${user}-${app.id}`,
+        user,
+        resource_id: app.id,
+        last_accessed_at: new Date().toISOString(),
+      };
+      all.push(added);
+      return { status: 201, body: favoriteItem(added, app) };
+    },
+
+    'PATCH /feeds/api/v1/favorites/:id': call => {
+      const favorite = findOwn(call);
+      const { last_accessed_at } = readRecord(call.body);
+      if (typeof last_accessed_at !== 'string')
+        throw new Refusal(400, 'Send the time as last_accessed_at.');
+      favorite.last_accessed_at = last_accessed_at;
+      return { status: 204 };
+    },
+
+    'DELETE /feeds/api/v1/favorites/:id': call => {
+      const all = call.data.list<Favorite>('favorites');
+      all.splice(all.indexOf(findOwn(call)), 1);
+      return { status: 204 };
+    },
+  },
+};
+
+function requireUser(caller: Call['caller']): string {
+  if (!caller?.sub) throw new Refusal(403, 'Only somebody who has signed in can keep favorites.');
+  return caller.sub;
+}
+
+function findApp(apps: App[], key: unknown): App {
+  const app = apps.find(({ id }) => id === key);
+  if (!app) throw new Refusal(404, `There is no app ${key}.`);
+  return app;
+}
+
+function findOwn({ caller, params, data }: Call): Favorite {
+  const user = requireUser(caller);
+  const favorite = data
+    .list<Favorite>('favorites')
+    .find(candidate => candidate.id === params.id && candidate.user === user);
+  if (!favorite) throw new Refusal(404, `There is no favorite ${params.id}.`);
+  return favorite;
+}
+
+function favoriteItem(favorite: Favorite, app: App) {
+  const hasMediaSearch = app._embedded['app-features'].some(
+    ({ name, enabled }) => name === 'search:media' && enabled,
+  );
+  return {
+    tovid: favorite.id,
+    title: app.title,
+    images: [
+      { url: appIconTemplate(app.id), type: 'icon_circle', templated: true, aspectRatio: 1 },
+    ],
+    actions: [
+      {
+        handler: 'app',
+        appkey: app.id,
+        is_home: app.is_container,
+        is_media_search_enabled: hasMediaSearch,
+      },
+    ],
+  };
+}

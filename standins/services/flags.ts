@@ -1,0 +1,20 @@
+import type { Service } from './http/service.ts';
+
+/** Tells the app's flag client which features are on. `fixtures/flags.json` has them by name. */
+export const flags: Service = {
+  routes: {
+    'GET /flags/proxy': ({ data }) => ({
+      body: {
+        toggles: Object.entries(data.one<Record<string, boolean>>('flags')).map(
+          ([name, enabled]) => ({
+            name,
+            enabled,
+            variant: { name: 'disabled', enabled: false },
+            impressionData: false,
+          }),
+        ),
+      },
+    }),
+    'POST /flags/proxy/client/metrics': () => ({ status: 202 }),
+  },
+};

@@ -1,0 +1,56 @@
+import { type Handler, Refusal, type Service } from './service.ts';
+
+interface Route {
+  method: string;
+  pattern: RegExp;
+  service: Service;
+  handler: Handler;
+}
+
+export interface Match {
+  service: Service;
+  handler: Handler;
+  params: Record<string, string>;
+}
+
+/** `:name` stands for one part of the path, `:name*` for all the rest of it. */
+function toPattern(path: string): RegExp {
+  const parts = path
+    .replace(/[.]/g, '\\.')
+    .replace(/:(\w+)(\*?)/g, (_, name, rest) => `(?<${name}>${rest ? '.+' : '[^/]+'})`);
+  return new RegExp(`^${parts}$`);
+}
+
+export function createRouter(services: Service[]): (method: string, path: string) => Match {
+  const routes: Route[] = services.flatMap(service =>
+    Object.entries(service.routes).map(([route, handler]) => {
+      const [method, path] = route.split(' ');
+      return { method, pattern: toPattern(path), service, handler };
+    }),
+  );
+
+  return (method, path) => {
+    const here = routes.filter(route => route.pattern.test(path));
+    if (here.length === 0) throw new Refusal(404, `There is nothing at ${path}.`);
+
+    const route = here.find(candidate => candidate.method === (method === 'HEAD' ? 'GET' : method));
+    if (!route) {
+      const allowed = here.map(candidate => candidate.method).join(', ');
+      throw new Refusal(405, `${path} takes ${allowed}, not ${method}.`, { allow: allowed });
+    }
+    const named = Object.entries(route.pattern.exec(path)?.groups ?? {});
+    return {
+      service: route.service,
+      handler: route.handler,
+      params: Object.fromEntries(named.map(([name, text]) => [name, decode(text)])),
+    };
+  };
+}
+
+function decode(text: string): string {
+  try {
+    return decodeURIComponent(text);
+  } catch {
+    throw new Refusal(400, `"${text}" is not a well-formed part of an address.`);
+  }
+}

@@ -1,0 +1,62 @@
+import { createHash } from 'node:crypto';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import type { Answer } from './service.ts';
+
+/** Lets a page of any origin read the answer, and the headers that the app needs from it. */
+const openToPages = {
+  'access-control-allow-origin': '*',
+  'access-control-expose-headers': 'etag, retry-after, prompt-phone-otp',
+};
+
+export function sendPreflight(request: IncomingMessage, response: ServerResponse): void {
+  response.writeHead(204, {
+    ...openToPages,
+    'access-control-allow-methods': 'GET, HEAD, POST, PUT, PATCH, DELETE',
+    'access-control-allow-headers': request.headers['access-control-request-headers'] ?? '*',
+    'access-control-max-age': '600',
+  });
+  response.end();
+}
+
+/** Returns the status that went out, which is 304 when the caller already has the answer. */
+export function send(request: IncomingMessage, response: ServerResponse, answer: Answer): number {
+  let status = answer.status ?? 200;
+  const { bytes, type } = toBytes(answer.body, request);
+  const headers: Record<string, string | number> = { ...openToPages, ...type, ...answer.headers };
+
+  const isRead = request.method === 'GET' || request.method === 'HEAD';
+  if (isRead && (status === 200 || status === 206)) {
+    headers.etag ??= `"${createHash('sha1').update(bytes).digest('base64url')}"`;
+    const known = request.headers['if-none-match']
+      ?.split(',')
+      .map(tag => tag.trim().replace(/^W\//, ''));
+    if (status === 200 && (known?.includes(String(headers.etag)) || known?.includes('*')))
+      status = 304;
+  }
+
+  const hasBody = status !== 204 && status !== 304;
+  if (hasBody) headers['content-length'] = bytes.length;
+  else delete headers['content-type'];
+  response.writeHead(status, headers);
+  response.end(hasBody && request.method !== 'HEAD' ? bytes : undefined);
+  return status;
+}
+
+function toBytes(
+  body: unknown,
+  request: IncomingMessage,
+): { bytes: Buffer; type?: { 'content-type': string } } {
+  if (body === undefined) return { bytes: Buffer.alloc(0) };
+  if (Buffer.isBuffer(body)) return { bytes: body };
+  if (typeof body === 'string')
+    return { bytes: Buffer.from(body), type: { 'content-type': 'text/plain; charset=utf-8' } };
+
+  const json = JSON.stringify(body).replaceAll('{origin}', originOf(request));
+  return { bytes: Buffer.from(json), type: { 'content-type': 'application/json; charset=utf-8' } };
+}
+
+function originOf(request: IncomingMessage): string {
+  const { host = '' } = request.headers;
+  const isHost = /^[\w.-]+(:\d+)?$|^\[[\da-f:]+\](:\d+)?$/i.test(host);
+  return `http://${isHost ? host : `localhost:${request.socket.localPort}`}`;
+}

@@ -1,0 +1,68 @@
+import type { Fixtures } from '../fixtures.ts';
+import { canvas, landscapes } from './landscape.ts';
+import { type Light, type LightName, lights } from './light.ts';
+import { drawLogo, logoSize } from './logo.ts';
+import { drawPortrait, type Looks, portraitSize } from './portrait.ts';
+import { Random } from './random.ts';
+
+/** What `fixtures/images.json` says about a picture. */
+type Entry = { id: string } & (
+  | { shows: keyof typeof landscapes; light: LightName }
+  | { shows: 'portrait'; looks?: Looks }
+  | { shows: 'logo'; colour: string }
+);
+
+export interface Picture {
+  /** Drawn on a canvas of this size. */
+  svg: string;
+  width: number;
+  height: number;
+  /** How it takes another shape: "slice" fills it and loses its edges, "meet" stays whole. */
+  fit: 'slice' | 'meet';
+}
+
+/**
+ * Finds how an image looks by its id. `still-waters.2` is another view of
+ * `still-waters`. An id that isn't in the fixtures is a landscape drawn by lot.
+ */
+function findEntry(data: Fixtures, id: string): Entry {
+  const entries = data.list<Entry>('images');
+  const [family] = id.split('.');
+  const entry =
+    entries.find(candidate => candidate.id === id) ??
+    entries.find(candidate => candidate.id === family);
+  if (entry) return entry;
+
+  const random = new Random(id);
+  return {
+    id,
+    shows: random.pick(Object.keys(landscapes) as (keyof typeof landscapes)[]),
+    light: random.pick(Object.keys(lights) as LightName[]),
+  };
+}
+
+export function drawPicture(data: Fixtures, id: string): Picture {
+  const entry = findEntry(data, id);
+  const random = new Random(id);
+  switch (entry.shows) {
+    case 'portrait':
+      return {
+        svg: drawPortrait(random, entry.looks),
+        width: portraitSize,
+        height: portraitSize,
+        fit: 'slice',
+      };
+    case 'logo':
+      return { svg: drawLogo(entry.colour), width: logoSize, height: logoSize, fit: 'meet' };
+    default:
+      return { svg: landscapes[entry.shows](random, lights[entry.light]), ...canvas, fit: 'slice' };
+  }
+}
+
+/** The colours that apps show while the picture loads. */
+export function coloursOf(data: Fixtures, id: string): Pick<Light, 'average' | 'vibrant'> {
+  const entry = findEntry(data, id);
+  if (entry.shows === 'portrait') return { average: '#d9c3b0', vibrant: '#b8503d' };
+  if (entry.shows === 'logo') return { average: entry.colour, vibrant: entry.colour };
+  return lights[entry.light];
+}

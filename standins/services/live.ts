@@ -1,0 +1,37 @@
+import type { Fixtures } from './fixtures.ts';
+import { Refusal, type Service } from './http/service.ts';
+
+interface Broadcast {
+  id: string;
+  media_item: string;
+  status: 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
+  start_at: string;
+  end_at: string;
+  simulated_live: boolean;
+  chat: { enabled: boolean };
+}
+
+/** Tells how a live stream stands. Its status changes only through the control door. */
+export const live: Service = {
+  token: 'optional',
+  routes: {
+    'GET /live/v1/broadcasts/:id': ({ params, data }) => {
+      const broadcast = data.list<Broadcast>('broadcasts').find(({ id }) => id === params.id);
+      if (!broadcast) throw new Refusal(404, `There is no broadcast ${params.id}.`);
+      return { body: broadcastResource(broadcast) };
+    },
+  },
+};
+
+const broadcastResource = (broadcast: Broadcast) => ({
+  ...broadcast,
+  _links: { self: { href: `{origin}/live/v1/broadcasts/${broadcast.id}` } },
+});
+
+/** The broadcast of a media item, if it has one. */
+export function broadcastOf(data: Fixtures, mediaItemId: string) {
+  const broadcast = data
+    .list<Broadcast>('broadcasts')
+    .find(({ media_item }) => media_item === mediaItemId);
+  return broadcast && broadcastResource(broadcast);
+}
