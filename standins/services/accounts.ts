@@ -1,5 +1,5 @@
 import { embedOnly, listAnswer, type Resource } from './http/collection.ts';
-import { Refusal, type Service } from './http/service.ts';
+import type { Service } from './http/service.ts';
 import type { Fixtures } from './fixtures.ts';
 import { appIconTemplate, imageResource } from './images/resource.ts';
 
@@ -29,8 +29,7 @@ export const accounts: Service = {
   token: 'optional',
   routes: {
     'GET /accounts/v1/apps/:key': ({ params, query, data }) => {
-      const app = data.list<App>('apps').find(({ id }) => id === params.key);
-      if (!app) throw new Refusal(404, `There is no app ${params.key}.`);
+      const app = data.find<App>('apps', params.key);
       const include = query.get('include')?.replace(/\bbranding\b/, brandingWithImages);
       return { body: embedOnly(appResource(data, app), include) };
     },

@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { resolveTime } from './clock.ts';
 import { merge } from './control/merge.ts';
+import { Refusal } from './http/refusal.ts';
 
 const folder = new URL('./fixtures/', import.meta.url);
 
@@ -20,6 +21,13 @@ export class Fixtures {
   /** The records of a kind. Changing this list or its records changes the data. */
   list<Record extends object>(kind: string): Record[] {
     return this.#read(kind) as Record[];
+  }
+
+  /** The record with this id. Without one, the caller gets a 404. */
+  find<Record extends { id: string }>(kind: string, id: unknown): Record {
+    const record = this.list<Record>(kind).find(candidate => candidate.id === id);
+    if (!record) throw new Refusal(404, `There is no ${id} among the ${kind}.`);
+    return record;
   }
 
   /** A kind that is one record, such as settings. */

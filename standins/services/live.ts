@@ -1,5 +1,5 @@
 import type { Fixtures } from './fixtures.ts';
-import { Refusal, type Service } from './http/service.ts';
+import type { Service } from './http/service.ts';
 
 interface Broadcast {
   id: string;
@@ -15,11 +15,9 @@ interface Broadcast {
 export const live: Service = {
   token: 'optional',
   routes: {
-    'GET /live/v1/broadcasts/:id': ({ params, data }) => {
-      const broadcast = data.list<Broadcast>('broadcasts').find(({ id }) => id === params.id);
-      if (!broadcast) throw new Refusal(404, `There is no broadcast ${params.id}.`);
-      return { body: broadcastResource(broadcast) };
-    },
+    'GET /live/v1/broadcasts/:id': ({ params, data }) => ({
+      body: broadcastResource(data.find('broadcasts', params.id)),
+    }),
   },
 };
 

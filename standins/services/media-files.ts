@@ -1,7 +1,8 @@
 import { readFileSync, statSync } from 'node:fs';
 import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { type Answer, Refusal, type Service } from './http/service.ts';
+import { Refusal } from './http/refusal.ts';
+import type { Answer, Service } from './http/service.ts';
 
 const folder = fileURLToPath(new URL('./media-files', import.meta.url));
 

@@ -1,6 +1,6 @@
 import type { Fixtures } from './fixtures.ts';
 import { embedOnly, listAnswer } from './http/collection.ts';
-import { Refusal, type Service } from './http/service.ts';
+import type { Service } from './http/service.ts';
 import { imageResource } from './images/resource.ts';
 import { broadcastOf } from './live.ts';
 import { audioAddress, videoAddress } from './media-files.ts';
@@ -39,40 +39,33 @@ export interface MediaSeries {
 export const media: Service = {
   token: 'required',
   routes: {
-    'GET /media/v1/media-items': ({ query, data }) =>
-      listAnswer('media-items', mediaItems(data), query),
-    'GET /media/v1/media-items/:id': ({ params, query, data }) => ({
-      body: embedOnly(
-        mediaItemResource(data, findMediaItem(data, params.id)),
-        query.get('include'),
-      ),
-    }),
-    'GET /media/v1/media-series': ({ query, data }) =>
-      listAnswer('media-series', mediaSeries(data), query, 'images'),
+    'GET /media/v1/media-items': ({ query, data }) => {
+      const items = data.list<MediaItem>('media-items').map(item => mediaItemResource(data, item));
+      return listAnswer('media-items', items, query);
+    },
+    'GET /media/v1/media-items/:id': ({ params, query, data }) => {
+      const item = mediaItemResource(data, data.find('media-items', params.id));
+      return { body: embedOnly(item, query.get('include')) };
+    },
+    'GET /media/v1/media-series': ({ query, data }) => {
+      const series = data
+        .list<MediaSeries>('media-series')
+        .map(one => mediaSeriesResource(data, one));
+      return listAnswer('media-series', series, query, 'images');
+    },
     'GET /media/v1/media-series/:id': ({ params, data }) => ({
-      body: embedOnly(mediaSeriesResource(data, findMediaSeries(data, params.id)), 'images'),
+      body: mediaSeriesResource(data, data.find('media-series', params.id)),
     }),
   },
 };
 
-const mediaItems = (data: Fixtures) =>
-  data.list<MediaItem>('media-items').map(item => mediaItemResource(data, item));
-const mediaSeries = (data: Fixtures) =>
-  data.list<MediaSeries>('media-series').map(series => mediaSeriesResource(data, series));
+/** `topic:Rest` and `speaker:Hannah Okafor`. */
+export const tagsOf = ({ topics, speaker }: MediaItem) => [
+  ...topics.map(topic => `topic:${topic}`),
+  ...speaker.split(', ').map(name => `speaker:${name}`),
+];
 
-export function findMediaItem(data: Fixtures, id: string): MediaItem {
-  const item = data.list<MediaItem>('media-items').find(candidate => candidate.id === id);
-  if (!item) throw new Refusal(404, `There is no media item ${id}.`);
-  return item;
-}
-
-export function findMediaSeries(data: Fixtures, id: string): MediaSeries {
-  const series = data.list<MediaSeries>('media-series').find(candidate => candidate.id === id);
-  if (!series) throw new Refusal(404, `There is no media series ${id}.`);
-  return series;
-}
-
-export const speakersOf = ({ speaker }: MediaItem) => speaker.split(', ').filter(Boolean);
+export const textOf = (html: string) => html.replace(/<[^>]+>/g, ' ').trim();
 
 /** An item's picture is another view of its series' picture. */
 export const pictureOf = ({ id, media_series }: MediaItem) =>
@@ -80,7 +73,7 @@ export const pictureOf = ({ id, media_series }: MediaItem) =>
 
 /** The item with everything embedded. */
 export function mediaItemResource(data: Fixtures, item: MediaItem) {
-  const { topics, duration_ms: duration, audio_only, ...fields } = item;
+  const { duration_ms: duration, audio_only, ...fields } = item;
   const series = data.list<MediaSeries>('media-series').find(({ id }) => id === item.media_series);
   const audio = {
     related: { href: audioAddress(item.id) },
@@ -90,11 +83,8 @@ export function mediaItemResource(data: Fixtures, item: MediaItem) {
   return {
     ...fields,
     slug: slugOf(item.title),
-    summary_text: item.summary.replace(/<[^>]+>/g, ' ').trim(),
-    tags: [
-      ...topics.map(topic => `topic:${topic}`),
-      ...speakersOf(item).map(speaker => `speaker:${speaker}`),
-    ],
+    summary_text: textOf(item.summary),
+    tags: tagsOf(item),
     _embedded: {
       images: [
         imageResource(data, pictureOf(item), 'wide'),

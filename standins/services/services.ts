@@ -1,15 +1,15 @@
 import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
-import { favorites } from './favorites.ts';
-import { feeds } from './feeds.ts';
+import { favorites } from './feeds/favorites.ts';
+import { feeds } from './feeds/feeds.ts';
 import { flags } from './flags.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
 import { live } from './live.ts';
 import { media } from './media.ts';
 import { mediaFiles } from './media-files.ts';
-import { search } from './search.ts';
-import { setup } from './setup.ts';
+import { search } from './search/search.ts';
+import { setup } from './feeds/setup.ts';
 import { tags } from './tags.ts';
 import { tokens } from './tokens.ts';
 

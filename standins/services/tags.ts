@@ -1,8 +1,8 @@
 import type { Fixtures } from './fixtures.ts';
-import { embedOnly, listAnswer, type Resource } from './http/collection.ts';
-import { Refusal, type Service } from './http/service.ts';
+import { listAnswer, type Resource } from './http/collection.ts';
+import type { Service } from './http/service.ts';
 import { imageResource } from './images/resource.ts';
-import { type MediaItem, speakersOf } from './media.ts';
+import { type MediaItem, tagsOf } from './media.ts';
 
 interface Tag {
   id: string;
@@ -14,47 +14,32 @@ interface Tag {
 
 export type TagResource = Tag & Resource & { tagging_count: number };
 
-/** Speakers and topics. A tag always brings its picture. */
+/** Speakers and topics. */
 export const tags: Service = {
   token: 'required',
   routes: {
     'GET /tags/v1/tags': ({ query, data }) => {
       const { 'filter[app_key]': appKeys, ...others } = Object.fromEntries(query);
-      return listAnswer(
-        'tags',
-        tagsInUse(data, appKeys?.split(',')),
-        new URLSearchParams(others),
-        'square-image',
-      );
-    },
-    'GET /tags/v1/tags/:id': ({ params, data }) => {
-      const tag = tagsInUse(data).find(({ id }) => id === params.id);
-      if (!tag) throw new Refusal(404, `There is no tag ${params.id}.`);
-      return { body: embedOnly(tag, 'square-image') };
+      const found = tagsInUse(data, appKeys?.split(','));
+      return listAnswer('tags', found, new URLSearchParams(others), 'square-image');
     },
   },
 };
 
-/** The tags that media items of these apps (of all, when none are named) carry, with their counts. */
+/** The tags on published media of these apps, or of all, with their counts and pictures. */
 export function tagsInUse(data: Fixtures, appKeys?: string[]): TagResource[] {
-  const items = data
+  const used = data
     .list<MediaItem>('media-items')
-    .filter(({ app_key }) => !appKeys || appKeys.includes(app_key));
-  const count = (tag: Tag, among: MediaItem[]) =>
-    among.filter(item =>
-      (tag.type === 'speaker' ? speakersOf(item) : item.topics).includes(tag.title),
-    ).length;
-
+    .filter(item => item.status === 'published' && (appKeys?.includes(item.app_key) ?? true))
+    .flatMap(tagsOf);
   return data
     .list<Tag>('tags')
-    .map(tag => ({
+    .map(tag => ({ tag, count: used.filter(name => name === `${tag.type}:${tag.title}`).length }))
+    .filter(({ count }) => count > 0)
+    .map(({ tag, count }) => ({
       ...tag,
-      tagging_count: count(tag, items),
-      published_tagging_count: count(
-        tag,
-        items.filter(({ status }) => status === 'published'),
-      ),
+      tagging_count: count,
+      published_tagging_count: count,
       _embedded: { 'square-image': imageResource(data, tag.id, 'square') },
-    }))
-    .filter(tag => tag.tagging_count > 0);
+    }));
 }

@@ -1,5 +1,6 @@
 import { Fixtures } from '../fixtures.ts';
-import { readRecord, Refusal, type Service } from '../http/service.ts';
+import { Refusal } from '../http/refusal.ts';
+import { readRecord, type Service } from '../http/service.ts';
 import { type Fault, readFault } from './faults.ts';
 
 export interface LoggedRequest {

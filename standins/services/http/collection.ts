@@ -1,4 +1,5 @@
-import { type Answer, Refusal } from './service.ts';
+import { Refusal } from './refusal.ts';
+import type { Answer } from './service.ts';
 
 /** A resource as services answer it: fields of its own, and other resources inside `_embedded`. */
 export interface Resource {

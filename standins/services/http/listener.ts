@@ -2,9 +2,10 @@ import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http
 import { createControl, freshState, type LoggedRequest } from '../control/control.ts';
 import { answerThroughFault, takeFault } from '../control/faults.ts';
 import { type Claims, readToken } from '../token.ts';
+import { Refusal } from './refusal.ts';
 import { createRouter } from './router.ts';
 import { send, sendPreflight } from './send.ts';
-import { type Answer, errorAnswer, Refusal, type Service } from './service.ts';
+import { type Answer, errorAnswer, type Service } from './service.ts';
 
 const longestLog = 10_000;
 

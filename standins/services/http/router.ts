@@ -1,4 +1,5 @@
-import { type Handler, Refusal, type Service } from './service.ts';
+import { Refusal } from './refusal.ts';
+import type { Handler, Service } from './service.ts';
 
 interface Route {
   method: string;

@@ -1,6 +1,7 @@
 import type { IncomingHttpHeaders } from 'node:http';
 import type { Fixtures } from '../fixtures.ts';
 import type { Claims } from '../token.ts';
+import { Refusal } from './refusal.ts';
 
 /** One request, as a service sees it. */
 export interface Call {
@@ -36,18 +37,6 @@ export interface Service {
    */
   token?: 'required' | 'optional';
   routes: { [route: `${Method} /${string}`]: Handler };
-}
-
-/** Thrown by a handler that cannot do what it was asked. */
-export class Refusal extends Error {
-  readonly status: number;
-  readonly headers: Record<string, string>;
-
-  constructor(status: number, detail: string, headers: Record<string, string> = {}) {
-    super(detail);
-    this.status = status;
-    this.headers = headers;
-  }
 }
 
 export function errorAnswer(status: number, detail: string, headers = {}): Answer {

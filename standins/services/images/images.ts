@@ -1,5 +1,6 @@
 import type { App } from '../accounts.ts';
-import { type Answer, Refusal, type Service } from '../http/service.ts';
+import { Refusal } from '../http/refusal.ts';
+import type { Answer, Service } from '../http/service.ts';
 import { drawAppIcon, logoSize } from './logo.ts';
 import { drawPicture, type Picture } from './pictures.ts';
 
@@ -32,8 +33,7 @@ export const images: Service = {
     },
 
     'GET /images/images/cdn/:key/:width/:height/ios/circle.png': ({ params, data }) => {
-      const app = data.list<App>('apps').find(({ id }) => id === params.key);
-      if (!app) throw new Refusal(404, `There is no app ${params.key}.`);
+      const app = data.find<App>('apps', params.key);
       const svg = drawAppIcon(app._embedded.branding.brand_color_hex);
       const icon: Picture = { svg, width: logoSize, height: logoSize, fit: 'meet' };
       return svgAnswer(icon, readSide(params.width, logoSize), readSide(params.height, logoSize));

@@ -9,6 +9,7 @@ export interface Light {
   /** What the whole picture looks like from afar, and its liveliest colour. */
   average: string;
   vibrant: string;
+  isNight?: boolean;
 }
 
 export const lights = {
@@ -51,6 +52,7 @@ export const lights = {
     near: '#0a1226',
     average: '#27395c',
     vibrant: '#3f6fb0',
+    isNight: true,
   },
   winter: {
     sky: ['#8fa9c4', '#c9d5e0', '#f6ead9'],

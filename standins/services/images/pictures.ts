@@ -1,5 +1,6 @@
 import type { Fixtures } from '../fixtures.ts';
-import { canvas, landscapes } from './landscape.ts';
+import { canvas } from './land.ts';
+import { landscapes } from './landscapes.ts';
 import { type Light, type LightName, lights } from './light.ts';
 import { drawLogo, logoSize } from './logo.ts';
 import { drawPortrait, type Looks, portraitSize } from './portrait.ts';

@@ -1,14 +1,12 @@
-import type { App } from './accounts.ts';
-import { Refusal, type Service } from './http/service.ts';
+import type { App } from '../accounts.ts';
+import type { Service } from '../http/service.ts';
 
 /** What the app reads when it starts: addresses, and the prompts that are due. */
 export const setup: Service = {
   token: 'optional',
   routes: {
     'GET /feeds/v3/setup/:appKey': ({ params, data }) => {
-      const { appKey } = params;
-      if (!data.list<App>('apps').some(({ id }) => id === appKey))
-        throw new Refusal(404, `There is no app ${appKey}.`);
+      const { id: appKey } = data.find<App>('apps', params.appKey);
       return {
         body: {
           constants: {

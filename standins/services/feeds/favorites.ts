@@ -1,6 +1,7 @@
-import type { App } from './accounts.ts';
-import { type Call, readRecord, Refusal, type Service } from './http/service.ts';
-import { appIconTemplate } from './images/resource.ts';
+import type { App } from '../accounts.ts';
+import { Refusal } from '../http/refusal.ts';
+import { type Call, readRecord, type Service } from '../http/service.ts';
+import { appIconTemplate } from '../images/resource.ts';
 
 interface Favorite {
   id: string;
@@ -21,16 +22,14 @@ export const favorites: Service = {
           .list<Favorite>('favorites')
           .filter(({ user }) => user === caller?.sub)
           .toSorted((a, b) => b.last_accessed_at.localeCompare(a.last_accessed_at))
-          .map(favorite =>
-            favoriteItem(favorite, findApp(data.list('apps'), favorite.resource_id)),
-          ),
+          .map(favorite => favoriteItem(favorite, data.find('apps', favorite.resource_id))),
       },
     }),
 
     'POST /feeds/api/v1/favorites': ({ caller, body, data }) => {
       const user = requireUser(caller);
       const { resource_id } = readRecord(body);
-      const app = findApp(data.list('apps'), resource_id);
+      const app = data.find<App>('apps', resource_id);
       const all = data.list<Favorite>('favorites');
 
       const known = all.find(favorite => favorite.user === user && favorite.resource_id === app.id);
@@ -67,18 +66,10 @@ function requireUser(caller: Call['caller']): string {
   return caller.sub;
 }
 
-function findApp(apps: App[], key: unknown): App {
-  const app = apps.find(({ id }) => id === key);
-  if (!app) throw new Refusal(404, `There is no app ${key}.`);
-  return app;
-}
-
 function findOwn({ caller, params, data }: Call): Favorite {
   const user = requireUser(caller);
-  const favorite = data
-    .list<Favorite>('favorites')
-    .find(candidate => candidate.id === params.id && candidate.user === user);
-  if (!favorite) throw new Refusal(404, `There is no favorite ${params.id}.`);
+  const favorite = data.find<Favorite>('favorites', params.id);
+  if (favorite.user !== user) throw new Refusal(404, 'This is not one of your favorites.');
   return favorite;
 }
 

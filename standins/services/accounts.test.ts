@@ -1,0 +1,53 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { startBench } from './bench.ts';
+
+const { read } = await startBench();
+
+test('an app brings only the parts that were asked for', async () => {
+  const embedded = async (query: string) =>
+    (await read(`GET /accounts/v1/apps/CHURCH${query}`))._embedded;
+  assert.equal(await embedded(''), undefined);
+  assert.deepEqual(Object.keys(await embedded('?include=web-app,branding')), [
+    'web-app',
+    'branding',
+  ]);
+
+  const { branding } = await embedded('?include=branding');
+  const logo = branding._embedded['icon-logo-image'];
+  assert.match(logo._links.dynamic.href, /\{name\}\.\{ext\}\?id=.+&w=\{width\}&h=\{height\}$/);
+});
+
+test('a container lists its members page by page', async () => {
+  const page = (number: number) =>
+    read(
+      `GET /accounts/v1/container-app-memberships?filter[container_app_key]=NETWORK&page[number]=${number}&page[size]=2`,
+    );
+  const pages = [await page(1), await page(2), await page(3)];
+  assert.deepEqual(
+    pages.map(({ count, total }) => [count, total]),
+    [
+      [2, 3],
+      [1, 3],
+      [0, 3],
+    ],
+  );
+
+  const members = pages.flatMap(({ _embedded }) => _embedded['container-app-memberships']);
+  assert.deepEqual(
+    members.map(({ app_key, _embedded }) => [app_key, _embedded.app.title]),
+    [
+      ['CHURCH', 'Grace Church'],
+      ['NORTH1', 'North Campus'],
+      ['SOUTH1', 'South Campus'],
+    ],
+  );
+});
+
+test('global configs are those of the app', async () => {
+  const { _embedded } = await read('GET /accounts/v1/global-configs?filter[app_key]=NETWORK');
+  assert.deepEqual(
+    _embedded['global-configs'].map(({ app_key }: any) => app_key),
+    ['NETWORK'],
+  );
+});

@@ -1,0 +1,44 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { startBench } from '../bench.ts';
+
+const { ask } = await startBench();
+const draw = async (path: string) => (await ask(`GET /images/${path}`)).text();
+
+for (const [path, width, height] of [
+  ['image.jpg?id=still-waters&w=640&h=360', 640, 360],
+  ['image.png?id=logo-white&w=57&h=90', 57, 90],
+  ['blur.jpg?id=hannah-okafor&w=33&h=12', 33, 12],
+  ['fit-white.png?id=logo-dark&w=76&h=76', 76, 76],
+  ['meta.jpg?id=anything-else&w=1200&h=630', 1200, 630],
+  ['images/cdn/CHURCH/108/108/ios/circle.png', 108, 108],
+] as const) {
+  test(`${path} is a picture of exactly that size`, async () => {
+    const answer = await ask(`GET /images/${path}`);
+    assert.equal(answer.headers.get('content-type'), 'image/svg+xml');
+    assert.match(await answer.text(), new RegExp(`^<svg [^>]*width="${width}" height="${height}"`));
+  });
+}
+
+for (const path of [
+  'image.jpg?w=10&h=10',
+  'image.jpg?id=a&w=99999&h=1',
+  'image.jpg?id=a&w=1e1&h=-1',
+]) {
+  test(`${path} is refused`, async () =>
+    assert.equal((await ask(`GET /images/${path}`)).status, 400));
+}
+
+test('an id always gives the same picture, and another id another one', async () => {
+  const [first, again, other] = await Promise.all(
+    ['a', 'a', 'b'].map(id => draw(`image.jpg?id=${id}&w=9&h=9`)),
+  );
+  assert.equal(first, again);
+  assert.notEqual(first, other);
+});
+
+test('no text from the address gets into the picture', async () => {
+  const text = '"><script>alert(1)</script>';
+  const drawn = await draw(`image.jpg?${new URLSearchParams({ id: text, w: '9', h: '9' })}`);
+  assert.ok(!drawn.includes('script'));
+});

@@ -1,0 +1,60 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { startBench } from './bench.ts';
+
+const { ask, read } = await startBench();
+const soon = new Date(Date.now() + 3_600_000).toISOString();
+const now = new Date().toISOString();
+
+async function find(query: string): Promise<string[]> {
+  const { _embedded } = await read(`GET /media/v1/media-items?${query}`);
+  return _embedded['media-items'].map(({ id }: any) => id);
+}
+
+const searches: [name: string, query: string, ids: string[]][] = [
+  [
+    'the newest of a series but one',
+    'filter[media_series]=still-waters&filter[id]=!a-table-prepared&sort=-date&page[size]=2',
+    ['the-valley', 'right-paths'],
+  ],
+  ['one by its short code', 'filter[short_code]=manna', ['enough-for-today']],
+  ['one of several', 'filter[id]=tabitha,barnabas&sort=title', ['barnabas', 'tabitha']],
+  [
+    'what is live now',
+    `filter[broadcast.start_at]=<${soon}&filter[broadcast.end_at]=>${now}`,
+    ['sunday-gathering'],
+  ],
+  [
+    'the latest that is not live',
+    'filter[app_key]=CHURCH&filter[broadcast.status|broadcast.status]=null|on-demand&sort=-date,title&page[size]=1',
+    ['a-table-prepared'],
+  ],
+  ['nothing of an unknown app', 'filter[app_key]=NOBODY', []],
+];
+for (const [name, query, ids] of searches) {
+  test(`finds ${name}`, async () => assert.deepEqual(await find(query), ids));
+}
+
+test('an item embeds what is named, as deep as it is named', async () => {
+  const item = await read(
+    'GET /media/v1/media-items/tabitha?include=audio,video.playlists,broadcast',
+  );
+  assert.deepEqual(Object.keys(item._embedded), ['audio', 'video']);
+  assert.equal(item._embedded.audio._embedded, undefined);
+  assert.deepEqual(Object.keys(item._embedded.video._embedded), ['playlists']);
+});
+
+test('a speaker counts the published media of the chosen apps', async () => {
+  const count = async () => {
+    const address =
+      'GET /tags/v1/tags?filter[app_key]=CHURCH&filter[type]=speaker&filter[title]=Priya Nair&include=image';
+    const [tag] = (await read(address))._embedded.tags;
+    assert.ok(tag._embedded['square-image']._links.related.href);
+    return tag.tagging_count;
+  };
+  const before = await count();
+  await ask('PATCH /_control/data', {
+    body: { 'media-items': [{ id: 'tabitha', status: 'draft' }] },
+  });
+  assert.equal(await count(), before - 1);
+});
