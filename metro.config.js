@@ -8,12 +8,15 @@ const { getDefaultConfig } = require('expo/metro-config');
  * - KELD_STANDINS starts the stand-in shell, which then loads Keld as the native shell would.
  */
 const withStandins = Boolean(process.env.KELD_STANDINS);
-const settings = process.env.KELD_SETTINGS || `settings/${withStandins ? 'standins' : 'example'}.ts`;
+const settings =
+  process.env.KELD_SETTINGS || `settings/${withStandins ? 'standins' : 'example'}.ts`;
 
 const replaced = {
   '#settings': path.resolve(__dirname, settings),
   ...(withStandins && { './index.ts': path.join(__dirname, 'standins/shell/index.ts') }),
 };
+
+const standins = path.join(__dirname, 'standins') + path.sep;
 
 const config = getDefaultConfig(__dirname);
 const isFromOutside = origin => path.dirname(origin) === __dirname && path.basename(origin) === '.';
@@ -22,7 +25,11 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const filePath = replaced[name];
   const isEntry = isFromOutside(context.originModulePath);
   if (filePath && (name.startsWith('#') || isEntry)) return { type: 'sourceFile', filePath };
-  return context.resolveRequest(context, name, platform);
+  const resolution = context.resolveRequest(context, name, platform);
+  if (!withStandins && resolution.filePath?.startsWith(standins)) {
+    throw new Error(`Stand-ins never ship: ${context.originModulePath} imports ${name}`);
+  }
+  return resolution;
 };
 
 module.exports = config;

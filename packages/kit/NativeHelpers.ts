@@ -132,9 +132,7 @@ export const setTokenData = (data: {
   accessToken: string;
   refreshToken: string;
 }) =>
-  tellShell(shell =>
-    shell.setTokenData(data.authProviderId, data.accessToken, data.refreshToken),
-  );
+  tellShell(shell => shell.setTokenData(data.authProviderId, data.accessToken, data.refreshToken));
 
 export const notifyAppUserSettingsUpdated = () =>
   tellShell(shell => shell.notifyAppUserSettingsUpdated());
@@ -198,10 +196,7 @@ export const removeMediaPlayStateForKey = (mediaKey: string) =>
   askShell<void>(0, (shell, done) => shell.removeMediaPlayStateForKey(mediaKey, () => done()));
 
 export const playPauseMediaPlayer = () =>
-  tellShell(
-    shell => shell.togglePlayPause(),
-    logFailure('toggle play / pause in media player'),
-  );
+  tellShell(shell => shell.togglePlayPause(), logFailure('toggle play / pause in media player'));
 
 export const playPrevious = () =>
   tellShell(shell => shell.playPrevious(), logFailure('play previous in media player'));

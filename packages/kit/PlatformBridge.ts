@@ -9,7 +9,10 @@ type Answer<Value> = (value: Value) => void;
 export type DownloadState = 'none' | 'in_progress' | 'completed';
 
 export interface MediaPlaybackState {
+  appKey?: string;
   mediaItemShortCode?: string;
+  /** the id that all entries of one playlist share, when whoever made the playlist gave one */
+  customid?: string;
   playId?: string;
   positionMsec?: number;
   durationMsec?: number;

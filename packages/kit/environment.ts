@@ -93,7 +93,9 @@ const keysOf = (name: 'DEV' | 'STAGE' | 'PROD') => ({
   stripeTestKey: getEnvValue(`${name}_STRIPE_TEST_KEY`),
   tokensServiceClientId: getEnvValue(`GUEST_TOKENS_SERVICE_CLIENT_ID_${name}`),
   tokensServiceClientSecret: getEnvValue(`GUEST_TOKENS_SERVICE_CLIENT_SECRET_${name}`),
-  unleashClientKey: getEnvValue(name === 'PROD' ? 'PROD_UNLEASH_CLIENT_KEY' : 'DEV_UNLEASH_CLIENT_KEY'),
+  unleashClientKey: getEnvValue(
+    name === 'PROD' ? 'PROD_UNLEASH_CLIENT_KEY' : 'DEV_UNLEASH_CLIENT_KEY',
+  ),
 });
 
 const { dev, stage, prod } = settings.hosts;

@@ -16,7 +16,7 @@ export async function clearStoredItems() {
 
 export async function getStoredItem(key: string): Promise<string | null> {
   try {
-    return await AsyncStorage.getItem(key);
+    return (await AsyncStorage.getItem(key)) ?? null;
   } catch (error) {
     log(error);
     return null;

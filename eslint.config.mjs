@@ -1,0 +1,61 @@
+import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescript';
+import importX from 'eslint-plugin-import-x';
+import reactHooks from 'eslint-plugin-react-hooks';
+import typescript from 'typescript-eslint';
+
+/**
+ * Hermes, which runs Keld on phones, lacks these, while browsers, tests and the type check accept
+ * them and no build objects: the phone crashes. Each is a selector and what to write instead.
+ */
+const lackingInHermes = [
+  ['MemberExpression[property.name="toSorted"]', 'toSorted: copy, then sort ([...list].sort())'],
+  [
+    'MemberExpression[object.name="Array"][property.name="fromAsync"]',
+    'Array.fromAsync: collect in a loop',
+  ],
+  ['Literal[regex.flags=/v/]', 'the regular-expression flag "v": use "u"'],
+  [
+    'NewExpression[callee.name="RegExp"] > Literal.arguments:nth-child(2)[value=/v/]',
+    'the regular-expression flag "v": use "u"',
+  ],
+  [
+    'MemberExpression[object.name="Intl"][property.name=/^(PluralRules|RelativeTimeFormat|ListFormat|Segmenter)$/]',
+    'this part of Intl: use the translation texts',
+  ],
+].map(([selector, what]) => ({ selector, message: `Hermes lacks ${what}.` }));
+
+export default typescript.config(
+  { ignores: ['.cache/', '.expo/', 'dist/', 'standins/services/media-files/'] },
+  typescript.configs.recommended,
+  reactHooks.configs.flat['recommended-latest'],
+  {
+    linterOptions: { reportUnusedDisableDirectives: 'error' },
+    plugins: { 'import-x': importX },
+    settings: {
+      'import-x/extensions': ['.ts', '.tsx', '.mjs', '.js'],
+      'import-x/resolver-next': [
+        createTypeScriptImportResolver({
+          extensions: ['.ts', '.tsx', '.web.ts', '.web.tsx', '.mjs', '.js', '.json'],
+        }),
+      ],
+    },
+    rules: {
+      'import-x/no-cycle': 'error',
+      // launch properties and events carry whatever the shell sends
+      '@typescript-eslint/no-explicit-any': 'off',
+      '@typescript-eslint/no-non-null-assertion': 'off',
+      '@typescript-eslint/no-require-imports': 'off',
+    },
+  },
+  {
+    files: ['index.ts', 'packages/**', 'settings/**'],
+    ignores: ['**/*.test.*'],
+    rules: {
+      'no-restricted-syntax': ['error', ...lackingInHermes],
+      'no-restricted-imports': [
+        'error',
+        { patterns: [{ regex: 'standins/', message: 'Stand-ins never ship.' }] },
+      ],
+    },
+  },
+);

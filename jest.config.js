@@ -1,0 +1,30 @@
+/** Packages that ship ES modules or sources that Metro would compile. */
+const compiled = [
+  'react-native.*',
+  '@react-native.*',
+  'expo.*',
+  '@expo.*',
+  '@sentry',
+  '@testing-library/react-native',
+];
+
+/** The tests beside the code run as on each host; a `.test.ios.ts` runs on that host alone. */
+const onHost = host => ({
+  preset: `jest-expo/${host}`,
+  testPathIgnorePatterns: ['/node_modules/', '<rootDir>/standins/', '<rootDir>/tests/'],
+  modulePathIgnorePatterns: ['<rootDir>/.cache/', '<rootDir>/dist/'],
+  resolver: 'react-native-reanimated/jest/resolver',
+  setupFiles: [
+    './tests/unit/everywhere.js',
+    ...(host === 'web'
+      ? ['./tests/unit/browser.js']
+      : ['react-native-gesture-handler/jestSetup', './tests/unit/phone.js']),
+  ],
+  transformIgnorePatterns: [
+    `/node_modules/(?!(${compiled.join('|')})/)`,
+    '/node_modules/react-native-reanimated/plugin/',
+    '/node_modules/@react-native/babel-preset/',
+  ],
+});
+
+module.exports = { projects: ['ios', 'android', 'web'].map(onHost) };

@@ -1,0 +1,88 @@
+import { hostPlatform } from './host';
+
+const mockReported = jest.fn();
+jest.mock('./crashReporter', () => ({ logError: mockReported }));
+
+/** Loads the helpers as in a process whose shell offers these operations; without any, there is no shell. */
+function withShell(shell?: Record<string, unknown>) {
+  jest.resetModules();
+  jest.doMock('./PlatformBridge', () => ({ PlatformBridge: shell }));
+  return require('./NativeHelpers') as typeof import('./NativeHelpers');
+}
+
+test('without a shell, what asks rejects with its neutral value and what tells does nothing', async () => {
+  const helpers = withShell();
+
+  await expect(helpers.getDeviceType()).rejects.toBe('');
+  await expect(helpers.getSafeAreaInsets()).rejects.toEqual({});
+  await expect(helpers.isOnMainScreen()).rejects.toBe(false);
+  await expect(helpers.getAppTheme()).rejects.toBe(0);
+  await expect(helpers.searchForBrotherPrinters()).rejects.toBeUndefined();
+  await expect(helpers.getRootAppKey()).resolves.toBeUndefined();
+  helpers.setTopBarTitle('Sermons');
+  helpers.dismissHostedModal();
+});
+
+test('answers of the shell come back as they are', async () => {
+  const helpers = withShell({
+    getMediaPlayPositionForKey: (key: string, answer: (position: number) => void) =>
+      answer(key === 'sermon' ? 900_000 : 0),
+    getHeaders: (answer: (headers: string) => void) => answer('not JSON'),
+  });
+
+  await expect(helpers.getMediaPlayPositionForKey('sermon')).resolves.toBe(900_000);
+  await expect(helpers.getActiveAppKey()).resolves.toBeUndefined();
+});
+
+test('an action reaches the shell, and on the web it is reported and thrown', () => {
+  const dispatchAction = jest.fn();
+  const helpers = withShell({ dispatchAction });
+  const action = { handler: 'video', url: 'https://media.test/1' };
+
+  if (hostPlatform === 'web') {
+    const message = 'web attempted to use native dispatchAction';
+    expect(() => helpers.dispatchAction(action)).toThrow(message);
+    expect(mockReported).toHaveBeenCalledWith(new Error(message), {
+      tags: { label: 'web: attempted to use native dispatchAction' },
+    });
+  } else {
+    helpers.dispatchAction(action);
+    expect(dispatchAction).toHaveBeenCalledWith(action);
+  }
+});
+
+test('settings of a push topic open only for a topic', () => {
+  const dispatchAction = jest.fn();
+  const helpers = withShell({ dispatchAction });
+
+  helpers.openInAppPushNotificationSettings('');
+  helpers.openInAppPushNotificationSettings('42');
+
+  expect(dispatchAction.mock.calls).toEqual([
+    [
+      {
+        handler: 'settings',
+        url: expect.stringMatching(/\/api\/v1\/menu\/settings\/topics\/42$/),
+        enableCache: false,
+      },
+    ],
+  ]);
+});
+
+test('a label that failed to print is a failure, whatever else the printer says', async () => {
+  type Done = (result: unknown, error?: unknown) => void;
+  const helpers = withShell({
+    printToPrinter: (
+      file: string,
+      _connection: string,
+      _address: string,
+      _id: string,
+      done: Done,
+    ) => done('printed', file === 'broken.pdf' ? 'out of paper' : undefined),
+  });
+  const print = (file: string) =>
+    helpers.printToBrotherPrinter(file, 'wifi', '10.0.0.5', 'DK-1201');
+
+  await expect(print('label.pdf')).resolves.toBe('printed');
+  await expect(print('broken.pdf')).rejects.toBe('out of paper');
+});

@@ -1,0 +1,54 @@
+import { redactBreadcrumb } from './crashReporter';
+
+const mockSdk = { init: jest.fn(), captureException: jest.fn(), setTag: jest.fn() };
+jest.mock('@sentry/react-native', () => mockSdk);
+
+let mockEnabled = false;
+jest.mock('./environment', () => ({
+  ENV: 'prod',
+  SENTRY_DIST_VALUE: 'ios-prod',
+  get isSentryEnabled() {
+    return mockEnabled;
+  },
+}));
+
+test('nothing is reported until reporting is switched on', async () => {
+  const { init, logError } = require('./crashReporter') as typeof import('./crashReporter');
+  const settled = () => new Promise(resolve => setTimeout(resolve, 50));
+  const error = new Error('no more labels');
+
+  init('mobile');
+  logError(error);
+  await settled();
+  expect(mockSdk.init).not.toHaveBeenCalled();
+  expect(mockSdk.captureException).not.toHaveBeenCalled();
+
+  mockEnabled = true;
+  init('mobile');
+  logError(error, { tags: { label: 'kiosk' } });
+  await settled();
+  expect(mockSdk.init).toHaveBeenCalledWith(
+    expect.objectContaining({
+      release: expect.stringMatching(/^mobile@6\.20\.0\+/),
+      dist: 'ios-prod',
+      tracesSampleRate: 0.0001,
+    }),
+  );
+  expect(mockSdk.captureException).toHaveBeenCalledWith(error, { tags: { label: 'kiosk' } });
+  expect(mockSdk.setTag).toHaveBeenCalledWith('tov-keld-version', '6.20.0');
+});
+
+test.each([
+  [{ message: 'stored refresh Token abc' }, { message: '[Redacted]' }],
+  [
+    { data: { url: 'https://p.test/?access_token=abc', logger: 'x' }, level: 'info' },
+    { data: { arguments: '[Redacted]', logger: 'x' }, level: 'info' },
+  ],
+  [
+    { message: 'opened', data: { root: 'Dev' } },
+    { message: 'opened', data: { root: 'Dev' } },
+  ],
+  [{ category: 'touch' }, { category: 'touch' }],
+])('a trace of %j is kept as %j', (breadcrumb, kept) => {
+  expect(redactBreadcrumb(breadcrumb as Parameters<typeof redactBreadcrumb>[0])).toEqual(kept);
+});

@@ -1,0 +1,21 @@
+import { globSync } from 'node:fs';
+
+import type { Outcome } from '../check.ts';
+import { findChromium } from '../chromium.ts';
+import { builtShell, ended, root, runBundler } from '../project.ts';
+import { runNodeTests } from './nodeTests.ts';
+
+/** What a person does, in a real browser, against the stand-ins. */
+export async function journeys(patterns: string[]): Promise<Outcome> {
+  process.env.CHROME_PATH = await findChromium();
+  const building = runBundler(['export', '-p', 'web', '--output-dir', builtShell], {
+    env: { KELD_STANDINS: '1' },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  if ((await ended(building)) !== 0) return { passed: 0, failed: ['journeys: building the page'] };
+
+  const files = globSync('tests/*.test.ts', { cwd: root }).filter(
+    file => !patterns.length || patterns.some(pattern => file.includes(pattern)),
+  );
+  return runNodeTests(files, 4);
+}

@@ -1,0 +1,52 @@
+import { globSync, readFileSync, rmSync } from 'node:fs';
+import path from 'node:path';
+
+import type { Outcome } from '../check.ts';
+import { cache, ended, root, runTool } from '../project.ts';
+import { runNodeTests } from './nodeTests.ts';
+
+/** The tests beside the code: the app's as on iOS, Android and the web, the stand-ins' in Node. */
+export async function unit(patterns: string[]): Promise<Outcome> {
+  const app = await runJest(patterns);
+  const files = globSync('standins/services/**/*.test.ts', { cwd: root }).filter(
+    file => !patterns.length || patterns.some(pattern => file.includes(pattern)),
+  );
+  const standins = await runNodeTests(files, 4);
+  return {
+    passed: app.passed + standins.passed,
+    failed: [...app.failed, ...standins.failed],
+  };
+}
+
+interface JestReport {
+  numPassedTests: number;
+  testResults: {
+    name: string;
+    status: string;
+    assertionResults: { fullName: string; status: string }[];
+  }[];
+}
+
+async function runJest(patterns: string[]): Promise<Outcome> {
+  const reportFile = path.join(cache, 'jest.json');
+  rmSync(reportFile, { force: true });
+  const options = ['--json', `--outputFile=${reportFile}`, '--passWithNoTests'];
+  const status = await ended(
+    // the report also goes to the standard output, where nobody can read it
+    runTool('jest/bin/jest.js', [...options, ...patterns], {
+      stdio: ['ignore', 'ignore', 'inherit'],
+    }),
+  );
+
+  try {
+    const report: JestReport = JSON.parse(readFileSync(reportFile, 'utf8'));
+    const failed = report.testResults.flatMap(file => {
+      const tests = file.assertionResults.filter(test => test.status === 'failed');
+      if (tests.length) return tests.map(test => test.fullName);
+      return file.status === 'failed' ? [path.relative(root, file.name)] : [];
+    });
+    return { passed: report.numPassedTests, failed: status && !failed.length ? ['jest'] : failed };
+  } catch {
+    return { passed: 0, failed: ['jest, which ended without a report'] };
+  }
+}

@@ -1,0 +1,34 @@
+import { type ChildProcess, spawn, type SpawnOptions } from 'node:child_process';
+import path from 'node:path';
+
+export const root = path.resolve(import.meta.dirname, '..');
+
+/** Built things that a script can make again. */
+export const cache = path.join(root, '.cache');
+
+/** The page that plays the native shell, as the journeys open it. */
+export const builtShell = path.join(cache, 'shell');
+
+export const run = (command: string, args: string[], options: SpawnOptions = {}): ChildProcess =>
+  spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
+
+/** Runs a tool of the project's packages, named by its file, with the project's own Node. */
+export function runTool(tool: string, args: string[], options: SpawnOptions = {}) {
+  const env = { ...process.env, ...options.env };
+  env.PATH = [path.dirname(process.execPath), env.PATH].join(path.delimiter);
+  const file = path.join(root, 'node_modules', tool);
+  return run(process.execPath, [file, ...args], { ...options, env });
+}
+
+/** Runs the bundler, which asks nothing of the network and reports nothing to anyone. */
+export const runBundler = (args: string[], options: SpawnOptions = {}) =>
+  runTool('expo/bin/cli', args, {
+    ...options,
+    env: { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', ...options.env },
+  });
+
+export const ended = (child: ChildProcess) =>
+  new Promise<number>((resolve, reject) => {
+    child.once('error', reject);
+    child.once('exit', code => resolve(code ?? 1));
+  });

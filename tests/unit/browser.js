@@ -1,0 +1,2 @@
+// jsdom has no media queries
+window.matchMedia = () => ({ matches: false, addListener() {}, removeListener() {} });

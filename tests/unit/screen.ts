@@ -1,0 +1,13 @@
+import { fireEvent, render } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+
+import { RootWrapper } from '~/kit/RootWrapper';
+
+/** What tests need to use a screen as a person does, the same on phones and in browsers. */
+export { act, renderHook, screen, waitFor } from '@testing-library/react-native';
+
+/** Shows a screen as the shell does, with all that stands around every root. */
+export const show = async (element: ReactElement) =>
+  void (await render(element, { wrapper: RootWrapper }));
+
+export const press = fireEvent.press;
