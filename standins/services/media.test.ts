@@ -58,3 +58,22 @@ test('a speaker counts the published media of the chosen apps', async () => {
   });
   assert.equal(await count(), before - 1);
 });
+
+test('an item may lack everything but its name, or bring its own parts', async () => {
+  const item = {
+    id: 'bare',
+    app_key: 'CHURCH',
+    status: 'published',
+    title: 'Bare',
+    _embedded: { images: [] },
+  };
+  await ask('PATCH /_control/data', { body: { 'media-items': [item] } });
+  const found = await read('GET /media/v1/media-items/bare?include=images,audio');
+  assert.deepEqual([found.title, found.speaker, found._embedded.images], ['Bare', undefined, []]);
+  for (const path of [
+    '/feeds/api/v1/media-detail/bare',
+    '/search/v1/hits?q=bare&fq={"app_keys":"CHURCH"}',
+  ]) {
+    assert.equal((await ask(`GET ${path}`)).status, 200);
+  }
+});

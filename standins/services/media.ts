@@ -1,33 +1,33 @@
 import type { Fixtures } from './fixtures.ts';
-import { embedOnly, listAnswer } from './http/collection.ts';
+import { embedOnly, listAnswer, type Resource } from './http/collection.ts';
 import type { Service } from './http/service.ts';
 import { imageResource } from './images/resource.ts';
 import { broadcastOf } from './live.ts';
 import { audioAddress, videoAddress } from './media-files.ts';
 
 /** A sermon, talk or stream as `fixtures/media-items.json` holds it. */
-export interface MediaItem {
+export interface MediaItem extends Resource {
   id: string;
   app_key: string;
   short_code: string;
   status: string;
   title: string;
   subtitle?: string;
-  date: string;
+  date?: string;
   /** One or more names, with ", " between them. */
-  speaker: string;
-  topics: string[];
+  speaker?: string;
+  topics?: string[];
   /** References such as `Ps.23.1-Ps.23.6`. */
-  scriptures: string[];
+  scriptures?: string[];
   /** HTML. */
-  summary: string;
+  summary?: string;
   media_series?: string;
   /** What lists say. The file behind every item is the same short one. */
-  duration_ms: number;
+  duration_ms?: number;
   audio_only?: boolean;
 }
 
-export interface MediaSeries {
+export interface MediaSeries extends Resource {
   id: string;
   app_key: string;
   short_code: string;
@@ -60,18 +60,18 @@ export const media: Service = {
 };
 
 /** `topic:Rest` and `speaker:Hannah Okafor`. */
-export const tagsOf = ({ topics, speaker }: MediaItem) => [
+export const tagsOf = ({ topics = [], speaker }: MediaItem) => [
   ...topics.map(topic => `topic:${topic}`),
-  ...speaker.split(', ').map(name => `speaker:${name}`),
+  ...(speaker?.split(', ') ?? []).map(name => `speaker:${name}`),
 ];
 
-export const textOf = (html: string) => html.replace(/<[^>]+>/g, ' ').trim();
+export const textOf = (html = '') => html.replace(/<[^>]+>/g, ' ').trim();
 
 /** An item's picture is another view of its series' picture. */
 export const pictureOf = ({ id, media_series }: MediaItem) =>
   media_series ? `${media_series}.${id}` : id;
 
-/** The item with everything embedded. */
+/** The item with everything embedded. What its record embeds by itself comes first. */
 export function mediaItemResource(data: Fixtures, item: MediaItem) {
   const { duration_ms: duration, audio_only, ...fields } = item;
   const series = data.list<MediaSeries>('media-series').find(({ id }) => id === item.media_series);
@@ -102,6 +102,7 @@ export function mediaItemResource(data: Fixtures, item: MediaItem) {
           },
       broadcast: broadcastOf(data, item.id),
       'media-series': series && mediaSeriesResource(data, series),
+      ...item._embedded,
     },
   };
 }
@@ -110,7 +111,7 @@ function mediaSeriesResource(data: Fixtures, series: MediaSeries) {
   const images = (['wide', 'banner', 'square'] as const).map(type =>
     imageResource(data, series.id, type),
   );
-  return { ...series, slug: slugOf(series.title), _embedded: { images } };
+  return { ...series, slug: slugOf(series.title), _embedded: { images, ...series._embedded } };
 }
 
 const slugOf = (title: string) =>

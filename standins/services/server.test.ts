@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
 import { test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { startBench } from './bench.ts';
 
@@ -129,6 +130,7 @@ test('started from the command line, it says where it is, and why when it cannot
     body: '{"path": "*", "delayMs": 60000}',
   });
   const unanswered = assert.rejects(fetch(`${address}/flags/proxy`));
+  while ((await (await fetch(`${address}/_control/requests`)).text()) === '[]') await setTimeout(5);
   running.kill('SIGTERM');
   await unanswered;
   assert.deepEqual(await once(running, 'close'), [0, null]);

@@ -27,14 +27,14 @@ export const freshState = (): State => ({ data: new Fixtures(), faults: [], log:
  * The door through which people and tests arrange what the services do. Its own
  * calls, and browsers' preflights, meet no faults and are not in the log.
  *
- * `PATCH /_control/data` takes `{kind: changes}`, where a kind is the name of a
- * file in `fixtures/`:
+ * `PATCH /_control/data` takes changes by kind. A kind is a file in `fixtures/`:
  *
- *     {"tokens": {"life_seconds": 5}}                              the next tokens live 5 s
- *     {"broadcasts": [{"id": "sunday-gathering", "status": "ended"}]}  one record changes
- *     {"favorites": []}                                            a list is emptied
+ *     {"tokens": {"life_seconds": 5}}       the next tokens live 5 seconds
+ *     {"broadcasts": [{"id": "sunday-gathering", "status": "ended"}]}
+ *     {"media-items": []}                   there is no media at all
  *
- * `control/merge.ts` has the rules, and times may be written as in `clock.ts`.
+ * Lists of records merge by `id`, or by `name` where records have no id. `merge.ts`
+ * has all the rules. Times may be relative, such as "now+20m": see `clock.ts`.
  */
 export function createControl(state: State): Service {
   return {

@@ -72,7 +72,7 @@ export async function answerThroughFault(
   fault: Fault,
   normalAnswer: () => Answer,
 ): Promise<Answer | 'drop'> {
-  if (fault.delayMs) await wait(fault.delayMs);
+  if (fault.delayMs) await wait(fault.delayMs, undefined, { ref: false });
   if (fault.drop) return 'drop';
 
   const { status = 200, body, headers } = fault;

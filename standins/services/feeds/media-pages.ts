@@ -15,7 +15,8 @@ export function mediaPage(data: Fixtures, item: MediaItem) {
   const picture = pictureOf(item);
   const { average, vibrant } = coloursOf(data, picture);
   const playlistUrl = playlistAddress(item);
-  const date = `%${JSON.stringify({ date: { value: item.date } })}%`;
+  const date = item.date && `%${JSON.stringify({ date: { value: item.date } })}%`;
+  const byline = [date, item.speaker].filter(Boolean).join(' • ');
   const share = {
     handler: 'share',
     shareUrl: `https://grace.example/media/d/${item.short_code}`,
@@ -34,7 +35,7 @@ export function mediaPage(data: Fixtures, item: MediaItem) {
       },
     },
     text(item.title, { h1: true }),
-    text(`${date} • ${item.speaker}`, { body1: true, format: true, topSpacing: 'small' }),
+    text(byline, { body1: true, format: true, topSpacing: 'small' }),
     {
       type: 'circleButtonRow',
       props: {
@@ -78,7 +79,7 @@ function itemsOf(data: Fixtures, seriesId: string): MediaItem[] {
   return data
     .list<MediaItem>('media-items')
     .filter(({ media_series, status }) => media_series === seriesId && status === 'published')
-    .toSorted((a, b) => b.date.localeCompare(a.date));
+    .toSorted((a, b) => (b.date ?? '').localeCompare(a.date ?? ''));
 }
 
 const relatedTo = (data: Fixtures, item: MediaItem) =>

@@ -20,18 +20,18 @@ export function createRequestListener(services: Service[]): RequestListener {
     const { pathname: path, searchParams: query } = new URL(`http://host${request.url}`);
     const body = await readBody(request);
     const isControl = path.startsWith('/_control/');
+    const route = isControl ? routeToControl : routeToService;
 
     const answer = (): Answer => {
       try {
-        const { service, handler, params } = (isControl ? routeToControl : routeToService)(
-          method,
-          path,
-        );
+        const { service, handler, params } = route(method, path);
         const caller = readCaller(service, request.headers.authorization);
         return handler({ params, query, headers: request.headers, body, caller, data: state.data });
       } catch (error) {
-        if (!(error instanceof Refusal)) throw error;
-        return errorAnswer(error.status, error.message, error.headers);
+        if (error instanceof Refusal)
+          return errorAnswer(error.status, error.message, error.headers);
+        console.error(`${method} ${request.url} failed:`, error);
+        return errorAnswer(500, String(error));
       }
     };
     if (isControl) {
@@ -66,11 +66,7 @@ export function createRequestListener(services: Service[]): RequestListener {
       sendPreflight(request, response);
       return;
     }
-    respond(request, response).catch((error: unknown) => {
-      if (request.destroyed && !request.complete) return; // the caller went away
-      console.error(`${request.method} ${request.url} failed:`, error);
-      send(request, response, errorAnswer(500, String(error)));
-    });
+    respond(request, response).catch(() => request.socket.destroy()); // the caller hung up
   };
 }
 

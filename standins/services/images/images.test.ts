@@ -37,8 +37,21 @@ test('an id always gives the same picture, and another id another one', async ()
   assert.notEqual(first, other);
 });
 
-test('no text from the address gets into the picture', async () => {
+test('no text from outside becomes markup', async () => {
   const text = '"><script>alert(1)</script>';
-  const drawn = await draw(`image.jpg?${new URLSearchParams({ id: text, w: '9', h: '9' })}`);
-  assert.ok(!drawn.includes('script'));
+  const images = [
+    { id: 'logo-dark', colour: text },
+    { id: 'priya-nair', looks: { clothes: text } },
+  ];
+  const apps = [{ id: 'CHURCH', _embedded: { branding: { brand_color_hex: text } } }];
+  await ask('PATCH /_control/data', { body: { images, apps } });
+  for (const path of [
+    `image.jpg?id=${encodeURIComponent(text)}`,
+    'image.png?id=logo-dark',
+    'image.jpg?id=priya-nair',
+    'images/cdn/CHURCH/9/9/ios/circle.png',
+  ]) {
+    const drawn = await draw(path);
+    assert.ok(drawn.startsWith('<svg') && !drawn.includes('script'), path);
+  }
 });

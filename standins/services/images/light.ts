@@ -76,3 +76,6 @@ export function mix(from: string, to: string, share: number): string {
   });
   return `#${channels.join('')}`;
 }
+
+/** Colours come from data that anybody may change, and must not become markup. */
+export const safeColour = (text: string) => (/^#[\da-f]{6}$/i.test(text) ? text : '#808080');

@@ -1,4 +1,4 @@
-import { mix } from './light.ts';
+import { mix, safeColour } from './light.ts';
 import type { Random } from './random.ts';
 
 const skins = ['#f6d3bd', '#eebb98', '#d99e75', '#b97a50', '#8f5a3a', '#64402b'];
@@ -88,7 +88,7 @@ export function drawPortrait(random: Random, looks: Looks = {}): string {
       looks.cut ??
         random.pick(['short', 'cropped', 'waves', 'long', 'bob', 'bun', 'curls'] as const)
     ];
-  const clothes = looks.clothes ?? random.pick(clothesColours);
+  const clothes = safeColour(looks.clothes ?? random.pick(clothesColours));
   const backdrop = random.pick(backdrops);
   const shade = mix(skin, '#7a2f1e', 0.22);
   const line = mix(skin, '#2a1410', 0.62);
@@ -113,10 +113,10 @@ export function drawPortrait(random: Random, looks: Looks = {}): string {
     ${looks.beard ? `<path d="M130 190C146 222 160 216 178 213C192 207 208 207 222 213C240 216 254 222 270 190V290H130Z" fill="${beard}"/>` : ''}
   </g>
   <g fill="${ink}"><ellipse cx="173" cy="182" rx="5.5" ry="7"/><ellipse cx="227" cy="182" rx="5.5" ry="7"/></g>
-  <g fill="#ffffff"><circle cx="175" cy="179.500" r="1.800"/><circle cx="229" cy="179.500" r="1.800"/></g>
+  <g fill="#ffffff"><circle cx="175" cy="179.5" r="1.8"/><circle cx="229" cy="179.5" r="1.8"/></g>
   <g fill="none" stroke-linecap="round">
     <path d="M160 164Q173 155 186 162M214 162Q227 155 240 164" stroke="${mix(hair, ink, 0.35)}" stroke-width="5"/>
-    <path d="M201 186Q194 207 203 208" stroke="${line}" stroke-width="3.500" opacity="0.6"/>
+    <path d="M201 186Q194 207 203 208" stroke="${line}" stroke-width="3.5" opacity="0.6"/>
   </g>
   <path d="M177 227Q200 234 223 227Q217 249 200 249T177 227Z" fill="#8c3434"/><path d="M181 229Q200 235 219 229L216 234Q200 239 184 234Z" fill="#ffffff"/>
   <path d="${cut.front}" fill="${hair}"/>

@@ -30,7 +30,7 @@ export function countTags(
 /** How many media items refer to each book, in the order of the Bible. */
 export function countBooks(data: Fixtures, appKeys: string[]): Facet[] {
   const used = publishedItems(data, appKeys).map(
-    ({ scriptures }) => new Set(scriptures.map(bookOf)),
+    ({ scriptures = [] }) => new Set(scriptures.map(bookOf)),
   );
   return books
     .map(book => ({ value: book, count: used.filter(own => own.has(book)).length }))

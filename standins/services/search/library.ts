@@ -11,7 +11,7 @@ export const library: Domain = (data, { appKeys, tags, scriptures }) => {
     .filter(item => !tags || tags.some(tag => tagsOf(item).includes(tag)))
     .filter(
       item =>
-        !scriptures || scriptures.some(wanted => item.scriptures.some(own => meet(wanted, own))),
+        !scriptures || scriptures.some(wanted => item.scriptures?.some(own => meet(wanted, own))),
     )
     .map(item => mediaEntry(data, item));
   return tags || scriptures ? items : [...tagEntries(data, appKeys), ...items];
@@ -30,7 +30,7 @@ function mediaEntry(data: Fixtures, item: MediaItem): Entry {
   return {
     type: 'media-item',
     id,
-    fields: { app_key, title, subtitle, speaker, date, topics: topics.join(', ') },
+    fields: { app_key, title, subtitle, speaker, date, topics: topics?.join(', ') },
     embedded: ['media-items', embedOnly(mediaItemResource(data, item), shownInLists)],
   };
 }
