@@ -1,3 +1,5 @@
+// what browsers have and phones lack (URL, structuredClone), and parts of the app that load when used
+import 'expo';
 import 'react-native-gesture-handler';
 
 import type { ComponentType } from 'react';
@@ -5,7 +7,7 @@ import { AppRegistry } from 'react-native';
 
 import { Dev } from '~/dev/Dev';
 import { init as startCrashReporting } from '~/kit/crashReporter';
-import { RootWrapper } from '~/kit/RootWrapper';
+import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';
 
 setupDebug();
@@ -19,8 +21,10 @@ const roots: Record<string, ComponentType<any>> = {
   // CheckInKiosk
 };
 
-AppRegistry.setWrapperComponentProvider(() => RootWrapper);
-for (const [name, root] of Object.entries(roots)) AppRegistry.registerComponent(name, () => root);
+for (const [name, root] of Object.entries(roots)) {
+  const wrapped = inRootWrapper(root);
+  AppRegistry.registerComponent(name, () => wrapped);
+}
 
 // On iOS follows the root CarPlay; on Android the background tasks AndroidMediaBrowser and
 // TrackMediaProgress.

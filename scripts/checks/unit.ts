@@ -1,4 +1,4 @@
-import { globSync, readFileSync, rmSync } from 'node:fs';
+import { globSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
 import type { Outcome } from '../check.ts';
@@ -29,6 +29,7 @@ interface JestReport {
 
 async function runJest(patterns: string[]): Promise<Outcome> {
   const reportFile = path.join(cache, 'jest.json');
+  mkdirSync(cache, { recursive: true });
   rmSync(reportFile, { force: true });
   const options = ['--json', `--outputFile=${reportFile}`, '--passWithNoTests'];
   const status = await ended(
