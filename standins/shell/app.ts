@@ -1,0 +1,10 @@
+/** The church app that the shell shows, and whose tokens it keeps. */
+export const app = {
+  rootKey: 'CHURCH',
+  activeKey: 'CHURCH',
+  refreshToken: '',
+  accessTokens: {} as Record<string, string>,
+};
+
+/** What the shell hands every root that it starts. */
+export const launchProps = () => ({ appKey: app.activeKey, rootAppKey: app.rootKey });

@@ -1,0 +1,109 @@
+import type { Bridge } from '~/kit/PlatformBridge';
+
+import { dispatchAction } from './actions';
+import { app } from './app';
+import { heights, installId, isIos, isTablet, theme } from './device';
+import { downloadState } from './downloads';
+import { emit } from './events';
+import * as player from './player';
+import { checkPrinter, print, printers } from './printers';
+import * as push from './push';
+import { safeArea } from './safeArea';
+import * as screens from './screens';
+import { setUnreadMessages } from './unread';
+
+/** The bridge's operations as plain functions: what one returns is the shell's answer. */
+export type Operations = {
+  [Name in keyof Bridge]: Parameters<Bridge[Name]> extends [
+    ...infer Given,
+    (answer: infer Value, ...more: any[]) => void,
+  ]
+    ? (...given: Given) => Value | Promise<Value>
+    : Bridge[Name];
+};
+
+/** For what a phone does out of sight. The log shows that it was asked. */
+const unseen = () => {};
+
+export const operations: Operations = {
+  dispatchAction,
+
+  setTopBarStyle: topBarStyle => screens.changeFrontScreen({ topBarStyle }),
+  setTopBarTitle: title => screens.changeFrontScreen({ title }),
+  getCurrentPrimaryTopBarStyle: () => screens.frontScreen()?.topBarStyle,
+  setTabBarVisibility: hasTabBar => screens.changeFrontScreen({ hasTabBar }),
+  setStatusBarVisibility: hasStatusBar => screens.changeFrontScreen({ hasStatusBar }),
+  setNavigationBarVisibility: hasTopBar => screens.changeFrontScreen({ hasTopBar }),
+  getTopBarHeight: () => heights.topBar,
+  getBottomBarHeight: () => safeArea().bottom,
+  getSafeAreaInsets: safeArea,
+  getActionMenuCoordinates: () => ({ x: 0, y: 0, width: 0, height: 0 }),
+  isCurrentNavigationControllerModal: screens.isModalOpen,
+  dismiss: screens.dismiss,
+  setHostedAppIsAtRoot: isAtRoot => screens.changeFrontScreen({ isAtRoot }),
+  setCurrentScreenHasMedia: unseen,
+
+  getTheme: () => theme,
+  getDeviceType: () => (isTablet() ? 'tablet' : 'handset'),
+  getDeviceName: () => 'Stand-in phone',
+  getDebugInfo: () => ({ shell: 'stand-in', ...app }),
+  getHeaders: () =>
+    JSON.stringify({
+      'tov-app-version': '6.20.0',
+      'tov-active-appkey': app.activeKey,
+      'tov-root-appkey': app.rootKey,
+      'tov-device-os': isIos ? 'ios' : 'android',
+      'tov-device-os-version': isIos ? '19.0' : '16',
+      'tov-device-model': 'stand-in',
+      'tov-user-install-id': installId,
+      'tov-build-type': 'debug',
+      'tov-package-source': 'none',
+    }),
+  getUserInstallId: () => installId,
+  getAppLaunchCount: () => 1,
+  getGooglePlayServicesAvailable: () => !isIos,
+  isOnMainScreen: screens.isOnMainScreen,
+  isAppInBackground: () => document.hidden,
+  emitEnvData: unseen,
+  notifyModuleCommandListenerReady: unseen,
+  logEvent: unseen,
+
+  setRefreshToken: refreshToken => void (app.refreshToken = refreshToken),
+  setTokenData(authProviderId, accessToken, refreshToken) {
+    app.accessTokens[authProviderId] = accessToken;
+    app.refreshToken = refreshToken;
+  },
+  notifyAppUserSettingsUpdated: () => emit('NotifyAppUserSettingsUpdated'),
+
+  getPushToken: () => 'stand-in-push-token',
+  isActiveAppRegisteredForPushNotifications: push.isRegistered,
+  isPermissionEnabledForPushNotifications: push.isPermissionEnabled,
+  isPermissionDeterminedForPushNotifications: push.isPermissionDetermined,
+  registerActiveAppForPushNotifications: push.register,
+  registerActiveAppForPushNotificationsWithNativeSoftPrompt: push.registerWithSoftPrompt,
+  unregisterAppFromPushNotifications: push.unregister,
+  openSystemPushNotificationSettings: push.openSystemSettings,
+  dispatchPushNotificationPromptIfNeeded: push.promptIfNeeded,
+  clearNotification: unseen,
+
+  getMediaPlaybackStateInfo: player.playbackState,
+  getNowPlayingPlaylistData: () =>
+    player.nowPlaying().map(entry => ({ mediaItemShortCode: entry.short_code ?? '' })),
+  getMediaDownloadState: downloadState,
+  getMediaPlayPositionForKey: player.storedPosition,
+  getMediaPlayDurationForKey: player.storedDuration,
+  setMediaPlayPositionForKey: player.storePosition,
+  removeMediaPlayStateForKey: player.forget,
+  togglePlayPause: player.togglePlayPause,
+  playPrevious: () => player.skip(-1),
+  playNext: () => player.skip(1),
+  seekPlayerWithDelta: player.seekBy,
+  setMediaPlayDismissSwipeGestureEnabled: unseen,
+
+  updateChatTotalUnreadNumber: setUnreadMessages,
+
+  searchForPrinters: () => printers,
+  printToPrinter: (_pdfFile, _connection, address) => print(address),
+  checkPrinterStatus: (_connection, address) => checkPrinter(address),
+  setLabelFilePath: async () => {},
+};

@@ -1,0 +1,24 @@
+interface NoticeProps {
+  text: string;
+  details?: Record<string, unknown>;
+}
+
+/** What the shell itself has to say, where a real one would show a screen. */
+export function Notice({ text, details = {} }: NoticeProps) {
+  const facts = Object.entries(details).filter(([, value]) => value !== undefined);
+  return (
+    <div className="notice">
+      <p role="status">{text}</p>
+      {facts.length > 0 && (
+        <dl>
+          {facts.map(([name, value]) => (
+            <div key={name}>
+              <dt>{name}</dt>
+              <dd>{typeof value === 'string' ? value : JSON.stringify(value)}</dd>
+            </div>
+          ))}
+        </dl>
+      )}
+    </div>
+  );
+}

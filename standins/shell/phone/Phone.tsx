@@ -1,0 +1,63 @@
+import './phone.css';
+
+import { useEffect } from 'react';
+
+import { onlyRoot } from '../address';
+import { heights } from '../device';
+import { usePlayer } from '../player';
+import { cardTop, safeArea, smallPlayerHeight } from '../safeArea';
+import { type Stack, useScreens } from '../screens';
+import { Player } from './Player';
+import { QuestionDialog } from './QuestionDialog';
+import { ScreenView } from './ScreenView';
+import { TabBar } from './TabBar';
+
+const sizes = Object.entries({ ...heights, smallPlayer: smallPlayerHeight, cardTop });
+
+export function Phone() {
+  const { modals, tab, tabs } = useScreens();
+  const { isLarge: isPlayerLarge } = usePlayer();
+  const { bottom, top } = safeArea();
+
+  useEffect(() => {
+    const { style } = document.documentElement;
+    style.setProperty('--safe-top', `${top}px`);
+    style.setProperty('--safe-bottom', `${bottom}px`);
+    for (const [name, height] of sizes) style.setProperty(`--${name}`, `${height}px`);
+  }, [bottom, top]);
+
+  const front = tabs.find(({ name }) => name === tab)?.screens.at(-1);
+  return (
+    <main className="phone">
+      <div className="tabs" inert={modals.length > 0 || isPlayerLarge}>
+        {tabs.map(stack => (
+          <StackView key={stack.name} stack={stack} isInFront={stack.name === tab} />
+        ))}
+        {!onlyRoot && front?.hasTabBar && <TabBar />}
+      </div>
+      {modals.map((stack, index) => (
+        <div
+          key={stack.screens[0].id}
+          className={`modal ${stack.kind}`}
+          role="dialog"
+          aria-label={stack.screens.at(-1)!.title}
+          inert={index < modals.length - 1 || isPlayerLarge}>
+          <StackView stack={stack} isInFront />
+        </div>
+      ))}
+      <Player isCovered={modals.length > 0} />
+      <QuestionDialog />
+    </main>
+  );
+}
+
+function StackView({ stack, isInFront }: { stack: Stack; isInFront: boolean }) {
+  return stack.screens.map(screen => (
+    <ScreenView
+      key={screen.id}
+      screen={screen}
+      stack={stack}
+      isInFront={isInFront && screen === stack.screens.at(-1)}
+    />
+  ));
+}

@@ -1,0 +1,48 @@
+import { isIos } from '../device';
+import { type Content, dismiss, goBack, type Screen, type Stack } from '../screens';
+import { Icon } from './Icon';
+import { Notice } from './Notice';
+import { RootView } from './RootView';
+import { StatusBar } from './StatusBar';
+
+interface ScreenViewProps {
+  screen: Screen;
+  stack: Stack;
+  isInFront: boolean;
+}
+
+export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
+  const { content, hasStatusBar, hasTopBar, id, isAtRoot, title, topBarStyle } = screen;
+  const isFirst = stack.screens[0] === screen;
+  const canLeave = isAtRoot && (!isFirst || stack.kind !== 'tab');
+  const isBarShown = hasTopBar && topBarStyle !== 'hidden' && stack.kind !== 'kitModal';
+
+  return (
+    <section
+      className="screen"
+      aria-label={title}
+      hidden={!isInFront}
+      data-bar={isBarShown ? topBarStyle : 'hidden'}>
+      {hasStatusBar && stack.kind !== 'kitModal' && <StatusBar />}
+      {isBarShown && (
+        <header className="top-bar">
+          {canLeave && (
+            <button aria-label={isFirst ? 'Close' : 'Back'} onClick={isFirst ? dismiss : goBack}>
+              <Icon name={isFirst ? 'close' : isIos ? 'chevronLeft' : 'arrowLeft'} />
+            </button>
+          )}
+          <h1>{title}</h1>
+        </header>
+      )}
+      <div className="content">
+        <ContentView id={id} content={content} />
+      </div>
+    </section>
+  );
+}
+
+function ContentView({ content, id }: { content: Content; id: string }) {
+  if ('root' in content) return <RootView id={id} {...content} />;
+  if ('url' in content) return <iframe src={content.url} title={content.url} />;
+  return <Notice text={content.note} details={content.details} />;
+}

@@ -1,0 +1,146 @@
+import type { MediaPlaybackState } from '~/kit/PlatformBridge';
+import type { ShellAction } from '~/kit/ShellAction';
+
+import { app } from './app';
+import { emit } from './events';
+import { isAudio, loadPlaylist, type PlaylistEntry } from './playlist';
+import { createStore } from './store';
+
+/** The shell's own player: one media element, which the screen shows large or as a small bar. */
+
+export const element = document.createElement('video');
+element.controls = true;
+
+interface Player {
+  entries: PlaylistEntry[];
+  index: number;
+  isVideo: boolean;
+  isLarge: boolean;
+  isPlaying: boolean;
+  hasFailed: boolean;
+}
+
+const store = createStore<Player>({
+  entries: [],
+  index: 0,
+  isVideo: false,
+  isLarge: false,
+  isPlaying: false,
+  hasFailed: false,
+});
+
+export const usePlayer = store.useState;
+
+export const nowPlaying = () => store.get().entries;
+
+/** Whether the player is the small bar above the tabs. */
+export const isPlayerSmall = () => nowPlaying().length > 0 && !store.get().isLarge;
+
+export const setLarge = (isLarge: boolean) => store.set({ isLarge });
+
+/** Where the user stopped, by the key under which an entry is known. */
+const stored = new Map<string, { position: number; duration: number }>();
+
+export const storedPosition = (key: string) => stored.get(key)?.position ?? 0;
+export const storedDuration = (key: string) => stored.get(key)?.duration ?? 0;
+export const forget = (key: string) => void stored.delete(key);
+export const storePosition = (key: string, position: number) =>
+  void stored.set(key, { position, duration: storedDuration(key) });
+
+let playId = '';
+
+const current = () => {
+  const { entries, index, isVideo } = store.get();
+  const entry = entries[index];
+  if (!entry) return undefined;
+  const { media, short_code: shortCode } = entry;
+  const audio = media.find(isAudio);
+  const medium = (isVideo ? media.find(medium => !isAudio(medium)) : audio) ?? media[0];
+  return { medium, shortCode, savedStateKey: audio?.url ?? shortCode ?? medium.url };
+};
+
+const toMsec = (seconds: number) => (Number.isFinite(seconds) ? Math.round(seconds * 1000) : 0);
+
+export function playbackState(): MediaPlaybackState {
+  const playing = current();
+  if (!playing) return { isPlaying: false };
+  const isLiveStream = element.duration === Infinity;
+  return {
+    appKey: app.activeKey,
+    customid: playing.medium.customid,
+    mediaItemShortCode: playing.shortCode,
+    savedStateKey: playing.savedStateKey,
+    playId,
+    positionMsec: toMsec(element.currentTime),
+    durationMsec: toMsec(element.duration),
+    isPlaying: !element.paused && !element.ended,
+    isBuffering: !element.paused && element.readyState < HTMLMediaElement.HAVE_FUTURE_DATA,
+    isLoading: element.readyState === HTMLMediaElement.HAVE_NOTHING && !element.error,
+    isSeeking: element.seeking,
+    isSeekable: !isLiveStream,
+    isLiveStream,
+    isComplete: element.ended,
+    isInterrupted: Boolean(element.error),
+    isVideo: store.get().isVideo,
+    isAudioVideoSwitchEnabled: false,
+  };
+}
+
+function report() {
+  const state = playbackState();
+  const { durationMsec: duration, positionMsec: position, savedStateKey } = state;
+  if (savedStateKey && duration) stored.set(savedStateKey, { position: position ?? 0, duration });
+  store.set({ isPlaying: state.isPlaying, hasFailed: state.isInterrupted });
+  emit('MediaPlaybackStateChanged', state);
+}
+
+const changes = ['loadedmetadata', 'play', 'playing', 'pause', 'waiting', 'seeking', 'seeked', 'error'];
+for (const change of changes) element.addEventListener(change, report);
+element.addEventListener('ended', () => {
+  report();
+  skip(1);
+});
+setInterval(() => {
+  if (!element.paused) report();
+}, 1000);
+
+function start(index: number, positionMsec?: number) {
+  store.set({ index });
+  const { medium, savedStateKey } = current()!;
+  playId = crypto.randomUUID();
+  element.src = medium.url;
+  element.currentTime = (positionMsec ?? storedPosition(savedStateKey)) / 1000;
+  // a browser that wants the user's press first leaves the player waiting
+  element.play().catch(() => {});
+}
+
+/** Acts on a "video" or "audio" action. One that names nothing to play brings the player up. */
+export async function play({ handler, playlist, positionMsec, selectedIndex, url }: ShellAction) {
+  const entries = (playlist as PlaylistEntry[]) ?? (url && (await loadPlaylist(url)));
+  if (!entries) return setLarge(true);
+  const isVideo = handler === 'video';
+  store.set({ entries, isVideo, isLarge: isVideo });
+  start(Number(selectedIndex ?? 0), positionMsec);
+}
+
+export function skip(entries: 1 | -1) {
+  const index = store.get().index + entries;
+  if (store.get().entries[index]) start(index);
+}
+
+export function togglePlayPause() {
+  if (element.paused) void element.play();
+  else element.pause();
+}
+
+export function seekBy(msec: number) {
+  element.currentTime += msec / 1000;
+}
+
+export function stop() {
+  element.pause();
+  store.set({ entries: [], isLarge: false });
+  element.removeAttribute('src');
+  element.load();
+  report();
+}

@@ -1,0 +1,49 @@
+import { AppRegistry } from 'react-native';
+import type { Root } from 'react-dom/client';
+
+type BackgroundTask = (data: unknown) => Promise<void>;
+
+interface LaunchParameters {
+  rootTag: Element;
+  initialProps?: Record<string, unknown>;
+}
+
+const running = new WeakMap<Element, Root>();
+const tasks = new Map<string, () => BackgroundTask>();
+
+/**
+ * Completes the browser's registry of roots, which knows no background tasks, hands roots no
+ * `rootTag`, and cannot run a second root in the place of the first.
+ */
+export function completeRegistry() {
+  const run = AppRegistry.runApplication as unknown as (
+    name: string,
+    parameters: LaunchParameters,
+  ) => Root;
+
+  Object.assign(AppRegistry, {
+    runApplication(name: string, { rootTag: view, initialProps }: LaunchParameters) {
+      endRoot(view);
+      // what the shell hands the first root of a view belongs to the view
+      const componentId = view.id;
+      const props = { ...initialProps, rootTag: view, componentId };
+      running.set(view, run.call(AppRegistry, name, { rootTag: view, initialProps: props }));
+    },
+    registerHeadlessTask(name: string, getTask: () => BackgroundTask) {
+      tasks.set(name, getTask);
+    },
+  });
+}
+
+export function endRoot(view: Element) {
+  running.get(view)?.unmount();
+  running.delete(view);
+}
+
+export const isRegistered = (root: string) => AppRegistry.getAppKeys().includes(root);
+
+export function runTask(name: string, data: unknown) {
+  const getTask = tasks.get(name);
+  if (!getTask) throw new Error(`No background task is registered as “${name}”.`);
+  return getTask()(data);
+}

@@ -1,0 +1,112 @@
+import type { NativeTopBarStyle } from '~/kit/ShellAction';
+
+import { emit } from './events';
+import { createStore } from './store';
+
+/** What a screen shows: one of Keld's roots, a web page, or what the shell itself has to say. */
+export type Content =
+  | { root: string; props: Record<string, unknown> }
+  | { url: string }
+  | { note: string; details?: Record<string, unknown> };
+
+export interface Screen {
+  /** the `componentId` by which a root knows its own events */
+  id: string;
+  content: Content;
+  title: string;
+  topBarStyle: NativeTopBarStyle;
+  hasStatusBar: boolean;
+  hasTopBar: boolean;
+  hasTabBar: boolean;
+  /** false while a root shows a later screen of its own, which brings its own way back */
+  isAtRoot: boolean;
+}
+
+export type NewScreen = Pick<Screen, 'content' | 'title'> & Partial<Screen>;
+
+/** Screens on top of each other, in a tab or in a modal. */
+export interface Stack {
+  kind: 'tab' | 'modal' | 'kitModal';
+  /** the tab's root */
+  name?: string;
+  screens: Screen[];
+}
+
+const store = createStore({ tabs: [] as Stack[], tab: '', modals: [] as Stack[] });
+
+export const useScreens = store.useState;
+
+export const frontStack = () => {
+  const { modals, tab, tabs } = store.get();
+  return modals.at(-1) ?? tabs.find(({ name }) => name === tab);
+};
+
+/** The screen that the user looks at, which is the one that calls about bars are meant for. */
+export const frontScreen = () => frontStack()?.screens.at(-1);
+
+export const isModalOpen = () => store.get().modals.length > 0;
+
+export const isOnMainScreen = () => !isModalOpen() && frontStack()?.screens.length === 1;
+
+/** Changes what is shown and tells the roots which of them came to the front. */
+function show(changes: Partial<ReturnType<typeof store.get>>) {
+  const before = frontScreen();
+  store.set(changes);
+  const now = frontScreen();
+  if (before?.id !== now?.id) {
+    if (before) emit('Focus', { componentId: before.id, focused: false });
+    if (now) emit('Focus', { componentId: now.id, focused: true });
+  }
+  if (before?.topBarStyle !== now?.topBarStyle) emit('TopBarStyleChanged', { style: now?.topBarStyle });
+}
+
+let count = 0;
+
+const makeScreen = (screen: NewScreen): Screen => ({
+  id: `screen-${++count}`,
+  topBarStyle: 'default',
+  hasStatusBar: true,
+  hasTopBar: true,
+  hasTabBar: true,
+  isAtRoot: true,
+  ...screen,
+});
+
+function changeFrontStack(change: (screens: Screen[]) => Screen[]) {
+  const front = frontStack();
+  const replace = (stack: Stack) =>
+    stack === front ? { ...stack, screens: change(stack.screens) } : stack;
+  const { modals, tabs } = store.get();
+  show({ modals: modals.map(replace), tabs: tabs.map(replace) });
+}
+
+export const changeFrontScreen = (changes: Partial<Screen>) =>
+  changeFrontStack(screens => [...screens.slice(0, -1), { ...screens.at(-1)!, ...changes }]);
+
+/** Brings a tab to the front. Its root starts when it is first shown, and stays. */
+export function showTab(name: string, firstScreen: NewScreen) {
+  const { tabs } = store.get();
+  if (tabs.some(tab => tab.name === name)) return show({ tab: name });
+  show({ tab: name, tabs: [...tabs, { kind: 'tab', name, screens: [makeScreen(firstScreen)] }] });
+}
+
+export function open(screen: NewScreen, presentation: string = 'default') {
+  if (presentation !== 'modal' && presentation !== 'kitModal') {
+    return changeFrontStack(screens => [...screens, makeScreen(screen)]);
+  }
+  const { modals } = store.get();
+  show({ modals: [...modals, { kind: presentation, screens: [makeScreen(screen)] }] });
+}
+
+export function goBack() {
+  changeFrontStack(screens => (screens.length > 1 ? screens.slice(0, -1) : screens));
+}
+
+/** Closes the modal in front, or else the page that was opened last. */
+export function dismiss() {
+  if (isModalOpen()) show({ modals: store.get().modals.slice(0, -1) });
+  else goBack();
+}
+
+/** Ends every screen, so that the app can start anew. */
+export const closeAll = () => show({ tabs: [], tab: '', modals: [] });

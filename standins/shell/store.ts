@@ -1,0 +1,19 @@
+import { useSyncExternalStore } from 'react';
+
+/** State that the shell changes and the screen follows. */
+export function createStore<State extends object>(state: State) {
+  const listeners = new Set<() => void>();
+  const subscribe = (listener: () => void) => {
+    listeners.add(listener);
+    return () => void listeners.delete(listener);
+  };
+  const get = () => state;
+  return {
+    get,
+    set(changes: Partial<State>) {
+      state = { ...state, ...changes };
+      for (const listener of listeners) listener();
+    },
+    useState: () => useSyncExternalStore(subscribe, get),
+  };
+}
