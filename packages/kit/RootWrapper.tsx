@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardProvider } from 'react-native-keyboard-controller';
@@ -17,5 +17,15 @@ export function RootWrapper({ children }: { children: ReactNode }) {
     </GestureHandlerRootView>
   );
 }
+
+/** A root with its wrapper. The registry could add it, but on the web Expo's registry leaves it out. */
+export const inRootWrapper = (Root: ComponentType<any>) =>
+  function WrappedRoot(props: object) {
+    return (
+      <RootWrapper>
+        <Root {...props} />
+      </RootWrapper>
+    );
+  };
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });
