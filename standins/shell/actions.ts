@@ -29,7 +29,6 @@ const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedul
 const titleFor: Record<string, string> = {
   debug: 'Debug',
   forms: 'Form',
-  mediaDownloads: 'Downloads',
   note: 'Notes',
   settings: 'Settings',
 };
@@ -39,6 +38,7 @@ const handlers: Record<string, (action: ShellAction) => unknown> = {
   appUser: changeUser,
   audio: play,
   video: play,
+  mediaDownloads: () => openNote('Your downloads', 'Downloads', listDownloads()),
   playlist: ({ command, url }) => command === 'download' && url && download(url),
   internalBrowser: ({ url }) => browse(url),
   externalBrowser: ({ url }) => browse(url, 'external'),
@@ -49,14 +49,14 @@ export function dispatchAction(action: ShellAction) {
   const { handler = '' } = action;
   if (handlers[handler]) return handlers[handler](action);
   if (rootFor[handler]) return openRoot(rootFor[handler], action);
-  if (handler === 'mediaDownloads') return openNote('Your downloads', 'Downloads', listDownloads());
-  if (titleFor[handler]) return openNote('The shell was asked for this:', titleFor[handler], action);
+  if (titleFor[handler])
+    return openNote('The shell was asked for this:', titleFor[handler], action);
   openNote(`The shell knows no action “${handler}”.`, 'Unknown action', action);
 }
 
-export function openRoot(root: string, { handler, ...fields }: ShellAction) {
-  const { appKey, appkey, presentationStyle, topBarStyle } = fields;
-  const props = { ...launchProps(), ...fields, appKey: appKey ?? appkey ?? app.activeKey };
+export function openRoot(root: string, action: ShellAction) {
+  const { appKey, appkey, presentationStyle, topBarStyle } = action;
+  const props = { ...launchProps(), ...action, appKey: appKey ?? appkey ?? app.activeKey };
   const hasTopBar = !isRegistered(root) || !withOwnTopBar.includes(root);
   const screen: NewScreen = { title: root, content: { root, props }, hasTopBar };
   if (topBarStyle) screen.topBarStyle = topBarStyle;
@@ -82,7 +82,8 @@ function openApp({ appKey, appkey = appKey }: ShellAction) {
 
 /** Signing in and out as the shell does it, so far without asking who the user is. */
 function changeUser(action: ShellAction) {
-  if (action.command !== 'logOut') return openNote('The shell was asked for this:', 'Account', action);
+  if (action.command !== 'logOut')
+    return openNote('The shell was asked for this:', 'Account', action);
   app.accessTokens = {};
   app.refreshToken = '';
   emit('AuthorizationChanged', { appKey: app.activeKey });

@@ -20,18 +20,20 @@ type Operation = (...args: unknown[]) => unknown;
 type Answer = (value: unknown, error?: unknown) => void;
 
 /** Only plain data crosses a real bridge, and its answers always come later. */
-const overBridge = (name: string, operation: Operation) => (...args: unknown[]) => {
-  const answer = typeof args.at(-1) === 'function' ? (args.pop() as Answer) : undefined;
-  const given: unknown[] = JSON.parse(JSON.stringify(args));
-  calls.push({ name, args: given });
-  tellBench();
+const overBridge =
+  (name: string, operation: Operation) =>
+  (...args: unknown[]) => {
+    const answer = typeof args.at(-1) === 'function' ? (args.pop() as Answer) : undefined;
+    const given: unknown[] = JSON.parse(JSON.stringify(args));
+    calls.push({ name, args: given });
+    tellBench();
 
-  const result = new Promise(resolve => setTimeout(resolve)).then(() =>
-    name in answers ? answers[name] : operation(...given),
-  );
-  if (!answer) return result;
-  result.then(answer, error => answer(undefined, error));
-};
+    const result = new Promise(resolve => setTimeout(resolve)).then(() =>
+      name in answers ? answers[name] : operation(...given),
+    );
+    if (!answer) return result;
+    result.then(answer, error => answer(undefined, error));
+  };
 
 export const bridge = Object.fromEntries(
   Object.entries(operations as Record<keyof Operations, Operation>).map(([name, operation]) => [

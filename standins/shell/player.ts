@@ -3,7 +3,7 @@ import type { ShellAction } from '~/kit/ShellAction';
 
 import { app } from './app';
 import { emit } from './events';
-import { isAudio, loadPlaylist, type PlaylistEntry } from './playlist';
+import { isAudio, loadPlaylist, pictureOf, type PlaylistEntry } from './playlist';
 import { createStore } from './store';
 
 /** The shell's own player: one media element, which the screen shows large or as a small bar. */
@@ -34,7 +34,7 @@ export const usePlayer = store.useState;
 export const nowPlaying = () => store.get().entries;
 
 /** Whether the player is the small bar above the tabs. */
-export const isPlayerSmall = () => nowPlaying().length > 0 && !store.get().isLarge;
+export const isPlayerSmall = ({ entries, isLarge } = store.get()) => entries.length > 0 && !isLarge;
 
 export const setLarge = (isLarge: boolean) => store.set({ isLarge });
 
@@ -94,7 +94,16 @@ function report() {
   emit('MediaPlaybackStateChanged', state);
 }
 
-const changes = ['loadedmetadata', 'play', 'playing', 'pause', 'waiting', 'seeking', 'seeked', 'error'];
+const changes = [
+  'loadedmetadata',
+  'play',
+  'playing',
+  'pause',
+  'waiting',
+  'seeking',
+  'seeked',
+  'error',
+];
 for (const change of changes) element.addEventListener(change, report);
 element.addEventListener('ended', () => {
   report();
@@ -106,6 +115,7 @@ setInterval(() => {
 
 function start(index: number, positionMsec?: number) {
   store.set({ index });
+  element.poster = pictureOf(store.get().entries[index]);
   const { medium, savedStateKey } = current()!;
   playId = crypto.randomUUID();
   element.src = medium.url;

@@ -14,7 +14,9 @@ export const useQuestion = () => store.useState().question;
 
 /** Shows the system's own dialog and waits for the user's answer. */
 export async function ask(question: Omit<Question, 'answer'>) {
-  const isYes = await new Promise<boolean>(answer => store.set({ question: { ...question, answer } }));
+  const isYes = await new Promise<boolean>(answer =>
+    store.set({ question: { ...question, answer } }),
+  );
   store.set({ question: undefined });
   return isYes;
 }

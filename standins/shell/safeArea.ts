@@ -1,8 +1,8 @@
 import type { SafeAreaInsets } from '~/kit/PlatformBridge';
 
 import { heights, isIos } from './device';
-import { isPlayerSmall } from './player';
-import { frontScreen, frontStack } from './screens';
+import { isPlayerSmall, usePlayer } from './player';
+import { frontStack, type Stack, useScreens } from './screens';
 
 export const smallPlayerHeight = 64;
 
@@ -10,19 +10,23 @@ export const smallPlayerHeight = 64;
 export const cardTop = heights.statusBar + 8;
 
 /** How far the phone's bars reach over the window, as the screen in front has them. */
-export function safeArea(): SafeAreaInsets {
-  const screen = frontScreen();
-  const kind = frontStack()?.kind;
-  const isInTab = kind === 'tab';
+export const safeArea = () => areaOf(frontStack(), isPlayerSmall());
+
+export const useSafeArea = () => areaOf(frontStack(useScreens()), isPlayerSmall(usePlayer()));
+
+function areaOf(stack: Stack | undefined, hasSmallPlayer: boolean): SafeAreaInsets {
+  const { hasTabBar, hasTopBar, topBarStyle } = stack?.screens.at(-1) ?? {};
+  const isInTab = stack?.kind === 'tab';
+  const top = isIos && stack?.kind === 'modal' ? cardTop : heights.statusBar;
   // on iOS a page under a transparent bar learns of it here, on Android it asks for the bar's height
-  const isUnderTopBar = isIos && screen?.hasTopBar && screen.topBarStyle.startsWith('transparent');
+  const isUnderTopBar = isIos && hasTopBar && topBarStyle?.startsWith('transparent');
   return {
-    top: (isIos && kind === 'modal' ? cardTop : heights.statusBar) + (isUnderTopBar ? heights.topBar : 0),
+    top: top + (isUnderTopBar ? heights.topBar : 0),
     right: 0,
     bottom:
       heights.homeIndicator +
-      (isInTab && screen?.hasTabBar ? heights.tabBar : 0) +
-      (isInTab && isPlayerSmall() ? smallPlayerHeight : 0),
+      (isInTab && hasTabBar ? heights.tabBar : 0) +
+      (isInTab && hasSmallPlayer ? smallPlayerHeight : 0),
     left: 0,
   };
 }

@@ -36,10 +36,8 @@ const store = createStore({ tabs: [] as Stack[], tab: '', modals: [] as Stack[] 
 
 export const useScreens = store.useState;
 
-export const frontStack = () => {
-  const { modals, tab, tabs } = store.get();
-  return modals.at(-1) ?? tabs.find(({ name }) => name === tab);
-};
+export const frontStack = ({ modals, tab, tabs } = store.get()) =>
+  modals.at(-1) ?? tabs.find(({ name }) => name === tab);
 
 /** The screen that the user looks at, which is the one that calls about bars are meant for. */
 export const frontScreen = () => frontStack()?.screens.at(-1);
@@ -57,7 +55,8 @@ function show(changes: Partial<ReturnType<typeof store.get>>) {
     if (before) emit('Focus', { componentId: before.id, focused: false });
     if (now) emit('Focus', { componentId: now.id, focused: true });
   }
-  if (before?.topBarStyle !== now?.topBarStyle) emit('TopBarStyleChanged', { style: now?.topBarStyle });
+  if (before?.topBarStyle !== now?.topBarStyle)
+    emit('TopBarStyleChanged', { style: now?.topBarStyle });
 }
 
 let count = 0;

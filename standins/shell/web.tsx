@@ -3,7 +3,7 @@ import { AppRegistry, type RootTag } from 'react-native';
 
 import { onlyRoot, onlyRootProps } from './address';
 import { Notice } from './phone/Notice';
-import { completeRegistry, isRegistered } from './roots';
+import { completeRegistry } from './roots';
 
 /** Loads Keld as an ordinary web page does: without a phone and without a bridge. */
 export async function startWebPage() {

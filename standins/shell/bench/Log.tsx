@@ -2,7 +2,8 @@ import { useState } from 'react';
 
 import type { Call } from '../bridge';
 
-const toText = ({ args, name }: Call) => `${name}(${args.map(arg => JSON.stringify(arg)).join(', ')})`;
+const toText = ({ args, name }: Call) =>
+  `${name}(${args.map(arg => JSON.stringify(arg)).join(', ')})`;
 
 /** What the phone was asked through the bridge, newest first. */
 export function Log({ calls, onClear }: { calls: Call[]; onClear: () => void }) {
@@ -24,9 +25,7 @@ export function Log({ calls, onClear }: { calls: Call[]; onClear: () => void }) 
         <button onClick={onClear}>Clear</button>
       </header>
       <ol reversed tabIndex={0} aria-label="Newest first">
-        {lines
-          .map((line, index) => <li key={index}>{line}</li>)
-          .reverse()}
+        {lines.map((line, index) => <li key={index}>{line}</li>).reverse()}
       </ol>
       {lines.length === 0 && <p>{filter ? 'No call matches.' : 'Nothing was asked yet.'}</p>}
     </section>

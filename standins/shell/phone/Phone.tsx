@@ -5,7 +5,7 @@ import { useEffect } from 'react';
 import { onlyRoot } from '../address';
 import { heights } from '../device';
 import { usePlayer } from '../player';
-import { cardTop, safeArea, smallPlayerHeight } from '../safeArea';
+import { cardTop, smallPlayerHeight, useSafeArea } from '../safeArea';
 import { type Stack, useScreens } from '../screens';
 import { Player } from './Player';
 import { QuestionDialog } from './QuestionDialog';
@@ -17,7 +17,7 @@ const sizes = Object.entries({ ...heights, smallPlayer: smallPlayerHeight, cardT
 export function Phone() {
   const { modals, tab, tabs } = useScreens();
   const { isLarge: isPlayerLarge } = usePlayer();
-  const { bottom, top } = safeArea();
+  const { bottom, top } = useSafeArea();
 
   useEffect(() => {
     const { style } = document.documentElement;

@@ -1,3 +1,5 @@
+import { useEffect, useRef } from 'react';
+
 import { isIos } from '../device';
 import { type Content, dismiss, goBack, type Screen, type Stack } from '../screens';
 import { Icon } from './Icon';
@@ -17,8 +19,18 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
   const canLeave = isAtRoot && (!isFirst || stack.kind !== 'tab');
   const isBarShown = hasTopBar && topBarStyle !== 'hidden' && stack.kind !== 'kitModal';
 
+  const ref = useRef<HTMLElement>(null);
+
+  // who uses a keyboard or a screen reader follows to the screen that comes to the front
+  useEffect(() => {
+    const isFocusLost = document.activeElement?.matches('body, [hidden] *, [inert] *');
+    if (isInFront && isFocusLost && document.hasFocus()) ref.current?.focus();
+  }, [isInFront]);
+
   return (
     <section
+      ref={ref}
+      tabIndex={-1}
       className="screen"
       aria-label={title}
       hidden={!isInFront}

@@ -47,7 +47,8 @@ export async function startPhone() {
   completeRegistry();
   await import('../../../index');
 
-  if (onlyRoot) showTab(onlyRoot, { title: onlyRoot, content: onlyContent(onlyRoot), hasTopBar: false });
+  if (onlyRoot)
+    showTab(onlyRoot, { title: onlyRoot, content: onlyContent(onlyRoot), hasTopBar: false });
   else restart();
   createRoot(document.getElementById('root')!).render(<Phone />);
   tellBench();
@@ -57,6 +58,9 @@ function onlyContent(root: string): Content {
   try {
     return { root, props: { ...launchProps(), ...JSON.parse(onlyRootProps) } };
   } catch (error) {
-    return { note: `The address gives “props” that are no JSON. ${error}`, details: { props: onlyRootProps } };
+    return {
+      note: `The address gives “props” that are no JSON. ${error}`,
+      details: { props: onlyRootProps },
+    };
   }
 }
