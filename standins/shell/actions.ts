@@ -1,15 +1,15 @@
 import type { ShellAction } from '~/kit/ShellAction';
 
 import { app, launchProps } from './app';
+import { rootContent } from './content';
 import { download, listDownloads } from './downloads';
 import { emit } from './events';
 import { play } from './player';
-import { isRegistered } from './roots';
-import { type NewScreen, open } from './screens';
+import { openScreen } from './screens';
 import { restart } from './tabs';
 
-/** The roots that show what an action asks for. They get the action's fields as launch properties. */
-const rootFor: Record<string, string> = {
+/** Actions that are shown by one of Keld's roots. */
+const roots: Record<string, string> = {
   auth: 'Auth',
   blockPage: 'BlockPage',
   chat: 'Chat',
@@ -25,8 +25,9 @@ const rootFor: Record<string, string> = {
 /** Roots that draw a top bar of their own, so that the shell's stays away. */
 const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
 
-/** Screens of the shell's own, which say what was asked of them. */
-const titleFor: Record<string, string> = {
+/** Actions for which a real shell has a screen. This one says what it was asked. */
+const titles: Record<string, string> = {
+  appUser: 'Account',
   debug: 'Debug',
   forms: 'Form',
   note: 'Notes',
@@ -35,55 +36,57 @@ const titleFor: Record<string, string> = {
 
 const handlers: Record<string, (action: ShellAction) => unknown> = {
   app: openApp,
-  appUser: changeUser,
   audio: play,
   video: play,
-  mediaDownloads: () => openNote('Your downloads', 'Downloads', listDownloads()),
-  playlist: ({ command, url }) => command === 'download' && url && download(url),
-  internalBrowser: ({ url }) => browse(url),
-  externalBrowser: ({ url }) => browse(url, 'external'),
   browser: ({ contentUrl, style, url }) => browse(contentUrl ?? url, style),
+  externalBrowser: ({ url }) => browse(url, 'external'),
+  internalBrowser: ({ url }) => browse(url),
+  mediaDownloads: () => openNote('Downloads', 'Downloads and their states:', listDownloads()),
+  playlist: ({ command, url }) => command === 'download' && url && download(url),
 };
 
 export function dispatchAction(action: ShellAction) {
-  const { handler = '' } = action;
+  const { command, handler = '' } = action;
+  // signing in comes with the app's own sign-in; until then "authenticate" only shows what was asked
+  if (handler === 'appUser' && command === 'logOut') return logOut();
   if (handlers[handler]) return handlers[handler](action);
-  if (rootFor[handler]) return openRoot(rootFor[handler], action);
-  if (titleFor[handler])
-    return openNote('The shell was asked for this:', titleFor[handler], action);
-  openNote(`The shell knows no action “${handler}”.`, 'Unknown action', action);
+  if (roots[handler]) return openRoot(roots[handler], action);
+  if (titles[handler]) return openNote(titles[handler], 'The shell was asked for this:', action);
+  return openNote('Unknown action', `The shell knows no action “${handler}”.`, action);
 }
 
+/** Opens a root with the fields of an action as its launch properties. */
 export function openRoot(root: string, action: ShellAction) {
-  const { appKey, appkey, presentationStyle, topBarStyle } = action;
-  const props = { ...launchProps(), ...action, appKey: appKey ?? appkey ?? app.activeKey };
-  const hasTopBar = !isRegistered(root) || !withOwnTopBar.includes(root);
-  const screen: NewScreen = { title: root, content: { root, props }, hasTopBar };
-  if (topBarStyle) screen.topBarStyle = topBarStyle;
-  open(screen, presentationStyle);
+  const { appkey = app.activeKey, appKey = appkey, presentationStyle, topBarStyle } = action;
+  const content = rootContent(root, { ...launchProps(), ...action, appKey });
+  if ('note' in content) {
+    // what replaces the root draws no card of its own
+    return openScreen(
+      { title: root, content },
+      presentationStyle === 'kitModal' ? 'modal' : presentationStyle,
+    );
+  }
+  const hasTopBar = !withOwnTopBar.includes(root);
+  openScreen({ title: root, content, hasTopBar, topBarStyle }, presentationStyle);
 }
 
-const openNote = (note: string, title: string, details: Record<string, unknown>) =>
-  open({ title, content: { note, details } });
+const openNote = (title: string, note: string, details: Record<string, unknown>) =>
+  openScreen({ title, content: { note, details } });
 
 function browse(url = '', style?: string) {
-  const { protocol, hostname } = URL.parse(url) ?? {};
-  if (protocol !== 'https:' && protocol !== 'http:') {
-    return openNote('Only web addresses open in a browser.', 'Browser', { url });
-  }
-  if (style === 'external') window.open(url, '_blank', 'noopener');
-  else open({ title: hostname!, content: { url } }, 'modal');
+  const { protocol = '', hostname = '' } = URL.parse(url) ?? {};
+  if (!['https:', 'http:'].includes(protocol)) {
+    openNote('Browser', 'Only web addresses open in a browser.', { url });
+  } else if (style === 'external') window.open(url, '_blank', 'noopener');
+  else openScreen({ title: hostname, content: { url } }, 'modal');
 }
 
-function openApp({ appKey, appkey = appKey }: ShellAction) {
-  if (appkey) app.activeKey = appkey;
+function openApp({ appKey = app.activeKey, appkey = appKey }: ShellAction) {
+  app.activeKey = appkey;
   restart();
 }
 
-/** Signing in and out as the shell does it, so far without asking who the user is. */
-function changeUser(action: ShellAction) {
-  if (action.command !== 'logOut')
-    return openNote('The shell was asked for this:', 'Account', action);
+function logOut() {
   app.accessTokens = {};
   app.refreshToken = '';
   emit('AuthorizationChanged', { appKey: app.activeKey });

@@ -7,14 +7,18 @@ export interface Call {
   args: unknown[];
 }
 
-/** Everything the shell was asked, oldest first. */
+/** Oldest first. */
 export const calls: Call[] = [];
 
-/** Answers to give in place of the shell's own, by the operation's name. */
 export const answers: Record<string, unknown> = {};
 
-/** The bench shows what the phone was asked, and learns from this event that there is news. */
+/** The bench shows the calls, and learns from this event that there is news. */
 export const tellBench = () => window.dispatchEvent(new Event('shellchange'));
+
+export function clearCalls() {
+  calls.length = 0;
+  tellBench();
+}
 
 type Operation = (...args: unknown[]) => unknown;
 type Answer = (value: unknown, error?: unknown) => void;

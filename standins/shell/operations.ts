@@ -30,7 +30,7 @@ export const operations: Operations = {
 
   setTopBarStyle: topBarStyle => screens.changeFrontScreen({ topBarStyle }),
   setTopBarTitle: title => screens.changeFrontScreen({ title }),
-  getCurrentPrimaryTopBarStyle: () => screens.frontScreen()?.topBarStyle,
+  getCurrentPrimaryTopBarStyle: () => screens.primaryScreen()?.topBarStyle,
   setTabBarVisibility: hasTabBar => screens.changeFrontScreen({ hasTabBar }),
   setStatusBarVisibility: hasStatusBar => screens.changeFrontScreen({ hasStatusBar }),
   setNavigationBarVisibility: hasTopBar => screens.changeFrontScreen({ hasTopBar }),

@@ -2,7 +2,7 @@ import type { SafeAreaInsets } from '~/kit/PlatformBridge';
 
 import { heights, isIos } from './device';
 import { isPlayerSmall, usePlayer } from './player';
-import { frontStack, type Stack, useScreens } from './screens';
+import { frontStack, showsTopBar, type Stack, useScreens } from './screens';
 
 export const smallPlayerHeight = 64;
 
@@ -15,17 +15,18 @@ export const safeArea = () => areaOf(frontStack(), isPlayerSmall());
 export const useSafeArea = () => areaOf(frontStack(useScreens()), isPlayerSmall(usePlayer()));
 
 function areaOf(stack: Stack | undefined, hasSmallPlayer: boolean): SafeAreaInsets {
-  const { hasTabBar, hasTopBar, topBarStyle } = stack?.screens.at(-1) ?? {};
+  const screen = stack?.screens.at(-1);
   const isInTab = stack?.kind === 'tab';
   const top = isIos && stack?.kind === 'modal' ? cardTop : heights.statusBar;
   // on iOS a page under a transparent bar learns of it here, on Android it asks for the bar's height
-  const isUnderTopBar = isIos && hasTopBar && topBarStyle?.startsWith('transparent');
+  const isUnderTopBar =
+    isIos && stack && showsTopBar(stack) && screen?.topBarStyle.startsWith('transparent');
   return {
     top: top + (isUnderTopBar ? heights.topBar : 0),
     right: 0,
     bottom:
       heights.homeIndicator +
-      (isInTab && hasTabBar ? heights.tabBar : 0) +
+      (isInTab && screen?.hasTabBar ? heights.tabBar : 0) +
       (isInTab && hasSmallPlayer ? smallPlayerHeight : 0),
     left: 0,
   };

@@ -1,13 +1,9 @@
 import type { NativeTopBarStyle } from '~/kit/ShellAction';
 
+import { onlyRoot } from './address';
+import type { Content } from './content';
 import { emit } from './events';
 import { createStore } from './store';
-
-/** What a screen shows: one of Keld's roots, a web page, or what the shell itself has to say. */
-export type Content =
-  | { root: string; props: Record<string, unknown> }
-  | { url: string }
-  | { note: string; details?: Record<string, unknown> };
 
 export interface Screen {
   /** the `componentId` by which a root knows its own events */
@@ -42,33 +38,42 @@ export const frontStack = ({ modals, tab, tabs } = store.get()) =>
 /** The screen that the user looks at, which is the one that calls about bars are meant for. */
 export const frontScreen = () => frontStack()?.screens.at(-1);
 
+/** The screen whose top bar stays when modals come and go. */
+export const primaryScreen = () => frontStack({ ...store.get(), modals: [] })?.screens.at(-1);
+
+/** Whether the shell draws its top bar on a screen. A root that is started alone has none. */
+export function showsTopBar({ kind, screens }: Stack, screen = screens.at(-1)!) {
+  const isAlone = onlyRoot && kind === 'tab' && screen === screens[0];
+  return screen.hasTopBar && screen.topBarStyle !== 'hidden' && kind !== 'kitModal' && !isAlone;
+}
+
 export const isModalOpen = () => store.get().modals.length > 0;
 
 export const isOnMainScreen = () => !isModalOpen() && frontStack()?.screens.length === 1;
 
-/** Changes what is shown and tells the roots which of them came to the front. */
+/** Changes what is shown, and tells the roots what that means for them. */
 function show(changes: Partial<ReturnType<typeof store.get>>) {
-  const before = frontScreen();
+  const look = () => ({ id: frontScreen()?.id, style: primaryScreen()?.topBarStyle });
+  const before = look();
   store.set(changes);
-  const now = frontScreen();
-  if (before?.id !== now?.id) {
-    if (before) emit('Focus', { componentId: before.id, focused: false });
-    if (now) emit('Focus', { componentId: now.id, focused: true });
+  const now = look();
+  if (before.id !== now.id) {
+    if (before.id) emit('Focus', { componentId: before.id, focused: false });
+    if (now.id) emit('Focus', { componentId: now.id, focused: true });
   }
-  if (before?.topBarStyle !== now?.topBarStyle)
-    emit('TopBarStyleChanged', { style: now?.topBarStyle });
+  if (before.style !== now.style) emit('TopBarStyleChanged', { style: now.style });
 }
 
 let count = 0;
 
 const makeScreen = (screen: NewScreen): Screen => ({
   id: `screen-${++count}`,
-  topBarStyle: 'default',
   hasStatusBar: true,
   hasTopBar: true,
   hasTabBar: true,
   isAtRoot: true,
   ...screen,
+  topBarStyle: screen.topBarStyle ?? 'default',
 });
 
 function changeFrontStack(change: (screens: Screen[]) => Screen[]) {
@@ -89,7 +94,7 @@ export function showTab(name: string, firstScreen: NewScreen) {
   show({ tab: name, tabs: [...tabs, { kind: 'tab', name, screens: [makeScreen(firstScreen)] }] });
 }
 
-export function open(screen: NewScreen, presentation: string = 'default') {
+export function openScreen(screen: NewScreen, presentation: string = 'default') {
   if (presentation !== 'modal' && presentation !== 'kitModal') {
     return changeFrontStack(screens => [...screens, makeScreen(screen)]);
   }

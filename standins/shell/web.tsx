@@ -1,7 +1,8 @@
 import { createRoot } from 'react-dom/client';
 import { AppRegistry, type RootTag } from 'react-native';
 
-import { onlyRoot, onlyRootProps } from './address';
+import { onlyRoot } from './address';
+import { addressedContent } from './content';
 import { Notice } from './phone/Notice';
 import { completeRegistry } from './roots';
 
@@ -11,12 +12,10 @@ export async function startWebPage() {
   await import('../../index');
 
   const view = document.getElementById('root')!;
-  try {
-    AppRegistry.runApplication(onlyRoot ?? 'Dev', {
-      rootTag: view as unknown as RootTag,
-      initialProps: JSON.parse(onlyRootProps),
-    });
-  } catch (error) {
-    createRoot(view).render(<Notice text={String(error)} />);
-  }
+  const content = addressedContent(onlyRoot ?? 'Dev');
+  if ('note' in content) return createRoot(view).render(<Notice {...content} />);
+  AppRegistry.runApplication(content.root, {
+    rootTag: view as unknown as RootTag,
+    initialProps: content.props,
+  });
 }

@@ -24,7 +24,7 @@ export function Bench() {
   const follow = (phone: Shell) => {
     window.shell = phone;
     setShell(phone);
-    setRoots(phone.roots());
+    setRoots(phone.registry.getAppKeys());
     setCalls([...phone.calls]);
   };
 
@@ -63,7 +63,7 @@ export function Bench() {
           examples={eventExamples}
           onSend={(event, payload) => shell?.emit(event as keyof NativeEvents, payload)}
         />
-        <Log calls={calls} onClear={() => shell?.clear()} />
+        <Log calls={calls} onClear={() => shell?.clearCalls()} />
       </div>
     </div>
   );

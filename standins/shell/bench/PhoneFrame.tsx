@@ -19,7 +19,7 @@ const followWindow = (onChange: () => void) => {
 
 /** The phone's rim, and the free space around it. */
 const rim = 12;
-const space = 24;
+const space = 12;
 
 interface PhoneFrameProps {
   address: string;

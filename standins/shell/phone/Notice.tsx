@@ -1,14 +1,14 @@
 interface NoticeProps {
-  text: string;
+  note: string;
   details?: Record<string, unknown>;
 }
 
 /** What the shell itself has to say, where a real one would show a screen. */
-export function Notice({ text, details = {} }: NoticeProps) {
+export function Notice({ note, details = {} }: NoticeProps) {
   const facts = Object.entries(details).filter(([, value]) => value !== undefined);
   return (
     <div className="notice">
-      <p role="status">{text}</p>
+      <p role="status">{note}</p>
       {facts.length > 0 && (
         <dl>
           {facts.map(([name, value]) => (

@@ -1,8 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { AppRegistry, type RootTag } from 'react-native';
 
-import { endRoot, isRegistered } from '../roots';
-import { Notice } from './Notice';
+import { endRoot } from '../roots';
 
 interface RootViewProps {
   id: string;
@@ -15,16 +14,11 @@ export function RootView({ id, root, props }: RootViewProps) {
   const ref = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
-    const view = ref.current;
-    if (!view) return;
+    const view = ref.current!;
     AppRegistry.runApplication(root, { rootTag: view as unknown as RootTag, initialProps: props });
     // React ends no other root while it is still drawing this one
     return () => queueMicrotask(() => endRoot(view));
   }, [root, props]);
 
-  if (!isRegistered(root)) {
-    const text = `“${root}” is not part of this build yet: no root is registered under that name.`;
-    return <Notice text={text} details={props} />;
-  }
   return <div className="root-view" id={id} ref={ref} />;
 }

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { type MouseEvent, useEffect, useRef } from 'react';
 
 import { isIos } from '../device';
-import { type Content, dismiss, goBack, type Screen, type Stack } from '../screens';
+import type { Content } from '../content';
+import { dismiss, goBack, type Screen, showsTopBar, type Stack } from '../screens';
 import { Icon } from './Icon';
 import { Notice } from './Notice';
 import { RootView } from './RootView';
@@ -14,10 +15,12 @@ interface ScreenViewProps {
 }
 
 export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
-  const { content, hasStatusBar, hasTopBar, id, isAtRoot, title, topBarStyle } = screen;
+  const { content, hasStatusBar, id, isAtRoot, title, topBarStyle } = screen;
   const isFirst = stack.screens[0] === screen;
   const canLeave = isAtRoot && (!isFirst || stack.kind !== 'tab');
-  const isBarShown = hasTopBar && topBarStyle !== 'hidden' && stack.kind !== 'kitModal';
+  // the second press of a double one would leave the next screen too
+  const leave = (event: MouseEvent) => event.detail < 2 && (isFirst ? dismiss() : goBack());
+  const isBarShown = showsTopBar(stack, screen);
 
   const ref = useRef<HTMLElement>(null);
 
@@ -39,7 +42,7 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
       {isBarShown && (
         <header className="top-bar">
           {canLeave && (
-            <button aria-label={isFirst ? 'Close' : 'Back'} onClick={isFirst ? dismiss : goBack}>
+            <button aria-label={isFirst ? 'Close' : 'Back'} onClick={leave}>
               <Icon name={isFirst ? 'close' : isIos ? 'chevronLeft' : 'arrowLeft'} />
             </button>
           )}
@@ -56,5 +59,5 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
 function ContentView({ content, id }: { content: Content; id: string }) {
   if ('root' in content) return <RootView id={id} {...content} />;
   if ('url' in content) return <iframe src={content.url} title={content.url} />;
-  return <Notice text={content.note} details={content.details} />;
+  return <Notice {...content} />;
 }

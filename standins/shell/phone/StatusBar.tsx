@@ -1,5 +1,8 @@
+import { heights } from '../device';
+
 /** The phone's own signs. It is always half past ten on a Sunday morning. */
 export function StatusBar() {
+  if (!heights.statusBar) return null;
   return (
     <div className="status-bar" aria-hidden="true">
       <span>10:30</span>

@@ -2,31 +2,32 @@ import { createRoot } from 'react-dom/client';
 import { AppRegistry, NativeModules } from 'react-native';
 
 import { openRoot } from '../actions';
-import { host, onlyRoot, onlyRootProps } from '../address';
+import { host, onlyRoot } from '../address';
 import { launchProps } from '../app';
-import { answers, bridge, calls, tellBench } from '../bridge';
+import { answers, bridge, calls, clearCalls, tellBench } from '../bridge';
+import { addressedContent } from '../content';
 import { theme } from '../device';
-import { emit } from '../events';
+import { emit, listen } from '../events';
 import { completeRegistry, runTask } from '../roots';
-import { type Content, showTab } from '../screens';
+import { showTab } from '../screens';
 import { restart } from '../tabs';
 import { Phone } from './Phone';
 
+/** What tests and a browser's console can do with the phone. */
 const shell = {
   /** Opens a registered root on top of what is shown. */
   start: (root: string, props: Record<string, unknown> = {}) => openRoot(root, props),
-  /** What Keld calls, to be tried by hand. */
-  bridge,
+  /** Runs a registered background task. */
   runTask,
   emit,
+  listen,
+  /** Everything that Keld asked the shell. */
   calls,
-  clear() {
-    calls.length = 0;
-    tellBench();
-  },
+  clearCalls,
+  /** Answers to give in place of the shell's own, by the operation's name. */
   answers,
-  /** The names under which roots are registered. */
-  roots: AppRegistry.getAppKeys,
+  bridge,
+  registry: AppRegistry,
 };
 
 export type Shell = typeof shell;
@@ -47,20 +48,9 @@ export async function startPhone() {
   completeRegistry();
   await import('../../../index');
 
-  if (onlyRoot)
-    showTab(onlyRoot, { title: onlyRoot, content: onlyContent(onlyRoot), hasTopBar: false });
-  else restart();
+  if (onlyRoot) {
+    showTab(onlyRoot, { title: onlyRoot, content: addressedContent(onlyRoot, launchProps()) });
+  } else restart();
   createRoot(document.getElementById('root')!).render(<Phone />);
   tellBench();
-}
-
-function onlyContent(root: string): Content {
-  try {
-    return { root, props: { ...launchProps(), ...JSON.parse(onlyRootProps) } };
-  } catch (error) {
-    return {
-      note: `The address gives “props” that are no JSON. ${error}`,
-      details: { props: onlyRootProps },
-    };
-  }
 }

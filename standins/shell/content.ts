@@ -1,0 +1,36 @@
+import { onlyRootProps } from './address';
+import { isRegistered } from './roots';
+
+/** What a screen shows: one of Keld's roots, a web page, or what the shell itself has to say. */
+export type Content = RootContent | Note | { url: string };
+
+interface RootContent {
+  root: string;
+  props: Record<string, unknown>;
+}
+
+interface Note {
+  note: string;
+  details?: Record<string, unknown>;
+}
+
+/** A root, or the reason why it cannot start. */
+export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
+  isRegistered(root)
+    ? { root, props }
+    : {
+        note: `“${root}” is not part of this build yet: no root is registered under that name.`,
+        details: props,
+      };
+
+/** A root with the launch properties that the page's address adds. */
+export function addressedContent(root: string, props: RootContent['props'] = {}) {
+  try {
+    return rootContent(root, { ...props, ...JSON.parse(onlyRootProps) });
+  } catch (error) {
+    return {
+      note: 'The “props” in the address are no JSON.',
+      details: { props: onlyRootProps, error: String(error) },
+    };
+  }
+}
