@@ -1,16 +1,9 @@
-/** What the page's address asks for. */
-
 const query = new URLSearchParams(location.search);
 
-export type Host = 'ios' | 'android' | 'web';
+const hosts = ['ios', 'android', 'web'] as const;
 
-const isHost = (name: string | null): name is Host =>
-  name === 'ios' || name === 'android' || name === 'web';
-
-const device = query.get('device');
-
-/** The host this page plays. Without one it is the bench. */
-export const host = isHost(device) ? device : undefined;
+/** The host that this page plays, or nothing for the bench. */
+export const host = hosts.find(name => name === query.get('device'));
 
 export const isDark = query.get('theme') === 'dark';
 

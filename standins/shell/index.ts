@@ -3,10 +3,18 @@ import 'expo';
 
 import { host } from './address';
 
-if (host === 'ios' || host === 'android') {
-  void import('./phone/start').then(({ startPhone }) => startPhone());
+/**
+ * Plays the native shell. The page's address says what is wanted:
+ *
+ *   /                              the bench: a phone, and beside it what one can do with it
+ *   /?device=ios                   the phone alone; "android" is another, "web" a page without a shell
+ *   /?device=ios&root=Dev&props={} one root alone, with its launch properties
+ *   …&theme=dark                   the phone in dark colours
+ */
+if (host === undefined) {
+  void import('./bench/start').then(({ startBench }) => startBench());
 } else if (host === 'web') {
   void import('./web').then(({ startWebPage }) => startWebPage());
 } else {
-  void import('./bench/start').then(({ startBench }) => startBench());
+  void import('./phone/start').then(({ startPhone }) => startPhone());
 }

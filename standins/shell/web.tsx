@@ -2,9 +2,9 @@ import { createRoot } from 'react-dom/client';
 import { AppRegistry, type RootTag } from 'react-native';
 
 import { onlyRoot } from './address';
-import { addressedContent } from './content';
+import { addressedContent } from './native/content';
+import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
-import { completeRegistry } from './roots';
 
 /** Loads Keld as an ordinary web page does: without a phone and without a bridge. */
 export async function startWebPage() {

@@ -4,7 +4,7 @@ import { useState } from 'react';
 
 import type { NativeEvents } from '~/kit/PlatformBridge';
 
-import type { Call } from '../bridge';
+import type { Call } from '../native/bridge';
 import type { Shell } from '../phone/start';
 import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';

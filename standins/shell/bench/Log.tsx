@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import type { Call } from '../bridge';
+import type { Call } from '../native/bridge';
 
 const toText = ({ args, name }: Call) =>
   `${name}(${args.map(arg => JSON.stringify(arg)).join(', ')})`;

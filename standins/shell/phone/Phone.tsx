@@ -3,10 +3,10 @@ import './phone.css';
 import { useEffect } from 'react';
 
 import { onlyRoot } from '../address';
-import { heights } from '../device';
-import { usePlayer } from '../player';
-import { cardTop, smallPlayerHeight, useSafeArea } from '../safeArea';
-import { type Stack, useScreens } from '../screens';
+import { heights } from '../native/device';
+import { usePlayer } from '../native/player';
+import { cardTop, smallPlayerHeight, useSafeArea } from '../native/safeArea';
+import { type Stack, useScreens } from '../native/screens';
 import { Player } from './Player';
 import { QuestionDialog } from './QuestionDialog';
 import { ScreenView } from './ScreenView';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-import { element, setLarge, stop, togglePlayPause, usePlayer } from '../player';
+import { element, setLarge, stop, togglePlayPause, usePlayer } from '../native/player';
 import { Icon } from './Icon';
 
 /** What plays: in the whole window, or in a bar above the tabs. */

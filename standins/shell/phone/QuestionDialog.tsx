@@ -1,4 +1,4 @@
-import { useQuestion } from '../question';
+import { useQuestion } from '../native/question';
 
 export function QuestionDialog() {
   const question = useQuestion();

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { AppRegistry, type RootTag } from 'react-native';
 
-import { endRoot } from '../roots';
+import { endRoot } from '../native/roots';
 
 interface RootViewProps {
   id: string;

@@ -1,8 +1,8 @@
 import { type MouseEvent, useEffect, useRef } from 'react';
 
-import { isIos } from '../device';
-import type { Content } from '../content';
-import { dismiss, goBack, type Screen, showsTopBar, type Stack } from '../screens';
+import type { Content } from '../native/content';
+import { isIos } from '../native/device';
+import { dismiss, goBack, type Screen, showsTopBar, type Stack } from '../native/screens';
 import { Icon } from './Icon';
 import { Notice } from './Notice';
 import { RootView } from './RootView';

@@ -1,4 +1,4 @@
-import { heights } from '../device';
+import { heights } from '../native/device';
 
 /** The phone's own signs. It is always half past ten on a Sunday morning. */
 export function StatusBar() {

@@ -1,6 +1,6 @@
-import { useScreens } from '../screens';
-import { openTab, tabNames } from '../tabs';
-import { useUnreadMessages } from '../unread';
+import { useScreens } from '../native/screens';
+import { openTab, tabNames } from '../native/tabs';
+import { useUnreadMessages } from '../native/unread';
 import { Icon } from './Icon';
 
 /** As many as fit. The rest stand behind "More". */
@@ -27,7 +27,7 @@ export function TabBar() {
           More
         </button>
       )}
-      <div id="more" popover="auto" aria-label="More">
+      <div className="more" id="more" popover="auto">
         {behindMore.map(name => (
           <Tab key={name} name={name} popoverTarget="more" />
         ))}

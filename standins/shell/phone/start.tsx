@@ -1,16 +1,13 @@
 import { createRoot } from 'react-dom/client';
 import { AppRegistry, NativeModules } from 'react-native';
 
-import { openRoot } from '../actions';
-import { host, onlyRoot } from '../address';
-import { launchProps } from '../app';
-import { answers, bridge, calls, clearCalls, tellBench } from '../bridge';
-import { addressedContent } from '../content';
-import { theme } from '../device';
-import { emit, listen } from '../events';
-import { completeRegistry, runTask } from '../roots';
-import { showTab } from '../screens';
-import { restart } from '../tabs';
+import { host } from '../address';
+import { openRoot } from '../native/actions';
+import { answers, bridge, calls, clearCalls, tellBench } from '../native/bridge';
+import { theme } from '../native/device';
+import { emit, listen } from '../native/events';
+import { completeRegistry, runTask } from '../native/roots';
+import { startApp } from '../native/tabs';
 import { Phone } from './Phone';
 
 /** What tests and a browser's console can do with the phone. */
@@ -38,7 +35,10 @@ declare global {
   }
 }
 
-/** Puts the bridge in place, loads Keld, and shows it, as the native app does when it starts. */
+/**
+ * Puts the bridge in place, loads Keld, and shows it, as the native app does when it starts. Until
+ * then nothing of Keld may run, for it looks for the bridge once: the shell takes only types from it.
+ */
 export async function startPhone() {
   const { dataset } = document.documentElement;
   dataset.phone = host;
@@ -48,9 +48,7 @@ export async function startPhone() {
   completeRegistry();
   await import('../../../index');
 
-  if (onlyRoot) {
-    showTab(onlyRoot, { title: onlyRoot, content: addressedContent(onlyRoot, launchProps()) });
-  } else restart();
+  startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);
   tellBench();
 }

@@ -1,4 +1,4 @@
-import { host, isDark, onlyRoot } from './address';
+import { host, isDark, onlyRoot } from '../address';
 
 /** The phone that is played: what it is, and how much of it the bars take. */
 

@@ -27,7 +27,7 @@ export const pictureOf = ({ image = '' }: PlaylistEntry) =>
 export async function loadPlaylist(url: string): Promise<PlaylistEntry[]> {
   try {
     const response = await fetch(url);
-    if (response.headers.get('content-type')?.includes('json'))
+    if (response.ok && response.headers.get('content-type')?.includes('json'))
       return (await response.json()).playlist;
     await response.body?.cancel();
   } catch {

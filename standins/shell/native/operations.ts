@@ -1,7 +1,7 @@
 import type { Bridge } from '~/kit/PlatformBridge';
 
 import { dispatchAction } from './actions';
-import { app } from './app';
+import { app, launchProps } from './app';
 import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
@@ -46,7 +46,7 @@ export const operations: Operations = {
   getTheme: () => theme,
   getDeviceType: () => (isTablet() ? 'tablet' : 'handset'),
   getDeviceName: () => 'Stand-in phone',
-  getDebugInfo: () => ({ shell: 'stand-in', ...app }),
+  getDebugInfo: () => ({ shell: 'stand-in', ...launchProps() }),
   getHeaders: () =>
     JSON.stringify({
       'tov-app-version': '6.20.0',

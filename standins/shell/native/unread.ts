@@ -1,4 +1,4 @@
-import { createStore } from './store';
+import { createStore } from '../store';
 
 const store = createStore({ messages: 0 });
 

@@ -1,5 +1,5 @@
-import { AppRegistry } from 'react-native';
 import type { Root } from 'react-dom/client';
+import { AppRegistry } from 'react-native';
 
 type BackgroundTask = (data: unknown) => Promise<void>;
 
@@ -24,9 +24,8 @@ export function completeRegistry() {
   Object.assign(AppRegistry, {
     runApplication(name: string, { rootTag: view, initialProps }: LaunchParameters) {
       endRoot(view);
-      // what the shell hands the first root of a view belongs to the view
-      const componentId = view.id;
-      const props = { ...initialProps, rootTag: view, componentId };
+      // the id is the view's, so a root that takes over hears the same events
+      const props = { ...initialProps, rootTag: view, componentId: view.id };
       running.set(view, run.call(AppRegistry, name, { rootTag: view, initialProps: props }));
     },
     registerHeadlessTask(name: string, getTask: () => BackgroundTask) {

@@ -1,5 +1,6 @@
-import { onlyRootProps } from './address';
+import { onlyRootProps } from '../address';
 import { isRegistered } from './roots';
+import type { NewScreen } from './screens';
 
 /** What a screen shows: one of Keld's roots, a web page, or what the shell itself has to say. */
 export type Content = RootContent | Note | { url: string };
@@ -33,4 +34,12 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
       details: { props: onlyRootProps, error: String(error) },
     };
   }
+}
+
+/** Roots that draw a top bar of their own, so that the shell's stays away. */
+const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
+
+export function rootScreen(root: string, props: RootContent['props']): NewScreen {
+  const content = rootContent(root, props);
+  return { title: root, content, hasTopBar: 'note' in content || !withOwnTopBar.includes(root) };
 }

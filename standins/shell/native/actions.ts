@@ -1,12 +1,12 @@
 import type { ShellAction } from '~/kit/ShellAction';
 
 import { app, launchProps } from './app';
-import { rootContent } from './content';
+import { rootScreen } from './content';
 import { download, listDownloads } from './downloads';
 import { emit } from './events';
 import { play } from './player';
 import { openScreen } from './screens';
-import { restart } from './tabs';
+import { startApp } from './tabs';
 
 /** Actions that are shown by one of Keld's roots. */
 const roots: Record<string, string> = {
@@ -21,9 +21,6 @@ const roots: Record<string, string> = {
   schedule: 'Schedule',
   search: 'Search',
 };
-
-/** Roots that draw a top bar of their own, so that the shell's stays away. */
-const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
 
 /** Actions for which a real shell has a screen. This one says what it was asked. */
 const titles: Record<string, string> = {
@@ -58,16 +55,8 @@ export function dispatchAction(action: ShellAction) {
 /** Opens a root with the fields of an action as its launch properties. */
 export function openRoot(root: string, action: ShellAction) {
   const { appkey = app.activeKey, appKey = appkey, presentationStyle, topBarStyle } = action;
-  const content = rootContent(root, { ...launchProps(), ...action, appKey });
-  if ('note' in content) {
-    // what replaces the root draws no card of its own
-    return openScreen(
-      { title: root, content },
-      presentationStyle === 'kitModal' ? 'modal' : presentationStyle,
-    );
-  }
-  const hasTopBar = !withOwnTopBar.includes(root);
-  openScreen({ title: root, content, hasTopBar, topBarStyle }, presentationStyle);
+  const screen = rootScreen(root, { ...launchProps(), ...action, appKey });
+  openScreen({ ...screen, topBarStyle }, presentationStyle);
 }
 
 const openNote = (title: string, note: string, details: Record<string, unknown>) =>
@@ -83,7 +72,7 @@ function browse(url = '', style?: string) {
 
 function openApp({ appKey = app.activeKey, appkey = appKey }: ShellAction) {
   app.activeKey = appkey;
-  restart();
+  startApp();
 }
 
 function logOut() {

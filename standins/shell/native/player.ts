@@ -1,10 +1,10 @@
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import type { ShellAction } from '~/kit/ShellAction';
 
+import { createStore } from '../store';
 import { app } from './app';
 import { emit } from './events';
 import { isAudio, loadPlaylist, pictureOf, type PlaylistEntry } from './playlist';
-import { createStore } from './store';
 
 /** The shell's own player: one media element, which the screen shows large or as a small bar. */
 
@@ -119,7 +119,8 @@ function start(index: number, positionMsec?: number) {
   const { medium, savedStateKey } = current()!;
   playId = crypto.randomUUID();
   element.src = medium.url;
-  element.currentTime = (positionMsec ?? storedPosition(savedStateKey)) / 1000;
+  const { position = 0, duration = 0 } = stored.get(savedStateKey) ?? {};
+  element.currentTime = (positionMsec ?? (position < duration ? position : 0)) / 1000;
   // a browser that wants the user's press first leaves the player waiting
   element.play().catch(() => {});
 }

@@ -1,9 +1,9 @@
-import type { NativeTopBarStyle } from '~/kit/ShellAction';
+import type { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
 
-import { onlyRoot } from './address';
+import { onlyRoot } from '../address';
+import { createStore } from '../store';
 import type { Content } from './content';
 import { emit } from './events';
-import { createStore } from './store';
 
 export interface Screen {
   /** the `componentId` by which a root knows its own events */
@@ -94,12 +94,12 @@ export function showTab(name: string, firstScreen: NewScreen) {
   show({ tab: name, tabs: [...tabs, { kind: 'tab', name, screens: [makeScreen(firstScreen)] }] });
 }
 
-export function openScreen(screen: NewScreen, presentation: string = 'default') {
-  if (presentation !== 'modal' && presentation !== 'kitModal') {
-    return changeFrontStack(screens => [...screens, makeScreen(screen)]);
-  }
-  const { modals } = store.get();
-  show({ modals: [...modals, { kind: presentation, screens: [makeScreen(screen)] }] });
+export function openScreen(screen: NewScreen, presentation: PresentationStyle = 'default') {
+  const screens = [makeScreen(screen)];
+  if (presentation === 'default') return changeFrontStack(below => [...below, ...screens]);
+  // only a root draws the card and the way out that a "kitModal" lacks
+  const kind = 'root' in screen.content ? presentation : 'modal';
+  show({ modals: [...store.get().modals, { kind, screens }] });
 }
 
 export function goBack() {
