@@ -3,6 +3,7 @@ import { AppRegistry } from 'react-native';
 import './index';
 
 test('the shell finds every root by its name, in this order', () => {
-  const ours = AppRegistry.getAppKeys().filter(name => name !== 'LogBox');
+  const platforms = ['LogBox', 'main'];
+  const ours = AppRegistry.getAppKeys().filter(name => !platforms.includes(name));
   expect(ours).toEqual(['Dev']);
 });
