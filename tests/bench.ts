@@ -2,57 +2,65 @@ import { createReadStream, existsSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
-import { after } from 'node:test';
+import { after, test } from 'node:test';
 
 import { type Browser, chromium, type Page, type ViewportSize } from 'playwright-core';
 
 import { findChromium } from '../scripts/chromium.ts';
-import { builtShell } from '../scripts/project.ts';
+import { builtShell, cache, root } from '../scripts/project.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
 
 export interface Bench {
   page: Page;
   /** this journey's own copy of the services */
   services: RunningServices;
-  close(): Promise<void>;
+}
+
+interface Start {
+  /** an address of the stand-in shell, such as `/?device=ios&root=Dev&props={}` */
+  path?: string;
+  viewport?: ViewportSize;
 }
 
 let browser: Promise<Browser> | undefined;
 let pages: Promise<string> | undefined;
 
 /**
- * Opens an address of the stand-in shell, such as `/?device=ios&root=Dev&props={}`, in a fresh
- * browser profile. Whatever the page reports as an error fails the journey when it closes.
+ * A test that goes through Keld as a person does, in a fresh browser profile. It also fails when
+ * the page reports an error. A picture of the page at the moment of a failure is kept.
  */
-export async function openBench(
-  options: { path?: string; viewport?: ViewportSize } = {},
-): Promise<Bench> {
-  browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
-  pages ??= servePages();
-  const services = await startServices({ port: 0 });
-  const context = await (
-    await browser
-  ).newContext({
-    baseURL: await pages,
-    viewport: options.viewport ?? { width: 390, height: 844 },
-  });
-  await context.addInitScript(`window.standinsPort = ${services.port}`);
+export function journey(name: string, start: Start, steps: (bench: Bench) => Promise<void>) {
+  test(name, { timeout: 60_000 }, async () => {
+    browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
+    pages ??= servePages();
+    const context = await (
+      await browser
+    ).newContext({
+      baseURL: await pages,
+      viewport: start.viewport ?? { width: 390, height: 844 },
+    });
+    const services = await startServices({ port: 0 });
+    await context.addInitScript(`window.standinsPort = ${services.port}`);
 
-  const errors: string[] = [];
-  context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
-  context.on('console', message => message.type() === 'error' && errors.push(message.text()));
+    const errors: string[] = [];
+    context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
+    context.on('console', message => message.type() === 'error' && errors.push(message.text()));
 
-  const page = await context.newPage();
-  await page.goto(options.path ?? '/');
-  return {
-    page,
-    services,
-    async close() {
+    const page = await context.newPage();
+    try {
+      await page.goto(start.path ?? '/');
+      await steps({ page, services });
+      if (errors.length) throw new Error(`The page reported errors:\n${errors.join('\n')}`);
+    } catch (error) {
+      const picture = path.join(cache, 'failed', `${name.replace(/\W+/g, '-')}.png`);
+      await page.screenshot({ path: picture }).catch(() => {});
+      console.log(`What the page showed: ${path.relative(root, picture)}`);
+      throw error;
+    } finally {
       await context.close();
       await services.close();
-      if (errors.length) throw new Error(`The page reported errors:\n${errors.join('\n')}`);
-    },
-  };
+    }
+  });
 }
 
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };

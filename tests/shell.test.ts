@@ -1,9 +1,8 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { openBench } from './bench.ts';
+import { journey } from './bench.ts';
 
 declare global {
   interface Window {
@@ -25,126 +24,140 @@ const hear = (page: Page, event: string) =>
     window.shell.listen(event, (payload: unknown) => window.heard.push(payload));
   }, event);
 
-test('on the bench a developer picks a phone, starts a root and reads what the shell was asked', async () => {
-  const { page, close } = await openBench({ viewport: { width: 1440, height: 900 } });
-  const phone = page.frameLocator('iframe');
-  await phone.getByRole('button', { name: 'Module Commands' }).waitFor();
+journey(
+  'on the bench a developer picks a phone, starts a root and reads what the shell was asked',
+  { viewport: { width: 1440, height: 900 } },
+  async ({ page }) => {
+    const phone = page.frameLocator('iframe');
+    await phone.getByRole('button', { name: 'Module Commands' }).waitFor();
 
-  await page.getByText('Android').click();
-  await phone.getByRole('heading', { name: 'Dev' }).waitFor();
-  await page.getByRole('button', { name: 'Start' }).click();
-  await phone.getByRole('button', { name: 'Back' }).click();
+    await page.getByText('Android').click();
+    await phone.getByRole('heading', { name: 'Dev' }).waitFor();
+    await page.getByRole('button', { name: 'Start' }).click();
+    await phone.getByRole('button', { name: 'Back' }).click();
 
-  await page.evaluate(() => void window.shell.bridge.setTopBarTitle('Good morning'));
-  await phone.getByRole('heading', { name: 'Good morning' }).waitFor();
-  await page.getByText('setTopBarTitle("Good morning")').waitFor();
-  await page.getByRole('button', { name: 'Clear' }).click();
-  await page.getByText('Nothing was asked yet.').waitFor();
-  await close();
-});
+    await page.evaluate(() => void window.shell.bridge.setTopBarTitle('Good morning'));
+    await phone.getByRole('heading', { name: 'Good morning' }).waitFor();
+    await page.getByText('setTopBarTitle("Good morning")').waitFor();
+    await page.getByRole('button', { name: 'Clear' }).click();
+    await page.getByText('Nothing was asked yet.').waitFor();
+  },
+);
 
-test('the shell answers every question, and a test can answer in its place', async () => {
-  const { page, close } = await openBench({ path: '/?device=android' });
-  await menu(page).waitFor();
-  const { silent, count } = await page.evaluate(async () => {
-    const { bridge } = window.shell;
-    const questions = Object.keys(bridge).filter(name => /^(get|is|search|check)/.test(name));
-    const silent = new Set(questions);
-    for (const name of questions) bridge[name]('wifi', 'address', () => silent.delete(name));
-    await new Promise(resolve => setTimeout(resolve, 500));
-    return { silent: [...silent], count: questions.length };
-  });
-  assert.deepEqual(silent, []);
-  assert.ok(count > 20);
+journey(
+  'the shell answers every question, and a test can answer in its place',
+  { path: '/?device=android' },
+  async ({ page }) => {
+    await menu(page).waitFor();
+    const { silent, count } = await page.evaluate(async () => {
+      const { bridge } = window.shell;
+      const questions = Object.keys(bridge).filter(name => /^(get|is|search|check)/.test(name));
+      const silent = new Set(questions);
+      for (const name of questions) bridge[name]('wifi', 'address', () => silent.delete(name));
+      await new Promise(resolve => setTimeout(resolve, 500));
+      return { silent: [...silent], count: questions.length };
+    });
+    assert.deepEqual(silent, []);
+    assert.ok(count > 20);
 
-  const theme = await page.evaluate(() => {
-    window.shell.answers.getTheme = 'dark';
-    return new Promise(resolve => window.shell.bridge.getTheme(resolve));
-  });
-  assert.equal(theme, 'dark');
-  await close();
-});
+    const theme = await page.evaluate(() => {
+      window.shell.answers.getTheme = 'dark';
+      return new Promise(resolve => window.shell.bridge.getTheme(resolve));
+    });
+    assert.equal(theme, 'dark');
+  },
+);
 
-test('an action opens a page on top, and the way back finds the screen as it was left', async () => {
-  const { page, close } = await openBench({ path: '/?device=ios' });
-  await page.getByRole('button', { name: 'LiveChat' }).click();
-  await page.getByRole('alert').getByText('LiveChat').waitFor();
-  await hear(page, 'Focus');
+journey(
+  'an action opens a page on top, and the way back finds the screen as it was left',
+  { path: '/?device=ios' },
+  async ({ page }) => {
+    await page.getByRole('button', { name: 'LiveChat' }).click();
+    await page.getByRole('alert').getByText('LiveChat').waitFor();
+    await hear(page, 'Focus');
 
-  await dispatch(page, { handler: 'nonsense', url: 'somewhere' });
-  await page.getByText('The shell knows no action “nonsense”.').waitFor();
-  assert.equal(await menu(page).isVisible(), false);
-  await page.getByRole('button', { name: 'Back' }).click();
-  await page.getByRole('alert').getByText('LiveChat').waitFor();
-  assert.deepEqual(await page.evaluate(() => window.heard.map(({ focused }) => focused)), [
-    false,
-    true,
-    false,
-    true,
-  ]);
+    await dispatch(page, { handler: 'nonsense', url: 'somewhere' });
+    await page.getByText('The shell knows no action “nonsense”.').waitFor();
+    assert.equal(await menu(page).isVisible(), false);
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.getByRole('alert').getByText('LiveChat').waitFor();
+    assert.deepEqual(await page.evaluate(() => window.heard.map(({ focused }) => focused)), [
+      false,
+      true,
+      false,
+      true,
+    ]);
 
-  await dispatch(page, { handler: 'internalBrowser', url: 'javascript:alert(1)' });
-  await page.getByText('Only web addresses open in a browser.').waitFor();
-  await close();
-});
+    await dispatch(page, { handler: 'internalBrowser', url: 'javascript:alert(1)' });
+    await page.getByText('Only web addresses open in a browser.').waitFor();
+  },
+);
 
-test('one root fills the window when the address names it', async () => {
-  const { page, close } = await openBench({ path: '/?device=ios&root=Dev' });
-  await menu(page).waitFor();
-  assert.equal(await page.getByRole('navigation').count(), 0);
-  for (const [address, text] of [
-    ['/?device=ios&root=Nobody', '“Nobody” is not part of this build yet'],
-    ['/?device=web&root=Nobody', '“Nobody” is not part of this build yet'],
-    ['/?device=ios&root=Dev&props={', 'The “props” in the address are no JSON.'],
-  ]) {
-    await page.goto(address);
-    await page.getByText(text).waitFor();
-  }
-  await close();
-});
+journey(
+  'one root fills the window when the address names it',
+  { path: '/?device=ios&root=Dev' },
+  async ({ page }) => {
+    await menu(page).waitFor();
+    assert.equal(await page.getByRole('navigation').count(), 0);
+    for (const [address, text] of [
+      ['/?device=ios&root=Nobody', '“Nobody” is not part of this build yet'],
+      ['/?device=web&root=Nobody', '“Nobody” is not part of this build yet'],
+      ['/?device=ios&root=Dev&props={', 'The “props” in the address are no JSON.'],
+    ]) {
+      await page.goto(address);
+      await page.getByText(text).waitFor();
+    }
+  },
+);
 
-test('a root that is run in the view of another takes its place', async () => {
-  const { page, close } = await openBench({ path: '/?device=ios' });
-  await page.getByRole('button', { name: 'LiveChat' }).click();
-  await page.getByRole('alert').waitFor();
-  await page.evaluate(() => {
-    const rootTag = document.getElementById('screen-1');
-    window.shell.registry.runApplication('Dev', { rootTag });
-  });
-  await page.getByRole('alert').waitFor({ state: 'detached' });
-  assert.equal(await menu(page).count(), 1);
-  await close();
-});
+journey(
+  'a root that is run in the view of another takes its place',
+  { path: '/?device=ios' },
+  async ({ page }) => {
+    await page.getByRole('button', { name: 'LiveChat' }).click();
+    await page.getByRole('alert').waitFor();
+    await page.evaluate(() => {
+      const rootTag = document.getElementById('screen-1');
+      window.shell.registry.runApplication('Dev', { rootTag });
+    });
+    await page.getByRole('alert').waitFor({ state: 'detached' });
+    assert.equal(await menu(page).count(), 1);
+  },
+);
 
-test('the player says each second where it is, and remembers it', async () => {
-  const { page, services, close } = await openBench({ path: '/?device=ios' });
-  const url = `http://localhost:${services.port}/feeds/api/v1/media-playlist/my-shepherd`;
-  await menu(page).click();
-  await hear(page, 'MediaPlaybackStateChanged');
-  await dispatch(page, { handler: 'audio', url, positionMsec: 5000 });
-  await page.waitForFunction(() => window.heard.at(-1)?.positionMsec > 7000);
-  await page.getByRole('button', { name: 'Pause' }).click();
-  await page.getByRole('button', { name: 'Play' }).waitFor();
+journey(
+  'the player says each second where it is, and remembers it',
+  { path: '/?device=ios' },
+  async ({ page, services }) => {
+    const url = `http://localhost:${services.port}/feeds/api/v1/media-playlist/my-shepherd`;
+    await menu(page).click();
+    await hear(page, 'MediaPlaybackStateChanged');
+    await dispatch(page, { handler: 'audio', url, positionMsec: 5000 });
+    await page.waitForFunction(() => window.heard.at(-1)?.positionMsec > 7000);
+    await page.getByRole('button', { name: 'Pause' }).click();
+    await page.getByRole('button', { name: 'Play' }).waitFor();
 
-  const { heard, stored } = await page.evaluate(async () => {
-    const key = window.heard.at(-1).savedStateKey;
-    const stored = new Promise(resolve =>
-      window.shell.bridge.getMediaPlayPositionForKey(key, resolve),
+    const { heard, stored } = await page.evaluate(async () => {
+      const key = window.heard.at(-1).savedStateKey;
+      const stored = new Promise(resolve =>
+        window.shell.bridge.getMediaPlayPositionForKey(key, resolve),
+      );
+      return { heard: window.heard, stored: await stored };
+    });
+    const positions = heard.filter(state => state.isPlaying).map(state => state.positionMsec);
+    const gaps = positions.slice(1).map((position, index) => position - positions[index]);
+    assert.ok(
+      positions.length > 2 && Math.max(...gaps.slice(-2)) < 2000,
+      `reported at ${positions}`,
     );
-    return { heard: window.heard, stored: await stored };
-  });
-  const positions = heard.filter(state => state.isPlaying).map(state => state.positionMsec);
-  const gaps = positions.slice(1).map((position, index) => position - positions[index]);
-  assert.ok(positions.length > 2 && Math.max(...gaps.slice(-2)) < 2000, `reported at ${positions}`);
-  const last = heard.at(-1);
-  assert.equal(last.mediaItemShortCode, 'shepherd');
-  assert.equal(last.isPlaying, false);
-  assert.equal(stored, last.positionMsec);
-  await close();
-});
+    const last = heard.at(-1);
+    assert.equal(last.mediaItemShortCode, 'shepherd');
+    assert.equal(last.isPlaying, false);
+    assert.equal(stored, last.positionMsec);
+  },
+);
 
-test('a download tells how it goes', async () => {
-  const { page, services, close } = await openBench({ path: '/?device=ios' });
+journey('a download tells how it goes', { path: '/?device=ios' }, async ({ page, services }) => {
   const url = `http://localhost:${services.port}/feeds/api/v1/media-playlist/my-shepherd`;
   await menu(page).waitFor();
   await hear(page, 'DownloadStatusChanged');
@@ -159,5 +172,4 @@ test('a download tells how it goes', async () => {
 
   await dispatch(page, { handler: 'mediaDownloads' });
   await page.getByText(heard[0].key).waitFor();
-  await close();
 });
