@@ -1,4 +1,12 @@
-import { accessSync, constants, existsSync, mkdirSync, renameSync, rmSync } from 'node:fs';
+import {
+  accessSync,
+  constants,
+  existsSync,
+  mkdirSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
 import { createRequire } from 'node:module';
 import path from 'node:path';
 import { pathToFileURL } from 'node:url';
@@ -66,6 +74,9 @@ async function unpackFromRegistry() {
   }
   if (usualFolder === undefined) delete process.env.TMPDIR;
   else process.env.TMPDIR = usualFolder;
+  // the package's own list of folders is for another system
+  const fonts = `<fontconfig><dir>${folder}/fonts</dir></fontconfig>`;
+  writeFileSync(path.join(unpacking, 'fonts/fonts.conf'), fonts);
   renameSync(unpacking, folder);
   rmSync(download, { recursive: true });
   return path.join(folder, 'chromium');
