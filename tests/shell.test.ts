@@ -121,7 +121,7 @@ journey(
       window.shell.registry.runApplication('Dev', { rootTag });
     });
     await page.getByRole('alert').waitFor({ state: 'detached' });
-    assert.equal(await menu(page).count(), 1);
+    await menu(page).waitFor();
   },
 );
 
