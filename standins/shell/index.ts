@@ -1,7 +1,7 @@
 // lets `import()` load its part of the bundle from the development server
 import 'expo';
 
-import { host } from './address';
+import { host, isDark } from './address';
 
 /**
  * Plays the native shell. The page's address says what is wanted:
@@ -16,5 +16,16 @@ if (host === undefined) {
 } else if (host === 'web') {
   void import('./web').then(({ startWebPage }) => startWebPage());
 } else {
+  followPhoneColors();
   void import('./phone/start').then(({ startPhone }) => startPhone());
+}
+
+/** A phone has a colour scheme of its own. In a browser, Keld asks the page for it. */
+function followPhoneColors() {
+  const ask = window.matchMedia.bind(window);
+  const scheme = isDark ? 'dark' : 'light';
+  window.matchMedia = query => {
+    if (!query.includes('prefers-color-scheme')) return ask(query);
+    return ask(query.includes(scheme) ? 'all' : 'not all');
+  };
 }

@@ -4,6 +4,7 @@ import { onlyRoot } from '../address';
 import { createStore } from '../store';
 import type { Content } from './content';
 import { emit } from './events';
+import { setLarge } from './player';
 
 export interface Screen {
   /** the `componentId` by which a root knows its own events */
@@ -95,6 +96,7 @@ export function showTab(name: string, firstScreen: NewScreen) {
 }
 
 export function openScreen(screen: NewScreen, presentation: PresentationStyle = 'default') {
+  setLarge(false); // or the player would hide what opens
   const screens = [makeScreen(screen)];
   if (presentation === 'default') return changeFrontStack(below => [...below, ...screens]);
   // only a root draws the card and the way out that a "kitModal" lacks
