@@ -56,5 +56,6 @@ async function prepare() {
   }
 }
 
-process.exitCode = await ended(bundling);
+const status = await ended(bundling);
 await services.close();
+process.exit(status); // the page may still be awaited, and will never come

@@ -41,8 +41,7 @@ export function Dev({ rootTag }: { rootTag: RootTag }) {
       <View style={styles.footer}>
         {missing && (
           <Text role="alert" style={styles.notice}>
-            “{missing.title}” is not part of this build yet: no root is registered as “{missing.id}
-            ”.
+            {`“${missing.title}” is not part of this build yet: no root is registered as “${missing.id}”.`}
           </Text>
         )}
         <MenuButton primary title="Clear Storage" onPress={clearStorage} />

@@ -1,5 +1,6 @@
 import debug from 'debug';
 
+import { getNativeAppHeaders } from './appHeaders';
 import { askShell, tellShell } from './askShell';
 import { logError } from './crashReporter';
 import { getEnvironment } from './environment';
@@ -88,9 +89,7 @@ export const getNativeDeviceName = () =>
 export const getNativeDebugInfo = () =>
   askShell<unknown>(0, (shell, answer) => shell.getDebugInfo(answer));
 
-/** The app headers as JSON text. Requests use `GetAppHeaders`, which completes them. */
-export const getNativeAppHeaders = () =>
-  askShell<string>(0, (shell, answer) => shell.getHeaders(answer));
+export { getNativeAppHeaders };
 
 async function getAppHeader(name: string, what: string): Promise<string | undefined> {
   if (hostPlatform === 'web') return undefined;

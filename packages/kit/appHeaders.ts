@@ -11,14 +11,17 @@ const patienceMs = 3000;
 
 export type AppHeaders = Record<string, string>;
 
+/** The app headers as the shell gives them, in JSON text. Requests use `GetAppHeaders`. */
+export const getNativeAppHeaders = () =>
+  askShell<string>(0, (shell, answer) => shell.getHeaders(answer));
+
 async function getShellHeaders(): Promise<AppHeaders> {
-  const answer = askShell<string>(0, (shell, answer) => shell.getHeaders(answer));
   let timer: ReturnType<typeof setTimeout> | undefined;
   const silence = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('the shell did not answer')), patienceMs);
   });
   try {
-    return JSON.parse(await Promise.race([answer, silence]));
+    return JSON.parse(await Promise.race([getNativeAppHeaders(), silence]));
   } finally {
     clearTimeout(timer);
   }

@@ -1,12 +1,10 @@
-import { globSync } from 'node:fs';
-
 import type { Outcome } from '../check.ts';
 import { findChromium } from '../chromium.ts';
-import { builtShell, ended, root, runBundler } from '../project.ts';
+import { builtShell, ended, runBundler } from '../project.ts';
 import { runNodeTests } from './nodeTests.ts';
 
 /** What a person does, in a real browser, against the stand-ins. */
-export async function journeys(patterns: string[]): Promise<Outcome> {
+export async function journeys(names: string[]): Promise<Outcome> {
   process.env.CHROME_PATH = await findChromium();
   const building = runBundler(['export', '-p', 'web', '--output-dir', builtShell], {
     env: { KELD_STANDINS: '1' },
@@ -14,8 +12,5 @@ export async function journeys(patterns: string[]): Promise<Outcome> {
   });
   if ((await ended(building)) !== 0) return { passed: 0, failed: ['journeys: building the page'] };
 
-  const files = globSync('tests/*.test.ts', { cwd: root }).filter(
-    file => !patterns.length || patterns.some(pattern => file.includes(pattern)),
-  );
-  return runNodeTests(files, 4);
+  return runNodeTests('tests/*.test.ts', names);
 }

@@ -1,18 +1,24 @@
+import { globSync } from 'node:fs';
 import { run } from 'node:test';
 import { spec } from 'node:test/reporters';
 
 import type { Outcome } from '../check.ts';
 import { root } from '../project.ts';
 
-/** Runs test files in Node itself, each in a process of its own. */
-export async function runNodeTests(files: string[], concurrency: number): Promise<Outcome> {
+/** Runs test files in Node itself, each in a process of its own: all, or those with one of the names. */
+export async function runNodeTests(pattern: string, names: string[]): Promise<Outcome> {
+  const files = globSync(pattern, { cwd: root }).filter(
+    file => !names.length || names.some(name => file.includes(name)),
+  );
   const outcome: Outcome = { passed: 0, failed: [] };
-  const results = run({ files, concurrency, cwd: root });
+  const results = run({ files, concurrency: 4, cwd: root });
   results.on('test:pass', test => {
     if (test.details.type !== 'suite') outcome.passed++;
   });
   results.on('test:fail', test => {
-    if (test.details.type !== 'suite') outcome.failed.push(test.name);
+    // a suite fails with its tests, which are named themselves, but also by itself, as when a hook does
+    const { failureType } = test.details.error as Error & { failureType?: string };
+    if (failureType !== 'subtestsFailed') outcome.failed.push(test.name);
   });
   const report = results.compose(new spec());
   for await (const text of report) process.stdout.write(text);

@@ -1,4 +1,4 @@
-import { globSync, mkdirSync, readFileSync, rmSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
 import type { Outcome } from '../check.ts';
@@ -6,12 +6,9 @@ import { cache, ended, root, runTool } from '../project.ts';
 import { runNodeTests } from './nodeTests.ts';
 
 /** The tests beside the code: the app's as on iOS, Android and the web, the stand-ins' in Node. */
-export async function unit(patterns: string[]): Promise<Outcome> {
-  const app = await runJest(patterns);
-  const files = globSync('standins/services/**/*.test.ts', { cwd: root }).filter(
-    file => !patterns.length || patterns.some(pattern => file.includes(pattern)),
-  );
-  const standins = await runNodeTests(files, 4);
+export async function unit(names: string[]): Promise<Outcome> {
+  const app = await runJest(names);
+  const standins = await runNodeTests('standins/services/**/*.test.ts', names);
   return {
     passed: app.passed + standins.passed,
     failed: [...app.failed, ...standins.failed],
@@ -27,14 +24,14 @@ interface JestReport {
   }[];
 }
 
-async function runJest(patterns: string[]): Promise<Outcome> {
+async function runJest(names: string[]): Promise<Outcome> {
   const reportFile = path.join(cache, 'jest.json');
   mkdirSync(cache, { recursive: true });
   rmSync(reportFile, { force: true });
   const options = ['--json', `--outputFile=${reportFile}`, '--passWithNoTests'];
   const status = await ended(
     // the report also goes to the standard output, where nobody can read it
-    runTool('jest/bin/jest.js', [...options, ...patterns], {
+    runTool('jest/bin/jest.js', [...options, ...names], {
       stdio: ['ignore', 'ignore', 'inherit'],
     }),
   );
