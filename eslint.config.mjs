@@ -44,6 +44,8 @@ export default typescript.config(
       // launch properties and events carry whatever the shell sends
       '@typescript-eslint/no-explicit-any': 'off',
       '@typescript-eslint/no-non-null-assertion': 'off',
+      // one half of a pair for phones and browsers may need fewer arguments than the other
+      '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       '@typescript-eslint/no-require-imports': 'off',
     },
   },

@@ -5,6 +5,13 @@ const compiled = [
   'expo.*',
   '@expo.*',
   '@sentry',
+  '@react-navigation',
+  '@native-html',
+  '@noble',
+  'bible-passage-reference-parser',
+  'character-entities.*',
+  'color.*',
+  'stringify-entities',
   '@testing-library/react-native',
 ];
 

@@ -8,6 +8,10 @@ export interface Settings {
   platformDomains: string[];
   crashReportDsn: string;
   developerAccessToken: string;
+  legalName: string;
+  termsPage: string;
+  privacyPage: string;
+  featuredAppsKey: string;
 }
 
 export type EnvironmentName = 'dev' | 'stage' | 'prod';

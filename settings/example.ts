@@ -35,6 +35,13 @@ const settings: Settings = {
   // Token with which the developer menu starts signed-in roots. Leave it empty in a release.
   developerAccessToken: '',
 
+  legalName: 'Example, Inc.', // stands behind "©" and the year under the platform's logo
+  termsPage: 'https://www.example.org/terms', // terms of use, linked where people sign in
+  privacyPage: 'https://www.example.org/privacy',
+
+  // The app, by its key in lower case, whose search shows featured apps instead of its member apps.
+  featuredAppsKey: '',
+
   values: {
     BUILD_ENV: 'prod', // the environment the process starts in: "dev", "stage" or "prod"
 

@@ -32,6 +32,10 @@ const settings: Settings = {
   platformDomains: [`localhost:${port}`, `127.0.0.1:${port}`],
   crashReportDsn: `http://${'0'.repeat(32)}@localhost:${port}/0000000`,
   developerAccessToken: '',
+  legalName: 'Quenterra, Inc.',
+  termsPage: `${pages}/terms`,
+  privacyPage: `${pages}/privacy`,
+  featuredAppsKey: 'quenterra',
   values: {
     ...example.values,
     BUILD_ENV: 'dev',

@@ -5,3 +5,20 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('react-native-keyboard-controller', () =>
   require('react-native-keyboard-controller/jest'),
 );
+
+// jest-expo's module is older than React Native, which expects a promise
+const image = {
+  prefetchImage: async () => true,
+  getSize: async () => [320, 240],
+  getSizeWithHeaders: async () => ({ width: 320, height: 240 }),
+};
+Object.defineProperty(require('react-native').NativeModules, 'ImageLoader', {
+  configurable: true,
+  get: () => image,
+});
+
+const settings = { AppleLocale: 'en_US' };
+require('react-native').NativeModules.SettingsManager = {
+  getConstants: () => ({ settings }),
+  setValues: values => Object.assign(settings, values),
+};

@@ -1,0 +1,67 @@
+import { Text } from 'react-native';
+
+import { screen, show, waitFor } from '#test';
+
+import { QUENTERRA_AUTH_PROVIDER_ID } from './authProviders';
+import { useShellContext, WebShellAppProvider } from './ShellContext';
+import { defaultShellData } from './ShellData';
+import { ThemeContextWrapper, useThemeContext } from './ThemeContext';
+
+const Tokens = () => <Text>{JSON.stringify(useShellContext().tokens.accessTokens)}</Text>;
+
+const withTokens = (accessTokens: Record<string, string>) => ({
+  ...defaultShellData,
+  tokens: { ...defaultShellData.tokens, user: 'abc', accessTokens },
+});
+
+test.each([
+  [undefined, {}],
+  [withTokens({}), { [QUENTERRA_AUTH_PROVIDER_ID]: 'abc' }],
+  [withTokens({ other: 'xyz' }), { other: 'xyz' }],
+])("a page's user token counts for the platform's own provider", async (shellData, expected) => {
+  await show(
+    <WebShellAppProvider rootProps={{ shellData }}>
+      <Tokens />
+    </WebShellAppProvider>,
+  );
+  expect(screen.getByText(JSON.stringify(expected))).toBeTruthy();
+});
+
+function Colors() {
+  const { colorForScheme } = useThemeContext();
+  const entries = [
+    { default: 'a', dark: 'b' },
+    { default: 'c', dark: '' },
+  ];
+  return <Text>{entries.map(colorForScheme).join()}</Text>;
+}
+
+test("a root's own theme comes before its app's, and without either the shell's or light", async () => {
+  const dark = { ...defaultShellData.app.branding, colorScheme: 'dark' as const };
+  const inDarkApp = { ...defaultShellData, app: { ...defaultShellData.app, branding: dark } };
+  await show(
+    <WebShellAppProvider rootProps={{ shellData: inDarkApp }}>
+      <ThemeContextWrapper>
+        <Colors />
+      </ThemeContextWrapper>
+      <ThemeContextWrapper theme="light">
+        <Colors />
+      </ThemeContextWrapper>
+    </WebShellAppProvider>,
+  );
+  expect(screen.getByText('b,c')).toBeTruthy();
+  expect(screen.getByText('a,c')).toBeTruthy();
+});
+
+test('a web page that tells no scheme is light', async () => {
+  const branding = { ...defaultShellData.app.branding, colorScheme: undefined as any };
+  const shellData = { ...defaultShellData, app: { ...defaultShellData.app, branding } };
+  await show(
+    <WebShellAppProvider rootProps={{ shellData }}>
+      <ThemeContextWrapper>
+        <Colors />
+      </ThemeContextWrapper>
+    </WebShellAppProvider>,
+  );
+  await waitFor(() => expect(screen.getByText('a,c')).toBeTruthy());
+});

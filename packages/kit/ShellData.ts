@@ -1,0 +1,120 @@
+/** What every screen knows of the app it serves, its tokens and its user. */
+export interface ShellData {
+  url: {
+    host: string;
+    customPath: string;
+    headers: Record<string, string>;
+  };
+  /** Addresses that the shell passes in. */
+  appUrls: { loginWithPhoneSupportedCountriesUrl?: string; [name: string]: unknown };
+  tokens: {
+    guest: string;
+    /** Access token of the platform's own provider; empty when nobody is signed in. */
+    user?: string;
+    refresh: string;
+    /** One access token for each auth provider. */
+    accessTokens: Record<string, string>;
+  };
+  user: { id: string; profile: UserProfile };
+  app: ShellApp;
+  captchaConfig: { end_user_auth?: { site_key?: string }; [name: string]: unknown };
+  global?: { isAuthModalVisible: boolean };
+  /** Only web pages that host a screen tell it. */
+  org?: { timezone?: string; [name: string]: unknown };
+  /** Tells the root's application context something. */
+  dispatchEvent(event: ShellEvent): void;
+}
+
+export interface UserProfile {
+  id: string;
+  firstName?: string;
+  lastName?: string;
+  fullName: string;
+  photoUrl: string;
+  initials?: string;
+}
+
+export interface ShellApp {
+  appKey: string;
+  orgKey: string;
+  internal: boolean;
+  title: string;
+  customPath: string;
+  appStoreInfo: { short_app_title?: string; [name: string]: unknown };
+  branding: Branding;
+  features: { name: string; enabled: boolean }[];
+  timezone?: { name: string };
+  address?: { city: string; country: string; postal_code: string; state: string; street: string };
+  phone?: string;
+  shortCode: string;
+}
+
+export interface Branding {
+  brandColor: string;
+  brandLogoId: string;
+  brandLogo: string;
+  brandLogoImageType?: string;
+  brandLogoSize?: { width: number; height: number };
+  colorScheme: 'light' | 'dark';
+  mobileIcon: string;
+  silhouetteLogo: string;
+  iconBackgroundColor: string;
+  iconBackgroundImage: string;
+}
+
+export type ShellEvent =
+  | { type: 'SET_SNACKBAR_MESSAGE'; payload?: string }
+  | {
+      type: 'AUTHENTICATE_USER';
+      appKey?: string;
+      orgKey?: string;
+      source?: string;
+      targetAuthProviderId?: string;
+      customReturnUrl?: string;
+      openInNewTab?: boolean;
+    }
+  | { type: 'REFRESH_TOKEN' }
+  | { type: 'DEAUTHENTICATE_USER' }
+  | { type: 'AUTH_CALLBACK'; payload?: { refresh?: string } }
+  | { type: 'LOG_GA_EVENT'; payload?: { event?: string; data?: unknown } }
+  | { type: 'LOG_GA_VIRTUAL_PAGEVIEW'; page?: string };
+
+export const defaultShellData: ShellData = {
+  url: {
+    host: '',
+    customPath: '',
+    headers: {
+      'tov-app-version': '',
+      'tov-keld-version': '',
+      'tov-device-os': '',
+      'qn-mobile-app': '',
+    },
+  },
+  appUrls: {},
+  tokens: { guest: '', user: '', refresh: '', accessTokens: {} },
+  user: { id: '', profile: { id: '', fullName: '', photoUrl: '' } },
+  app: {
+    appKey: '',
+    orgKey: '',
+    internal: false,
+    title: '',
+    customPath: '',
+    appStoreInfo: {},
+    branding: {
+      brandColor: '',
+      brandLogoId: '',
+      brandLogo: '',
+      colorScheme: 'light',
+      mobileIcon: '',
+      silhouetteLogo: '',
+      iconBackgroundColor: '',
+      iconBackgroundImage: '',
+    },
+    features: [],
+    address: { city: '', country: '', postal_code: '', state: '', street: '' },
+    phone: '',
+    shortCode: '',
+  },
+  captchaConfig: {},
+  dispatchEvent() {},
+};

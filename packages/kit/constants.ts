@@ -1,0 +1,56 @@
+/** Which picture an address template asks for. */
+export enum ImageServiceType {
+  ImageJpeg,
+  ImagePng,
+  BlurJpeg,
+  BlurPng,
+  Metadata,
+  WhitePng,
+}
+
+type ValueOf<Table> = Table[keyof Table];
+
+export const ItemAlignment = { Start: 'start', End: 'end', Center: 'center' } as const;
+export type ItemAlignment = ValueOf<typeof ItemAlignment>;
+
+/** Where an item shows its title and subtitle: under its picture, over it, or not at all. */
+export const ItemTextPosition = { Below: 'below', Overlay: 'overlay', None: 'none' } as const;
+export type ItemTextPosition = ValueOf<typeof ItemTextPosition>;
+
+/** Size of the dates and positions drawn over pictures. */
+export const IndicatorSize = {
+  Small: 'small',
+  Medium: 'medium',
+  Large: 'large',
+  ExtraLarge: 'xl',
+} as const;
+export type IndicatorSize = ValueOf<typeof IndicatorSize>;
+
+/** Corner styles as the data of a page names them. */
+export const RadiusStyle = {
+  Small: 'small',
+  Medium: 'medium',
+  Large: 'large',
+  ExtraLarge: 'xl',
+  Circle: 'circle',
+  None: 'none',
+} as const;
+export type RadiusStyle = ValueOf<typeof RadiusStyle>;
+
+/** `nativeEventKey` of an action: names the list or menu that the opened screen shows. */
+export const NATIVE_EVENT_KEY = {
+  CONTINUE_PLAYING: 'continuePlaying',
+  ACCOUNT_MENU: 'accountMenu',
+  LIST_MEDIA_SERIES: 'listMediaSeries',
+  LIST_MEDIA_ITEMS_PER_SERIES: 'listMediaItemsPerSeries',
+} as const;
+
+/** Storage keys of callouts that are shown once. The second is followed by the event's id. */
+export const CALLOUT_KEY = {
+  ACCOUNT_MENU_BUTTON: 'account-avatar-callout',
+  ACCOUNT_MENU_BUTTON_PRECHECK_CALLOUT: 'precheck-callout',
+} as const;
+
+/** Whether play records are read from the response cache or from the network. */
+export const CONTEXT_TYPES = { NETWORK: 'network', CACHE: 'cache' } as const;
+export type ContextType = ValueOf<typeof CONTEXT_TYPES>;

@@ -1,0 +1,27 @@
+import { dateFormatter, getTimestampUTC, roundToNextHour } from '.';
+
+const chicago = 'America/Chicago';
+
+test.each([
+  ['winter', '2027-03-13T15:00:00Z', '9:00am CST'],
+  ['after the clocks went forward', '2027-03-14T15:00:00Z', '10:00am CDT'],
+])('a time is shown as clocks in its own zone show it: %s', (_, date, shown) =>
+  expect(dateFormatter(date, 'h:mma z', chicago)).toBe(shown),
+);
+
+test.each([
+  ['2024-05-01T12:00:00', '09:30', 'America/Los_Angeles', '2024-05-01T16:30:00Z'],
+  ['2027-03-13T12:00:00', '10:00', chicago, '2027-03-13T16:00:00Z'],
+  ['2027-03-14T12:00:00', '10:00', chicago, '2027-03-14T15:00:00Z'],
+  ['2027-03-14T12:00:00', '10:00', 'Asia/Kolkata', '2027-03-14T04:30:00Z'],
+])('%s at %s in %s is %s', (day, time, zone, instant) =>
+  expect(getTimestampUTC(day, time, zone)).toBe(instant),
+);
+
+test('only a started hour is rounded up, and the date itself stays', () => {
+  const date = new Date(2027, 0, 1, 9, 20, 5);
+  expect(roundToNextHour(date).toDate()).toEqual(new Date(2027, 0, 1, 10));
+  expect(date.getMinutes()).toBe(20);
+  const full = new Date(2027, 0, 1, 9, 0, 5);
+  expect(roundToNextHour(full).toDate()).toEqual(full);
+});

@@ -1,0 +1,34 @@
+import moment, { type Moment, type MomentInput } from 'moment-timezone';
+
+import './locales';
+
+/**
+ * The only place that knows the date library. Its values change in place: what comes from outside
+ * is copied here first.
+ */
+
+export type { Moment };
+
+/** Every way in which a date or time is shown. */
+export const dateFormats = {
+  calendarDay: 'YYYY-MM-DD',
+} as const;
+
+export const setDateLocale = (locale?: string) => void moment.locale(locale || 'en');
+
+/** The date as text, in the given time zone or else in the device's. */
+export function dateFormatter(date: MomentInput, format: string, timeZone?: string) {
+  return (timeZone ? moment(date).tz(timeZone) : moment(date)).format(format);
+}
+
+/** The instant at which clocks in `timeZone` show `time` ("HH:mm") on the device's day of `date`. */
+export function getTimestampUTC(date: MomentInput, time: string, timeZone: string) {
+  const day = moment(date).format(dateFormats.calendarDay);
+  return moment.tz(`${day} ${time}`, 'YYYY-MM-DD HH:mm', timeZone).utc().format();
+}
+
+/** The next full hour, or the date itself when it stands on one. */
+export function roundToNextHour(date: MomentInput): Moment {
+  const rounded = moment(date);
+  return rounded.minutes() > 0 ? rounded.add(1, 'hour').startOf('hour') : rounded;
+}

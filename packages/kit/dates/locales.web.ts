@@ -1,0 +1,2 @@
+// browsers show English dates, and are spared the download of all other languages
+export {};

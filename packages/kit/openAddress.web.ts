@@ -1,0 +1,23 @@
+import { hostPlatform } from './host';
+
+const scripts = ['javascript:', 'data:', 'vbscript:'];
+
+/** The browser reads the scheme, since it overlooks blanks and line breaks that hide one. */
+function runsScript(address: string) {
+  try {
+    return scripts.includes(new URL(address, location.href).protocol);
+  } catch {
+    return true;
+  }
+}
+
+/**
+ * Opens an address that came from outside: a page, a mail, a call, another app. One that would run
+ * as script inside this page, which keeps the tokens, is refused.
+ */
+export async function openAddress(address: string, options?: { inNewTab?: boolean }) {
+  if (runsScript(address)) return;
+  // a page that plays a phone stays, as a phone's screen stays behind the browser it opens
+  if (options?.inNewTab || hostPlatform !== 'web') window.open(address, '_blank', 'noopener');
+  else location.assign(address);
+}

@@ -1,0 +1,22 @@
+import { decode, encode } from 'js-base64';
+
+import type { ShellAction } from '../ShellAction';
+
+/** Base64 without "+" and "/", which have a meaning of their own in addresses. */
+export const base64EncodeURLSafe = (text: string) =>
+  encode(text).replaceAll('+', '-').replaceAll('/', '_');
+
+export const base64Decode = decode;
+
+/** An address that hands an action to the installed app. */
+export const createDeepLink = (action: ShellAction, appKey?: string) =>
+  `${appKey ? `tov${appKey.toLowerCase()}` : 'quenterra'}://tov/${base64EncodeURLSafe(JSON.stringify(action))}`;
+
+/** The query of a page's address. Values stay encoded. */
+export function getQueryParams({ search }: { search?: string }): Record<string, string> {
+  const pairs = (search ?? '')
+    .slice(1)
+    .split('&')
+    .map(part => part.split('='));
+  return Object.fromEntries(pairs.filter(pair => pair.length === 2));
+}

@@ -1,0 +1,84 @@
+import { PixelRatio } from 'react-native';
+
+import { renderHook } from '#test';
+
+import { ImageServiceType } from '../constants';
+import { getVibrantTint, hexToRGBA, transparentHexColor } from './colors';
+import { handleErrorResponse, handleHttpErrorResponse } from './errorBodies';
+import { isFileTooLarge } from './fileSize';
+import { createImageUrl, getImageId, parseImageUrl, useCoalescedSize } from './images';
+import { base64Decode, base64EncodeURLSafe, createDeepLink, getQueryParams } from './links';
+
+test('an address template is filled for the pixels of this screen', () => {
+  const template = createImageUrl(42)!;
+  const pixels = (points: number) => points * PixelRatio.get();
+  const filled = parseImageUrl(template, 100, 50, ImageServiceType.ImagePng, 'ignored');
+  expect(filled).toMatch(`/image.png?id=42&w=${pixels(100)}&h=${pixels(50)}`);
+  expect(parseImageUrl(template, 1, 1, undefined, 'cover')).toMatch('/cover.jpg?');
+  expect(getImageId(filled)).toBe('42');
+  expect(createImageUrl('')).toBeUndefined();
+  expect(parseImageUrl('', 10, 10)).toBe('');
+});
+
+test.each([
+  ['a little wider', 400, 266, 300],
+  ['much wider', 450, 300, 450],
+  ['another shape', 300, 100, 300],
+  ['not laid out yet', 0, 0, 300],
+])('a picture is asked for anew only when its place changes a lot: %s', async (_, w, h, width) => {
+  const { result, rerender } = await renderHook(
+    ({ size }: { size: [number, number] }) => useCoalescedSize(...size),
+    { initialProps: { size: [300, 200] } },
+  );
+  await rerender({ size: [w, h] });
+  expect(result.current.coalescedWidth).toBe(width);
+});
+
+test('colours', () => {
+  expect(hexToRGBA('#42C97F1A')).toEqual([66, 201, 127, 26 / 255]);
+  expect(hexToRGBA('#FFFFFF')).toEqual([255, 255, 255, 1]);
+  expect(hexToRGBA('#00000000')).toEqual([0, 0, 0, 0]);
+  expect([5, 80, 150, -10].map(percent => transparentHexColor('#000000', percent))).toEqual([
+    '#0000000d',
+    '#000000cc',
+    '#000000ff',
+    '#00000000',
+  ]);
+  expect(getVibrantTint('#ff0000', '#000000', 0.5)).toBe('rgba(62,0,0,0.5)');
+});
+
+test('people read only what a service wrote for them', async () => {
+  const failure = (body: string) => ({ status: 502, text: async () => body }) as Response;
+  expect(await handleErrorResponse(failure('<html>Bad gateway</html>'))).toEqual({
+    status: 502,
+    message: undefined,
+    data: null,
+  });
+  const told = { errors: [{ detail: 'Too many attempts', code: 'locked' }] };
+  expect(await handleErrorResponse(failure(JSON.stringify(told)))).toEqual({
+    status: 502,
+    message: 'Too many attempts',
+    data: told,
+  });
+  expect(
+    handleHttpErrorResponse({ status: 400, errorBody: { errors: [] } }).message,
+  ).toBeUndefined();
+  expect(
+    handleHttpErrorResponse({ status: 400, errorBody: { error_description: 'Expired' } }).message,
+  ).toBe('Expired');
+  expect(handleHttpErrorResponse({}).status).toBe(0);
+});
+
+test('links', () => {
+  const text = 'Brötchen?>~';
+  expect(base64EncodeURLSafe(text)).not.toMatch(/[+/]/);
+  expect(base64Decode(base64EncodeURLSafe(text))).toBe(text);
+  const action = { handler: 'chat' };
+  expect(createDeepLink(action)).toMatch(/^quenterra:\/\/tov\//);
+  expect(createDeepLink(action, 'ABC')).toMatch(/^tovabc:\/\/tov\//);
+  expect(getQueryParams({ search: '?id=5&x=a=b&y' })).toEqual({ id: '5' });
+});
+
+test('exactly five megabytes may still be sent', () => {
+  expect([5_000_000, 5_000_001].map(isFileTooLarge)).toEqual([false, true]);
+});
