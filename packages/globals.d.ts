@@ -1,2 +1,10 @@
 /** Metro writes the value of each `process.env.EXPO_PUBLIC_…` into the bundle. */
 declare const process: { env: Record<string, string | undefined> };
+
+/** What only its web half has: an element of the page with the styles of a view. */
+declare module 'react-native-web' {
+  export function unstable_createElement(
+    type: string,
+    props: Record<string, unknown>,
+  ): import('react').ReactElement;
+}

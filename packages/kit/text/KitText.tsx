@@ -1,0 +1,58 @@
+import { type ComponentRef, type Ref, useState } from 'react';
+import { Animated, StyleSheet, type Text, type TextProps, View } from 'react-native';
+
+import { useThemeContext } from '../ThemeContext';
+import { getTextStyle, type TextLook, withoutLook } from './textStyle';
+import { TruncateButton } from './TruncateButton';
+import { useIsCutOff } from './useIsCutOff';
+
+export interface KitTextProps extends TextLook, Omit<TextProps, 'allowFontScaling' | 'style'> {
+  ref?: Ref<ComponentRef<typeof Text>>;
+  style?: Animated.WithAnimatedValue<TextProps['style']>;
+  /** With `numberOfLines`: people can open the text and close it again. */
+  expandable?: boolean;
+  /** What stands behind the text, as six hexadecimal digits. */
+  fadeColor?: string;
+}
+
+/** Every text of the app. The system's font size doesn't scale it. */
+export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
+  const theme = useThemeContext();
+  const text = {
+    ...withoutLook(props),
+    allowFontScaling: false,
+    style: [getTextStyle(props, theme), props.style],
+  };
+  if (!expandable) return <Animated.Text {...text} />;
+  const fontFamily = props.fontFamily || theme.fontFamily;
+  return <ExpandableText text={text} {...{ fontFamily, fadeColor }} />;
+}
+
+function ExpandableText(props: {
+  text: Omit<React.ComponentProps<typeof Animated.Text>, 'numberOfLines'> & {
+    numberOfLines?: number;
+  };
+  fontFamily?: string;
+  fadeColor?: string;
+}) {
+  const { text, ...toggle } = props;
+  const [isExpanded, setExpanded] = useState(false);
+  const { isCutOff, measuring } = useIsCutOff(text.numberOfLines, isExpanded);
+  return (
+    <View style={styles.frame}>
+      <Animated.Text
+        {...text}
+        {...measuring}
+        numberOfLines={isExpanded ? undefined : text.numberOfLines}
+      />
+      <TruncateButton
+        {...toggle}
+        show={isCutOff}
+        isExpanded={isExpanded}
+        onPress={() => setExpanded(!isExpanded)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { position: 'relative' } });

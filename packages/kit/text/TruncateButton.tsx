@@ -1,0 +1,73 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
+import { Platform, StyleSheet, Text } from 'react-native';
+
+import { useThemeContext } from '../ThemeContext';
+import { KitColors, KitRadius } from '../tokens';
+import { KitTouchable } from '../touch/KitTouchable';
+import { hexToRGBA } from '../utilities/colors';
+import { capitalizeFirstLetter } from '../utilities/text';
+
+interface TruncateButtonProps {
+  show: boolean;
+  isExpanded: boolean;
+  onPress(): void;
+  fontFamily?: string;
+  fadeColor?: string;
+  fontSize?: number;
+  lineHeight?: number;
+}
+
+const { N0, N100, N900, N1000 } = KitColors;
+
+/** "More" at the end of a text that is cut off, over a fade; "Less" below it once it is open. */
+export function TruncateButton({
+  show,
+  isExpanded,
+  onPress,
+  fontFamily,
+  fadeColor,
+  fontSize = 16,
+  lineHeight = 22,
+}: TruncateButtonProps) {
+  const { t } = useTranslation('common');
+  const { colorForScheme } = useThemeContext();
+  if (!show) return null;
+
+  const behind = fadeColor || colorForScheme({ light: N0, dark: N1000 }) || N0;
+  const [red, green, blue] = hexToRGBA(behind);
+  const fade = (alpha: number) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
+  const isAndroid = Platform.OS === 'android';
+  const underlay = isAndroid ? colorForScheme({ light: N100, dark: N900 }) : '';
+
+  return (
+    <LinearGradient
+      colors={[fade(0), fade(1)]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 0.4, y: 0 }}
+      locations={Platform.OS === 'web' ? [0, 0.35] : [0, 1]}
+      style={isExpanded ? styles.below : styles.overLastLine}>
+      <KitTouchable
+        ripple={false}
+        underlayColor={underlay}
+        style={styles.button}
+        aria-expanded={isExpanded}
+        onPress={onPress}>
+        <Text
+          allowFontScaling={false}
+          style={[
+            { fontSize, lineHeight, color: colorForScheme({ light: N900, dark: N0 }) || N900 },
+            isAndroid ? { fontFamily: 'Roboto-Bold' } : { fontFamily, fontWeight: '700' },
+          ]}>
+          {capitalizeFirstLetter(t(isExpanded ? 'less' : 'more'))}
+        </Text>
+      </KitTouchable>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  overLastLine: { position: 'absolute', right: 0, bottom: 0, paddingLeft: 40 },
+  below: { alignSelf: 'flex-start' },
+  button: { borderRadius: KitRadius.l },
+});

@@ -1,0 +1,133 @@
+import { Platform, type TextStyle } from 'react-native';
+
+import type { ThemeContextValue } from '../ThemeContext';
+import { KitColors } from '../tokens';
+
+const margins = [
+  'margin',
+  'marginTop',
+  'marginBottom',
+  'marginLeft',
+  'marginRight',
+  'marginHorizontal',
+  'marginVertical',
+] as const;
+
+export interface TextLook extends Partial<Record<(typeof margins)[number], number>> {
+  h1?: boolean;
+  h2?: boolean;
+  subtitle?: boolean;
+  body1?: boolean;
+  fontSize?: number;
+  lineHeight?: number;
+  bold?: boolean;
+  semiBold?: boolean;
+  extraBold?: boolean;
+  /** Android has a font for each weight instead. */
+  fontWeight?: TextStyle['fontWeight'];
+  color?: string;
+  black?: boolean;
+  white?: boolean;
+  brandColor?: boolean;
+  gray?: boolean;
+  serif?: boolean;
+  fontFamily?: string;
+  center?: boolean;
+}
+
+function sizeOf({ fontSize, h1, h2, subtitle }: TextLook) {
+  return fontSize || (h1 && 22) || (h2 && 20) || (subtitle && 18) || 16;
+}
+
+function lineHeightOf({ lineHeight, fontSize, h1, h2, subtitle, body1 }: TextLook) {
+  if (lineHeight) return lineHeight;
+  if (h1 || fontSize === 22) return 30;
+  if (h2 || fontSize === 20) return 24;
+  if (subtitle || body1) return 22;
+  return fontSize && fontSize >= 24 ? Math.floor(fontSize * 1.2) : 22;
+}
+
+type Weights = ThemeContextValue['androidWeights'];
+
+/** The font when neither the text nor the theme names one. */
+function androidReadyFont(look: TextLook, weights: Weights) {
+  if (Platform.OS !== 'android') return Platform.OS === 'web' ? 'inherit' : undefined;
+  const { h1, h2, extraBold, bold, semiBold } = look;
+  const named =
+    ((h1 || extraBold) && weights?.extraBold) ||
+    ((h2 || bold) && weights?.bold) ||
+    (semiBold && weights?.semiBold) ||
+    weights?.regular;
+  if (named) return named;
+  if (h1 || extraBold) return 'Roboto-Black';
+  if (h2 || semiBold) return 'Roboto-Medium';
+  return bold ? 'Roboto-Bold' : undefined;
+}
+
+function fontOf(look: TextLook, theme: ThemeContextValue) {
+  if (look.serif) {
+    const android = look.bold ? 'NotoSerif-Bold' : 'NotoSerif-Regular';
+    return Platform.select({ ios: 'NewYorkMedium-Regular', android, default: 'inherit' });
+  }
+  return look.fontFamily || theme.fontFamily || androidReadyFont(look, theme.androidWeights);
+}
+
+function weightOf({ fontWeight, h1, h2, extraBold, bold, semiBold }: TextLook) {
+  if (fontWeight) return fontWeight;
+  if (h1 || extraBold) return '800';
+  if (h2 || bold) return '700';
+  return semiBold ? '600' : '400';
+}
+
+function colorOf(look: TextLook, { colorForScheme }: ThemeContextValue) {
+  const { N0, N100, N400, N500, N900, brand } = KitColors;
+  if (look.color) return look.color;
+  if (look.black) return N900;
+  if (look.white) return N0;
+  if (look.brandColor) return brand;
+  if (look.gray) return N500;
+  if (look.h1 || look.h2) return colorForScheme({ light: N900, dark: N0 }) || N900;
+  if (look.subtitle) return colorForScheme({ light: N900, dark: N100 }) || N900;
+  return colorForScheme({ light: N500, dark: N400 }) || N500;
+}
+
+export function getMarginStyle(look: TextLook): TextStyle {
+  const given = margins.filter(name => look[name] !== undefined);
+  return Object.fromEntries(given.map(name => [name, look[name]]));
+}
+
+export function getTextStyle(look: TextLook, theme: ThemeContextValue): TextStyle {
+  const fontFamily = fontOf(look, theme);
+  return {
+    fontSize: sizeOf(look),
+    lineHeight: lineHeightOf(look),
+    color: colorOf(look, theme),
+    ...(look.center && { textAlign: 'center' }),
+    ...(fontFamily && { fontFamily }),
+    ...(Platform.OS !== 'android' && { fontWeight: weightOf(look) }),
+    ...getMarginStyle(look),
+  };
+}
+
+const lookNames = new Set<string>([
+  ...['h1', 'h2', 'subtitle', 'body1', 'fontSize', 'lineHeight', 'bold', 'semiBold', 'extraBold'],
+  ...[
+    'fontWeight',
+    'color',
+    'black',
+    'white',
+    'brandColor',
+    'gray',
+    'serif',
+    'fontFamily',
+    'center',
+  ],
+  ...margins,
+]);
+
+/** The properties that the text view takes as they are. */
+export const withoutLook = <Props extends TextLook>(props: Props) =>
+  Object.fromEntries(Object.entries(props).filter(([name]) => !lookNames.has(name))) as Omit<
+    Props,
+    keyof TextLook
+  >;

@@ -1,0 +1,24 @@
+import { Animated, type EasingFunction } from 'react-native';
+
+import { KitColors } from '../tokens';
+
+export const HOVER_BACKGROUND_COLOR = KitColors.N50;
+export const ACTIVE_BACKGROUND_COLOR = KitColors.N75;
+export const HOVER_SCALE = 1.02;
+export const ACTIVE_SCALE = 0.98;
+
+export const createAnimation = (
+  value: Animated.Value,
+  toValue: number,
+  duration: number,
+  easing?: EasingFunction,
+) => Animated.timing(value, { toValue, duration, easing, useNativeDriver: true });
+
+const scaleTo = (scale: number) => (value: Animated.Value) =>
+  createAnimation(value, scale, 0).start();
+
+/** Each sets the scale of what is pressed or pointed at, at once. */
+export const animatePressIn = scaleTo(0.95);
+export const animatePressOut = scaleTo(1);
+export const animateHover = scaleTo(HOVER_SCALE);
+export const animateActive = scaleTo(ACTIVE_SCALE);

@@ -1,0 +1,2 @@
+/** Phones have no pointer that rests on something. */
+export const isHoverEnabled = () => false;
