@@ -10,6 +10,7 @@ import { Notice } from './phone/Notice';
 export async function startWebPage() {
   completeRegistry();
   await import('../../index');
+  await import('../specimens');
 
   const view = document.getElementById('root')!;
   const content = addressedContent(onlyRoot ?? 'Dev');

@@ -1,6 +1,7 @@
 import { fireEvent, render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 
+import '~/kit/i18n';
 import { RootWrapper } from '~/kit/RootWrapper';
 
 /** What tests need to use a screen as a person does, the same on phones and in browsers. */

@@ -1,6 +1,7 @@
 import { fireEvent, render } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
+import '~/kit/i18n';
 import { RootWrapper } from '~/kit/RootWrapper';
 
 export { act, renderHook, screen, waitFor } from '@testing-library/react';

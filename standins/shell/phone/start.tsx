@@ -47,6 +47,7 @@ export async function startPhone() {
   window.shell = shell;
   completeRegistry();
   await import('../../../index');
+  await import('../../specimens');
 
   startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);

@@ -1,0 +1,17 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { KitText } from '~/kit/text/KitText';
+import { KitSpacing } from '~/kit/tokens';
+
+/** One thing to look at, with what is special about it. */
+export function Specimen({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.specimen}>
+      <KitText h2>{title}</KitText>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ specimen: { padding: KitSpacing.l, gap: KitSpacing.m } });

@@ -1,0 +1,34 @@
+import { type ComponentType, lazy, Suspense } from 'react';
+import { AppRegistry, ScrollView, Text } from 'react-native';
+
+import { inRootWrapper } from '~/kit/RootWrapper';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+import { KitColors } from '~/kit/tokens';
+
+import { isDark } from '../shell/address';
+
+/**
+ * Pages of components to look at, one file each in `pages/`. Open one by its file's name:
+ * `/?device=web&root=Specimens&props={"page":"text"}`, and add `&theme=dark` for dark colours.
+ */
+const files = require.context('./pages', false, /\.tsx$/, 'lazy');
+
+export const specimenPages: string[] = files.keys().map((file: string) => file.slice(2, -4));
+
+const pages: Record<string, ComponentType> = Object.fromEntries(
+  specimenPages.map(name => [name, lazy(() => files(`./${name}.tsx`))]),
+);
+
+function Specimens({ page }: { page?: string }) {
+  const Page = pages[page ?? ''];
+  return (
+    <ThemeContextWrapper theme={isDark ? 'dark' : 'light'}>
+      <ScrollView style={{ backgroundColor: isDark ? KitColors.N1000 : KitColors.N0 }}>
+        <Suspense>{Page ? <Page /> : <Text>{specimenPages.join('\n')}</Text>}</Suspense>
+      </ScrollView>
+    </ThemeContextWrapper>
+  );
+}
+
+const wrapped = inRootWrapper(Specimens);
+AppRegistry.registerComponent('Specimens', () => wrapped);
