@@ -49,11 +49,21 @@ export const setProtectedItem = (key: string, value: string) =>
     await setItemAsync(storeKey(key), value);
   });
 
-export const removeProtectedItem = (key: string) => change(() => deleteItemAsync(storeKey(key)));
-
-export const clearProtectedItems = () =>
-  change(async () => {
+async function removeItems(choose: (names: string[]) => string[]) {
+  let wereThere = false;
+  await change(async () => {
     const names = await readNames();
-    const removals = await Promise.allSettled(names.map(name => deleteItemAsync(storeKey(name))));
-    await writeNames(names.filter((_, index) => removals[index].status === 'rejected'));
+    const chosen = choose(names);
+    wereThere = chosen.some(name => names.includes(name));
+    const removals = await Promise.allSettled(chosen.map(name => deleteItemAsync(storeKey(name))));
+    const gone = chosen.filter((_, index) => removals[index].status === 'fulfilled');
+    if (wereThere) await writeNames(names.filter(name => !gone.includes(name)));
   });
+  return wereThere;
+}
+
+export const removeProtectedItem = async (key: string) => void (await removeItems(() => [key]));
+
+/** Removes all secrets, or those that `isMeant` names, and tells whether there were any. */
+export const clearProtectedItems = (isMeant: (key: string) => boolean = () => true) =>
+  removeItems(names => names.filter(isMeant));
