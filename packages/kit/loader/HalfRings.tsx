@@ -1,0 +1,94 @@
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+
+interface HalfRingsProps {
+  diameter: number;
+  color?: string;
+  animating: boolean;
+  hidesWhenStopped: boolean;
+  delay?: number;
+}
+
+const background = { isInteraction: false, useNativeDriver: Platform.OS !== 'web' };
+
+/** Two half rings that turn together while they open and close. */
+export function HalfRings({ diameter, color, animating, hidesWhenStopped, delay }: HalfRingsProps) {
+  const [fade] = useState(() => new Animated.Value(0));
+  const [timer] = useState(() => new Animated.Value(0));
+  const [rotation] = useState(() =>
+    Animated.loop(
+      Animated.timing(timer, { toValue: 1, duration: 3000, easing: Easing.linear, ...background }),
+    ),
+  );
+  const firstDelay = useRef(delay);
+
+  useEffect(() => {
+    const fadeTo = (toValue: number, duration: number, wait?: number) =>
+      Animated.timing(fade, { toValue, duration, delay: wait, ...background });
+
+    if (animating) {
+      fadeTo(1, 300, firstDelay.current).start();
+      timer.setValue(0);
+      rotation.start();
+    } else if (hidesWhenStopped) {
+      fadeTo(0, 200).start(({ finished }) => finished && rotation.stop());
+    } else {
+      rotation.stop();
+    }
+    firstDelay.current = undefined;
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- only starting and stopping count
+  }, [animating]);
+
+  useEffect(() => () => rotation.stop(), [rotation]);
+
+  const rotate = timer.interpolate({ inputRange: [0, 1], outputRange: ['45deg', '765deg'] });
+  const whole = { width: diameter, height: diameter };
+  const half = { width: diameter, height: diameter / 2, overflow: 'hidden' as const };
+  const ring = {
+    ...whole,
+    borderColor: color,
+    borderWidth: diameter / 9,
+    borderRadius: diameter / 2,
+  };
+
+  return (
+    <Animated.View style={{ ...whole, opacity: fade }}>
+      {sweeps.map((sweep, index) => {
+        const top = index * (diameter / 2);
+        return (
+          <View key={index} style={[StyleSheet.absoluteFill, styles.center]}>
+            <Animated.View style={{ ...whole, transform: [{ rotate }] }}>
+              <View style={{ ...half, top }}>
+                <Animated.View
+                  style={{
+                    ...whole,
+                    top: -top,
+                    transform: [{ rotate: timer.interpolate(sweep) }],
+                  }}>
+                  <View style={half}>
+                    <View style={ring} />
+                  </View>
+                </Animated.View>
+              </View>
+            </Animated.View>
+          </View>
+        );
+      })}
+    </Animated.View>
+  );
+}
+
+const ease = Easing.bezier(0.4, 0, 0.7, 1);
+const frames = Array.from({ length: 180 }, (_, frame) => frame / 179);
+
+/** How far a half ring stands open through one turn: there in the first half, back in the second. */
+const sweep = (direction: 1 | -1, offset: number) => ({
+  inputRange: frames,
+  outputRange: frames.map(time => {
+    const progress = time < 0.5 ? 2 * time : 2 - 2 * time;
+    return `${direction * 150 * ease(progress) + offset}deg`;
+  }),
+});
+const sweeps = [sweep(1, -165), sweep(-1, 345)];
+
+const styles = StyleSheet.create({ center: { alignItems: 'center', justifyContent: 'center' } });

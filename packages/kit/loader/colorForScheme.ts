@@ -1,0 +1,10 @@
+import type { ColorEntry } from '../ThemeContext';
+
+/** The kit's own colours know no scheme. */
+export const getAppScheme = (): keyof ColorEntry => 'default';
+
+/**
+ * For parts of the kit that look the same in every scheme. What follows the light or dark scheme
+ * asks the function of this name that `useThemeContext` gives.
+ */
+export const colorForScheme = (entry: ColorEntry) => entry[getAppScheme()];
