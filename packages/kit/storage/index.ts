@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import debug from 'debug';
 
+import { writeWithRoom } from './writeWithRoom';
+
 const log = debug('umo:kit:storage:index');
 
 /**
@@ -24,7 +26,7 @@ export async function getStoredItem(key: string): Promise<string | null> {
 }
 
 export async function setStoredItem(key: string, value: string) {
-  await AsyncStorage.setItem(key, value).catch(log);
+  await writeWithRoom(() => AsyncStorage.setItem(key, value)).catch(log);
 }
 
 export async function removeStoredItem(key: string) {

@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { deleteItemAsync, getItemAsync, setItemAsync } from './secureStore';
+import { writeWithRoom } from './writeWithRoom';
 
 const log = debug('umo:kit:storage:protectedStorage');
 
@@ -24,7 +25,10 @@ async function readNames(): Promise<string[]> {
   }
 }
 
-const writeNames = (names: string[]) => setItemAsync(namesKey, JSON.stringify(names));
+/** Browsers keep secrets and caches in the same store. */
+const write = (name: string, value: string) => writeWithRoom(() => setItemAsync(name, value));
+
+const writeNames = (names: string[]) => write(namesKey, JSON.stringify(names));
 
 /** Changes run one after another, or two of them would each write back a list without the other's name. */
 let lastChange: Promise<void> = Promise.resolve();
@@ -46,7 +50,7 @@ export const setProtectedItem = (key: string, value: string) =>
     const names = await readNames();
     // the name goes first: a secret that can't be found again could never be cleared
     if (!names.includes(key)) await writeNames([...names, key]);
-    await setItemAsync(storeKey(key), value);
+    await write(storeKey(key), value);
   });
 
 async function removeItems(choose: (names: string[]) => string[]) {

@@ -1,0 +1,105 @@
+import debug from 'debug';
+
+import { ENV, getEnvironment } from '~/kit/environment';
+import { hostPlatform } from '~/kit/host';
+
+import { type HeaderRecord, headerOf, mergeHeaders, withoutHeader } from './headers';
+import { request } from './request';
+
+const log = debug('umo:kit:services:AnalyticsService');
+
+interface AnalyticsEvent {
+  /** "impressions", "app-launches", "plays", "play-events" or "play-positions". */
+  type: string;
+  appKey: string;
+  data?: Record<string, unknown>;
+  customHeaders?: HeaderRecord;
+}
+
+interface Impression {
+  /** The document that a screen shows. */
+  url: string;
+  appKey: string;
+  customHeaders?: HeaderRecord;
+}
+
+/** Hours behind UTC, times 100. */
+const timeZoneOffset = () => String((new Date().getTimezoneOffset() / 60) * 100);
+
+/** Nobody is signed in to the analytics service, so a token that comes along is left behind. */
+const headersWith = (customHeaders?: HeaderRecord) =>
+  withoutHeader(
+    mergeHeaders(
+      {
+        'Content-Type': 'application/json',
+        'tov-device-os': hostPlatform,
+        'tov-device-timezone-offset': timeZoneOffset(),
+        'X-Tov-Service': 'keld-app',
+      },
+      AnalyticsService.SharedAnalyticsHeaderOverrides,
+      customHeaders,
+    ),
+    'Authorization',
+  );
+
+/**
+ * Counts what people see and play. Only "prod" really counts. A record that can't be sent is lost:
+ * no caller waits for it, and nothing is tried again.
+ */
+export const AnalyticsService = {
+  get host() {
+    return getEnvironment().analyticsService;
+  },
+
+  /** Laid over the headers of every record. */
+  SharedAnalyticsHeaderOverrides: {} as HeaderRecord,
+
+  setAnalyticsHeaderOverrides(headers: HeaderRecord) {
+    AnalyticsService.SharedAnalyticsHeaderOverrides = headers;
+  },
+
+  async sendEvent({ type, appKey, data, customHeaders }: AnalyticsEvent): Promise<void> {
+    if (!appKey || !type) throw 'No appKey or type';
+    const record = {
+      url: `${AnalyticsService.host}/${appKey}/${type}`,
+      headers: headersWith(customHeaders),
+      data: { app_key: appKey, ...data },
+    };
+    if (ENV !== 'prod') {
+      log(
+        `${ENV} environment. No need to send analytics to non-prod environment. Skipping, but would've sent data:`,
+        JSON.stringify(record),
+      );
+      return;
+    }
+    log('Sending analytics data:', JSON.stringify(record));
+    await request({ method: 'POST', ...record }).then(
+      AnalyticsService.onSuccess,
+      AnalyticsService.onFailure,
+    );
+  },
+
+  /** Counts a document as seen. */
+  async sendImpression({ url, appKey, customHeaders }: Impression): Promise<void> {
+    if (!url || !appKey) throw 'No url or appKey';
+    const headers = headersWith(customHeaders);
+    const data = {
+      url,
+      root_app_key: headerOf(headers, 'tov-root-appkey'),
+      app_version: headerOf(headers, 'tov-app-version'),
+      device: headerOf(headers, 'tov-device-model'),
+      device_os: headerOf(headers, 'tov-device-os'),
+      device_os_version: headerOf(headers, 'tov-device-os-version'),
+      suiid: headerOf(headers, 'tov-user-install-id'),
+    };
+    void AnalyticsService.sendEvent({ type: 'impressions', appKey, data, customHeaders: headers });
+  },
+
+  onSuccess() {
+    log('Sent analytic event success');
+  },
+
+  onFailure(error: unknown) {
+    log('Sent analytic event failed', error);
+  },
+};

@@ -1,0 +1,108 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import debug from 'debug';
+
+import { registerCache } from '~/kit/storage/writeWithRoom';
+
+import { type HeaderRecord, headerOf } from './headers';
+import { createLruStore } from './lruStore';
+
+/** An answer as it is stored, under its address without the timestamp. */
+export interface CachedResponse<Body = any> {
+  headers: HeaderRecord;
+  body: Body;
+  status: number;
+  /** Digest of the Authorization that was sent. */
+  authorization?: string;
+}
+
+export interface ResponseCache {
+  get(url: string): Promise<string | undefined>;
+  set(url: string, text: string): Promise<void>;
+  remove(url: string): Promise<void>;
+}
+
+export const downloaderCache = createLruStore('downloader');
+export const searchAppCache = createLruStore('searchApp');
+
+const responseCaches = [downloaderCache, searchAppCache];
+for (const { dropOldest } of responseCaches) registerCache(dropOldest);
+
+/** Storage never sees an Authorization itself. */
+export const digestOf = (authorization?: string | null) =>
+  authorization ? bytesToHex(sha256(utf8ToBytes(authorization))) : undefined;
+
+const isPublic = (headers: HeaderRecord) =>
+  (headerOf(headers, 'Cache-Control') ?? 'public') === 'public';
+
+/** What was stored for the address, if this authorization may have it. Never rejects. */
+export async function getCachedResponse<Body = any>({
+  url,
+  authorization,
+  cache = downloaderCache,
+}: {
+  url: string;
+  authorization?: string | null;
+  cache?: ResponseCache;
+}): Promise<CachedResponse<Body> | undefined> {
+  const log = debug('umo:kit:services:CacheService:getCachedResponse');
+  let text: string | undefined;
+  try {
+    text = await cache.get(url);
+  } catch {
+    log(`Error getting data = ${url} from the cache`);
+    return undefined;
+  }
+  log(`Data for ${url} ${text ? 'retrieved from' : 'not found in'} cache`);
+  if (!text) return undefined;
+
+  let entry: CachedResponse<Body>;
+  try {
+    entry = JSON.parse(text);
+  } catch (error) {
+    log(`Failed to parse cached response: ${error}`);
+    return undefined;
+  }
+  const isAllowed =
+    isPublic(entry.headers) || (entry.authorization ?? undefined) === digestOf(authorization);
+  log(`Cached response allowed: ${isAllowed}`);
+  return isAllowed ? entry : undefined;
+}
+
+/** Keeps a text under an address. Never rejects. */
+export async function saveToCache(
+  url: string,
+  text: string,
+  cache: ResponseCache = downloaderCache,
+) {
+  const log = debug('umo:kit:services:CacheService:saveToCache');
+  try {
+    await cache.set(url, text);
+    log(`Data for ${url} saved to cache`);
+  } catch (error) {
+    log(error);
+  }
+}
+
+/** Never rejects. */
+export async function removeFromCache(url: string, cache: ResponseCache = downloaderCache) {
+  const log = debug('umo:kit:services:CacheService:removeFromCache');
+  await cache.remove(url).catch(error => log(`Remove from cache error: ${error}`));
+  log(`Data for ${url} removed from cache`);
+}
+
+let lastEmptied = {};
+
+/** Whose answers the caches hold now: changes with each emptying. */
+export const cacheOwner = () => lastEmptied;
+
+/**
+ * Call this when a user signs out or another one signs in: a stored answer may be theirs alone.
+ * Answers still under way to the one who leaves are not stored either.
+ */
+export async function emptyResponseCaches() {
+  lastEmptied = {};
+  await Promise.allSettled(responseCaches.map(cache => cache.clear()));
+}
+
+export default { getCachedResponse, saveToCache, removeCachedResponse: removeFromCache };

@@ -1,0 +1,81 @@
+import debug from 'debug';
+import isEqual from 'react-fast-compare';
+
+import {
+  type CachedResponse,
+  cacheOwner,
+  digestOf,
+  downloaderCache,
+  type ResponseCache,
+  saveToCache,
+} from './CacheService';
+import { headerOf } from './headers';
+import { request } from './request';
+import { GetRequestHeaders, type HeaderOptions } from './requestHeaders';
+
+export { SharedHeaderOverrides } from './requestHeaders';
+
+const log = debug('umo:kit:Downloader');
+
+export const NOT_MODIFIED = 304;
+/** What screens call a failed download that brought no answer. */
+export const GATEWAY_TIMEOUT = 504;
+
+export interface DownloadOptions extends HeaderOptions {
+  method?: string;
+  /** Counts the page as seen, when there is an app key. */
+  impression?: boolean;
+  authProviderId?: string;
+  orgKey?: string;
+}
+
+export interface Download {
+  url: string;
+  options?: DownloadOptions;
+  /** What the caller holds already: an equal answer comes back with the status `NOT_MODIFIED`. */
+  cachedResponse?: CachedResponse | null;
+  cache?: ResponseCache;
+  skipCaching?: boolean;
+  skipTimestamp?: boolean;
+  signal?: AbortSignal;
+}
+
+const withTimestamp = (url: string) =>
+  `${url}${url.includes('?') ? '&' : '?'}timestamp=${Date.now()}`;
+
+/** Reads an address over the network and stores the answer. Rejects with an `HttpError`. */
+export async function downloadUrl<Body = any>({
+  url,
+  options = {},
+  cachedResponse,
+  cache = downloaderCache,
+  skipCaching,
+  skipTimestamp,
+  signal,
+}: Download): Promise<CachedResponse<Body>> {
+  const owner = cacheOwner();
+  const headers = await GetRequestHeaders({ url, options, cachedResponse });
+  const address = skipTimestamp ? url : withTimestamp(url);
+  log(`downloadUrl ${address}`);
+  const answer = await request({ url: address, method: options.method ?? 'GET', headers, signal });
+
+  const entry: CachedResponse<Body> = {
+    headers: answer.headers,
+    body: answer.data,
+    status: answer.status,
+    authorization: digestOf(headerOf(headers, 'Authorization')),
+  };
+  const isUnchanged =
+    cachedResponse &&
+    isEqual(entry.body, cachedResponse.body) &&
+    entry.authorization === cachedResponse.authorization;
+  if (isUnchanged && !skipCaching) entry.status = NOT_MODIFIED;
+
+  if (skipCaching) log('downloadUrl - skipped caching');
+  else if (entry.status === NOT_MODIFIED)
+    log(`Result is not cached: 304 Not Modified. URL: ${url}`);
+  else if (owner === cacheOwner()) void saveToCache(url, JSON.stringify(entry), cache);
+  return entry;
+}
+
+export default { downloadUrl };

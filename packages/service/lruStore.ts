@@ -1,0 +1,73 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { writeWithRoom } from '~/kit/storage/writeWithRoom';
+
+/**
+ * Texts on the device, of which the least recently used go once there are too many. Each lies under
+ * "namespace:key", and the order of their use, oldest first, under "namespace:_lru".
+ */
+export function createLruStore(namespace: string, limit = 50) {
+  const prefix = `${namespace}:`;
+  const orderName = `${prefix}_lru`;
+
+  let keys: string[] = [];
+  let loading: Promise<void> | undefined;
+
+  async function storedKeys() {
+    const names = await AsyncStorage.getAllKeys();
+    return names
+      .filter(name => name.startsWith(prefix) && name !== orderName)
+      .map(name => name.slice(prefix.length));
+  }
+
+  async function loadOrder() {
+    const stored = new Set(await storedKeys());
+    const order: string[] = JSON.parse((await AsyncStorage.getItem(orderName)) ?? '[]');
+    const known = order.filter(key => stored.delete(key));
+    // another page of the same browser may have stored some that this order lacks
+    keys = [...stored, ...known];
+  }
+
+  const load = () => (loading ??= loadOrder().catch(() => {}));
+
+  async function markUsed(key: string) {
+    await load();
+    keys = [...keys.filter(other => other !== key), key];
+    while (keys.length > limit) await remove(keys[0]);
+    await AsyncStorage.setItem(orderName, JSON.stringify(keys));
+  }
+
+  async function get(key: string): Promise<string | undefined> {
+    const entry = await AsyncStorage.getItem(prefix + key);
+    if (!entry) return undefined;
+    markUsed(key).catch(() => {}); // nobody waits for the bookkeeping
+    return JSON.parse(entry).value;
+  }
+
+  async function set(key: string, value: string) {
+    const entry = JSON.stringify({ created: Date.now(), value });
+    await writeWithRoom(() => AsyncStorage.setItem(prefix + key, entry));
+    await markUsed(key);
+  }
+
+  async function remove(key: string) {
+    await load();
+    keys = keys.filter(other => other !== key);
+    await AsyncStorage.removeItem(prefix + key);
+  }
+
+  async function dropOldest() {
+    await load();
+    if (!keys.length) return false;
+    await remove(keys[0]);
+    return true;
+  }
+
+  async function clear() {
+    await load();
+    keys = [];
+    await AsyncStorage.multiRemove((await storedKeys()).map(key => prefix + key));
+  }
+
+  return { get, set, remove, dropOldest, clear };
+}
