@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -9,22 +10,11 @@ import {
 } from 'react-native';
 
 import { KitColors } from '../tokens';
-
-/** How a screen reader meets the control. A surface that can be pressed is a button unless it says otherwise. */
-type Announced = Pick<
-  TouchableHighlightProps,
-  | 'role'
-  | 'aria-label'
-  | 'aria-checked'
-  | 'aria-disabled'
-  | 'aria-expanded'
-  | 'aria-selected'
-  | 'accessibilityHint'
->;
+import { type Access, withAccess } from './access';
 
 export interface KitTouchableProps
   extends
-    Announced,
+    Access,
     Pick<
       TouchableHighlightProps,
       | 'onPress'
@@ -48,6 +38,8 @@ export interface KitTouchableProps
   touchableStyle?: ViewStyle;
   /** Android: false draws the ripple behind the content. */
   useForeground?: boolean;
+  /** Android: another feedback in place of the ripple. */
+  background?: ComponentProps<typeof TouchableNativeFeedback>['background'];
 }
 
 /** The bare surface that can be pressed, exactly when it has an `onPress`. */
@@ -57,15 +49,17 @@ export function KitTouchable({
   noRadius = false,
   useForeground = true,
   underlayColor = KitColors.N100,
+  background,
   touchableStyle,
   onLayout,
   style,
   children,
   ...props
 }: KitTouchableProps) {
+  // neither browsers nor screen readers accept a button inside a button; inside a link they do
+  const ownRole = props.holdsControls ? 'link' : 'button';
   const common = {
-    role: props.onPress ? ('button' as const) : undefined,
-    ...props,
+    ...withAccess({ ...props, role: props.role ?? (props.onPress ? ownRole : undefined) }),
     disabled: !props.onPress,
     delayPressIn: 0,
   };
@@ -78,10 +72,7 @@ export function KitTouchable({
   }
   return (
     <View onLayout={onLayout} style={[styles.clip, !noRadius && { borderRadius }, touchableStyle]}>
-      <TouchableNativeFeedback
-        {...common}
-        background={TouchableNativeFeedback.Ripple(underlayColor, true)}
-        useForeground={useForeground}>
+      <TouchableNativeFeedback {...common} background={background} useForeground={useForeground}>
         <View style={style}>{children}</View>
       </TouchableNativeFeedback>
     </View>
