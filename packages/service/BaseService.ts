@@ -1,5 +1,6 @@
 import debug from 'debug';
 
+import { AnalyticsService } from './AnalyticsService';
 import { downloadUrl } from './Downloader';
 import { type HeaderRecord, mergeHeaders } from './headers';
 import { request } from './request';
@@ -76,7 +77,7 @@ async function Get<Body = any>(options: GetOptions): Promise<ServiceResponse<Bod
 const write =
   (method: string, logName: string) =>
   async <Body = any>(options: WriteOptions): Promise<ServiceResponse<Body>> => {
-    const { url, token, data, appKey, targetProviders } = options;
+    const { url, token, data, appKey, targetProviders, impression } = options;
     debug(`umo:service:BaseService:Core:${logName}`)('Url', url);
     try {
       const extraHeaders = mergeHeaders({ Authorization: bearer(token) }, options.headers);
@@ -85,6 +86,8 @@ const write =
         options: { appKey, targetProviders, extraHeaders },
       });
       const answer = await request({ url, method, headers, data });
+      if (impression && appKey)
+        void AnalyticsService.sendImpression({ url, appKey, customHeaders: headers });
       const response = { body: answer.data, status: answer.status };
       return method === 'PUT' ? { ...response, headers: answer.headers } : response;
     } catch (error) {

@@ -1,6 +1,7 @@
 import debug from 'debug';
 import isEqual from 'react-fast-compare';
 
+import { AnalyticsService } from './AnalyticsService';
 import {
   type CachedResponse,
   cacheOwner,
@@ -75,6 +76,9 @@ export async function downloadUrl<Body = any>({
   else if (entry.status === NOT_MODIFIED)
     log(`Result is not cached: 304 Not Modified. URL: ${url}`);
   else if (owner === cacheOwner()) void saveToCache(url, JSON.stringify(entry), cache);
+
+  const { appKey, impression } = options;
+  if (impression && appKey) void AnalyticsService.sendImpression({ url, appKey });
   return entry;
 }
 

@@ -1,12 +1,14 @@
 import { type HeaderRecord, mergeHeaders } from './headers';
 
-export interface HttpResponse {
+export interface Answer {
   status: number;
   /** By their names in lower case. */
   headers: HeaderRecord;
-  /** Parsed when it is JSON, else the text. */
-  data: any;
+  text: string;
 }
+
+/** The answer to a request, parsed when it is JSON. */
+export type HttpResponse = Omit<Answer, 'text'> & { data: any };
 
 /** A request without a response, or with one whose status nobody accepts. */
 export class HttpError extends Error {
@@ -18,20 +20,53 @@ export class HttpError extends Error {
   }
 }
 
-export interface HttpRequest {
-  url: string;
-  method: string;
-  headers?: HeaderRecord;
-  /** Sent as JSON. */
-  data?: unknown;
-  signal?: AbortSignal;
+const patienceMs = 60_000;
+
+async function readAnswer(response: Response): Promise<Answer> {
+  const headers: HeaderRecord = {};
+  response.headers.forEach((value, name) => {
+    // phones show cookies to scripts, and what scripts see may be stored
+    if (name.toLowerCase() !== 'set-cookie') headers[name.toLowerCase()] = value;
+  });
+  return { status: response.status, headers, text: await response.text() };
 }
 
 /**
- * A read may be tried again, so it gives up where the network is dead. A write never does: a gift
- * that the service still takes must not look failed.
+ * Sends one request and reads all of its answer, whatever the status. One that may be tried again
+ * gives up where the network is dead. A write never does: a gift that the service still takes must
+ * not look failed.
  */
-const patienceMs = 60_000;
+export async function send(
+  url: string,
+  init: RequestInit,
+  { mayGiveUp, signal }: { mayGiveUp: boolean; signal?: AbortSignal },
+): Promise<Answer> {
+  const abortion = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let cancel = () => {};
+
+  // a race, because not every phone's network layer reports that it was stopped
+  const end = new Promise<never>((_, reject) => {
+    const endBecause = (reason: string) => {
+      reject(new HttpError(reason));
+      abortion.abort();
+    };
+    cancel = () => endBecause('The request was cancelled');
+    if (mayGiveUp) timer = setTimeout(endBecause, patienceMs, 'The service did not answer in time');
+  });
+  signal?.addEventListener('abort', cancel);
+  if (signal?.aborted) cancel();
+
+  try {
+    return await Promise.race([
+      end,
+      fetch(url, { ...init, signal: abortion.signal }).then(readAnswer),
+    ]);
+  } finally {
+    clearTimeout(timer);
+    signal?.removeEventListener('abort', cancel);
+  }
+}
 
 const parse = (text: string) => {
   try {
@@ -41,45 +76,34 @@ const parse = (text: string) => {
   }
 };
 
-async function answerOf(response: Response): Promise<HttpResponse> {
-  const headers: HeaderRecord = {};
-  response.headers.forEach((value, name) => (headers[name.toLowerCase()] = value));
-  return { status: response.status, headers, data: parse(await response.text()) };
+export interface HttpRequest {
+  url: string;
+  method: string;
+  headers?: HeaderRecord;
+  /** Sent as JSON. */
+  data?: unknown;
+  signal?: AbortSignal;
 }
 
-/** Sends one request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read. */
-export async function request({ url, method, headers, data, signal }: HttpRequest) {
+/** Sends a request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read. */
+export async function request({
+  url,
+  method,
+  headers,
+  data,
+  signal,
+}: HttpRequest): Promise<HttpResponse> {
   const isRead = method === 'GET';
-  const hasBody = data !== undefined;
-  const abortion = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  let cancel = () => {};
-
-  // the race ends even where the phone's network layer never reports the abortion
-  const end = new Promise<never>((_, reject) => {
-    const endWith = (reason: string) => () => {
-      reject(new HttpError(reason));
-      abortion.abort();
-    };
-    cancel = endWith('The request was cancelled');
-    if (isRead) timer = setTimeout(endWith('The service did not answer in time'), patienceMs);
-  });
-  signal?.addEventListener('abort', cancel);
-  if (signal?.aborted) cancel();
-
-  try {
-    const sent = fetch(url, {
-      method,
-      headers: mergeHeaders(hasBody && { 'Content-Type': 'application/json' }, headers),
-      body: hasBody ? JSON.stringify(data) : undefined,
-      signal: abortion.signal,
-    });
-    const answer = await Promise.race([sent.then(answerOf), end]);
-    const { status } = answer;
-    if ((status >= 200 && status < 300) || (isRead && status === 304)) return answer;
-    throw new HttpError(`The service answered with status ${status}`, answer);
-  } finally {
-    clearTimeout(timer);
-    signal?.removeEventListener('abort', cancel);
-  }
+  const body =
+    data === undefined
+      ? { headers }
+      : {
+          headers: mergeHeaders({ 'Content-Type': 'application/json' }, headers),
+          body: JSON.stringify(data),
+        };
+  const { text, ...answer } = await send(url, { method, ...body }, { mayGiveUp: isRead, signal });
+  const response = { ...answer, data: parse(text) };
+  const { status } = response;
+  if ((status >= 200 && status < 300) || (isRead && status === 304)) return response;
+  throw new HttpError(`The service answered with status ${status}`, response);
 }
