@@ -1,0 +1,72 @@
+import debug from 'debug';
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
+  requestForegroundPermissionsAsync,
+} from 'expo-location';
+import { Linking } from 'react-native';
+
+const log = debug('umo:kit:utilities:UserLocation');
+
+/** A phone deep inside a building may never find out where it is. */
+const patienceMs = 15_000;
+
+export type LocationPermission = 'granted' | 'denied' | 'blocked' | 'unavailable';
+
+/** Whether we may know where the user is, without asking. Never rejects. */
+export async function getLocationPermission(): Promise<Exclude<LocationPermission, 'denied'>> {
+  try {
+    const { status } = await getForegroundPermissionsAsync();
+    return status === 'granted' ? 'granted' : 'blocked';
+  } catch (error) {
+    log(error);
+    return 'unavailable';
+  }
+}
+
+/**
+ * Asks the user. Where the system lets us ask no more, it opens the app's page in the system's
+ * settings instead. Never rejects.
+ */
+export async function requestLocationPermission(): Promise<LocationPermission> {
+  try {
+    const before = await getForegroundPermissionsAsync();
+    const { status, canAskAgain } = await requestForegroundPermissionsAsync();
+    if (status === 'granted') return 'granted';
+    if (canAskAgain) return 'denied';
+    // whoever has just refused for the first time doesn't want to be sent to the settings
+    if (before.status === 'denied') await Linking.openSettings();
+    return 'blocked';
+  } catch (error) {
+    log(error);
+    return 'unavailable';
+  }
+}
+
+async function getPosition() {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('Location request timed out')), patienceMs);
+  });
+  try {
+    return await Promise.race([getCurrentPositionAsync({ accuracy: Accuracy.High }), silence]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
+/** Where the user is. Asks for the permission when it is missing, and rejects without it. */
+export async function getUserLocation() {
+  try {
+    const permission = await getLocationPermission();
+    if (permission === 'unavailable') throw new Error('Location permission not granted');
+    if (permission === 'blocked' && (await requestLocationPermission()) !== 'granted')
+      throw new Error('Location permission blocked');
+    const { latitude, longitude } = (await getPosition()).coords;
+    return { latitude, longitude };
+  } catch (error) {
+    log(error);
+    throw error;
+  }
+}
