@@ -1,4 +1,4 @@
-import { Animated, type EasingFunction } from 'react-native';
+import { Animated, type EasingFunction, Platform } from 'react-native';
 
 import { KitColors } from '../tokens';
 
@@ -7,12 +7,15 @@ export const ACTIVE_BACKGROUND_COLOR = KitColors.N75;
 export const HOVER_SCALE = 1.02;
 export const ACTIVE_SCALE = 0.98;
 
+/** Browsers have no native side that could animate while scripts are busy. */
+export const useNativeDriver = Platform.OS !== 'web';
+
 export const createAnimation = (
   value: Animated.Value,
   toValue: number,
   duration: number,
   easing?: EasingFunction,
-) => Animated.timing(value, { toValue, duration, easing, useNativeDriver: true });
+) => Animated.timing(value, { toValue, duration, easing, useNativeDriver });
 
 const scaleTo = (scale: number) => (value: Animated.Value) =>
   createAnimation(value, scale, 0).start();

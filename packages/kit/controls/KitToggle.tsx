@@ -1,0 +1,56 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitColors, KitShadow } from '../tokens';
+import { withAccess } from '../touch/access';
+import { createAnimation } from '../touch/feedback';
+import { knock } from '../touch/haptics';
+
+const way = 16;
+
+export interface KitToggleProps {
+  isOn?: boolean;
+  /** Asks for the other state. The switch moves when `isOn` follows. */
+  onToggle?(isOn: boolean): void;
+  style?: ViewStyle;
+  'aria-label'?: string;
+}
+
+/** An on/off switch whose state the screen owns. */
+export function KitToggle({ isOn = false, onToggle, style, ...props }: KitToggleProps) {
+  const [offset] = useState(() => new Animated.Value(isOn ? way : 0));
+  useEffect(() => {
+    createAnimation(offset, isOn ? way : 0, 100, Easing.elastic(0.7)).start();
+  }, [offset, isOn]);
+
+  function toggle() {
+    knock('medium');
+    onToggle?.(!isOn);
+  }
+  return (
+    <Pressable
+      {...withAccess({ role: 'switch', 'aria-checked': isOn, onPress: toggle, ...props })}
+      testID="toggleWrapper"
+      style={[styles.area, style]}>
+      <View
+        testID="toggleTrack"
+        style={[styles.track, { backgroundColor: isOn ? KitColors.brand : KitColors.N200 }]}
+      />
+      <Animated.View
+        testID="toggleKnob"
+        style={[
+          styles.knob,
+          KitShadow.s,
+          { backgroundColor: isOn ? KitColors.brand : KitColors.N150 },
+          { transform: [{ translateX: offset }] },
+        ]}
+      />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { width: 56, height: 56, borderRadius: 28, alignItems: 'center', justifyContent: 'center' },
+  track: { width: 28, height: 4, borderRadius: 14 },
+  knob: { position: 'absolute', left: 12, width: 16, height: 16, borderRadius: 32 },
+});

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { Animated, Platform, StyleSheet, type ViewStyle } from 'react-native';
+
+import type { IconName } from '../icons/KitIconTable';
+import { KitIcon } from '../icons/KitIcon';
+import { useThemeContext } from '../ThemeContext';
+import { KitColors } from '../tokens';
+import { useNativeDriver } from '../touch/feedback';
+import { Hoverable } from '../touch/Hoverable';
+import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
+
+export interface KitTouchableIconProps {
+  name?: IconName;
+  size?: number;
+  /** Width and height of what can be pressed. */
+  buttonSize?: number;
+  color?: string;
+  onPress?: KitTouchableProps['onPress'];
+  disabled?: boolean;
+  underlayColor?: string;
+  /** The button gives way under a finger and grows under the mouse. */
+  enableScaleAnimation?: boolean;
+  buttonPressScaleValue?: number;
+  hoverScaleValue?: number;
+  style?: ViewStyle | (ViewStyle | undefined | false)[];
+  testID?: string;
+  /** What a screen reader says; without it, the icon's name. */
+  'aria-label'?: string;
+}
+
+/** A scale of 1 that a spring moves. */
+function useSpring(isEnabled: boolean) {
+  const [scale] = useState(() => new Animated.Value(1));
+  const springTo = (toValue: number) => () => {
+    if (isEnabled) Animated.spring(scale, { toValue, useNativeDriver }).start();
+  };
+  return { scale, springTo };
+}
+
+/** A round button that shows one icon. */
+export function KitTouchableIcon({
+  name,
+  size = 20,
+  buttonSize = 56,
+  color,
+  onPress = () => {},
+  disabled = false,
+  underlayColor = '',
+  enableScaleAnimation = false,
+  buttonPressScaleValue = 0.95,
+  hoverScaleValue = 1.05,
+  style,
+  ...props
+}: KitTouchableIconProps) {
+  const { colorForScheme } = useThemeContext();
+  const press = useSpring(enableScaleAnimation);
+  const hover = useSpring(enableScaleAnimation);
+  const highlight = colorForScheme({ light: KitColors.N100, dark: KitColors.N900 });
+
+  return (
+    <Hoverable onHoverIn={hover.springTo(hoverScaleValue)} onHoverOut={hover.springTo(1)}>
+      <Animated.View
+        style={{ transform: [{ scale: Animated.multiply(press.scale, hover.scale) }] }}>
+        <KitTouchable
+          {...props}
+          role="button"
+          onPress={disabled ? undefined : onPress}
+          onPressIn={press.springTo(buttonPressScaleValue)}
+          onPressOut={press.springTo(1)}
+          // Android has a ripple colour of its own, for which an empty text stands
+          underlayColor={Platform.OS === 'android' ? underlayColor : underlayColor || highlight}
+          borderRadius={buttonSize / 2}
+          style={[
+            styles.button,
+            { width: buttonSize, height: buttonSize },
+            disabled && styles.disabled,
+            style,
+          ]}>
+          <KitIcon
+            name={name}
+            size={size}
+            color={
+              color ||
+              colorForScheme({ light: KitColors.N900, dark: KitColors.N0 }) ||
+              KitColors.N900
+            }
+          />
+        </KitTouchable>
+      </Animated.View>
+    </Hoverable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignItems: 'center', justifyContent: 'center', borderRadius: 28 },
+  disabled: { opacity: Platform.OS === 'android' ? 0.8 : 0.5 },
+});
