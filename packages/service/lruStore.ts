@@ -13,15 +13,12 @@ export function createLruStore(namespace: string, limit = 50) {
   let keys: string[] = [];
   let loading: Promise<void> | undefined;
 
-  async function storedKeys() {
-    const names = await AsyncStorage.getAllKeys();
-    return names
-      .filter(name => name.startsWith(prefix) && name !== orderName)
-      .map(name => name.slice(prefix.length));
-  }
+  const storedNames = async () =>
+    (await AsyncStorage.getAllKeys()).filter(name => name.startsWith(prefix));
 
   async function loadOrder() {
-    const stored = new Set(await storedKeys());
+    const stored = new Set((await storedNames()).map(name => name.slice(prefix.length)));
+    stored.delete('_lru');
     const order: string[] = JSON.parse((await AsyncStorage.getItem(orderName)) ?? '[]');
     const known = order.filter(key => stored.delete(key));
     // another page of the same browser may have stored some that this order lacks
@@ -66,7 +63,7 @@ export function createLruStore(namespace: string, limit = 50) {
   async function clear() {
     await load();
     keys = [];
-    await AsyncStorage.multiRemove((await storedKeys()).map(key => prefix + key));
+    await AsyncStorage.multiRemove(await storedNames());
   }
 
   return { get, set, remove, dropOldest, clear };

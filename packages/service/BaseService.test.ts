@@ -1,0 +1,112 @@
+import BaseService, { isHttpErrorResponse } from './BaseService';
+import { emptyResponseCaches } from './CacheService';
+import { network } from './fakeNetwork';
+import { headerOf } from './headers';
+
+jest.mock('~/kit/environment', () => ({
+  ...jest.requireActual('~/kit/environment'),
+  platformDomains: ['p.test'],
+}));
+
+const { Get, Post, Put, Patch, Delete } = BaseService;
+const url = 'https://a.p.test/lists/1';
+
+/** Answers reach the cache in the background. */
+const stored = () => new Promise(resolve => setTimeout(resolve, 10));
+
+beforeEach(emptyResponseCaches);
+
+test('a page that was read is there at once when the network is gone', async () => {
+  network.answer = () => ({ body: { title: 'Sunday' } });
+  expect(await Get({ url, getFromCache: true })).toEqual({ ok: true });
+  expect(await Get({ url })).toEqual({ status: 200, ok: true, body: { title: 'Sunday' } });
+  expect(network.sent[0].url).toMatch(/^https:\/\/a\.p\.test\/lists\/1\?timestamp=\d+$/);
+  await stored();
+
+  network.answer = network.offline;
+  const failure = await Get({ url });
+  expect(failure).toEqual({ status: 0, ok: false, message: expect.any(String) });
+  expect(isHttpErrorResponse(failure)).toBe(true);
+  expect(await Get({ url, getFromCache: true })).toMatchObject({ body: { title: 'Sunday' } });
+});
+
+describe.each([
+  ['https://p.test/x', true],
+  ['https://a.p.test:443/x', true],
+  ['https://giving.church.test/x', true],
+  ['https://xp.test/x', false],
+  ['https://p.test:8443/x', false],
+  ['https://p.test.evil.org/x', false],
+  ['https://p.test@evil.org/x', false],
+  ['https://evil.org./x', false],
+  ['/x', false],
+])('a request to %s', (address, mayHaveToken) => {
+  const targetProviders = [{}, { content_domain: ['', 'church.test'] }];
+  const verbs = Object.entries({ Get, Post, Put, Patch, Delete });
+
+  test.each(verbs)(`carries a token: ${mayHaveToken}, with %s`, async (_, verb) => {
+    await verb({ url: address, token: 'Bearer abc', targetProviders });
+    await verb({ url: address, headers: { authorization: 'Bearer abc' }, targetProviders });
+    const tokens = network.sent.map(({ headers }) => headerOf(headers, 'Authorization'));
+    const expected = mayHaveToken ? 'Bearer abc' : undefined;
+    expect(tokens).toEqual([expected, expected]);
+  });
+});
+
+test('what a caller says replaces the app headers, in any letter case, and is sent once', async () => {
+  await Post({ url, data: { amount: 5 }, headers: { 'x-tov-service': 'kiosk' } });
+  const [{ method, headers, body }] = network.sent;
+  expect([method, body]).toEqual(['POST', '{"amount":5}']);
+  expect(headers).toMatchObject({ 'x-tov-service': 'kiosk', 'Content-Type': 'application/json' });
+  expect(headers).not.toHaveProperty('X-Tov-Service');
+});
+
+test('a refusal tells what the service said, and only that', async () => {
+  const errors = [{ detail: 'This fund is closed.' }];
+  network.answer = () => ({ status: 422, headers: { 'Retry-After': '7' }, body: { errors } });
+  expect(await Put({ url, data: {} })).toEqual({
+    status: 422,
+    ok: false,
+    message: 'This fund is closed.',
+    errors,
+    errorBody: { errors },
+    headers: { 'retry-after': '7' },
+  });
+
+  network.answer = () => ({ status: 502, body: '<html>Bad gateway</html>' });
+  const failure = await Post({ url, data: {} });
+  expect(failure).toMatchObject({ status: 502, ok: false });
+  expect(JSON.stringify(failure)).not.toContain('html');
+});
+
+test('only Put tells the headers of the answer', async () => {
+  network.answer = () => ({ status: 201, headers: { etag: '1' }, body: { id: 3 } });
+  expect(await Put({ url })).toEqual({ status: 201, body: { id: 3 }, headers: { etag: '1' } });
+  expect(await Patch({ url })).toEqual({ status: 201, body: { id: 3 } });
+});
+
+describe('without an answer', () => {
+  beforeEach(() => {
+    jest.useFakeTimers();
+    network.answer = () => new Promise(() => {});
+  });
+  afterEach(() => jest.useRealTimers());
+
+  test('a read ends after a minute, and a write waits on', async () => {
+    const ended: string[] = [];
+    void Get({ url }).then(({ status }) => ended.push(`read ${status}`));
+    void Post({ url, data: {} }).then(() => ended.push('write'));
+    await jest.advanceTimersByTimeAsync(59_000);
+    expect(ended).toEqual([]);
+    await jest.advanceTimersByTimeAsync(3_600_000);
+    expect(ended).toEqual(['read 0']);
+  });
+
+  test('a caller can end a read', async () => {
+    const leaving = new AbortController();
+    const read = Get({ url, signal: leaving.signal });
+    await jest.advanceTimersByTimeAsync(10);
+    leaving.abort();
+    expect(await read).toMatchObject({ status: 0, ok: false });
+  });
+});

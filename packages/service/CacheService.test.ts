@@ -1,0 +1,102 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { getStoredItem, setStoredItem } from '~/kit/storage';
+
+import {
+  downloaderCache,
+  emptyResponseCaches,
+  getCachedResponse,
+  saveToCache,
+  searchAppCache,
+} from './CacheService';
+import { downloadUrl } from './Downloader';
+import { network } from './fakeNetwork';
+
+const url = 'http://localhost:4000/feeds/list';
+const as = (token: string) => ({ extraHeaders: { Authorization: `Bearer ${token}` } });
+
+/** Answers reach the cache in the background. */
+const stored = () => new Promise(resolve => setTimeout(resolve, 10));
+
+beforeEach(async () => {
+  await emptyResponseCaches();
+  await AsyncStorage.clear();
+});
+
+test.each([
+  [undefined, true],
+  ['public', true],
+  ['public, max-age=60', false],
+  ['private', false],
+])(
+  'an answer with Cache-Control %j is served to others: %s',
+  async (cacheControl, isForEveryone) => {
+    network.answer = () => ({
+      headers: cacheControl ? { 'cache-control': cacheControl } : {},
+      body: { name: 'Ann' },
+    });
+    await downloadUrl({ url, options: as('ann') });
+    await stored();
+    expect(await getCachedResponse({ url, authorization: 'Bearer ann' })).toBeDefined();
+    for (const authorization of ['Bearer ben', '', undefined])
+      expect(Boolean(await getCachedResponse({ url, authorization }))).toBe(isForEveryone);
+
+    const everything = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
+    expect(JSON.stringify(everything)).toContain('name');
+    expect(JSON.stringify(everything)).not.toContain('Bearer');
+  },
+);
+
+test('an unchanged page costs nothing and a changed one replaces the copy', async () => {
+  network.answer = ({ headers }) =>
+    headers['If-None-Match'] === '"1"' ? { status: 304 } : { headers: { etag: '"1"' }, body: [1] };
+  await downloadUrl({ url });
+  await stored();
+  const copy = (await getCachedResponse({ url }))!;
+  expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 304, body: '' });
+
+  network.answer = () => ({ body: [1] }); // a service without ETags
+  expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 304 });
+  await stored();
+  expect(await getCachedResponse({ url })).toEqual(copy);
+
+  network.answer = () => ({ body: [2] });
+  expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 200 });
+  await stored();
+  expect(await getCachedResponse({ url })).toMatchObject({ status: 200, body: [2] });
+});
+
+test('a user who leaves takes along what was stored, and what was still under way', async () => {
+  await saveToCache('a', '{}');
+  await saveToCache('b', '{}', searchAppCache);
+  let answer = (_: object) => {};
+  network.answer = () => new Promise(resolve => (answer = resolve));
+  const download = downloadUrl({ url, options: as('ann') });
+  await stored();
+
+  await emptyResponseCaches();
+  answer({ body: { name: 'Ann' } });
+  expect(await download).toMatchObject({ body: { name: 'Ann' } });
+  await stored();
+  expect(await AsyncStorage.getAllKeys()).toEqual([]);
+});
+
+test('the 51st page takes the place of the one that nobody looked at longest', async () => {
+  for (let page = 1; page <= 50; page++) await saveToCache(`page ${page}`, 'text');
+  await downloaderCache.get('page 1');
+  await saveToCache('page 51', 'text');
+  expect(await downloaderCache.get('page 1')).toBe('text');
+  expect(await downloaderCache.get('page 2')).toBeUndefined();
+  expect(await downloaderCache.get('page 3')).toBe('text');
+});
+
+test('on a full device the oldest pages make room for a setting', async () => {
+  for (const page of ['old', 'new']) await saveToCache(page, 'text');
+  const full = new Error('QuotaExceededError: the quota has been exceeded');
+  jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(full);
+  await setStoredItem('kiosk', 'true');
+
+  expect(await getStoredItem('kiosk')).toBe('true');
+  expect(await downloaderCache.get('old')).toBeUndefined();
+  expect(await downloaderCache.get('new')).toBe('text');
+});
