@@ -1,4 +1,5 @@
 /** The components that screens are built from. */
+export { KitButton } from './buttons/KitButton';
 export { KitIcon } from './icons/KitIcon';
 export { KitLink } from './controls/KitLink';
 export { KitLoader } from './loader/KitLoader';

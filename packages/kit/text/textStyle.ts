@@ -2,18 +2,9 @@ import { Platform, type TextStyle } from 'react-native';
 
 import type { ThemeContextValue } from '../ThemeContext';
 import { KitColors } from '../tokens';
+import { getMarginStyle, isMargin, type Margins } from '../utilities/margins';
 
-const margins = [
-  'margin',
-  'marginTop',
-  'marginBottom',
-  'marginLeft',
-  'marginRight',
-  'marginHorizontal',
-  'marginVertical',
-] as const;
-
-export interface TextLook extends Partial<Record<(typeof margins)[number], number>> {
+export interface TextLook extends Margins {
   h1?: boolean;
   h2?: boolean;
   subtitle?: boolean;
@@ -91,11 +82,6 @@ function colorOf(look: TextLook, { colorForScheme }: ThemeContextValue) {
   return colorForScheme({ light: N500, dark: N400 }) || N500;
 }
 
-export function getMarginStyle(look: TextLook): TextStyle {
-  const given = margins.filter(name => look[name] !== undefined);
-  return Object.fromEntries(given.map(name => [name, look[name]]));
-}
-
 export function getTextStyle(look: TextLook, theme: ThemeContextValue): TextStyle {
   const fontFamily = fontOf(look, theme);
   return {
@@ -109,25 +95,30 @@ export function getTextStyle(look: TextLook, theme: ThemeContextValue): TextStyl
   };
 }
 
-const lookNames = new Set<string>([
-  ...['h1', 'h2', 'subtitle', 'body1', 'fontSize', 'lineHeight', 'bold', 'semiBold', 'extraBold'],
-  ...[
-    'fontWeight',
-    'color',
-    'black',
-    'white',
-    'brandColor',
-    'gray',
-    'serif',
-    'fontFamily',
-    'center',
-  ],
-  ...margins,
-]);
+/** Every name of a look: the compiler misses one that is forgotten here. */
+const lookNames: Record<Exclude<keyof TextLook, keyof Margins>, true> = {
+  h1: true,
+  h2: true,
+  subtitle: true,
+  body1: true,
+  fontSize: true,
+  lineHeight: true,
+  bold: true,
+  semiBold: true,
+  extraBold: true,
+  fontWeight: true,
+  color: true,
+  black: true,
+  white: true,
+  brandColor: true,
+  gray: true,
+  serif: true,
+  fontFamily: true,
+  center: true,
+};
 
 /** The properties that the text view takes as they are. */
 export const withoutLook = <Props extends TextLook>(props: Props) =>
-  Object.fromEntries(Object.entries(props).filter(([name]) => !lookNames.has(name))) as Omit<
-    Props,
-    keyof TextLook
-  >;
+  Object.fromEntries(
+    Object.entries(props).filter(([name]) => !(name in lookNames) && !isMargin(name)),
+  ) as Omit<Props, keyof TextLook>;

@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import {
+  Animated,
+  Platform,
+  StyleSheet,
+  type TextStyle,
+  TouchableNativeFeedback,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { KitIcon } from '../icons/KitIcon';
+import type { IconName } from '../icons/KitIconTable';
+import { KitLoader } from '../loader/KitLoader';
+import { KitText } from '../text/KitText';
+import { useThemeContext } from '../ThemeContext';
+import { KitSpacing } from '../tokens';
+import { animatePressIn, animatePressOut } from '../touch/feedback';
+import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
+import { getMarginStyle, type Margins } from '../utilities/margins';
+import { type ButtonColors, getButtonColors } from './buttonColors';
+
+export interface KitButtonProps
+  extends
+    ButtonColors,
+    Margins,
+    Pick<KitTouchableProps, 'onPress' | 'underlayColor' | 'aria-label' | 'accessibilityHint'> {
+  title?: string;
+  /** A loader stands in place of the content. Only `disabled` keeps people from pressing. */
+  isLoading?: boolean;
+  icon?: IconName;
+  iconSize?: number;
+  iconColor?: string;
+  /** As wide as its content needs. */
+  small?: boolean;
+  /** As wide as it is high. */
+  circle?: boolean;
+  height?: number;
+  borderRadius?: number;
+  paddingLeft?: number;
+  paddingRight?: number;
+  style?: Animated.WithAnimatedValue<ViewStyle>;
+  titleStyle?: TextStyle;
+  testID?: string;
+}
+
+export function KitButton({
+  title = '',
+  icon,
+  iconSize = 20,
+  iconColor,
+  isLoading = false,
+  small,
+  circle,
+  height = 44,
+  borderRadius = 27,
+  paddingLeft = circle ? 0 : KitSpacing.xl,
+  paddingRight = circle ? 0 : KitSpacing.xl,
+  onPress,
+  underlayColor,
+  style,
+  titleStyle,
+  testID = title,
+  ...props
+}: KitButtonProps) {
+  const { ground, text } = getButtonColors(props, useThemeContext());
+  const [scale] = useState(() => new Animated.Value(1));
+  const width = circle ? height : undefined;
+  const frame = { borderRadius, width, ...getMarginStyle(props) };
+
+  return (
+    <Animated.View style={[small && styles.small, { transform: [{ scale }] }, style]}>
+      <KitTouchable
+        role="button"
+        aria-label={props['aria-label'] || title || undefined}
+        accessibilityHint={props.accessibilityHint}
+        aria-busy={isLoading}
+        onPress={props.disabled ? undefined : onPress}
+        onPressIn={() => animatePressIn(scale)}
+        onPressOut={() => animatePressOut(scale)}
+        underlayColor={underlayColor}
+        testID={testID}
+        {...(Platform.OS === 'android'
+          ? {
+              touchableStyle: { ...frame, elevation: props.secondary ? 0 : 3 },
+              background: TouchableNativeFeedback.SelectableBackground(),
+            }
+          : { style: frame })}>
+        <View
+          style={[
+            styles.button,
+            !props.secondary && styles.raised,
+            { height, borderRadius, paddingLeft, paddingRight, backgroundColor: ground },
+            props.disabled && styles.disabled,
+          ]}>
+          {isLoading && <KitLoader small color={text} style={StyleSheet.absoluteFill} />}
+          <View style={[styles.content, isLoading && styles.hidden]}>
+            {icon && <KitIcon name={icon} size={iconSize} color={iconColor || text} />}
+            {title !== '' && (
+              <KitText
+                semiBold
+                center
+                numberOfLines={1}
+                fontSize={Platform.OS === 'web' ? 14 : 16}
+                color={text}
+                style={[styles.title, titleStyle]}>
+                {title}
+              </KitText>
+            )}
+          </View>
+        </View>
+      </KitTouchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  small: { alignSelf: 'flex-start' },
+  button: { alignItems: 'center', justifyContent: 'center' },
+  raised: Platform.select({
+    ios: {
+      shadowColor: '#000000',
+      shadowOpacity: 0.15,
+      shadowOffset: { width: 0, height: 2 },
+      shadowRadius: 5,
+    },
+    default: {},
+  }),
+  disabled: { opacity: 0.8 },
+  content: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    maxWidth: '100%',
+    gap: KitSpacing.s,
+  },
+  hidden: { opacity: 0 },
+  title: { flexShrink: 1 },
+});

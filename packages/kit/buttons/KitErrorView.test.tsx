@@ -1,0 +1,11 @@
+import { press, screen, show } from '#test';
+
+import { KitErrorView } from './KitErrorView';
+
+test('people see what happened and can try again', async () => {
+  const onRetry = jest.fn();
+  await show(<KitErrorView errorCode={404} onRetry={onRetry} />);
+  expect(screen.getByText('Error code 404')).toBeTruthy();
+  await press(screen.getByRole('button', { name: 'Retry' }));
+  expect(onRetry).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,59 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitIcon } from '../icons/KitIcon';
+import { KitText } from '../text/KitText';
+import { useThemeContext } from '../ThemeContext';
+import { KitColors, KitSpacing } from '../tokens';
+import { KitButton } from './KitButton';
+
+interface KitErrorViewProps {
+  errorCode?: number | string;
+  onRetry?(): void;
+}
+
+const { N0, N100, N1000 } = KitColors;
+
+/** Stands in place of content that could not be loaded. */
+export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
+  const { t } = useTranslation('error');
+  const { colorForScheme } = useThemeContext();
+  return (
+    <View role="alert" style={styles.view}>
+      <KitIcon name="disconnected" size={44} color={colorForScheme({ light: N1000, dark: N0 })} />
+      <KitText h1 center marginTop={KitSpacing.l}>
+        {t('errorHeading')}
+      </KitText>
+      <KitText center fontSize={14} marginTop={KitSpacing.s}>
+        {t('errorMessage')}
+      </KitText>
+      <View style={styles.code}>
+        <KitText black fontSize={12} style={styles.codeText}>
+          {t('errorCode')} {errorCode}
+        </KitText>
+      </View>
+      <KitButton
+        color={N1000}
+        icon="replay"
+        iconSize={14}
+        title={t('retryButton')}
+        testID="retryButton"
+        marginTop={KitSpacing.xl}
+        onPress={onRetry}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { alignItems: 'center' },
+  code: {
+    marginTop: KitSpacing.l,
+    paddingHorizontal: KitSpacing.s,
+    paddingVertical: 5,
+    borderRadius: 12,
+    overflow: 'hidden',
+    backgroundColor: N100,
+  },
+  codeText: { lineHeight: undefined },
+});

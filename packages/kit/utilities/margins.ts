@@ -1,0 +1,19 @@
+const margins = [
+  'margin',
+  'marginTop',
+  'marginBottom',
+  'marginLeft',
+  'marginRight',
+  'marginHorizontal',
+  'marginVertical',
+] as const;
+
+/** Outer margins that a component takes as properties of its own. */
+export type Margins = Partial<Record<(typeof margins)[number], number>>;
+
+export const isMargin = (name: string) => margins.some(margin => margin === name);
+
+export const getMarginStyle = (props: Margins): Margins =>
+  Object.fromEntries(
+    margins.filter(name => props[name] !== undefined).map(name => [name, props[name]]),
+  );
