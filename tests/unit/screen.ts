@@ -1,4 +1,4 @@
-import { fireEvent, render } from '@testing-library/react-native';
+import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
@@ -12,3 +12,10 @@ export const show = async (element: ReactElement) =>
   void (await render(element, { wrapper: RootWrapper }));
 
 export const press = fireEvent.press;
+
+/** Tells every view that asks for its size that it has this one. */
+export async function giveSize(width: number, height: number) {
+  const views = screen.container.queryAll(view => view.props.onLayout, { includeSelf: true });
+  const event = { nativeEvent: { layout: { x: 0, y: 0, width, height } } };
+  for (const view of views) await fireEvent(view, 'layout', event);
+}

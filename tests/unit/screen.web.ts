@@ -1,4 +1,4 @@
-import { fireEvent, render } from '@testing-library/react';
+import { act, fireEvent, render } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
@@ -9,3 +9,9 @@ export { act, renderHook, screen, waitFor } from '@testing-library/react';
 export const show = async (element: ReactElement) => void render(element, { wrapper: RootWrapper });
 
 export const press = fireEvent.click;
+
+export async function giveSize(width: number, height: number) {
+  const event = { nativeEvent: { layout: { x: 0, y: 0, width, height } } };
+  const views = document.querySelectorAll<HTMLElement & { __reactLayoutHandler?: any }>('*');
+  await act(async () => views.forEach(view => view.__reactLayoutHandler?.(event)));
+}

@@ -1,0 +1,103 @@
+import { useTranslation } from 'react-i18next';
+import { Platform, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+
+import { KitTouchableIcon } from '../controls/KitTouchableIcon';
+import { hostPlatform } from '../host';
+import { KitIcon } from '../icons/KitIcon';
+import { KitText } from '../text/KitText';
+import { useThemeContext } from '../ThemeContext';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { KitTouchable } from '../touch/KitTouchable';
+
+export const LeftNavType = { Back: 'back', Dismiss: 'dismiss' } as const;
+export type LeftNavType = (typeof LeftNavType)[keyof typeof LeftNavType];
+
+const icons = {
+  ios: { back: 'back-ios', dismiss: 'close' },
+  android: { back: 'bar-back-android', dismiss: 'bar-back-android' },
+  web: { back: 'bar-back-android', dismiss: 'close' },
+} as const;
+
+const longestTitle = 23;
+
+interface LeftNavButtonProps {
+  type?: LeftNavType;
+  onPress?(): void;
+  color?: string;
+  iconSize?: number;
+  disabled?: boolean;
+  /** Used where the theme has no colours. */
+  underlayColor?: string;
+  /** Only Android shows it, beside the icon. */
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+}
+
+/** The button at the left of a header, by which people go back or close the screen. */
+export function LeftNavButton({
+  type = LeftNavType.Back,
+  onPress,
+  color = KitColors.N900,
+  iconSize = 20,
+  disabled = false,
+  underlayColor = KitColors.N100,
+  title = '',
+  titleStyle,
+}: LeftNavButtonProps) {
+  const { t } = useTranslation(['common', 'check-in']);
+  const { colorForScheme } = useThemeContext();
+
+  const kind = type === LeftNavType.Dismiss ? type : LeftNavType.Back;
+  const icon = { name: icons[hostPlatform][kind], size: iconSize, color };
+  const label = kind === 'dismiss' ? t('common:buttonTitleClose') : t('check-in:buttonTitleBack');
+
+  if (hostPlatform === 'android') {
+    return (
+      <View style={styles.row}>
+        <View style={styles.android}>
+          <KitTouchableIcon
+            {...icon}
+            {...{ disabled, onPress }}
+            buttonSize={40}
+            aria-label={label}
+          />
+        </View>
+        <KitText fontSize={18} color={color} style={[styles.title, titleStyle]}>
+          {title.length > longestTitle ? `${title.slice(0, longestTitle)}...` : title}
+        </KitText>
+      </View>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <KitTouchable
+        aria-label={label}
+        onPress={disabled ? undefined : onPress}
+        underlayColor={
+          colorForScheme({ dark: KitColors.N900, default: KitColors.N100 }) || underlayColor
+        }
+        style={styles.highlight}>
+        <View style={styles.icon}>
+          <KitIcon {...icon} />
+        </View>
+      </KitTouchable>
+    </View>
+  );
+}
+
+/** The phones' own headers keep what stands in them further from the edge than it should be. */
+const headerInset = Platform.select({ ios: 12, android: KitSpacing.l, default: 0 });
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginLeft: -headerInset },
+  android: { marginRight: KitSpacing.l },
+  title: { alignSelf: 'center' },
+  highlight: {
+    alignSelf: 'flex-start',
+    justifyContent: 'center',
+    borderRadius: KitRadius.xl,
+    paddingVertical: 10,
+    marginLeft: hostPlatform === 'ios' ? KitSpacing.s : 6,
+  },
+  icon: { paddingHorizontal: 10 },
+});
