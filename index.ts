@@ -7,6 +7,7 @@ import { AppRegistry } from 'react-native';
 
 import { Dev } from '~/dev/Dev';
 import { init as startCrashReporting } from '~/kit/crashReporter';
+import '~/kit/featureFlags/client';
 import '~/kit/i18n';
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';

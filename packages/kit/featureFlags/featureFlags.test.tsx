@@ -1,0 +1,110 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { Text } from 'react-native';
+
+import { act, screen, show } from '#test';
+
+import type { FeatureFlagClient } from './client';
+import { FeatureFlagProvider, useFeatureFlag } from './FeatureFlagProvider';
+import { UNLEASH_TOGGLES } from './toggles';
+
+const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
+
+/** Plays the flag service, which has the feature on for some apps. */
+const service = { on: ['CHURCH'], isReachable: true, asked: [] as string[] };
+
+globalThis.fetch = (async (address: string) => {
+  const query = new URL(address).searchParams;
+  const appKey = query.get('properties[appKey]')!;
+  service.asked.push(`${appKey} ${query.get('properties[source]')}`);
+  if (!service.isReachable) await new Promise(() => {});
+  const toggles = [{ name: toggle, enabled: service.on.includes(appKey) }];
+  return { ok: true, status: 200, headers: new Map(), json: async () => ({ toggles }) };
+}) as unknown as typeof fetch;
+
+/** Starts a new process on the same device. */
+function startApp() {
+  jest.resetModules();
+  jest.doMock('@react-native-async-storage/async-storage', () => AsyncStorage);
+  const client = jest.requireActual<typeof import('./client')>('./client');
+  jest.doMock('./client', () => client);
+  return {
+    client: client.featureFlagClient,
+    ...(require('./FeatureFlag') as typeof import('./FeatureFlag')),
+  };
+}
+
+function Feature() {
+  const { isEnabled, isReady } = useFeatureFlag(toggle);
+  return <Text>{`${isEnabled ? 'on' : 'off'}${isReady ? '' : '?'}`}</Text>;
+}
+
+const showFeature = (client: FeatureFlagClient | undefined, appKey?: string) =>
+  show(
+    <FeatureFlagProvider unleashInstance={client} appKey={appKey} source="native-shell">
+      <FeatureFlagProvider unleashInstance={client} appKey={appKey} source="bible">
+        <Feature />
+      </FeatureFlagProvider>
+    </FeatureFlagProvider>,
+  );
+
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  Object.assign(service, { on: ['CHURCH'], isReachable: true, asked: [] });
+  jest.useFakeTimers();
+});
+afterEach(() => jest.useRealTimers());
+
+test('without a client every feature is off, at once', async () => {
+  await showFeature(undefined, 'CHURCH');
+  expect(screen.getByText('off')).toBeTruthy();
+});
+
+test('a feature that is switched while a screen shows it changes there', async () => {
+  await showFeature(startApp().client, 'CHURCH');
+  await wait(10);
+  expect(screen.getByText('on')).toBeTruthy();
+  expect(service.asked).toEqual(['CHURCH bible']);
+
+  service.on = [];
+  await wait(30_000);
+  expect(screen.getByText('off')).toBeTruthy();
+});
+
+test('without a network the features are those of the last run, if it was the same app', async () => {
+  startApp().client!.serve({ appKey: 'CHURCH' });
+  await wait(10);
+
+  service.isReachable = false;
+  await showFeature(startApp().client, 'NORTH1');
+  await wait(10);
+  expect(screen.getByText('off?')).toBeTruthy();
+  await showFeature(startApp().client, 'CHURCH');
+  await wait(10);
+  expect(screen.getByText('on')).toBeTruthy();
+});
+
+test('work in the background reads the features of its app, and screens keep theirs', async () => {
+  const { client, FeatureFlag, setupUnleash } = startApp();
+  await showFeature(client, 'NORTH1');
+  await wait(10);
+  expect(FeatureFlag.isMediaSuppressProgressTrackingActive).toBe(false);
+
+  const ready = setupUnleash('CHURCH');
+  await wait(10);
+  await ready;
+  expect(FeatureFlag.isMediaSuppressProgressTrackingActive).toBe(true);
+  expect(screen.getByText('off')).toBeTruthy();
+  await wait(10);
+  expect(service.asked).toEqual(['NORTH1 bible', 'CHURCH ', 'NORTH1 bible']);
+});
+
+test('work in the background goes on when the flag service is silent', async () => {
+  service.isReachable = false;
+  const { FeatureFlag, setupUnleash } = startApp();
+  const ready = setupUnleash('CHURCH');
+  await wait(5000);
+  await ready;
+  expect(FeatureFlag.isMediaSuppressProgressTrackingActive).toBe(false);
+});
