@@ -23,8 +23,11 @@ const roots: Record<string, ComponentType<any>> = {
   // CheckInKiosk
 };
 
+/** Roots that fill no screen, and so have no room for messages. */
+const strips = ['Common', 'NativeHeader', 'PlayerOverlay'];
+
 for (const [name, root] of Object.entries(roots)) {
-  const wrapped = inRootWrapper(root);
+  const wrapped = inRootWrapper(root, !strips.includes(name));
   AppRegistry.registerComponent(name, () => wrapped);
 }
 

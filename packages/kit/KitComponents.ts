@@ -3,6 +3,8 @@ export { KitButton } from './buttons/KitButton';
 export { KitIcon } from './icons/KitIcon';
 export { KitLink } from './controls/KitLink';
 export { KitLoader } from './loader/KitLoader';
+export { KitModal } from './overlays/KitModal';
+export { KitSnack } from './overlays/KitSnack';
 export { KitText } from './text/KitText';
 export { KitToggle } from './controls/KitToggle';
 export { KitTouchable } from './touch/KitTouchable';

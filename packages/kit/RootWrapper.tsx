@@ -1,31 +1,36 @@
 import type { ComponentType, ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { KeyboardProvider } from 'react-native-keyboard-controller';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
-/** Stands around every root, so that any screen can use gestures, the keyboard, insets and portals. */
-export function RootWrapper({ children }: { children: ReactNode }) {
-  return (
-    <GestureHandlerRootView style={styles.fill}>
-      <KeyboardProvider>
-        <SafeAreaProvider>
-          <PortalProvider>{children}</PortalProvider>
-        </SafeAreaProvider>
-      </KeyboardProvider>
-    </GestureHandlerRootView>
-  );
+import { RootMessages, ScreenId } from './overlays/RootMessages';
+import { RootFrame } from './RootFrame';
+
+interface RootWrapperProps {
+  /** the shell's name for the screen in which the root runs */
+  componentId?: string;
+  /** false for a root that has no room for messages */
+  hasMessages?: boolean;
+  children: ReactNode;
 }
 
+/** Stands around every root, so that any screen can use gestures, the keyboard, insets, portals and messages. */
+export const RootWrapper = ({ componentId, hasMessages = true, children }: RootWrapperProps) => (
+  <SafeAreaProvider>
+    <PortalProvider>
+      <ScreenId value={componentId}>
+        <RootFrame>{children}</RootFrame>
+        {hasMessages && <RootMessages />}
+      </ScreenId>
+    </PortalProvider>
+  </SafeAreaProvider>
+);
+
 /** A root with its wrapper. The registry could add it, but on the web Expo's registry leaves it out. */
-export const inRootWrapper = (Root: ComponentType<any>) =>
-  function WrappedRoot(props: object) {
+export const inRootWrapper = (Root: ComponentType<any>, hasMessages = true) =>
+  function WrappedRoot(props: { componentId?: string }) {
     return (
-      <RootWrapper>
+      <RootWrapper componentId={props.componentId} hasMessages={hasMessages}>
         <Root {...props} />
       </RootWrapper>
     );
   };
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,123 @@
+import { createContext, type ReactNode, useContext, useState } from 'react';
+import {
+  Pressable,
+  ScrollView,
+  type ScrollViewProps,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
+import { KitSnackDuration } from './KitSnackDuration';
+import { KitSnackRender } from './KitSnackRender';
+import { Sheet, type SheetProps } from './Sheet';
+
+export interface KitModalV2Props extends SheetProps {
+  /** A sheet at the lower edge, in place of a card in the middle. */
+  anchorBottom?: boolean;
+  backdropStyle?: StyleProp<ViewStyle>;
+  /** of the card */
+  modalStyle?: StyleProp<ViewStyle>;
+  enableScroll?: boolean;
+  /** Places the content right in the card, which then brings its own scroll view if it needs one. */
+  noScrollView?: boolean;
+  scrollViewProps?: ScrollViewProps;
+  /** Makes the whole card one surface to press. */
+  onModalPress?(): void;
+  children?: ReactNode;
+}
+
+/** The standard modal: a card in the middle of the screen, or a sheet at its lower edge. */
+export default function KitModalV2({
+  anchorBottom = false,
+  swipeEnabled = true,
+  modalStyle,
+  enableScroll = false,
+  noScrollView = false,
+  scrollViewProps,
+  onModalPress,
+  children,
+  ...sheet
+}: KitModalV2Props) {
+  const [snack, setSnack] = useState({
+    visible: false,
+    message: '',
+    duration: KitSnackDuration.SHORT as number,
+  });
+  const show = (message: string, duration: number = KitSnackDuration.SHORT) =>
+    setSnack({ visible: true, message, duration });
+
+  const duration = anchorBottom ? 300 : 1;
+  const card = [KitShadow.l, styles.card, anchorBottom && styles.bottomCard, modalStyle];
+  const content = (
+    <SnackContext value={{ ...snack, show }}>
+      {noScrollView ? (
+        children
+      ) : (
+        <ScrollView scrollEnabled={enableScroll} {...scrollViewProps}>
+          {children}
+        </ScrollView>
+      )}
+    </SnackContext>
+  );
+  return (
+    <Sheet
+      animationInTiming={duration}
+      animationOutTiming={duration}
+      {...sheet}
+      swipeEnabled={anchorBottom && swipeEnabled}
+      style={[styles.screen, anchorBottom && styles.bottom]}>
+      {onModalPress ? (
+        <Pressable onPress={onModalPress} style={card}>
+          {content}
+        </Pressable>
+      ) : (
+        <View style={card}>{content}</View>
+      )}
+      <KitSnackRender
+        {...snack}
+        setVisible={visible => setSnack(shown => ({ ...shown, visible }))}
+        marginBottom={KitSpacing.xl}
+      />
+    </Sheet>
+  );
+}
+
+interface ModalSnack {
+  visible: boolean;
+  message: string;
+  /** in milliseconds */
+  duration: number;
+  show(message: string, duration?: number): void;
+}
+
+const SnackContext = createContext<ModalSnack | undefined>(undefined);
+
+/** For what stands in a modal: its messages show above it, where those of the screen would lie below. */
+export function useKitModalSnack() {
+  const snack = useContext(SnackContext);
+  if (!snack) throw new Error('useKitModalSnack must be used within a KitModalV2');
+  return snack;
+}
+
+const styles = StyleSheet.create({
+  screen: { alignItems: 'center', justifyContent: 'center' },
+  bottom: { justifyContent: 'flex-end' },
+  card: {
+    justifyContent: 'center',
+    maxWidth: 700,
+    maxHeight: '100%',
+    padding: 24,
+    borderRadius: KitRadius.l,
+    backgroundColor: KitColors.N0,
+  },
+  bottomCard: {
+    width: '100%',
+    padding: 18,
+    paddingBottom: 36,
+    borderBottomLeftRadius: 0,
+    borderBottomRightRadius: 0,
+  },
+});

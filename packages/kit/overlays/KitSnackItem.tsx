@@ -1,0 +1,76 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AccessibilityInfo, Animated, StyleSheet } from 'react-native';
+
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
+import type { RootMessage } from './rootMessages';
+import { usePresence } from './usePresence';
+
+export interface KitSnackItemProps {
+  message: string;
+  /** in milliseconds */
+  duration: number;
+  animationsEnabled?: boolean;
+  autoHide?: boolean;
+  onHide?(): void;
+  /** how far above the lower edge it stands */
+  marginBottom?: number;
+  /** What it shows of `KitSnack`, which ends with it. */
+  root?: RootMessage;
+}
+
+/** A short message that goes by itself. It stands in a `SnackArea`. */
+export function KitSnackItem({
+  message,
+  duration,
+  animationsEnabled = true,
+  autoHide = true,
+  marginBottom = KitSpacing.xl,
+  onHide,
+  root,
+}: KitSnackItemProps) {
+  const [isVisible, setVisible] = useState(true);
+  const { isDrawn, progress } = usePresence({
+    isVisible,
+    enterMs: animationsEnabled ? 200 : 0,
+    leaveMs: animationsEnabled ? 150 : 0,
+    onHidden() {
+      onHide?.();
+      root?.remove();
+    },
+  });
+
+  useEffect(() => {
+    if (!autoHide) return;
+    const timer = setTimeout(() => setVisible(false), duration);
+    return () => clearTimeout(timer);
+  }, [autoHide, duration]);
+
+  // in browsers the role below says it
+  const announce = useEffectEvent(() => AccessibilityInfo.announceForAccessibility(message));
+  useEffect(() => announce(), []);
+
+  if (!isDrawn) return null;
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [KitSpacing.l, 0] });
+  return (
+    <Animated.View
+      role="alert"
+      aria-live="polite"
+      style={[styles.item, { marginBottom, opacity: progress, transform: [{ translateY }] }]}>
+      <KitText white fontSize={15}>
+        {message}
+      </KitText>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  item: {
+    ...StyleSheet.flatten(KitShadow.xl),
+    maxWidth: 480,
+    paddingVertical: KitSpacing.m,
+    paddingHorizontal: KitSpacing.l,
+    borderRadius: KitRadius.m,
+    backgroundColor: KitColors.N800,
+  },
+});

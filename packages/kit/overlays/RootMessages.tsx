@@ -1,0 +1,47 @@
+import { createContext, useContext, useEffect, useState } from 'react';
+import { Platform, type ViewStyle } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { addNativeListener } from '../nativeEvents';
+import { KitSnackItem } from './KitSnackItem';
+import { addPlace, bringToFront, useMessagesAt } from './rootMessages';
+import { SnackArea } from './SnackArea';
+
+/** The shell's name for the screen in which a root runs. */
+export const ScreenId = createContext<string | undefined>(undefined);
+
+/** Shows the messages of `KitSnack` while nothing newer lies over this place. */
+export function RootMessages() {
+  const componentId = useContext(ScreenId);
+  const [place] = useState({ componentId });
+  const messages = useMessagesAt(place);
+  const insets = useContext(SafeAreaInsetsContext);
+
+  useEffect(() => addPlace(place), [place]);
+  useEffect(
+    () =>
+      addNativeListener('Focus', event => {
+        if (componentId && event.focused && event.componentId === componentId) {
+          bringToFront(componentId);
+        }
+      }),
+    [componentId],
+  );
+
+  if (!messages.length) return null;
+  return (
+    <SnackArea style={[onScreen, { paddingBottom: insets?.bottom }]}>
+      {messages.map(message => (
+        <KitSnackItem
+          key={message.key}
+          message={message.text}
+          duration={message.duration}
+          root={message}
+        />
+      ))}
+    </SnackArea>
+  );
+}
+
+/** A page may be longer than the window. */
+const onScreen = Platform.OS === 'web' && ({ position: 'fixed' } as unknown as ViewStyle);

@@ -1,0 +1,24 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitSpacing } from '../tokens';
+
+interface SnackAreaProps {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Keeps messages at the lower edge, one above the other. Touches beside them go to what lies below. */
+export const SnackArea = ({ style, children }: SnackAreaProps) => (
+  <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, styles.area, style]}>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  area: {
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    paddingHorizontal: KitSpacing.l,
+  },
+});

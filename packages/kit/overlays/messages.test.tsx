@@ -1,0 +1,148 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { act, press, renderHook, screen, show } from '#test';
+
+import { RootWrapper } from '../RootWrapper';
+import KitModalV2, { useKitModalSnack } from './KitModalV2';
+import { KitSnack } from './KitSnack';
+import { KitSnackDuration } from './KitSnackDuration';
+import { KitSnackRender } from './KitSnackRender';
+import { SnackbarContextProvider, useSnackbarContext } from './SnackbarContext';
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+/** Lets time go by in steps, for React draws between them. */
+async function pass(ms: number) {
+  for (let step = 0; step < ms; step += 100) {
+    await act(async () => jest.advanceTimersByTime(100));
+  }
+}
+
+const sees = (text: string) => Boolean(screen.queryByText(text));
+
+test('a message shows above the root for its time and leaves nothing behind', async () => {
+  await show(<Text>A screen</Text>);
+  await act(async () => void KitSnack.show('Settings updated'));
+  await act(async () => void KitSnack.show('Logged out', KitSnackDuration.LONG));
+  expect(sees('Settings updated') && sees('Logged out')).toBe(true);
+  await pass(2500);
+  expect([sees('Settings updated'), sees('Logged out')]).toEqual([false, true]);
+  await pass(1500);
+  expect(sees('Logged out')).toBe(false);
+});
+
+test('who has the handle of a message can take it away, and hears of anything else', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  await show(<Text>A screen</Text>);
+  let handle: unknown;
+  await act(async () => void (handle = KitSnack.show('Downloading...')));
+  await act(async () => KitSnack.hide('Downloading...'));
+  expect(sees('Downloading...')).toBe(true);
+  expect(warn).toHaveBeenCalledWith(expect.stringContaining('string'));
+  await act(async () => KitSnack.hide(handle));
+  expect(sees('Downloading...')).toBe(false);
+  warn.mockRestore();
+});
+
+test('only the newest root shows messages, and hands them back when it ends', async () => {
+  function Roots() {
+    const [hasTwo, setTwo] = useState(true);
+    return (
+      <>
+        <Text onPress={() => setTwo(false)}>End</Text>
+        {hasTwo && (
+          <RootWrapper>
+            <Text>Second root</Text>
+          </RootWrapper>
+        )}
+        <RootWrapper hasMessages={false}>
+          <Text>A root without room</Text>
+        </RootWrapper>
+      </>
+    );
+  }
+  await show(<Roots />);
+  await act(async () => void KitSnack.show('Saved'));
+  expect(screen.getAllByText('Saved')).toHaveLength(1);
+  await press(screen.getByText('End'));
+  expect(screen.getAllByText('Saved')).toHaveLength(1);
+  await pass(3000);
+});
+
+test('a screen owns its message and hears when it has gone', async () => {
+  const setVisible = jest.fn();
+  const snack = { message: 'Message reported', duration: KitSnackDuration.SHORT, setVisible };
+  await show(<KitSnackRender visible {...snack} />);
+  await pass(1900);
+  expect(sees('Message reported')).toBe(true);
+  expect(setVisible).not.toHaveBeenCalled();
+  await pass(600);
+  expect(setVisible.mock.calls).toEqual([[false]]);
+});
+
+test('a message of a modal shows in it, for two seconds unless it says otherwise', async () => {
+  function Content() {
+    const { show } = useKitModalSnack();
+    return <Text onPress={() => show('Try again')}>Save</Text>;
+  }
+  await show(
+    <KitModalV2 isVisible>
+      <Content />
+    </KitModalV2>,
+  );
+  await press(screen.getByText('Save'));
+  expect(sees('Try again')).toBe(true);
+  await pass(2500);
+  expect(sees('Try again')).toBe(false);
+});
+
+test('the messages of a modal are refused outside of one', async () => {
+  jest.spyOn(console, 'error').mockImplementation();
+  await expect(async () => renderHook(() => useKitModalSnack())).rejects.toThrow(
+    'useKitModalSnack must be used within a KitModalV2',
+  );
+  jest.restoreAllMocks();
+});
+
+describe('the bar of a root', () => {
+  function Sender({ text }: { text: string }) {
+    const { showSnackbar } = useSnackbarContext();
+    return <Text onPress={() => showSnackbar(text)}>{`Send ${text}`}</Text>;
+  }
+
+  test('stays three seconds after the last message', async () => {
+    await show(
+      <SnackbarContextProvider>
+        <Sender text="first" />
+        <Sender text="second" />
+      </SnackbarContextProvider>,
+    );
+    await press(screen.getByText('Send first'));
+    await pass(2000);
+    await press(screen.getByText('Send second'));
+    await pass(2500);
+    expect([sees('first'), sees('second')]).toEqual([false, true]);
+    await pass(1000);
+    expect(sees('second')).toBe(false);
+  });
+
+  test('goes when it is pressed, and does nothing without a provider', async () => {
+    await show(
+      <>
+        <SnackbarContextProvider>
+          <Sender text="inside" />
+        </SnackbarContextProvider>
+        <Sender text="outside" />
+      </>,
+    );
+    await press(screen.getByText('Send outside'));
+    expect(sees('outside')).toBe(false);
+    await press(screen.getByText('Send inside'));
+    await pass(1000);
+    await press(screen.getByText('inside'));
+    await pass(100);
+    expect(sees('inside')).toBe(false);
+  });
+});
