@@ -32,7 +32,7 @@ test.each([
   'an answer with Cache-Control %j is served to others: %s',
   async (cacheControl, isForEveryone) => {
     network.answer = () => ({
-      headers: cacheControl ? { 'cache-control': cacheControl } : {},
+      headers: { ...(cacheControl && { 'cache-control': cacheControl }) },
       body: { name: 'Ann' },
     });
     await downloadUrl({ url, options: as('ann') });

@@ -1,7 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import * as storage from '.';
+import { clearDevice } from './clearDevice';
 import * as protectedStorage from './protectedStorage';
+import { registerCache, writeWithRoom } from './writeWithRoom';
 
 // phones keep secrets in their key store, which no test has
 const mockStore = new Map<string, string>();
@@ -49,4 +51,27 @@ test('a damaged list of names keeps nobody from signing in', async () => {
   await setItemAsync('protected_item_names', '[');
   await setProtectedItem('guest_token', 'abc');
   expect(await getProtectedItem('guest_token')).toBe('abc');
+});
+
+test('a device that is cleared keeps neither settings nor secrets', async () => {
+  await storage.setStoredItem('environment', 'prod');
+  await protectedStorage.setProtectedItem('guest_token', 'abc');
+  await clearDevice();
+  expect(await storage.getStoredItem('environment')).toBeNull();
+  expect(await protectedStorage.getProtectedItem('guest_token')).toBeNull();
+});
+
+test('caches give way on a full device, as long as they have something to drop', async () => {
+  let pages = 3;
+  registerCache(async () => pages > 0 && pages-- > 0);
+  const fillTo = (room: number, reason: string) => async () => {
+    if (pages > room) throw new Error(reason);
+  };
+
+  await writeWithRoom(fillTo(2, 'QuotaExceededError'));
+  expect(pages).toBe(2);
+  await expect(writeWithRoom(fillTo(0, 'The disk is broken'))).rejects.toThrow('broken');
+  expect(pages).toBe(2);
+  await expect(writeWithRoom(fillTo(-1, 'database or disk is full'))).rejects.toThrow('full');
+  expect(pages).toBe(0);
 });

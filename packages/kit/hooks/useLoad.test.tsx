@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+
+import { act, renderHook } from '#test';
+
+import { ShellContextProvider } from '../ShellContext';
+import { defaultShellData } from '../ShellData';
+import { useLoad } from './useLoad';
+
+type Answer = { ok?: boolean; body?: string; errorBody?: unknown };
+
+/** Requests under way, which the test answers in any order. */
+let asked: { what: string; signal: AbortSignal; answer(answer: Answer): Promise<void> }[];
+let userId: string;
+
+beforeEach(() => {
+  asked = [];
+  userId = 'ann';
+});
+
+const AsUser = ({ children }: { children: ReactNode }) => (
+  <ShellContextProvider
+    shellData={{ ...defaultShellData, user: { ...defaultShellData.user, id: userId } }}>
+    {children}
+  </ShellContextProvider>
+);
+
+async function start(first: string | undefined, storedFirst = false) {
+  const { result, rerender } = await renderHook(
+    ({ address }: { address?: string }) =>
+      useLoad(
+        address,
+        ({ getFromCache, signal }) =>
+          new Promise<Answer>(resolve =>
+            asked.push({
+              what: getFromCache ? `stored ${address}` : `${address}`,
+              signal,
+              answer: answer => act(async () => resolve(answer)),
+            }),
+          ),
+        { storedFirst },
+      ),
+    { initialProps: { address: first }, wrapper: AsUser },
+  );
+  const seen = () => {
+    const { status, data, failure, isLoading } = result.current;
+    return [status, data, failure?.message, isLoading ? 'loading' : 'done'];
+  };
+  return {
+    seen,
+    open: async (address: string) => void (await rerender({ address })),
+    reload: () => act(async () => result.current.reload()),
+  };
+}
+
+const refusal = { ok: false, errorBody: { errors: [{ detail: 'Closed on Mondays.' }] } };
+
+test('loading, failed and empty are three things', async () => {
+  const { seen, reload } = await start('a');
+  expect(seen()).toEqual(['loading', undefined, undefined, 'loading']);
+  await asked[0].answer(refusal);
+  expect(seen()).toEqual(['failed', undefined, 'Closed on Mondays.', 'done']);
+  await reload();
+  expect(seen()).toEqual(['loading', undefined, undefined, 'loading']);
+  await asked[1].answer({ body: '' });
+  expect(seen()).toEqual(['ready', '', undefined, 'done']);
+});
+
+test('of two answers out of order the newer one stays', async () => {
+  const { seen, open } = await start('a');
+  await open('b');
+  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await asked[1].answer({ body: 'B' });
+  await asked[0].answer({ body: 'A' });
+  expect(seen()).toEqual(['ready', 'B', undefined, 'done']);
+});
+
+test('the old page stays until the new one comes, also when that fails', async () => {
+  const { seen, open } = await start('a');
+  await asked[0].answer({ body: 'A' });
+  await open('b');
+  expect(seen()).toEqual(['ready', 'A', undefined, 'loading']);
+  await asked[1].answer(refusal);
+  expect(seen()).toEqual(['ready', 'A', 'Closed on Mondays.', 'done']);
+});
+
+test('another user never sees what the last one saw', async () => {
+  const { seen, open } = await start('a');
+  await asked[0].answer({ body: 'Ann' });
+  userId = 'ben';
+  await open('a');
+  expect(seen()).toEqual(['loading', undefined, undefined, 'loading']);
+  await asked[1].answer(refusal);
+  expect(seen()).toEqual(['failed', undefined, 'Closed on Mondays.', 'done']);
+});
+
+test('what was stored shows first, and only where nothing newer is shown', async () => {
+  const { seen, open, reload } = await start('a', true);
+  await asked[0].answer({ ok: true, body: 'old A' });
+  expect(seen()).toEqual(['ready', 'old A', undefined, 'loading']);
+  await asked[1].answer({ ok: true, body: 'A' });
+  await reload();
+  await asked[2].answer({ ok: true, body: 'A2' });
+  expect(seen()).toEqual(['ready', 'A2', undefined, 'done']);
+
+  await open('b');
+  await asked[3].answer({ ok: true });
+  expect(seen()).toEqual(['ready', 'A2', undefined, 'loading']);
+  expect(asked.map(({ what }) => what)).toEqual(['stored a', 'a', 'a', 'stored b', 'b']);
+});
+
+test('without an address it waits for one', async () => {
+  const { seen, open } = await start(undefined);
+  expect(seen()).toEqual(['loading', undefined, undefined, 'done']);
+  await open('a');
+  expect(asked).toHaveLength(1);
+});

@@ -1,0 +1,111 @@
+import { logError } from '~/kit/crashReporter';
+import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
+
+import { network } from './fakeNetwork';
+import { getGuestToken, getStoredGuestToken } from './guestToken';
+
+jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
+
+// phones keep secrets in their key store, which no test has
+const mockStore = new Map<string, string>();
+jest.mock('~/kit/storage/secureStore', () => ({
+  getItemAsync: async (key: string) => mockStore.get(key) ?? null,
+  setItemAsync: async (key: string, value: string) => void mockStore.set(key, value),
+  deleteItemAsync: async (key: string) => void mockStore.delete(key),
+}));
+
+let mockClientId = 'app';
+jest.mock('~/kit/environment', () => ({
+  ...jest.requireActual('~/kit/environment'),
+  getEnvironment: () => ({
+    tokensServiceHost: 'https://tokens.test',
+    tokensServiceClientId: mockClientId,
+    tokensServiceClientSecret: 'secret',
+  }),
+}));
+
+async function store(token: string, secondsLeft: number) {
+  await setProtectedItem('guest_token', token);
+  await setProtectedItem(
+    'guest_token_expiration_timestamp',
+    String(Date.now() + secondsLeft * 1000),
+  );
+  await setProtectedItem('guest_token_client_id', 'app');
+}
+
+beforeEach(() => {
+  mockClientId = 'app';
+  mockStore.clear();
+  jest.mocked(logError).mockClear();
+  jest.useFakeTimers({ doNotFake: ['setTimeout', 'setImmediate', 'nextTick', 'queueMicrotask'] });
+  network.answer = () => ({ body: { access_token: 'new', expires_in: 3600 } });
+});
+afterEach(() => jest.useRealTimers());
+
+test('a token is asked for once and kept until two minutes before its end', async () => {
+  expect(await getGuestToken()).toBe('new');
+  expect(network.sent).toMatchObject([
+    {
+      url: 'https://tokens.test/token',
+      method: 'POST',
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+      body: 'grant_type=client_credentials&client_id=app&client_secret=secret',
+    },
+  ]);
+  jest.setSystemTime(Date.now() + 3479_000);
+  await getGuestToken();
+  expect(network.sent).toHaveLength(1);
+  jest.setSystemTime(Date.now() + 1000);
+  await getGuestToken();
+  expect(network.sent).toHaveLength(2);
+});
+
+test('a token of other credentials is never used', async () => {
+  await store('old', 3600);
+  mockClientId = 'other';
+  expect(await getStoredGuestToken()).toBe('');
+  expect(await getGuestToken()).toBe('new');
+});
+
+const page = { headers: { 'content-type': 'text/html' }, body: '<h1>Sign in to the wifi</h1>' };
+
+test.each([
+  ['no answer at all', network.offline, 'old', undefined],
+  ['too many requests', () => ({ status: 429, body: {} }), '', undefined],
+  [
+    'a refusal',
+    () => ({ status: 401, body: { error_description: 'Wrong secret' } }),
+    '',
+    'status: 401. Error: Wrong secret',
+  ],
+  [
+    'no life time',
+    () => ({ body: { access_token: 'once' } }),
+    'once',
+    'status: 550. Error: Missing expires_in',
+  ],
+  [
+    'a web page',
+    () => page,
+    '',
+    'status: 550. Error: Received HTML response instead of JSON (content-type: text/html): ',
+  ],
+])('%s', async (_, answer, token, report) => {
+  await store('old', 120);
+  network.answer = answer;
+  expect(await getGuestToken()).toBe(token);
+  expect(await getProtectedItem('guest_token')).toBe('old');
+
+  const reports = jest.mocked(logError).mock.calls.map(([error]) => (error as Error).message);
+  expect(reports).toEqual(report ? [expect.stringContaining(report)] : []);
+});
+
+test('a report holds the beginning of a strange answer, but never a token that was cut off', async () => {
+  const reported = () => jest.mocked(logError).mock.lastCall?.[1]?.extra?.error_response_body;
+  network.answer = () => page;
+  await getGuestToken();
+  expect(reported()).toBe(page.body);
+  network.answer = () => ({ body: '{"access_token":"eyJhbGciOi' });
+  await getGuestToken();
+  expect(reported()).not.toContain('eyJ');
+});
