@@ -1,0 +1,98 @@
+import { StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { ImageServiceType, ItemAlignment } from '../constants';
+import { KitText } from '../text/KitText';
+import { KitColors } from '../tokens';
+import { getFlexForAlignment } from '../utilities/alignment';
+import { parseImageUrl } from '../utilities/images';
+import { KitImage } from './KitImage';
+
+interface ImageIndicatorProps {
+  /** Address template. */
+  image?: string | null;
+  imageWidth: number;
+  imageHeight: number;
+  imageRadius?: number;
+  style?: StyleProp<ViewStyle>;
+  overlayTitle?: string;
+  overlaySubtitle?: string;
+  titleTextColor?: string;
+  subtitleTextColor?: string;
+  textAlignmentHorizontal?: ItemAlignment;
+  textAlignmentVertical?: ItemAlignment;
+  onLoadEnd?(): void;
+}
+
+/** The picture of an item, with its texts over it when there are any. */
+export function ImageIndicator({
+  image,
+  imageWidth,
+  imageHeight,
+  imageRadius: borderRadius,
+  style,
+  overlayTitle,
+  overlaySubtitle,
+  titleTextColor = KitColors.N0,
+  subtitleTextColor = KitColors.N0,
+  textAlignmentHorizontal = ItemAlignment.Center,
+  textAlignmentVertical = ItemAlignment.Center,
+  onLoadEnd,
+}: ImageIndicatorProps) {
+  if (!image) return null;
+  const uri = parseImageUrl(image, imageWidth, imageHeight, ImageServiceType.ImageJpeg);
+  const place = {
+    alignItems: getFlexForAlignment(textAlignmentHorizontal),
+    justifyContent: getFlexForAlignment(textAlignmentVertical),
+  } as const;
+  const textAlign = textAligns[textAlignmentHorizontal];
+  const linesThatFit = Math.floor((imageHeight * 0.75) / lineHeight);
+
+  return (
+    <View style={style}>
+      <KitImage
+        source={{ uri }}
+        resizeMode="cover"
+        style={[styles.picture, { borderRadius }]}
+        onLoadEnd={onLoadEnd}
+      />
+      {(overlayTitle || overlaySubtitle) && (
+        <>
+          <View style={[StyleSheet.absoluteFill, styles.veil, { borderRadius }]} />
+          <View style={[StyleSheet.absoluteFill, styles.texts, place]}>
+            {overlayTitle && (
+              <KitText
+                semiBold
+                fontSize={14}
+                lineHeight={lineHeight}
+                numberOfLines={Math.max(1, linesThatFit - (overlaySubtitle ? 1 : 0))}
+                color={titleTextColor}
+                style={{ textAlign }}>
+                {overlayTitle}
+              </KitText>
+            )}
+            {overlaySubtitle && (
+              <KitText
+                fontSize={13}
+                lineHeight={lineHeight}
+                numberOfLines={overlayTitle ? 1 : Math.max(1, linesThatFit)}
+                color={subtitleTextColor}
+                style={[styles.subtitle, { textAlign }]}>
+                {overlaySubtitle}
+              </KitText>
+            )}
+          </View>
+        </>
+      )}
+    </View>
+  );
+}
+
+const lineHeight = 18;
+const textAligns = { start: 'left', center: 'center', end: 'right' } as const;
+
+const styles = StyleSheet.create({
+  picture: { flex: 1 },
+  veil: { backgroundColor: KitColors.N1000, opacity: 0.2 },
+  texts: { padding: '7%', overflow: 'hidden' },
+  subtitle: { opacity: 0.7 },
+});
