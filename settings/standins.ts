@@ -7,7 +7,8 @@ import type { Hosts, Settings } from './Settings';
 // A test names the port of its own copy of the services before the page loads.
 const page = globalThis as { location?: Location; standinsPort?: number };
 const port = page.standinsPort ?? 4000;
-const services = `http://${page.location?.hostname || 'localhost'}:${port}`;
+const host = `${page.location?.hostname || 'localhost'}:${port}`;
+const services = `http://${host}`;
 const pages = page.location?.origin ?? 'http://localhost:8081';
 
 const hosts: Hosts = {
@@ -29,7 +30,7 @@ const clientSecret = '0'.repeat(64);
 
 const settings: Settings = {
   hosts: { dev: hosts, stage: hosts, prod: hosts },
-  platformDomains: [`localhost:${port}`, `127.0.0.1:${port}`],
+  platformDomains: [host], // under the machine's other name the services play sites of others
   crashReportDsn: `http://${'0'.repeat(32)}@localhost:${port}/0000000`,
   developerAccessToken: '',
   legalName: 'Quenterra, Inc.',
@@ -41,6 +42,7 @@ const settings: Settings = {
     BUILD_ENV: 'dev',
     DEV_UNLEASH_CLIENT_KEY: 'standins',
     PROD_UNLEASH_CLIENT_KEY: 'standins',
+    EUA_RECAPTCHA_SITE_KEY_TEST_FAIL_WEB: 'always-fails',
     GUEST_TOKENS_SERVICE_CLIENT_ID_DEV: clientId,
     GUEST_TOKENS_SERVICE_CLIENT_ID_STAGE: clientId,
     GUEST_TOKENS_SERVICE_CLIENT_ID_PROD: clientId,

@@ -6,6 +6,7 @@ import { appIconTemplate, imageResource } from './images/resource.ts';
 /** An app as `fixtures/apps.json` holds it. */
 export interface App {
   id: string;
+  org_key: string;
   title: string;
   is_container: boolean;
   /** The container app that lists this one among its members. */

@@ -1,5 +1,7 @@
 import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
+import { authProviders } from './feeds/auth-providers.ts';
+import { churchSite } from './church-site.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
 import { flags } from './flags.ts';
@@ -8,7 +10,12 @@ import { images } from './images/images.ts';
 import { live } from './live.ts';
 import { media } from './media.ts';
 import { mediaFiles } from './media-files.ts';
+import { oneTimeCodes } from './sign-in/one-time-codes.ts';
+import { profile } from './feeds/profile.ts';
+import { providerPages } from './sign-in/provider-pages.ts';
+import { recaptcha } from './sign-in/recaptcha.ts';
 import { search } from './search/search.ts';
+import { sessions } from './sign-in/sessions.ts';
 import { setup } from './feeds/setup.ts';
 import { tags } from './tags.ts';
 import { tokens } from './tokens.ts';
@@ -17,6 +24,8 @@ import { tokens } from './tokens.ts';
 export const services: Service[] = [
   accounts,
   analytics,
+  authProviders,
+  churchSite,
   favorites,
   feeds,
   flags,
@@ -24,7 +33,12 @@ export const services: Service[] = [
   live,
   media,
   mediaFiles,
+  oneTimeCodes,
+  profile,
+  providerPages,
+  recaptcha,
   search,
+  sessions,
   setup,
   tags,
   tokens,

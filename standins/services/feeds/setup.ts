@@ -1,6 +1,13 @@
 import type { App } from '../accounts.ts';
 import type { Service } from '../http/service.ts';
 
+interface Prompt {
+  name: string;
+  metadata?: object;
+}
+
+const phoneCountries = '/feeds/api/v1/login-with-phone-supported-countries';
+
 /** What the app reads when it starts: addresses, and the prompts that are due. */
 export const setup: Service = {
   token: 'optional',
@@ -11,18 +18,31 @@ export const setup: Service = {
         body: {
           constants: {
             prompts_url: `{origin}/feeds/api/v1/prompts/${appKey}`,
-            login_with_phone_supported_countries_url: '{origin}/feeds/api/v1/phone-countries',
+            login_with_phone_supported_countries_url: `{origin}${phoneCountries}`,
             app_store_url: `https://store.example/${appKey}`,
             notes_url: 'https://notes.example',
           },
         },
       };
     },
-    'GET /feeds/api/v1/prompts/:appKey': ({ data }) => ({
-      body: { prompts: data.list('prompts') },
+    'GET /feeds/api/v1/prompts/:appKey': ({ params, data }) => ({
+      body: {
+        prompts: data.list<Prompt>('prompts').map(({ name, metadata }) => ({
+          name,
+          metadata: { ...(name === 'add_phone' && addPhoneUrls(params.appKey)), ...metadata },
+        })),
+      },
     }),
-    'GET /feeds/api/v1/phone-countries': ({ data }) => ({
+    [`GET ${phoneCountries}`]: ({ data }) => ({
       body: { login_with_phone_supported_countries: data.one('phone-countries') },
     }),
   },
 };
+
+function addPhoneUrls(appKey: string) {
+  const profile = `{origin}/feeds/api/v1/profile/${appKey}`;
+  return {
+    update_phone_url: `${profile}/user`,
+    verify_code_url: `${profile}/phone-verification-code`,
+  };
+}

@@ -2,6 +2,7 @@ import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http
 import { createControl, freshState, type LoggedRequest } from '../control/control.ts';
 import { answerThroughFault, takeFault } from '../control/faults.ts';
 import { type Claims, readToken } from '../token.ts';
+import { originOf } from './origin.ts';
 import { Refusal } from './refusal.ts';
 import { createRouter } from './router.ts';
 import { send, sendPreflight } from './send.ts';
@@ -12,21 +13,33 @@ const longestLog = 10_000;
 /** Answers requests to the services and to the control door, over one fresh state. */
 export function createRequestListener(services: Service[]): RequestListener {
   const state = freshState();
-  const routeToControl = createRouter([createControl(state)]);
-  const routeToService = createRouter(services);
+  const controlRouter = createRouter([createControl(state)]);
+  const router = createRouter(services);
 
   async function respond(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const method = request.method ?? 'GET';
     const { pathname: path, searchParams: query } = new URL(`http://host${request.url}`);
+    if (method === 'OPTIONS') {
+      sendPreflight(request, response, router.serviceAt(path));
+      return;
+    }
     const body = await readBody(request);
     const isControl = path.startsWith('/_control/');
-    const route = isControl ? routeToControl : routeToService;
+    const { find } = isControl ? controlRouter : router;
 
     const answer = (): Answer => {
       try {
-        const { service, handler, params } = route(method, path);
+        const { service, handler, params } = find(method, path);
         const caller = readCaller(service, request.headers.authorization);
-        return handler({ params, query, headers: request.headers, body, caller, data: state.data });
+        return handler({
+          origin: originOf(request),
+          params,
+          query,
+          headers: request.headers,
+          body,
+          caller,
+          data: state.data,
+        });
       } catch (error) {
         if (error instanceof Refusal)
           return errorAnswer(error.status, error.message, error.headers);
@@ -57,15 +70,11 @@ export function createRequestListener(services: Service[]): RequestListener {
       entry.status = 0;
       request.socket.destroy();
     } else {
-      entry.status = send(request, response, outcome);
+      entry.status = send(request, response, outcome, router.serviceAt(path));
     }
   }
 
   return (request, response) => {
-    if (request.method === 'OPTIONS') {
-      sendPreflight(request, response);
-      return;
-    }
     respond(request, response).catch(() => request.socket.destroy()); // the caller hung up
   };
 }
@@ -89,7 +98,8 @@ function readCaller(service: Service, authorization = ''): Claims | undefined {
   if (!token && service.token === 'optional') return undefined;
 
   const claims = readToken(token);
-  if (!claims)
+  if (!claims?.apps)
+    // a refresh token has none, and opens nothing
     throw new Refusal(
       401,
       token ? 'The token is not valid or has expired.' : 'This needs a token.',

@@ -22,7 +22,14 @@ function toPattern(path: string): RegExp {
   return new RegExp(`^${parts}$`);
 }
 
-export function createRouter(services: Service[]): (method: string, path: string) => Match {
+export interface Router {
+  /** The service that a path belongs to, whatever the method. */
+  serviceAt: (path: string) => Service | undefined;
+  /** Without a handler for the request, the caller gets a 404 or 405. */
+  find: (method: string, path: string) => Match;
+}
+
+export function createRouter(services: Service[]): Router {
   const routes: Route[] = services.flatMap(service =>
     Object.entries(service.routes).map(([route, handler]) => {
       const [method, path] = route.split(' ');
@@ -30,7 +37,10 @@ export function createRouter(services: Service[]): (method: string, path: string
     }),
   );
 
-  return (method, path) => {
+  const serviceAt: Router['serviceAt'] = path =>
+    routes.find(route => route.pattern.test(path))?.service;
+
+  const find: Router['find'] = (method, path) => {
     const here = routes.filter(route => route.pattern.test(path));
     if (here.length === 0) throw new Refusal(404, `There is nothing at ${path}.`);
 
@@ -46,6 +56,7 @@ export function createRouter(services: Service[]): (method: string, path: string
       params: Object.fromEntries(named.map(([name, text]) => [name, decode(text)])),
     };
   };
+  return { serviceAt, find };
 }
 
 function decode(text: string): string {

@@ -1,16 +1,16 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { Answer } from './service.ts';
+import { openToPages } from './open-to-pages.ts';
+import { originOf, outsideHost } from './origin.ts';
+import type { Answer, Service } from './service.ts';
 
-/** Lets a page of any origin read the answer, and the headers that the app needs from it. */
-const openToPages = {
-  'access-control-allow-origin': '*',
-  'access-control-expose-headers': 'etag, retry-after, prompt-phone-otp',
-};
-
-export function sendPreflight(request: IncomingMessage, response: ServerResponse): void {
+export function sendPreflight(
+  request: IncomingMessage,
+  response: ServerResponse,
+  service?: Service,
+): void {
   response.writeHead(204, {
-    ...openToPages,
+    ...openToPages(request, service),
     'access-control-allow-methods': 'GET, HEAD, POST, PUT, PATCH, DELETE',
     'access-control-allow-headers': request.headers['access-control-request-headers'] ?? '*',
     'access-control-max-age': '600',
@@ -19,10 +19,19 @@ export function sendPreflight(request: IncomingMessage, response: ServerResponse
 }
 
 /** Returns the status that went out, which is 304 when the caller already has the answer. */
-export function send(request: IncomingMessage, response: ServerResponse, answer: Answer): number {
+export function send(
+  request: IncomingMessage,
+  response: ServerResponse,
+  answer: Answer,
+  service?: Service,
+): number {
   let status = answer.status ?? 200;
   const { bytes, type } = toBytes(answer.body, request);
-  const headers: Record<string, string | number> = { ...openToPages, ...type, ...answer.headers };
+  const headers: Record<string, string | number> = {
+    ...openToPages(request, service),
+    ...type,
+    ...answer.headers,
+  };
 
   const isRead = request.method === 'GET' || request.method === 'HEAD';
   if (isRead && (status === 200 || status === 206)) {
@@ -51,12 +60,9 @@ function toBytes(
   if (typeof body === 'string')
     return { bytes: Buffer.from(body), type: { 'content-type': 'text/plain; charset=utf-8' } };
 
-  const json = JSON.stringify(body).replaceAll('{origin}', originOf(request));
+  const origin = originOf(request);
+  const json = JSON.stringify(body)
+    .replaceAll('{origin}', origin)
+    .replaceAll('{outside}', outsideHost(origin));
   return { bytes: Buffer.from(json), type: { 'content-type': 'application/json; charset=utf-8' } };
-}
-
-function originOf(request: IncomingMessage): string {
-  const { host = '' } = request.headers;
-  const isHost = /^[\w.-]+(:\d+)?$|^\[[\da-f:]+\](:\d+)?$/i.test(host);
-  return `http://${isHost ? host : `localhost:${request.socket.localPort}`}`;
 }

@@ -5,6 +5,8 @@ import { Refusal } from './refusal.ts';
 
 /** One request, as a service sees it. */
 export interface Call {
+  /** The address of this server, as the caller knows it. */
+  origin: string;
   /** What the route's `:names` stand for in this request's path. */
   params: Record<string, string>;
   query: URLSearchParams;
@@ -22,7 +24,8 @@ export interface Answer {
   headers?: Record<string, string>;
   /**
    * Text and bytes go out as they are, anything else as JSON. In JSON,
-   * `{origin}` becomes the address that the request came to.
+   * `{origin}` becomes the address that the request came to, and `{outside}`
+   * the host that plays sites outside the platform.
    */
   body?: unknown;
 }
@@ -36,6 +39,8 @@ export interface Service {
    * is malformed or has expired is refused. Without this, Authorization is not read.
    */
   token?: 'required' | 'optional';
+  /** Whether it keeps cookies, which pages of the same host may then send. */
+  cookies?: boolean;
   routes: { [route: `${Method} /${string}`]: Handler };
 }
 

@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+import { guestToken, startBench } from '../bench.ts';
+import { makeToken } from '../token.ts';
+
+const { origin, ask, read } = await startBench();
+const tokenOf = (sub: string) => makeToken({ sub, apps: {}, orgs: {} }, 60);
+
+for (const [query, names] of [
+  ['app_key=NORTH1', ['email', 'phone']],
+  ['org_key=harbor', ['email', 'phone', 'Google', 'Harbor Members']],
+  ['app_key=ORCHARD', ['phone']],
+] as const) {
+  test(`people of ${query} may sign in with ${names.join(', ')}`, async () => {
+    const providers = await read(`GET /feeds/api/v1/auth-providers?${query}`);
+    const enabled = providers.filter(({ enable_login }: any) => enable_login);
+    assert.deepEqual(
+      enabled.map(({ title }: any) => title),
+      names,
+    );
+    for (const { authproviderid, token_url } of providers)
+      assert.ok(token_url.endsWith(`/auth-providers/${authproviderid}/token`));
+  });
+}
+
+test("a church with accounts of its own puts its header over people's profiles", async () => {
+  const token = tokenOf('marcus-bell');
+  const { customProfileHeaderUrl } = await read('GET /feeds/api/v1/profile/HARBOR/user-info', {
+    token,
+  });
+  assert.notEqual(new URL(customProfileHeaderUrl).host, new URL(origin).host);
+  const [, , , members] = await read('GET /feeds/api/v1/auth-providers?app_key=HARBOR');
+  assert.deepEqual(members.content_domain, [new URL(customProfileHeaderUrl).host]);
+
+  const headers = { authorization: `Bearer ${token}` };
+  const header = (await (await fetch(customProfileHeaderUrl, { headers })).json()) as any;
+  assert.equal(header.title, 'Marcus from Harbor');
+});
+
+test('a guest has no profile', async () => {
+  const answer = await ask('GET /feeds/api/v1/profile/CHURCH/user-info', { token: guestToken });
+  assert.equal(answer.status, 403);
+});
+
+test('the prompt to add a phone number leads to a number that is confirmed', async () => {
+  await ask('PATCH /_control/data', { body: { prompts: [{ name: 'add_phone' }] } });
+  const { prompts } = await read('GET /feeds/api/v1/prompts/CHURCH');
+  const { update_phone_url, verify_code_url } = prompts[0].metadata;
+  const token = tokenOf('daniel-reyes');
+  const send = (method: string, url: string, body: object) =>
+    ask(`${method} ${url.slice(origin.length)}`, { token, body });
+  const save = (significant: string) => {
+    const value = { significant, country: { region_code: 'US', calling_code: '+1' } };
+    const settings = [{ feature: 'app_user', tovid: 'app_user_phone', type: 'string', value }];
+    return send('PUT', update_phone_url, { profileID: 'profile-daniel-reyes', settings });
+  };
+  const verify = (code: string) => {
+    const phone = { significant: '3035550188', country: { region_code: 'US', calling_code: '+1' } };
+    return send('POST', verify_code_url, { code, phone });
+  };
+
+  assert.equal((await save('12')).status, 400);
+  assert.equal((await save('3035550142')).status, 409, "Evelyn's number");
+  const saved = await save('3035550188');
+  assert.deepEqual([saved.status, saved.headers.get('prompt-phone-otp')], [200, 'true']);
+  assert.deepEqual([(await verify('000000')).status, (await verify('123456')).status], [401, 200]);
+
+  await ask('PATCH /_control/data', { body: { 'sign-in': { attempts: 1 } } });
+  await save('3035550188');
+  assert.equal((await verify('000000')).status, 429);
+});
