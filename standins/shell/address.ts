@@ -2,8 +2,11 @@ const query = new URLSearchParams(location.search);
 
 const hosts = ['ios', 'android', 'web'] as const;
 
+/** Whether a provider's page led here, to `/KEY/auth`, after somebody signed in on the web. */
+export const isSignInReturn = /^\/[^/]+\/auth$/.test(location.pathname);
+
 /** The host that this page plays, or nothing for the bench. */
-export const host = hosts.find(name => name === query.get('device'));
+export const host = isSignInReturn ? 'web' : hosts.find(name => name === query.get('device'));
 
 export const isDark = query.get('theme') === 'dark';
 

@@ -10,6 +10,7 @@ import { host, isDark } from './address';
  *   /?device=ios                   the phone alone; "android" is another, "web" a page without a shell
  *   /?device=ios&root=Dev&props={} one root alone, with its launch properties
  *   …&theme=dark                   the phone in dark colours
+ *   /CHURCH/auth                   where a provider's page leads back to after a sign-in on the web
  */
 if (host === undefined) {
   void import('./bench/start').then(({ startBench }) => startBench());

@@ -1,8 +1,10 @@
 import { createRoot } from 'react-dom/client';
 import { AppRegistry, type RootTag } from 'react-native';
 
-import { onlyRoot } from './address';
-import { addressedContent } from './native/content';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+
+import { isSignInReturn, onlyRoot } from './address';
+import { addressedContent, rootContent } from './native/content';
 import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
 
@@ -13,10 +15,17 @@ export async function startWebPage() {
   await import('../specimens');
 
   const view = document.getElementById('root')!;
-  const content = addressedContent(onlyRoot ?? 'Dev');
+  const content = isSignInReturn ? signInReturn() : addressedContent(onlyRoot ?? 'Dev');
   if ('note' in content) return createRoot(view).render(<Notice {...content} />);
   AppRegistry.runApplication(content.root, {
     rootTag: view as unknown as RootTag,
     initialProps: content.props,
   });
 }
+
+/** Takes the tokens from the address, then closes the window or shows the app again. */
+const signInReturn = () =>
+  rootContent('AuthRedirect', {
+    authProviderId: QUENTERRA_AUTH_PROVIDER_ID,
+    redirectUrl: '/?device=web',
+  });
