@@ -28,8 +28,8 @@ interface RequestOptions {
 
 export interface GetOptions extends RequestOptions {
   /**
-   * Answers at once with what was stored, or with nothing, and asks no service. Bring the token of
-   * `getStoredGuestToken` here: a new one can take as long as the network likes.
+   * Answers with what was stored, or with nothing, and asks no service. A guest's token comes from
+   * `getGuestToken({ getFromCache })`, which then waits for no service either.
    */
   getFromCache?: boolean;
   cache?: ResponseCache;

@@ -2,7 +2,7 @@ import { logError } from '~/kit/crashReporter';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 
 import { network } from './fakeNetwork';
-import { getGuestToken, getStoredGuestToken } from './guestToken';
+import { getGuestToken } from './guestToken';
 
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 
@@ -60,10 +60,16 @@ test('a token is asked for once and kept until two minutes before its end', asyn
   expect(network.sent).toHaveLength(2);
 });
 
+test('a read from the cache never waits for a token', async () => {
+  await store('old', -3600);
+  expect(await getGuestToken({ getFromCache: true })).toBe('old');
+  expect(network.sent).toEqual([]);
+});
+
 test('a token of other credentials is never used', async () => {
   await store('old', 3600);
   mockClientId = 'other';
-  expect(await getStoredGuestToken()).toBe('');
+  expect(await getGuestToken({ getFromCache: true })).toBe('');
   expect(await getGuestToken()).toBe('new');
 });
 

@@ -41,12 +41,6 @@ async function readStoredToken(): Promise<Token> {
   return { text, expiry: Number(await getProtectedItem('guest_token_expiration_timestamp')) };
 }
 
-/**
- * The token of the last grant, even an expired one, or the empty text. It comes at once, so it is
- * the one for reading what was stored: that may have been stored for this very token.
- */
-export const getStoredGuestToken = async () => (await readStoredToken()).text;
-
 function describeFailure(error: unknown, answer: Answer | undefined) {
   const type = answer?.headers['content-type'];
   let what = 'Token request failed';
@@ -97,10 +91,14 @@ export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
   }
 }
 
-/** A token for reading public content, or the empty text when none can be had. Never rejects. */
-export async function getGuestToken(): Promise<string> {
+/**
+ * A token for reading public content, or the empty text when none can be had. Never rejects.
+ * A read from the cache gets the last one at once, even if it has expired: a new one may take as long
+ * as the network likes, and what is stored may be stored for the last one.
+ */
+export async function getGuestToken({ getFromCache = false } = {}): Promise<string> {
   const stored = await readStoredToken();
-  if (isValid(stored)) return stored.text;
+  if (getFromCache || isValid(stored)) return stored.text;
 
   const grant = await fetchGuestTokenData();
   const { access_token: text = '', expires_in = 0, status } = grant;
