@@ -12,6 +12,8 @@ export type { Moment };
 /** Every way in which a date or time is shown. */
 export const dateFormats = {
   calendarDay: 'YYYY-MM-DD',
+  dayOfMonth: 'D',
+  shortMonth: 'MMM',
 } as const;
 
 export const setDateLocale = (locale?: string) => void moment.locale(locale || 'en');

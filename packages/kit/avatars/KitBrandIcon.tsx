@@ -1,0 +1,43 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { ImageServiceType } from '../constants';
+import { KitColors } from '../tokens';
+import { parseImageUrl } from '../utilities/images';
+
+export interface KitBrandIconProps {
+  /** Template of the logo's address. */
+  imageUrl?: string;
+  size: number;
+  backgroundColor?: string;
+  tintColor?: string;
+  style?: ViewStyle;
+  testID?: string;
+}
+
+/** A logo on a round ground, with room around it. */
+export function KitBrandIcon({
+  imageUrl,
+  size,
+  backgroundColor = KitColors.N200,
+  tintColor,
+  style,
+  testID,
+}: KitBrandIconProps) {
+  const side = size - 2 * Math.round(0.2 * size);
+  const round = { width: size, height: size, borderRadius: size / 2 };
+  return (
+    <View testID={testID} style={[styles.ground, round, { backgroundColor }, style]}>
+      {imageUrl ? (
+        <Image
+          accessibilityLabel=""
+          source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImagePng)}
+          tintColor={tintColor}
+          style={{ width: side, height: side }}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { alignItems: 'center', justifyContent: 'center' } });

@@ -1,0 +1,43 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { ImageServiceType } from '../constants';
+import { KitColors } from '../tokens';
+import { parseImageUrl } from '../utilities/images';
+
+export interface KitCompositeImageProps {
+  /** Template of the picture's address. Without one there is nothing to see. */
+  imageUrl?: string;
+  size: number;
+  borderRadius?: number;
+  backgroundColor?: string;
+  tintColor?: string;
+  style?: ViewStyle;
+  testID?: string;
+}
+
+/** A square picture that may be see-through, on a ground of its own. */
+export function KitCompositeImage({
+  imageUrl,
+  size,
+  borderRadius,
+  backgroundColor = KitColors.N200,
+  tintColor,
+  style,
+  testID,
+}: KitCompositeImageProps) {
+  if (!imageUrl) return null;
+  const shape = { width: size, height: size, borderRadius };
+  return (
+    <View testID={testID} style={[styles.ground, shape, { backgroundColor }, style]}>
+      <Image
+        accessibilityLabel=""
+        source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImagePng)}
+        tintColor={tintColor}
+        style={shape}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ ground: { alignItems: 'center', justifyContent: 'center' } });

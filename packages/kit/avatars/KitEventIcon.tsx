@@ -1,0 +1,28 @@
+import { Image } from 'expo-image';
+
+import { ImageServiceType } from '../constants';
+import { KitCalendarIcon } from '../controls/KitCalendarIcon';
+import { KitRadius } from '../tokens';
+import { createImageUrl, parseImageUrl } from '../utilities/images';
+
+const size = 36;
+
+export interface KitEventIconProps {
+  event: {
+    start_at?: string;
+    _embedded?: { images?: { id: string | number; updated_at?: string | null }[] };
+  };
+}
+
+/** An event's picture, or its day while it has none. */
+export function KitEventIcon({ event }: KitEventIconProps) {
+  const image = event._embedded?.images?.[0];
+  if (!image?.updated_at) return <KitCalendarIcon date={event.start_at} />;
+  return (
+    <Image
+      accessibilityLabel=""
+      source={parseImageUrl(createImageUrl(image.id), size, size, ImageServiceType.ImageJpeg)}
+      style={{ width: size, height: size, borderRadius: KitRadius.m }}
+    />
+  );
+}

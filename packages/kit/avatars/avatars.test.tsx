@@ -1,0 +1,67 @@
+import { useState } from 'react';
+import { Text, View } from 'react-native';
+
+import { press, screen, show } from '#test';
+
+import { KitAppIcon } from './KitAppIcon';
+import { KitAvatar } from './KitAvatar';
+import { KitEventIcon } from './KitEventIcon';
+
+/** A picture shows its address; a press on it plays a failed load. */
+function MockImage({ source, onError }: { source: string; onError?(): void }) {
+  return <Text onPress={onError}>{`picture ${source}`}</Text>;
+}
+jest.mock('expo-image', () => ({ Image: (props: any) => <MockImage {...props} /> }));
+
+test.each([
+  ['the first and the last name', { nickname: 'anna maria van dyk' }, 'AD'],
+  ['a single name', { nickname: 'Anna' }, 'A'],
+  ['a sign', { nickname: '+' }, '+'],
+  ['a letter of two halves', { nickname: '🕊 Dove' }, '🕊D'],
+  ['letters of its own', { nickname: 'Anna', initials: 'xy' }, 'xy'],
+])('a person without a photo is shown by %s', async (_, person, letters) => {
+  await show(<KitAvatar size={40} {...person} />);
+  screen.getByText(letters);
+  expect(screen.queryByLabelText('person')).toBeNull();
+});
+
+test('a photo that cannot be had gives way to a stand-in, and the next photo is shown again', async () => {
+  function Person() {
+    const [photo, setPhoto] = useState('first');
+    return (
+      <>
+        <KitAvatar size={40} imageUrl={photo} />
+        <Text onPress={() => setPhoto('second')}>other photo</Text>
+      </>
+    );
+  }
+  await show(<Person />);
+  await press(screen.getByText('picture first'));
+  screen.getByLabelText('person');
+  await press(screen.getByText('other photo'));
+  screen.getByText('picture second');
+});
+
+test('an event without a picture shows its day', async () => {
+  const start_at = '2027-03-05T12:00:00Z';
+  await show(
+    <>
+      <KitEventIcon event={{ start_at, _embedded: { images: [{ id: 7 }] } }} />
+      <KitEventIcon
+        event={{ start_at, _embedded: { images: [{ id: 8, updated_at: '2027-01-01' }] } }}
+      />
+    </>,
+  );
+  screen.getByText('MAR');
+  screen.getByText('5');
+  screen.getByText(/picture .*image\.jpg\?id=8/);
+});
+
+test('an app without an icon takes no place', async () => {
+  await show(
+    <View testID="place">
+      <KitAppIcon size={64} testID="icon" />
+    </View>,
+  );
+  expect(screen.queryByTestId('icon')).toBeNull();
+});

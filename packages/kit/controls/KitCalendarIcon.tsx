@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+
+import { dateFormats, dateFormatter } from '../dates';
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius } from '../tokens';
+
+const texts = {
+  m: {
+    month: { fontSize: 8, lineHeight: 10, bold: true },
+    day: { fontSize: 14, lineHeight: 18, bold: true },
+  },
+  l: {
+    month: { fontSize: 12, lineHeight: 18, bold: true },
+    day: { fontSize: 24, lineHeight: 26, extraBold: true },
+  },
+};
+
+export interface KitCalendarIconProps {
+  date?: Date | string;
+  size?: 'm' | 'l';
+}
+
+/** A calendar leaf with the month and the day: the picture of what has a date but no photo. */
+export function KitCalendarIcon({ date, size = 'm' }: KitCalendarIconProps) {
+  const side = size === 'm' ? 36 : 64;
+  return (
+    <View style={[styles.leaf, { width: side, height: side }]}>
+      <View style={styles.month}>
+        <KitText white center {...texts[size]?.month}>
+          {dateFormatter(date, dateFormats.shortMonth).toUpperCase()}
+        </KitText>
+      </View>
+      <View style={styles.day}>
+        <KitText black center {...texts[size]?.day}>
+          {dateFormatter(date, dateFormats.dayOfMonth)}
+        </KitText>
+      </View>
+    </View>
+  );
+}
+
+export default KitCalendarIcon;
+
+const styles = StyleSheet.create({
+  leaf: {
+    borderWidth: 1,
+    borderColor: KitColors.N100,
+    borderRadius: KitRadius.m,
+    overflow: 'hidden',
+  },
+  month: { paddingVertical: 1, backgroundColor: KitColors.N900 },
+  day: { flex: 1, justifyContent: 'center', backgroundColor: KitColors.N0 },
+});

@@ -1,0 +1,48 @@
+import { Platform, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+
+import settings from '#settings';
+
+import { KitIcon } from '../icons/KitIcon';
+import { dispatchAction } from '../NativeHelpers';
+import { openAddress } from '../openAddress';
+import { KitText } from '../text/KitText';
+import { useThemeContext } from '../ThemeContext';
+import { KitColors, KitSpacing } from '../tokens';
+import { withAccess } from '../touch/access';
+
+export interface KitCopyrightLogoProps {
+  linkToWebsite?: boolean;
+  /** A long press opens the shell's debug menu. */
+  showDebug?: boolean;
+  viewStyle?: ViewStyle | (ViewStyle | undefined)[];
+}
+
+/** Who made this app: the logo over the copyright line. */
+export function KitCopyrightLogo({ linkToWebsite, showDebug, viewStyle }: KitCopyrightLogoProps) {
+  const { colorForScheme } = useThemeContext();
+  const openWebsite = () => void openAddress(settings.hosts.prod.publicSite);
+  const openDebugMenu = () => dispatchAction({ handler: 'debug' });
+  return (
+    <Pressable
+      {...withAccess(linkToWebsite ? { role: 'link', onPress: openWebsite } : {})}
+      onLongPress={showDebug ? openDebugMenu : undefined}
+      disabled={!linkToWebsite && !showDebug}
+      style={[styles.whole, viewStyle]}>
+      <KitIcon
+        name="quenterra-logo"
+        width={122}
+        height={11}
+        color={colorForScheme({ dark: KitColors.N0, default: KitColors.N900 })}
+        style={styles.logo}
+      />
+      <KitText fontSize={12} marginTop={KitSpacing.s}>
+        © {new Date().getFullYear()} {settings.legalName}
+      </KitText>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  whole: { width: '100%', alignItems: 'center', justifyContent: 'center' },
+  logo: { marginTop: Platform.OS === 'web' ? KitSpacing.xxl : 0 },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitIcon, type KitIconProps } from '../icons/KitIcon';
+import { KitRadius } from '../tokens';
+
+export interface KitIconCircleProps extends KitIconProps {
+  /** Diameter. */
+  circleSize: number;
+  backgroundColor?: string;
+  circleStyle?: ViewStyle;
+}
+
+/** An icon in the middle of a circle of any size. */
+export function KitIconCircle(props: KitIconCircleProps) {
+  const { circleSize, backgroundColor, circleStyle, ...icon } = props;
+  return (
+    <View
+      style={[
+        styles.circle,
+        { width: circleSize, height: circleSize, backgroundColor },
+        circleStyle,
+      ]}>
+      <KitIcon size={circleSize / 2} {...icon} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  circle: { alignItems: 'center', justifyContent: 'center', borderRadius: KitRadius.full },
+});

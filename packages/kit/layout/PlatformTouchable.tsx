@@ -1,0 +1,19 @@
+import type { ReactNode } from 'react';
+import { TouchableNativeFeedback, View, type ViewStyle } from 'react-native';
+
+import { KitTouchable } from '../touch/KitTouchable';
+
+export interface PlatformTouchableProps {
+  children?: ReactNode;
+  onPress?(): void;
+  style?: ViewStyle | (ViewStyle | undefined | false)[];
+  /** Colour of the highlight. Android has its own. */
+  underlayColor?: string;
+}
+
+/** A row that answers to a press as the system's own lists do. */
+export const PlatformTouchable = ({ children, style, ...props }: PlatformTouchableProps) => (
+  <KitTouchable {...props} noRadius background={TouchableNativeFeedback.SelectableBackground?.()}>
+    <View style={style}>{children}</View>
+  </KitTouchable>
+);
