@@ -13,6 +13,9 @@ export const show = async (element: ReactElement) =>
 
 export const press = fireEvent.press;
 
+/** Leaves this text in a field. */
+export const type = fireEvent.changeText;
+
 /** Tells every view that asks for its size that it has this one. */
 export async function giveSize(width: number, height: number) {
   const views = screen.container.queryAll(view => view.props.onLayout, { includeSelf: true });

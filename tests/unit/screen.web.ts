@@ -10,6 +10,9 @@ export const show = async (element: ReactElement) => void render(element, { wrap
 
 export const press = fireEvent.click;
 
+export const type = async (field: Element, value: string) =>
+  void fireEvent.change(field, { target: { value } });
+
 export async function giveSize(width: number, height: number) {
   const event = { nativeEvent: { layout: { x: 0, y: 0, width, height } } };
   const views = document.querySelectorAll<HTMLElement & { __reactLayoutHandler?: any }>('*');

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { Pressable, Text } from 'react-native';
+
+import { press, screen, show, type } from '#test';
+
+import { KitInput } from './KitInput';
+
+test('a field is found by its caption, and by its hint where a blank holds the place of a caption', async () => {
+  await show(
+    <>
+      <KitInput label="Name" placeholder="First" defaultValue="Ruth" />
+      <KitInput label=" " placeholder="Last" defaultValue="Moab" />
+    </>,
+  );
+  expect(screen.getByLabelText('Name')).toBe(screen.getByDisplayValue('Ruth'));
+  expect(screen.getByPlaceholderText('Last')).toBe(screen.getByDisplayValue('Moab'));
+});
+
+test('the screen owns the text, or the field itself when the screen gives none', async () => {
+  function Search() {
+    const [text, setText] = useState('');
+    return (
+      <>
+        <KitInput label="Owned" value={text} onChangeText={next => setText(next.toUpperCase())} />
+        <KitInput label="Free" onChangeText={setText} />
+        <Text>{`found: ${text}`}</Text>
+      </>
+    );
+  }
+  await show(<Search />);
+  await type(screen.getByLabelText('Owned'), 'amos');
+  screen.getByDisplayValue('AMOS');
+  await type(screen.getByLabelText('Free'), 'micah');
+  screen.getByText('found: micah');
+});
+
+test('a press on a field that only shows its text reaches what stands around it', async () => {
+  const edit = jest.fn();
+  await show(
+    <Pressable onPress={edit}>
+      <KitInput label="Email" value="ruth@example.org" editable={false} outline />
+    </Pressable>,
+  );
+  await press(screen.getByDisplayValue('ruth@example.org'));
+  expect(edit).toHaveBeenCalledTimes(1);
+});

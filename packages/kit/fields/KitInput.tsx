@@ -1,0 +1,128 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { FieldCaption, type FieldCaptionProps, nameOf } from './FieldCaption';
+import { focusRing } from './focusRing';
+import { TextArea, type TextAreaProps } from './TextArea';
+import { useFieldText } from './useFieldText';
+import { useFocusMark } from './useFocusMark';
+
+/** What isn't named here goes to the text area as it is. */
+export interface KitInputProps
+  extends
+    FieldCaptionProps,
+    Omit<TextAreaProps, 'style' | 'ref'>,
+    Pick<ViewStyle, 'marginTop' | 'marginBottom' | 'marginVertical'> {
+  leftIcon?: ReactNode;
+  rightIcon?: ReactNode;
+  /** Places the right icon. */
+  rightIconStyle?: StyleProp<ViewStyle>;
+  /** Keeps a field that can't be edited white, because a press on it opens an editor. */
+  outline?: boolean;
+  inputBorder?: string;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  inputRef?: TextAreaProps['ref'];
+}
+
+/** The general text field. Without a `value` it keeps its own text. */
+export function KitInput({
+  label,
+  labelStyle,
+  rightLabel,
+  rightLabelStyle,
+  leftIcon,
+  rightIcon,
+  rightIconStyle,
+  isValid = true,
+  outline,
+  inputBorder = KitColors.N100,
+  marginTop,
+  marginBottom,
+  marginVertical,
+  style,
+  inputStyle,
+  inputRef,
+  ...props
+}: KitInputProps) {
+  const { editable = true, multiline } = props;
+  const { isFocused, marking } = useFocusMark(props);
+  const [rightIconWidth, setRightIconWidth] = useState(0);
+  const text = useFieldText(16);
+
+  return (
+    <View style={[{ marginTop, marginBottom, marginVertical }, style]}>
+      <FieldCaption {...{ label, labelStyle, rightLabel, rightLabelStyle }} />
+      <View style={[styles.box, !editable && !outline && styles.readOnly]}>
+        {leftIcon ? <View style={styles.leftIcon}>{leftIcon}</View> : null}
+        <TextArea
+          aria-label={nameOf(label)}
+          placeholderTextColor={KitColors.N500}
+          {...props}
+          {...marking}
+          ref={inputRef}
+          isValid={isValid}
+          style={[
+            text,
+            styles.text,
+            multiline && styles.lines,
+            rightIcon ? { paddingRight: rightIconWidth + edge + KitSpacing.s } : null,
+            !editable && styles.untouchable,
+            inputStyle,
+          ]}
+        />
+        {rightIcon ? (
+          <View
+            onLayout={event => setRightIconWidth(event.nativeEvent.layout.width)}
+            style={[styles.rightIcon, !multiline && styles.fullHeight, rightIconStyle]}>
+            {rightIcon}
+          </View>
+        ) : null}
+        <View
+          style={[
+            styles.border,
+            { borderColor: inputBorder },
+            isFocused && [styles.focused, focusRing(isValid)],
+            !isValid && styles.invalid,
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const edge = 14;
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    minHeight: 44,
+    borderRadius: KitRadius.m,
+    backgroundColor: KitColors.N0,
+  },
+  readOnly: { backgroundColor: KitColors.N50 },
+  text: { flex: 1, minWidth: 0, paddingHorizontal: edge, paddingVertical: 0 },
+  lines: { paddingVertical: KitSpacing.m, textAlignVertical: 'top' },
+  // a press reaches what stands around the field
+  untouchable: { pointerEvents: 'none' },
+  leftIcon: { justifyContent: 'center', marginLeft: edge, marginRight: -KitSpacing.xs },
+  rightIcon: {
+    position: 'absolute',
+    right: edge,
+    bottom: 0,
+    minHeight: 44,
+    justifyContent: 'center',
+  },
+  fullHeight: { height: '100%' },
+  // over the field, so that a thicker border moves nothing
+  border: {
+    ...StyleSheet.absoluteFill,
+    pointerEvents: 'none',
+    borderWidth: 1,
+    borderRadius: KitRadius.m,
+  },
+  focused: { borderWidth: 2, borderColor: KitColors.N900 },
+  invalid: { borderWidth: 2, borderColor: KitColors.R500 },
+});

@@ -1,0 +1,63 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
+
+export interface KitInputValidationMessageProps {
+  /** The field. */
+  children?: ReactNode;
+  message?: string;
+  isNotValid?: boolean;
+  /** Can move the bubble. */
+  messageStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** Hangs a red bubble with what is wrong below a field, over what follows it. */
+export function KitInputValidationMessage({
+  children,
+  message,
+  isNotValid = true,
+  messageStyle,
+  testID,
+}: KitInputValidationMessageProps) {
+  const [height, setHeight] = useState<number>();
+  const isShown = Boolean(message) && isNotValid;
+  return (
+    <View style={isShown && styles.overNeighbours}>
+      {children}
+      {isShown ? (
+        <View
+          role="alert"
+          aria-live="assertive"
+          testID={testID}
+          onLayout={event => setHeight(event.nativeEvent.layout.height)}
+          style={[
+            styles.bubble,
+            height === undefined ? styles.unmeasured : { bottom: -height - KitSpacing.xs },
+            messageStyle,
+          ]}>
+          <KitText white fontSize={16}>
+            {message}
+          </KitText>
+        </View>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  overNeighbours: { zIndex: 1 },
+  bubble: {
+    ...KitShadow.xxl,
+    position: 'absolute',
+    zIndex: 1,
+    maxWidth: 360,
+    paddingHorizontal: KitSpacing.l,
+    paddingVertical: KitSpacing.m,
+    borderRadius: KitRadius.m,
+    backgroundColor: KitColors.R500,
+  },
+  unmeasured: { opacity: 0 },
+});

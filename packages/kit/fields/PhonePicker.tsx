@@ -1,0 +1,42 @@
+import { Picker, type PickerProps } from '@react-native-picker/picker';
+import { Platform } from 'react-native';
+
+import { KitColors } from '../tokens';
+import { type Choice, divider, type SelectItem, toEntries } from './selectItems';
+
+interface PhonePickerProps
+  extends Choice, Omit<PickerProps<string>, 'onValueChange' | 'selectedValue'> {
+  onValueChange?(item: SelectItem): void;
+}
+
+/** The wheel of iOS, or the spinner of Android. iOS takes only texts as values: entries go by their position. */
+export function PhonePicker({
+  items,
+  value,
+  placeholder,
+  dividerIndex,
+  onValueChange,
+  ...props
+}: PhonePickerProps) {
+  const { entries, chosenIndex } = toEntries({ items, value, placeholder, dividerIndex });
+  return (
+    <Picker
+      {...props}
+      selectedValue={String(chosenIndex)}
+      onValueChange={(_, index) => {
+        const entry = entries[index];
+        if (entry !== divider && index !== chosenIndex) onValueChange?.(entry);
+      }}>
+      {entries.map((entry, index) => (
+        <Picker.Item
+          key={index}
+          value={String(index)}
+          label={entry === divider ? '―――――' : entry.label}
+          enabled={entry !== divider}
+          // iOS would write white on the light wheel while the phone is dark
+          color={Platform.OS === 'ios' ? KitColors.N900 : undefined}
+        />
+      ))}
+    </Picker>
+  );
+}

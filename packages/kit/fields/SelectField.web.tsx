@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { unstable_createElement } from 'react-native-web';
+
+import { KitColors } from '../tokens';
+import { focusRing, noOutline } from './focusRing';
+import { KitSelectArrow } from './KitSelectArrow';
+import { KitSelectStyles } from './KitSelectStyles';
+import type { SelectFieldProps } from './SelectField';
+import { divider, findChosen, toEntries } from './selectItems';
+
+const opening = [' ', 'Enter', 'ArrowDown', 'ArrowUp'];
+
+/** The browser's own select element, with all it does for keyboards and screen readers, lies over the field. */
+export function SelectField({
+  placeholderTextColor = KitSelectStyles.placeholder.color as string,
+  isValid = true,
+  large,
+  rightElement,
+  onOpen,
+  onValueChange,
+  style,
+  name,
+  ...props
+}: SelectFieldProps) {
+  const [isFocused, setFocused] = useState(false);
+  const [endWidth, setEndWidth] = useState(20);
+  const { entries, chosenIndex } = toEntries(props);
+  const edge = large ? 18 : 14;
+  const isThick = isFocused || !isValid;
+
+  const options = entries.map((entry, index) =>
+    entry === divider ? (
+      <hr key={index} />
+    ) : (
+      <option key={index} value={index} style={optionColors}>
+        {entry.label}
+      </option>
+    ),
+  );
+  const select = unstable_createElement('select', {
+    'aria-label': name || props.placeholder,
+    'aria-invalid': !isValid,
+    testID: props['data-testId'] ?? props.testID,
+    value: chosenIndex,
+    onChange(event: { target: { value: string } }) {
+      const entry = entries[Number(event.target.value)];
+      if (entry !== divider) onValueChange?.(entry);
+    },
+    onMouseDown: onOpen,
+    onKeyDown: (event: { key: string }) => opening.includes(event.key) && onOpen?.(),
+    onFocus: () => setFocused(true),
+    onBlur: () => setFocused(false),
+    style: [
+      KitSelectStyles.inputWeb,
+      large && KitSelectStyles.inputWebLarge,
+      styles.select,
+      { paddingRight: edge + endWidth },
+      isThick && styles.steady,
+      !findChosen(props) && { color: placeholderTextColor },
+    ],
+    children: options,
+  });
+
+  return (
+    <View
+      style={[
+        KitSelectStyles.viewContainer,
+        style?.viewContainer,
+        large && KitSelectStyles.large,
+        isFocused && [KitSelectStyles.active, focusRing(isValid)],
+        !isValid && KitSelectStyles.invalid,
+      ]}>
+      {select}
+      <View
+        onLayout={event => setEndWidth(event.nativeEvent.layout.width)}
+        style={[KitSelectStyles.iconContainer, styles.end, { right: edge - Number(isThick) }]}>
+        {rightElement}
+        <KitSelectArrow />
+      </View>
+    </View>
+  );
+}
+
+// a dark page would give the open list a dark background
+const optionColors = { color: KitColors.N900, backgroundColor: KitColors.N0 };
+
+const styles = StyleSheet.create({
+  select: {
+    ...noOutline,
+    borderWidth: 0,
+    textOverflow: 'ellipsis',
+    cursor: 'pointer',
+  } as object,
+  // a thicker border begins further in
+  steady: { marginLeft: -1 },
+  end: { flexDirection: 'row', alignItems: 'center', gap: 18 },
+});

@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { KitInput } from '~/kit/fields/KitInput';
+import { KitInputValidationMessage } from '~/kit/fields/KitInputValidationMessage';
+import { KitSelect } from '~/kit/fields/KitSelect';
+import { KitSelectTrigger } from '~/kit/fields/KitSelectTrigger';
+import { KitIcon } from '~/kit/icons/KitIcon';
+import { KitText } from '~/kit/text/KitText';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KitTouchable } from '~/kit/touch/KitTouchable';
+
+import { Specimen } from '../Specimen';
+
+const countries = ['United States', 'Canada', 'Australia', 'Bosnia and Herzegovina', 'Zimbabwe'];
+const items = countries.map((label, value) => ({ label, value }));
+
+function Country(props: Partial<React.ComponentProps<typeof KitSelect>>) {
+  const [value, setValue] = useState(props.value);
+  return (
+    <KitSelect
+      label="Country / region"
+      placeholder="Select one"
+      placeholderTextColor={KitColors.N500}
+      {...props}
+      items={items}
+      value={value}
+      onValueChange={item => setValue(item.value)}
+    />
+  );
+}
+
+function Note() {
+  const [text, setText] = useState('');
+  return (
+    <KitInput
+      label="Prayer request"
+      rightLabel={`${text.length}/300`}
+      value={text}
+      onChangeText={setText}
+      placeholder="What may we pray for?"
+      multiline
+      inputStyle={{ height: 100 }}
+    />
+  );
+}
+
+export default function FieldsPage() {
+  return (
+    <>
+      <Specimen title="Text">
+        <View style={styles.row}>
+          <KitInput style={styles.fill} label="Name" placeholder="First" />
+          <KitInput style={styles.fill} label=" " placeholder="Last" />
+        </View>
+        <KitInput
+          inputBorder={KitColors.N50}
+          placeholder="Search media"
+          leftIcon={<KitIcon name="search" size={20} color={KitColors.N300} />}
+          rightIcon={<KitIcon name="remove" size={12} color={KitColors.N300} />}
+        />
+        <Note />
+        <KitInputValidationMessage message="Please enter a valid email">
+          <KitInput label="Email" defaultValue="ruth@example" isValid={false} />
+        </KitInputValidationMessage>
+        <KitInput
+          marginTop={KitSpacing.xxxl}
+          label="Campus"
+          defaultValue="Main campus"
+          editable={false}
+        />
+        <KitTouchable onPress={() => {}}>
+          <KitInput
+            label="Password"
+            value="secret"
+            secureTextEntry
+            editable={false}
+            outline
+            rightIcon={<KitIcon name="edit" size={20} />}
+          />
+        </KitTouchable>
+      </Specimen>
+      <Specimen title="Selection">
+        <Country dividerIndex={2} />
+        <Country value={3} large isValid={false} />
+        <Country value={3} rightElement={<KitText fontSize={14}>Ready</KitText>} />
+        <KitSelectTrigger
+          value="Front desk"
+          rightElement={<KitText fontSize={14}>Ready</KitText>}
+          onPress={() => {}}
+        />
+        <KitSelectTrigger placeholder="Select a printer" large active onPress={() => {}} />
+      </Specimen>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: KitSpacing.m },
+  fill: { flex: 1 },
+});
