@@ -1,3 +1,5 @@
+import type { ImageServiceType } from './constants';
+
 /** What every screen knows of the app it serves, its tokens and its user. */
 export interface ShellData {
   url: {
@@ -11,11 +13,13 @@ export interface ShellData {
     guest: string;
     /** Access token of the platform's own provider; empty when nobody is signed in. */
     user?: string;
-    refresh: string;
+    /** Only web pages that host a screen tell it. */
+    refresh?: string;
     /** One access token for each auth provider. */
-    accessTokens: Record<string, string>;
+    accessTokens: Readonly<Record<string, string | null>>;
   };
-  user: { id: string; profile: UserProfile };
+  /** Absent while nobody is signed in. */
+  user?: { id: string; profile: UserProfile };
   app: ShellApp;
   captchaConfig: { end_user_auth?: { site_key?: string }; [name: string]: unknown };
   global?: { isAuthModalVisible: boolean };
@@ -37,11 +41,12 @@ export interface UserProfile {
 export interface ShellApp {
   appKey: string;
   orgKey: string;
-  internal: boolean;
+  internal?: boolean;
   title: string;
   customPath: string;
   appStoreInfo: { short_app_title?: string; [name: string]: unknown };
-  branding: Branding;
+  /** Absent when the app has no logo. */
+  branding?: Branding;
   features: { name: string; enabled: boolean }[];
   timezone?: { name: string };
   address?: { city: string; country: string; postal_code: string; state: string; street: string };
@@ -53,7 +58,7 @@ export interface Branding {
   brandColor: string;
   brandLogoId: string;
   brandLogo: string;
-  brandLogoImageType?: string;
+  brandLogoImageType?: ImageServiceType;
   brandLogoSize?: { width: number; height: number };
   colorScheme: 'light' | 'dark';
   mobileIcon: string;
@@ -79,7 +84,7 @@ export type ShellEvent =
   | { type: 'LOG_GA_EVENT'; payload?: { event?: string; data?: unknown } }
   | { type: 'LOG_GA_VIRTUAL_PAGEVIEW'; page?: string };
 
-export const defaultShellData: ShellData = {
+export const defaultShellData = {
   url: {
     host: '',
     customPath: '',
@@ -117,4 +122,4 @@ export const defaultShellData: ShellData = {
   },
   captchaConfig: {},
   dispatchEvent() {},
-};
+} satisfies ShellData;

@@ -11,13 +11,20 @@ function runsScript(address: string) {
   }
 }
 
+export interface OpenOptions {
+  inNewTab?: boolean;
+  /** A window of its own that can answer this one. */
+  popup?: { name: string; features: string };
+}
+
 /**
  * Opens an address that came from outside: a page, a mail, a call, another app. One that would run
  * as script inside this page, which keeps the tokens, is refused.
  */
-export async function openAddress(address: string, options?: { inNewTab?: boolean }) {
+export async function openAddress(address: string, { inNewTab, popup }: OpenOptions = {}) {
   if (runsScript(address)) return;
+  if (popup) window.open(address, popup.name, popup.features);
   // a page that plays a phone stays, as a phone's screen stays behind the browser it opens
-  if (options?.inNewTab || hostPlatform !== 'web') window.open(address, '_blank', 'noopener');
+  else if (inNewTab || hostPlatform !== 'web') window.open(address, '_blank', 'noopener');
   else location.assign(address);
 }

@@ -7,11 +7,11 @@ import { handleHttpErrorResponse, type ServiceError } from '../utilities/errorBo
 const log = debug('umo:kit:hooks:useLoad');
 
 /** As the verbs of the service layer answer. */
-interface Answer<Data> {
+interface Answer {
   /** False when it failed. */
   ok?: boolean;
   status?: number;
-  body?: Data;
+  body?: any;
   errorBody?: unknown;
 }
 
@@ -38,9 +38,9 @@ export type Load<Data> = {
 );
 
 /** What is known to one user of one app. */
-interface Known<Data> {
+interface Known {
   owner: string;
-  answer?: Answer<Data>;
+  answer?: Answer;
   /** Where the answer came from. */
   address?: string;
   /** Why the last load brought no answer. */
@@ -60,18 +60,18 @@ interface Known<Data> {
  *
  * Without an address it waits for one.
  */
-export function useLoad<Data>(
+export function useLoad<Loaded extends Answer>(
   address: string | null | undefined,
-  load: (read: Read) => Promise<Answer<Data>>,
+  load: (read: Read) => Promise<Loaded>,
   { storedFirst = false }: Options = {},
-): Load<Data> {
+): Load<Exclude<Loaded['body'], undefined>> {
   const { user, app } = useShellContext();
-  const owner = `${user.id} ${app.appKey}`;
+  const owner = `${user?.id} ${app.appKey}`;
   const [turn, setTurn] = useState(0);
   const current = `${turn} ${owner} ${address}`;
 
-  const [latest, setLatest] = useState<Known<Data>>({ owner });
-  const known: Known<Data> = latest.owner === owner ? latest : { owner };
+  const [latest, setLatest] = useState<Known>({ owner });
+  const known: Known = latest.owner === owner ? latest : { owner };
 
   const newestLoad = useEffectEvent(load);
   const isShown = useEffectEvent(() => known.address === address);
@@ -81,7 +81,7 @@ export function useLoad<Data>(
     const leaving = new AbortController();
     const { signal } = leaving;
 
-    async function ask(getFromCache: boolean): Promise<Answer<Data>> {
+    async function ask(getFromCache: boolean): Promise<Answer> {
       try {
         return await newestLoad({ getFromCache, signal });
       } catch (error) {
@@ -90,7 +90,7 @@ export function useLoad<Data>(
       }
     }
 
-    const learn = (news: Partial<Known<Data>>) => {
+    const learn = (news: Partial<Known>) => {
       if (signal.aborted) return;
       setLatest(before => ({ ...(before.owner === owner && before), owner, ...news }));
     };
@@ -115,7 +115,7 @@ export function useLoad<Data>(
   const hasEnded = known.ended === current;
   const failure = hasEnded ? known.failure : undefined;
   const common = { isLoading: Boolean(address) && !hasEnded, reload: () => setTurn(turn + 1) };
-  if (known.answer) return { ...common, status: 'ready', data: known.answer.body as Data, failure };
+  if (known.answer) return { ...common, status: 'ready', data: known.answer.body, failure };
   if (failure) return { ...common, status: 'failed', failure };
   return { ...common, status: 'loading' };
 }
