@@ -41,6 +41,18 @@ export default typescript.config(
     },
     rules: {
       'import-x/no-cycle': 'error',
+      'import-x/no-restricted-paths': [
+        'error',
+        {
+          zones: [
+            {
+              target: './packages',
+              from: './packages/kit/index.ts',
+              message: 'This entry is for hosts outside. Import from the file that holds it.',
+            },
+          ],
+        },
+      ],
       // launch properties and events carry whatever the shell sends
       '@typescript-eslint/no-explicit-any': 'off',
       '@typescript-eslint/no-non-null-assertion': 'off',

@@ -1,0 +1,85 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitAppIcon } from './avatars/KitAppIcon';
+import { KitButton } from './buttons/KitButton';
+import { hostPlatform } from './host';
+import { dispatchAction } from './NativeHelpers';
+import { openAddress } from './openAddress';
+import { KitText } from './text/KitText';
+import { KitColors, KitFontSize, KitSpacing } from './tokens';
+import { createDeepLink } from './utilities/links';
+
+const storeTitles = {
+  ios: 'openAppStore',
+  android: 'openGooglePlayStore',
+  kindle: 'openAmazonAppstore',
+} as const;
+
+export interface KitAppUpdatePromptProps {
+  /** The app's page in the store, URL-encoded. */
+  appStoreUrl?: string;
+  /** The app is too old to go on with: the prompt can't be dismissed. */
+  hardPrompt?: boolean;
+  /** Template of the address of the app's icon. */
+  imageUrl?: string;
+  setIsVisible?(isVisible: boolean): void;
+  platform?: string;
+}
+
+/** Asks for an update of the app. Stands inside a sheet. */
+export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
+  const { appStoreUrl, hardPrompt, imageUrl, setIsVisible, platform } = props;
+  const { t } = useTranslation('common');
+  const storeTitle = storeTitles[platform as keyof typeof storeTitles];
+  return (
+    <View style={styles.prompt}>
+      <KitAppIcon size={64} imageUrl={imageUrl} />
+      <KitText
+        role="heading"
+        black
+        extraBold
+        center
+        fontSize={KitFontSize.xxl}
+        marginTop={KitSpacing.l}
+        marginBottom={6}>
+        {t('getTheLatestAppVersion')}
+      </KitText>
+      {appStoreUrl && storeTitle ? (
+        <KitButton
+          title={t(storeTitle)}
+          color={KitColors.N900}
+          textColor={KitColors.N0}
+          marginTop={KitSpacing.l}
+          onPress={() => openStore(decodeURIComponent(appStoreUrl))}
+        />
+      ) : null}
+      {hardPrompt ? null : (
+        <KitButton
+          title={t('dismiss')}
+          secondary
+          color={KitColors.N100}
+          textColor={KitColors.N900}
+          marginTop={KitSpacing.l}
+          onPress={() => setIsVisible?.(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+/** A browser hands the store's page to the installed app, which knows how to open it. */
+function openStore(url: string) {
+  const action = { handler: 'externalBrowser', url };
+  if (hostPlatform === 'web') void openAddress(createDeepLink(action));
+  else dispatchAction(action);
+}
+
+const styles = StyleSheet.create({
+  prompt: {
+    alignItems: 'center',
+    marginTop: KitSpacing.xxl,
+    marginBottom: 14,
+    marginHorizontal: KitSpacing.l,
+  },
+});
