@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
 
+import { kitAlert } from '~/kit/overlays/kitAlert';
 import { KitModal } from '~/kit/overlays/KitModal';
 import KitModalV2, { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { KitSnack } from '~/kit/overlays/KitSnack';
@@ -59,6 +60,28 @@ export default function OverlaysPage() {
       <Specimen title="Messages">
         <Open title="Snack" onPress={() => KitSnack.show('Attendance saved')} />
         <Bar />
+      </Specimen>
+      <Specimen title="Questions">
+        <Open
+          title="Delete"
+          onPress={() =>
+            kitAlert('Delete message', '“See you on Sunday at the picnic.”', [
+              { text: 'No, cancel', style: 'cancel' },
+              { text: 'Yes, delete', style: 'destructive' },
+            ])
+          }
+        />
+        <Open title="Tell" onPress={() => kitAlert('Saved', 'Your changes are on their way.')} />
+        <Open
+          title="Choose"
+          onPress={() =>
+            kitAlert('Unsaved changes', 'You have unsaved changes to your channel.', [
+              { text: 'Save' },
+              { text: 'Discard', style: 'destructive' },
+              { text: 'Keep editing', style: 'cancel' },
+            ])
+          }
+        />
       </Specimen>
     </SnackbarContextProvider>
   );

@@ -1,0 +1,18 @@
+import { createElement } from 'react';
+import type { Alert } from 'react-native';
+import { createRoot } from 'react-dom/client';
+
+import { AlertDialog } from './AlertDialog';
+
+/** Anything may ask, in whatever root or in none, so the dialog is a small root of its own. */
+export const kitAlert: typeof Alert.alert = (title, message, buttons, options) => {
+  const view = document.body.appendChild(document.createElement('div'));
+  const root = createRoot(view);
+
+  function end() {
+    root.unmount();
+    view.remove();
+  }
+
+  root.render(createElement(AlertDialog, { title, message, buttons, options, onHidden: end }));
+};
