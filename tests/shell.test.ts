@@ -94,6 +94,32 @@ journey(
 );
 
 journey(
+  "somebody signs in on a provider's page, and the phone tells the app of the tokens",
+  { path: '/?device=ios' },
+  async ({ page, services }) => {
+    await menu(page).waitFor();
+    await hear(page, 'AuthorizationChanged');
+    const platform = '19bc7532-7e56-440c-bd2e-171026dd5195';
+    await dispatch(page, {
+      handler: 'appUser',
+      command: 'authenticate',
+      appKey: 'HARBOR',
+      authProviderId: platform,
+      filteredLoginAuthProviderIds: ['ab98af8c-4811-4e9f-bb81-a6fda1fcda2a'],
+    });
+    await page.frameLocator('iframe').getByRole('button', { name: 'Marcus Bell' }).click();
+    await page.locator('iframe').waitFor({ state: 'detached' });
+
+    const [event] = await page.evaluate(() => window.heard);
+    assert.equal(event.authProviderId, platform);
+    const profile = await fetch(`${services.origin}/feeds/api/v1/profile/HARBOR/user-info`, {
+      headers: { authorization: event.token },
+    });
+    assert.equal(((await profile.json()) as any).fullName, 'Marcus Bell');
+  },
+);
+
+journey(
   'one root fills the window when the address names it',
   { path: '/?device=ios&root=Dev' },
   async ({ page }) => {

@@ -5,6 +5,9 @@ const hosts = ['ios', 'android', 'web'] as const;
 /** Whether a provider's page led here, to `/KEY/auth`, after somebody signed in on the web. */
 export const isSignInReturn = /^\/[^/]+\/auth$/.test(location.pathname);
 
+/** Where a provider's page leads back to when the phone showed it. */
+export const phoneSignInReturn = '/phone/signed-in';
+
 /** The host that this page plays, or nothing for the bench. */
 export const host = isSignInReturn ? 'web' : hosts.find(name => name === query.get('device'));
 

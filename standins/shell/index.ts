@@ -1,7 +1,7 @@
 // lets `import()` load its part of the bundle from the development server
 import 'expo';
 
-import { host, isDark } from './address';
+import { host, isDark, phoneSignInReturn } from './address';
 
 /**
  * Plays the native shell. The page's address says what is wanted:
@@ -12,7 +12,9 @@ import { host, isDark } from './address';
  *   …&theme=dark                   the phone in dark colours
  *   /CHURCH/auth                   where a provider's page leads back to after a sign-in on the web
  */
-if (host === undefined) {
+if (location.pathname === phoneSignInReturn) {
+  parent.postMessage({ signedIn: location.search }, location.origin);
+} else if (host === undefined) {
   void import('./bench/start').then(({ startBench }) => startBench());
 } else if (host === 'web') {
   void import('./web').then(({ startWebPage }) => startWebPage());

@@ -7,7 +7,7 @@ const style = `
   :root { color-scheme: light dark; font: 16px/1.4 system-ui, sans-serif; }
   body { margin: 0; min-height: 100vh; display: grid; place-items: center; background: color-mix(in srgb, var(--brand) 12%, Canvas); }
   main { box-sizing: border-box; width: min(100%, 400px); padding: 32px 24px 24px; background: Canvas; border-radius: 16px; }
-  header { text-align: center; }
+  header, footer { text-align: center; text-wrap: balance; }
   h1 { margin: 12px 0 4px; font-size: 22px; }
   p { margin: 0; opacity: 0.7; }
   form { margin: 24px 0; display: grid; gap: 8px; }
@@ -15,7 +15,7 @@ const style = `
   button:hover { border-color: var(--brand); }
   .face { flex: none; width: 40px; height: 40px; border-radius: 50%; display: grid; place-items: center; color: #fff; background: var(--brand); }
   small { display: block; font-size: 14px; opacity: 0.7; }
-  footer { text-align: center; font-size: 14px; }
+  footer { font-size: 14px; }
 `;
 
 interface Contents {

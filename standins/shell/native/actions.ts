@@ -6,6 +6,7 @@ import { download, listDownloads } from './downloads';
 import { emit } from './events';
 import { play } from './player';
 import { openScreen } from './screens';
+import { signIn } from './signIn';
 import { startApp } from './tabs';
 
 /** Actions that are shown by one of Keld's roots. */
@@ -44,7 +45,7 @@ const handlers: Record<string, (action: ShellAction) => unknown> = {
 
 export function dispatchAction(action: ShellAction) {
   const { command, handler = '' } = action;
-  // signing in comes with the app's own sign-in; until then "authenticate" only shows what was asked
+  if (handler === 'appUser' && command === 'authenticate') return signIn(action);
   if (handler === 'appUser' && command === 'logOut') return logOut();
   if (handlers[handler]) return handlers[handler](action);
   if (roots[handler]) return openRoot(roots[handler], action);

@@ -1,3 +1,7 @@
+import settings from '#settings';
+
+export const feedsUrl = `${settings.hosts.dev.feeds}/api/v1`;
+
 /** The church app that the shell shows, and whose tokens it keeps. */
 export const app = {
   rootKey: 'CHURCH',
@@ -7,4 +11,8 @@ export const app = {
 };
 
 /** What the shell hands every root that it starts. */
-export const launchProps = () => ({ appKey: app.activeKey, rootAppKey: app.rootKey });
+export const launchProps = () => ({
+  appKey: app.activeKey,
+  rootAppKey: app.rootKey,
+  loginWithPhoneSupportedCountriesUrl: `${feedsUrl}/login-with-phone-supported-countries`,
+});
