@@ -1,0 +1,71 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { AccountsService } from './AccountsService';
+import { emptyResponseCaches } from './CacheService';
+import { network } from './fakeNetwork';
+
+jest.mock('./guestToken', () => ({ getGuestToken: async () => 'guest' }));
+
+const appKey = 'CHURCH';
+const app = { id: appKey, title: 'Grace Church' };
+const addressOf = ({ url }: { url: string }) => url.replace(/.timestamp=\d+/, '');
+
+/** Records reach the device in the background. */
+const stored = () => new Promise(resolve => setTimeout(resolve, 10));
+
+beforeEach(() => AsyncStorage.clear());
+
+test('an app comes with the parts that were asked for, and a failure rejects', async () => {
+  network.answer = () => ({ body: app });
+  const options = { includeBranding: true, includeWebApp: true };
+  await expect(AccountsService.getApp(appKey, options)).resolves.toEqual(app);
+  await AccountsService.getApp(appKey);
+  expect(network.sent.map(addressOf)).toEqual([
+    'http://localhost:4000/accounts/v1/apps/CHURCH?include=branding,web-app',
+    'http://localhost:4000/accounts/v1/apps/CHURCH',
+  ]);
+
+  network.answer = network.offline;
+  await expect(AccountsService.getApp('NORTH1')).rejects.toThrow();
+  await expect(AccountsService.getApp('')).rejects.toThrow('No app key');
+});
+
+test('without an answer the app is the one that this device knows, whoever has signed out', async () => {
+  network.answer = () => ({ body: app });
+  await AccountsService.getAppWithBranding(appKey);
+  await stored();
+  await emptyResponseCaches();
+
+  for (const answer of [
+    network.offline,
+    () => ({ status: 503 }),
+    () => new Promise<object>(() => {}),
+  ]) {
+    network.answer = answer;
+    await expect(AccountsService.getAppWithBranding(appKey)).resolves.toEqual(app);
+  }
+  network.answer = () => ({ status: 404 });
+  await expect(AccountsService.getAppWithBranding(appKey)).rejects.toThrow('404');
+});
+
+test('lists come page by page, and settings by their name', async () => {
+  const membership = { id: '1', app_key: 'NORTH1', _embedded: { app: { title: 'North' } } };
+  network.answer = () => ({
+    body: { total: 16, _embedded: { 'container-app-memberships': [membership] } },
+  });
+  await expect(AccountsService.getContainerAppMemberships('NETWORK', 2, 15)).resolves.toEqual({
+    total: 16,
+    memberships: [membership],
+  });
+  expect(addressOf(network.sent[0])).toBe(
+    'http://localhost:4000/accounts/v1/container-app-memberships?filter[container_app_key]=NETWORK&page[number]=2&page[size]=15&include=app',
+  );
+
+  const config = { show_media_in_bible: true };
+  network.answer = () => ({ body: { _embedded: { 'global-configs': [config] } } });
+  const { data } = await AccountsService.getAll('global-configs', [['filter[app_key]', appKey]]);
+  expect(data['global-configs']).toEqual([config]);
+  expect(addressOf(network.sent[1])).toBe(
+    'http://localhost:4000/accounts/v1/global-configs?filter[app_key]=CHURCH',
+  );
+});

@@ -1,0 +1,118 @@
+import { getEnvironment } from '~/kit/environment';
+
+import { type AddressQuery, buildUrl } from './buildUrl';
+import { downloadUrl } from './Downloader';
+import { getGuestToken } from './guestToken';
+import { createLruStore } from './lruStore';
+import type { HttpError } from './request';
+
+/** An app as the accounts service knows it. `_embedded` has the parts that were asked for. */
+export interface AppRecord {
+  /** The app key. */
+  id: string;
+  org_key: string;
+  title: string;
+  short_code: string;
+  timezone?: { name: string };
+  internal?: boolean;
+  /** It lists member apps. */
+  is_container?: boolean;
+  _embedded?: {
+    'web-app'?: { custom_path?: string };
+    'app-store-info'?: { short_app_title?: string };
+    'app-features'?: { name: string; enabled: boolean }[];
+    branding?: any;
+  };
+}
+
+export interface Membership {
+  id: string;
+  app_key: string;
+  _embedded: { app: { id: string; title: string } };
+}
+
+const parts = {
+  includeAppStoreInfo: 'app-store-info',
+  includeBranding: 'branding',
+  includeFeatures: 'app-features',
+  includeContainerAppInfo: 'container-app-info',
+  includeWebApp: 'web-app',
+} as const;
+
+type Options = Partial<Record<keyof typeof parts, boolean>>;
+
+const addressOf = (resource: string, query: AddressQuery & { id?: string }) =>
+  buildUrl({ host: getEnvironment().accountsService, resource, ...query });
+
+async function read(url: string, appKey?: string) {
+  const token = await getGuestToken();
+  const extraHeaders = token ? { Authorization: `Bearer ${token}` } : undefined;
+  const { body } = await downloadUrl({ url, options: { appKey, extraHeaders }, skipCaching: true });
+  return body;
+}
+
+/** Apps by the address of their record. They are everyone's, so they stay when a user leaves. */
+const storedApps = createLruStore('apps', 20);
+
+async function getStoredApp(url: string): Promise<AppRecord | undefined> {
+  try {
+    return JSON.parse((await storedApps.get(url))!);
+  } catch {
+    return undefined;
+  }
+}
+
+async function downloadApp(url: string, appKey: string): Promise<AppRecord> {
+  const app = await read(url, appKey);
+  storedApps.set(url, JSON.stringify(app)).catch(() => {}); // the next start asks again
+  return app;
+}
+
+/** No root shows anything before it has its app, so a stored one waits only this long for a newer. */
+const patienceMs = 1000;
+
+const isGone = (error: HttpError) => error.response?.status === 404;
+
+/** The app, as this device last knew it where the service doesn't answer. */
+async function getApp(appKey: string, options: Options = {}): Promise<AppRecord> {
+  if (!appKey) throw new Error('No app key');
+  const names = Object.keys(parts) as (keyof typeof parts)[];
+  const includes = names.filter(name => options[name]).map(name => parts[name]);
+  const url = addressOf('app', { id: appKey, ...(includes.length && { includes }) });
+
+  const stored = await getStoredApp(url);
+  const download = downloadApp(url, appKey);
+  if (!stored) return download;
+  return new Promise((resolve, reject) => {
+    setTimeout(resolve, patienceMs, stored);
+    download.then(resolve, error => (isGone(error) ? reject(error) : resolve(stored)));
+  });
+}
+
+/** What a church and its app are. Every read rejects when it fails. */
+export const AccountsService = {
+  getApp,
+
+  getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),
+
+  /** Lists a resource, such as "global-configs" with `[['filter[app_key]', appKey]]`. */
+  async getAll(resource: string, queries: [key: string, value: string][]) {
+    const { _embedded } = await read(addressOf(resource, { queries }));
+    return { data: _embedded as Record<string, any[] | undefined> };
+  },
+
+  /** One page, from 1, of the apps that a container app lists. */
+  async getContainerAppMemberships(appKey: string, page: number, size: number) {
+    const url = addressOf('container-app-membership', {
+      filters: [['container_app_key', appKey]],
+      pages: [
+        ['number', page],
+        ['size', size],
+      ],
+      includes: ['app'],
+    });
+    const { total, _embedded } = await read(url, appKey);
+    const memberships: Membership[] = _embedded['container-app-memberships'];
+    return { total: total as number, memberships };
+  },
+};

@@ -1,0 +1,80 @@
+import { getEnvironment } from '~/kit/environment';
+
+import BaseService, { type GetOptions } from './BaseService';
+import { type AddressQuery, buildUrl } from './buildUrl';
+import { readAsGuest } from './readAsGuest';
+
+type Options = Omit<GetOptions, 'url'>;
+
+const pageUrl = (resource: string, id: string) =>
+  buildUrl({ host: getEnvironment().feedsService, resource, pluralizeResource: false, id });
+
+export function getFavorites({
+  token,
+  getFromCache,
+  signal,
+  ...query
+}: Pick<Options, 'token' | 'getFromCache' | 'signal'> & AddressQuery) {
+  const url = buildUrl({ host: getEnvironment().feedsService, resource: 'favorites', ...query });
+  return readAsGuest({ url, token, getFromCache, signal });
+}
+
+/** The apps that the platform itself suggests. */
+export const getFeaturedApps = ({ appKey }: { appKey: string }) =>
+  BaseService.Get({ url: pageUrl('featured-apps', appKey) });
+
+/** Who the user is in an app. Answers from the device unless told otherwise. */
+export const getUserProfile = ({
+  appKey,
+  token,
+  getFromCache = true,
+}: {
+  appKey: string;
+  token?: string;
+  getFromCache?: boolean;
+}) => BaseService.Get({ url: pageUrl('profile', `${appKey}/user-info`), token, getFromCache });
+
+/** How one of the app's own providers names the user, whose content domain the caller has checked. */
+export const getCustomProfileHeader = (request: {
+  url: string;
+  token: string;
+  getFromCache?: boolean;
+}) => BaseService.Get({ ...request, domainPreValidated: true, skipTimestamp: true });
+
+/** Pages and lists that the platform composes. */
+export const FeedsService = {
+  getList: ({ listId, ...options }: Options & { listId: string }) =>
+    readAsGuest({ ...options, url: pageUrl('list', listId) }),
+
+  getMediaDetail: ({ itemId, ...options }: Options & { itemId: string }) =>
+    readAsGuest({ ...options, url: pageUrl('media-detail', itemId) }),
+
+  getMediaDetailRelated: ({ itemId, ...options }: Options & { itemId: string }) =>
+    readAsGuest({ ...options, url: pageUrl('media-detail', `${itemId}/related`) }),
+
+  getMediaPlaylist: ({ itemId, ...options }: Options & { itemId: string }) =>
+    readAsGuest({ ...options, url: pageUrl('media-playlist', itemId) }),
+
+  getMediaSeries: ({ seriesId, ...options }: Options & { seriesId: string }) =>
+    readAsGuest({ ...options, url: pageUrl('media-series', seriesId) }),
+
+  getTV: (options: Options & { appKey: string }) =>
+    readAsGuest({ ...options, getFromCache: false, url: pageUrl('tv', options.appKey) }),
+
+  /** What an app needs to know when it starts. `analytics` has the start counted. */
+  getSetup({ appKey, analytics, token }: { appKey: string; analytics?: boolean; token?: string }) {
+    const url = buildUrl({
+      host: getEnvironment().feedsHost,
+      resource: 'v3/setup',
+      pluralizeResource: false,
+      id: appKey,
+      queries: analytics ? [] : [['analytics', '0']],
+    });
+    return readAsGuest({ url, token });
+  },
+
+  getFavorites,
+  getFeaturedApps,
+  getUserProfile,
+  getCustomProfileHeader,
+};

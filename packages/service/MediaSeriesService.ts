@@ -1,0 +1,27 @@
+import debug from 'debug';
+
+import { getEnvironment } from '~/kit/environment';
+
+import { type AddressQuery, buildUrl } from './buildUrl';
+import { readAsGuest, type ReadOptions } from './readAsGuest';
+
+type Query = Pick<AddressQuery, 'filters' | 'includes' | 'pages' | 'sorts'> & { id?: string };
+
+export const prepareMediaSeriesUrl = ({ filters, id, includes, pages, sorts }: Query) =>
+  buildUrl({
+    host: getEnvironment().mediaService,
+    resource: 'media-series',
+    filters,
+    id,
+    includes,
+    pages,
+    sorts,
+  });
+
+/** Series of sermons and talks. */
+export const MediaSeriesService = {
+  getAll({ appKey, getFromCache, signal, ...query }: Omit<ReadOptions, 'headers'> & Query) {
+    debug('umo:service:MediaSeriesService:Core:GetAll')('GetAll');
+    return readAsGuest({ url: prepareMediaSeriesUrl(query), appKey, getFromCache, signal });
+  },
+};

@@ -1,0 +1,28 @@
+import debug from 'debug';
+
+import { getEnvironment } from '~/kit/environment';
+
+import { type AddressQuery, buildUrl } from './buildUrl';
+import { readAsGuest, type ReadOptions } from './readAsGuest';
+
+type Query = Pick<AddressQuery, 'filters' | 'includes' | 'pages' | 'queries'> & { id?: string };
+
+export const prepareTagUrl = ({ filters, id, includes, pages, queries }: Query) =>
+  buildUrl({
+    host: getEnvironment().tagHost,
+    resource: 'tag',
+    filters,
+    id,
+    includes,
+    pages,
+    queries,
+  });
+
+/** The speakers and topics of an app's media. */
+export const TagService = {
+  getAll({ appKey, getFromCache, headers, signal, ...query }: ReadOptions & Query) {
+    debug('umo:service:TagService:Core:GetAll')('GetAll');
+    const url = prepareTagUrl(query);
+    return readAsGuest({ url, appKey, getFromCache, headers, signal, skipTimestamp: true });
+  },
+};
