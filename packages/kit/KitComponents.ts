@@ -12,6 +12,7 @@ export { KitInputValidationMessage } from './fields/KitInputValidationMessage';
 export { KitLink } from './controls/KitLink';
 export { KitLoader } from './loader/KitLoader';
 export { KitModal } from './overlays/KitModal';
+export { KitSection } from './layout/KitSection';
 export { KitSelect } from './fields/KitSelect';
 export { KitSelectTrigger } from './fields/KitSelectTrigger';
 export { KitSnack } from './overlays/KitSnack';

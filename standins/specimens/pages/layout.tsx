@@ -1,7 +1,11 @@
+import { View } from 'react-native';
+
 import { KitCopyrightLogo } from '~/kit/controls/KitCopyrightLogo';
 import { KitDividerWithText } from '~/kit/layout/KitDividerWithText';
+import { KitFrame } from '~/kit/layout/KitFrame';
 import { KitInfoBanner } from '~/kit/layout/KitInfoBanner';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import { KitSection } from '~/kit/layout/KitSection';
 import { PlatformTouchable } from '~/kit/layout/PlatformTouchable';
 import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -11,6 +15,22 @@ import { Specimen } from '../Specimen';
 export default function LayoutPage() {
   return (
     <>
+      <View style={{ paddingVertical: KitSpacing.l, gap: KitSpacing.xl }}>
+        <KitSection title="Schedule" badge="3 New" onPress={() => {}}>
+          <KitText marginHorizontal={KitSpacing.l}>Under a title that leads to more</KitText>
+        </KitSection>
+        <KitSection title="Giving">
+          <KitText marginHorizontal={KitSpacing.l}>Under a plain title</KitText>
+        </KitSection>
+      </View>
+      <View style={{ padding: KitSpacing.l, gap: KitSpacing.l, backgroundColor: KitColors.N50 }}>
+        <KitFrame title="Groups near you" enableChevron onPress={() => {}}>
+          <KitText margin={KitSpacing.l}>In a card that leads to more</KitText>
+        </KitFrame>
+        <KitFrame title="This week">
+          <KitText margin={KitSpacing.l}>In a card</KitText>
+        </KitFrame>
+      </View>
       <Specimen title="Banners">
         <KitInfoBanner
           icon="clock"

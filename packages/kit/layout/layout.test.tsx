@@ -1,0 +1,20 @@
+import { press, screen, show } from '#test';
+
+import { KitFrame } from './KitFrame';
+import { KitSection } from './KitSection';
+
+test('the title of a section or card leads on only when there is somewhere to go', async () => {
+  const openSchedule = jest.fn();
+  const openGroups = jest.fn();
+  await show(
+    <>
+      <KitSection title="Schedule" badge="2 new" onPress={openSchedule} />
+      <KitSection title="Giving" badge="No new" />
+      <KitFrame title="Groups" enableChevron onPress={openGroups} />
+      <KitFrame title="Events" enableChevron />
+    </>,
+  );
+  for (const title of ['2 new', 'Giving', 'Groups', 'Events']) await press(screen.getByText(title));
+  expect([openSchedule, openGroups].map(open => open.mock.calls.length)).toEqual([1, 1]);
+  expect(screen.queryByText('No new')).toBeNull();
+});
