@@ -20,6 +20,8 @@ interface Start {
   /** an address of the stand-in shell, such as `/?device=ios&root=Dev&props={}` */
   path?: string;
   viewport?: ViewportSize;
+  /** what the browser reports because of what the journey does, such as ending the services */
+  expectedErrors?: RegExp;
 }
 
 let browser: Promise<Browser> | undefined;
@@ -44,7 +46,10 @@ export function journey(name: string, start: Start, steps: (bench: Bench) => Pro
 
     const errors: string[] = [];
     context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
-    context.on('console', message => message.type() === 'error' && errors.push(message.text()));
+    context.on('console', message => {
+      const isError = message.type() === 'error' && !start.expectedErrors?.test(message.text());
+      if (isError) errors.push(message.text());
+    });
 
     const page = await context.newPage();
     try {

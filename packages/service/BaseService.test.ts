@@ -1,3 +1,4 @@
+import { AnalyticsService } from './AnalyticsService';
 import BaseService, { isHttpErrorResponse } from './BaseService';
 import { emptyResponseCaches } from './CacheService';
 import { network } from './fakeNetwork';
@@ -38,6 +39,8 @@ describe.each([
   ['https://p.test:8443/x', false],
   ['https://p.test.evil.org/x', false],
   ['https://p.test@evil.org/x', false],
+  ['https://p.test\\@evil.org/x', false],
+  ['https://p.test/x?q=\\', true],
   ['https://evil.org./x', false],
   ['/x', false],
 ])('a request to %s', (address, mayHaveToken) => {
@@ -59,6 +62,18 @@ test('what a caller says replaces the app headers, in any letter case, and is se
   expect([method, body]).toEqual(['POST', '{"amount":5}']);
   expect(headers).toMatchObject({ 'x-tov-service': 'kiosk', 'Content-Type': 'application/json' });
   expect(headers).not.toHaveProperty('X-Tov-Service');
+});
+
+test('what people saw or did is counted once it worked', async () => {
+  const count = jest.spyOn(AnalyticsService, 'sendImpression').mockResolvedValue();
+  const request = { url, token: 'abc', appKey: 'CHURCH', impression: true };
+  await Get(request);
+  await Post(request);
+  network.answer = () => ({ status: 500 });
+  await Get(request);
+  await Post(request);
+  const counted = expect.objectContaining({ url, appKey: 'CHURCH' });
+  expect(count.mock.calls).toEqual([[counted], [counted]]);
 });
 
 test('a refusal tells what the service said, and only that', async () => {

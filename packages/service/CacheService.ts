@@ -35,6 +35,13 @@ export const digestOf = (authorization?: string | null) =>
 const isPublic = (headers: HeaderRecord) =>
   (headerOf(headers, 'Cache-Control') ?? 'public') === 'public';
 
+function compare(cached: string | undefined, requested: string | undefined) {
+  if (cached === requested)
+    return { isAllowed: true, reason: cached ? 'Authorization matches' : 'Authorization not used' };
+  const reason = requested ? 'Authorization mismatch' : 'Request missing Authorization';
+  return { isAllowed: false, reason };
+}
+
 /** What was stored for the address, if this authorization may have it. Never rejects. */
 export async function getCachedResponse<Body = any>({
   url,
@@ -63,10 +70,15 @@ export async function getCachedResponse<Body = any>({
     log(`Failed to parse cached response: ${error}`);
     return undefined;
   }
-  const isAllowed =
-    isPublic(entry.headers) || (entry.authorization ?? undefined) === digestOf(authorization);
-  log(`Cached response allowed: ${isAllowed}`);
-  return isAllowed ? entry : undefined;
+  const isForEveryone = isPublic(entry.headers);
+  log(`Cache-Control is public: ${isForEveryone}`);
+  if (!isForEveryone) {
+    const { isAllowed, reason } = compare(entry.authorization, digestOf(authorization));
+    log(`Cached response allowed: ${isAllowed}, reason: ${reason}`);
+    if (!isAllowed) return undefined;
+  }
+  log(`Cached result: ${entry.status}, ${text.length} characters`);
+  return entry;
 }
 
 /** Keeps a text under an address. Never rejects. */

@@ -11,6 +11,8 @@ export interface TokenTarget {
 
 /** The host, with its port when that is not the scheme's own. */
 function hostOf(url: string) {
+  // in "https://ours\@theirs" we would read the one host, and an iPhone's network layer the other
+  if (/^[^?#]*\\/.test(url)) return null;
   try {
     return new URL(url).host;
   } catch (error) {

@@ -66,7 +66,7 @@ export function useLoad<Loaded extends Answer>(
   { storedFirst = false }: Options = {},
 ): Load<Exclude<Loaded['body'], undefined>> {
   const { user, app } = useShellContext();
-  const owner = `${user?.id} ${app.appKey}`;
+  const owner = `${user?.id ?? ''} ${app.appKey}`;
   const [turn, setTurn] = useState(0);
   const current = `${turn} ${owner} ${address}`;
 

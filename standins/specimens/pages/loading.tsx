@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { KitButton } from '~/kit/buttons/KitButton';
+import { KitErrorView } from '~/kit/buttons/KitErrorView';
+import { getEnvironment } from '~/kit/environment';
+import { useLoad } from '~/kit/hooks/useLoad';
+import { KitLoader } from '~/kit/loader/KitLoader';
+import { KitText } from '~/kit/text/KitText';
+import { KitSpacing } from '~/kit/tokens';
+import BaseService, { buildUrl } from '~/service/BaseService';
+import { getGuestToken } from '~/service/guestToken';
+
+import { Specimen } from '../Specimen';
+
+const orders = { 'Newest first': '-date', 'By title': 'title' };
+
+/** A list as screens load it. Switch the services off and reload the page: it is still there. */
+export default function LoadingPage() {
+  const [sort, setSort] = useState('-date');
+  const url = buildUrl({
+    host: getEnvironment().mediaService,
+    resource: 'media-item',
+    sorts: [sort],
+  });
+  const sermons = useLoad(
+    url,
+    async read => BaseService.Get({ url, token: await getGuestToken(read), ...read }),
+    { storedFirst: true },
+  );
+
+  return (
+    <Specimen title="Sermons">
+      <View style={styles.row}>
+        {Object.entries(orders).map(([title, order]) => (
+          <KitButton key={order} small title={title} onPress={() => setSort(order)} />
+        ))}
+      </View>
+      {sermons.status === 'loading' && <KitLoader />}
+      {sermons.status === 'failed' && (
+        <KitErrorView errorCode={sermons.failure.status} onRetry={sermons.reload} />
+      )}
+      {sermons.status === 'ready' && (
+        <>
+          <KitText role="status">
+            {sermons.isLoading
+              ? 'Looking for newer ones'
+              : sermons.failure
+                ? 'As you last saw them'
+                : 'Up to date'}
+          </KitText>
+          {sermons.data._embedded['media-items'].map(({ id, title }: any) => (
+            <KitText key={id}>{title}</KitText>
+          ))}
+        </>
+      )}
+    </Specimen>
+  );
+}
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: KitSpacing.s } });

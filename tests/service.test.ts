@@ -1,0 +1,78 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { journey } from './bench.ts';
+
+const sermons = '/?device=web&root=Specimens&props={"page":"loading"}';
+
+const control = async (
+  { origin }: RunningServices,
+  method: string,
+  what: string,
+  body?: object,
+): Promise<any> => {
+  const answer = await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) });
+  return answer.status === 204 ? undefined : answer.json();
+};
+
+const says = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
+
+/** All that the browser keeps, but for the protected store. */
+const storedInTheClear = (page: Page) =>
+  page.evaluate(() =>
+    JSON.stringify(Object.entries(localStorage).filter(([name]) => !name.startsWith('protected:'))),
+  );
+
+journey(
+  'what people saw last is there at once, what is new follows, and it outlives the network',
+  { path: sermons, expectedErrors: /ERR_CONNECTION_REFUSED/ },
+  async ({ page, services }) => {
+    await says(page, 'Up to date');
+    await says(page, 'Right Paths');
+
+    await control(services, 'PATCH', 'data', {
+      'media-items': [{ id: 'right-paths', title: 'Righter Paths' }],
+    });
+    await control(services, 'POST', 'faults', { path: '/media/*', delayMs: 1500, times: 1 });
+    await page.reload();
+    await says(page, 'Looking for newer ones');
+    await says(page, 'Right Paths');
+    await says(page, 'Righter Paths');
+    await says(page, 'Up to date');
+
+    const requests = await control(services, 'GET', 'requests');
+    const tokens = requests.filter(({ path }: any) => path === '/tokens/v1/token');
+    assert.equal(tokens.length, 1);
+    const stored = await storedInTheClear(page);
+    assert.match(stored, /Righter Paths/);
+    assert.doesNotMatch(stored, /Bearer|eyJ/);
+
+    // a week later, where no signal reaches
+    await page.evaluate(() => {
+      localStorage.setItem('protected:guest_token_expiration_timestamp', '1');
+    });
+    await services.close();
+    await page.reload();
+    await says(page, 'As you last saw them');
+    await says(page, 'Righter Paths');
+  },
+);
+
+journey(
+  'of two lists asked for in turn the later one stays, whichever comes first',
+  { path: sermons },
+  async ({ page, services }) => {
+    await says(page, 'Up to date');
+    const titles = () => page.getByText(/Paths|Valley|Shepherd/).allTextContents();
+    const newestFirst = await titles();
+
+    await control(services, 'POST', 'faults', { path: '/media/*', delayMs: 1500, times: 1 });
+    await page.getByRole('button', { name: 'By title' }).click();
+    await page.getByRole('button', { name: 'Newest first' }).click();
+    await says(page, 'Up to date');
+    await page.waitForTimeout(2000);
+    assert.deepEqual(await titles(), newestFirst);
+  },
+);
