@@ -1,4 +1,5 @@
 /** The components that screens are built from. */
+export { KitBadge } from './rows/KitBadge';
 export { KitButton } from './buttons/KitButton';
 export { KitCalendarIcon } from './controls/KitCalendarIcon';
 export { KitContainedIcon } from './controls/KitContainedIcon';
@@ -10,6 +11,7 @@ export { KitIconCircle } from './controls/KitIconCircle';
 export { KitInput } from './fields/KitInput';
 export { KitInputValidationMessage } from './fields/KitInputValidationMessage';
 export { KitLink } from './controls/KitLink';
+export { KitListItem } from './rows/KitListItem';
 export { KitLoader } from './loader/KitLoader';
 export { KitModal } from './overlays/KitModal';
 export { KitSection } from './layout/KitSection';

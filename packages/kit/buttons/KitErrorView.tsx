@@ -28,7 +28,7 @@ export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
         {t('errorMessage')}
       </KitText>
       <View style={styles.code}>
-        <KitText black fontSize={12} style={styles.codeText}>
+        <KitText black fontSize={12} lineHeight="normal">
           {t('errorCode')} {errorCode}
         </KitText>
       </View>
@@ -55,5 +55,4 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: N100,
   },
-  codeText: { lineHeight: undefined },
 });

@@ -10,7 +10,8 @@ export interface TextLook extends Margins {
   subtitle?: boolean;
   body1?: boolean;
   fontSize?: number;
-  lineHeight?: number;
+  /** "normal" is the font's own. */
+  lineHeight?: number | 'normal';
   bold?: boolean;
   semiBold?: boolean;
   extraBold?: boolean;
@@ -31,7 +32,7 @@ function sizeOf({ fontSize, h1, h2, subtitle }: TextLook) {
 }
 
 function lineHeightOf({ lineHeight, fontSize, h1, h2, subtitle, body1 }: TextLook) {
-  if (lineHeight) return lineHeight;
+  if (lineHeight) return lineHeight === 'normal' ? undefined : lineHeight;
   if (h1 || fontSize === 22) return 30;
   if (h2 || fontSize === 20) return 24;
   if (subtitle || body1) return 22;

@@ -1,0 +1,64 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+
+const { xs, s } = KitSpacing;
+
+const sizes = {
+  xs: { height: 10, paddingHorizontal: 2, borderRadius: 2, fontSize: 8, lineHeight: 'normal' },
+  s: { height: 12, paddingHorizontal: xs, borderRadius: KitRadius.s, fontSize: 10, lineHeight: 12 },
+  m: { height: 18, paddingHorizontal: xs, borderRadius: KitRadius.s, fontSize: 12, lineHeight: 18 },
+  l: {
+    height: 24,
+    paddingHorizontal: s,
+    borderRadius: KitRadius.m,
+    fontSize: 12,
+    lineHeight: 14.4,
+  },
+} as const;
+
+const colors = {
+  default: { ground: KitColors.N75, text: KitColors.N700 },
+  blue: { ground: KitColors.S100, text: KitColors.brand },
+  red: { ground: KitColors.R100, text: KitColors.R700 },
+  green: { ground: KitColors.G50, text: KitColors.G700 },
+  yellow: { ground: KitColors.Y100, text: KitColors.Y700 },
+  dark: { ground: KitColors.N10006, text: KitColors.N0 },
+  white: { ground: KitColors.N0, text: KitColors.N900 },
+  live: { ground: KitColors.R500, text: KitColors.N0 },
+};
+
+export interface KitBadgeProps {
+  text?: string;
+  color?: keyof typeof colors;
+  size?: keyof typeof sizes;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: Pick<TextStyle, 'textTransform' | 'fontWeight'>;
+}
+
+/** A small label in a pill. */
+export function KitBadge({
+  text = '',
+  color = 'default',
+  size = 'm',
+  style,
+  textStyle: { textTransform = 'capitalize', fontWeight = '500' } = {},
+}: KitBadgeProps) {
+  const { fontSize, lineHeight, ...pill } = sizes[size];
+  const { ground, text: textColor } = colors[color];
+  return (
+    <View style={[pill, style, styles.pill, { backgroundColor: ground }]}>
+      <KitText
+        semiBold // Android's font of the weight 500
+        numberOfLines={1}
+        color={textColor}
+        {...{ fontSize, lineHeight, fontWeight }}
+        style={{ textTransform }}>
+        {text}
+      </KitText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ pill: { justifyContent: 'center' } });

@@ -1,0 +1,165 @@
+import { type ReactElement, type ReactNode, useState } from 'react';
+import {
+  Animated,
+  type LayoutChangeEvent,
+  Platform,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { KitColors, KitSpacing } from '../tokens';
+import { animatePressIn, animatePressOut, HOVER_BACKGROUND_COLOR } from '../touch/feedback';
+import { Hoverable } from '../touch/Hoverable';
+import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
+import { hasRightAction, RowEnd, type RowEndProps } from './RowEnd';
+import { RowTexts, type RowTextsProps } from './RowTexts';
+
+interface RowContentProps extends RowTextsProps, RowEndProps {
+  /** Stands left of the texts, or above them with `stackImage`. */
+  ImageComponent?: ReactNode;
+  stackImage?: boolean;
+  callout?: {
+    CalloutComponent?(): ReactNode;
+    showCallout?: boolean;
+    /** Told where the right end lies, and how far from there the callout points. */
+    onLayout?(event: LayoutChangeEvent, verticalOffset: number, horizontalOffset: number): void;
+  };
+  topBorder?: boolean;
+  bottomBorder?: boolean;
+  /** A border all around in place of the lines. */
+  fullBorder?: boolean;
+  fullBorderStyle?: StyleProp<ViewStyle>;
+  /** Keeps the content and the lines away from the sides. */
+  setContentMargin?: boolean;
+  innerPaddingHorizontal?: number;
+  innerPaddingVertical?: number;
+  minHeight?: number;
+  /** Least height of a row with a line, when there is no `minHeight`. */
+  customHeight?: number;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+export interface KitListItemProps
+  extends
+    RowContentProps,
+    Pick<KitTouchableProps, 'onShowUnderlay' | 'onHideUnderlay' | 'style' | 'testID'> {
+  onPressUnderlayColor?: string;
+  /** The row gives way under a finger in place of its highlight. */
+  scaleOnTouch?: boolean;
+  disableHover?: boolean;
+  hoverStyle?: StyleProp<ViewStyle>;
+}
+
+/** A row of a list. It can be pressed when it has an `onPress`. */
+export function KitListItem({
+  onPressUnderlayColor,
+  onShowUnderlay,
+  onHideUnderlay,
+  scaleOnTouch,
+  disableHover,
+  hoverStyle,
+  style,
+  testID,
+  ...row
+}: KitListItemProps) {
+  const { onPress } = row;
+  const touchable = {
+    ripple: false,
+    holdsControls: hasRightAction(row) || Boolean(row.CustomActions),
+    onPress: onPress && (() => onPress()),
+    style,
+    testID,
+  };
+  const content = <RowContent {...row} />;
+  const isHoverable = Platform.OS === 'web' && onPress && !disableHover;
+  const children = isHoverable ? <Hovered style={hoverStyle}>{content}</Hovered> : content;
+
+  if (scaleOnTouch) return <ScalingTouchable {...touchable}>{children}</ScalingTouchable>;
+  return (
+    <KitTouchable
+      {...touchable}
+      {...{ onShowUnderlay, onHideUnderlay }}
+      underlayColor={onPressUnderlayColor}>
+      <View>{children}</View>
+    </KitTouchable>
+  );
+}
+
+/** The content is made outside, so that only the ground is drawn again when the mouse comes and goes. */
+const Hovered = (props: { style: StyleProp<ViewStyle>; children: ReactElement }) => (
+  <Hoverable>
+    {isHovered => <View style={[props.style, isHovered && styles.hovered]}>{props.children}</View>}
+  </Hoverable>
+);
+
+function ScalingTouchable(props: KitTouchableProps) {
+  const [scale] = useState(() => new Animated.Value(1));
+  return (
+    <KitTouchable
+      {...props}
+      underlayColor={Platform.OS === 'web' ? 'transparent' : KitColors.N50}
+      onPressIn={() => animatePressIn(scale)}
+      onPressOut={() => animatePressOut(scale)}>
+      <Animated.View style={{ transform: [{ scale }] }}>{props.children}</Animated.View>
+    </KitTouchable>
+  );
+}
+
+function RowContent(props: RowContentProps) {
+  const { ImageComponent, stackImage, callout, topBorder, bottomBorder = true, fullBorder } = props;
+  const hasLine = topBorder || bottomBorder;
+  const isTall = Boolean(props.secondarySubtitle || props.BadgeComponent);
+  const line = [styles.line, props.setContentMargin && styles.insetLine];
+  return (
+    <>
+      {topBorder && !fullBorder && <View style={line} />}
+      <View
+        style={[
+          styles.content,
+          {
+            paddingHorizontal: props.setContentMargin ? KitSpacing.l : props.innerPaddingHorizontal,
+            paddingVertical: props.innerPaddingVertical,
+            alignItems: isTall ? 'flex-start' : 'center',
+            minHeight: props.minHeight ?? (hasLine ? props.customHeight || 64 : 48),
+          },
+          stackImage && styles.stack,
+          isTall && hasLine && styles.tall,
+          fullBorder && [styles.border, props.fullBorderStyle],
+          props.contentStyle,
+        ]}>
+        {callout?.showCallout && callout.CalloutComponent?.()}
+        {ImageComponent ? <View style={!stackImage && styles.image}>{ImageComponent}</View> : null}
+        <View
+          style={[
+            styles.texts,
+            stackImage ? styles.textsBelow : ImageComponent ? styles.textsBeside : undefined,
+          ]}>
+          <RowTexts {...props} />
+        </View>
+        <View
+          style={styles.end}
+          onLayout={callout?.onLayout && (event => callout.onLayout?.(event, 20, 22))}>
+          <RowEnd {...props} alignsToTop={isTall} />
+        </View>
+      </View>
+      {bottomBorder && !fullBorder && <View style={line} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  hovered: { backgroundColor: HOVER_BACKGROUND_COLOR },
+  line: { borderTopWidth: 1, borderColor: KitColors.N100 },
+  insetLine: { marginHorizontal: KitSpacing.l },
+  content: { flexDirection: 'row', justifyContent: 'space-between' },
+  stack: { flexDirection: 'column', alignItems: 'stretch' },
+  tall: { paddingVertical: KitSpacing.l },
+  border: { borderWidth: 1, borderColor: KitColors.N100 },
+  image: { alignSelf: 'center' },
+  texts: { flex: 1, marginEnd: KitSpacing.m },
+  textsBeside: { marginLeft: KitSpacing.m },
+  textsBelow: { flex: undefined, marginBottom: KitSpacing.m },
+  end: { flexDirection: 'row', alignItems: 'center' },
+});

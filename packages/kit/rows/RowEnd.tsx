@@ -1,0 +1,80 @@
+import type { ReactNode } from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+
+import { hostPlatform } from '../host';
+import { KitIcon } from '../icons/KitIcon';
+import type { IconName } from '../icons/KitIconTable';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { KitTouchable } from '../touch/KitTouchable';
+import { KitBadge } from './KitBadge';
+
+export interface RowEndProps {
+  rightElement?: ReactNode;
+  /** Shown in a badge, also when it is 0. */
+  count?: number;
+  /** Shown when the row can be pressed; an empty text hides it. */
+  rightIcon?: IconName | '';
+  showRightIconOnAndroid?: boolean;
+  /** Shown with `onRightActionPress`; an empty text hides it. */
+  rightActionIcon?: IconName | '';
+  onRightActionPress?(): void;
+  /** What a screen reader says for the right action; without it, the icon's name. */
+  rightActionLabel?: string;
+  /** Takes the place of the right icon and the right action. */
+  CustomActions?: ReactNode;
+  iconColor?: string;
+  iconSize?: number;
+  onPress?(): void;
+}
+
+export const hasRightAction = (props: RowEndProps) =>
+  Boolean(props.onRightActionPress) && props.rightActionIcon !== '' && !props.CustomActions;
+
+function hasRightIcon({ onPress, rightIcon, CustomActions, showRightIconOnAndroid }: RowEndProps) {
+  if (!onPress || rightIcon === '' || CustomActions) return false;
+  return hostPlatform !== 'android' || Boolean(showRightIconOnAndroid);
+}
+
+/** What stands at the right end of a row. */
+export function RowEnd(props: RowEndProps & { alignsToTop: boolean }) {
+  const { rightElement, count, CustomActions, iconColor, iconSize = 20, alignsToTop } = props;
+  return (
+    <>
+      {rightElement ? <View style={styles.element}>{rightElement}</View> : null}
+      {typeof count === 'number' && <KitBadge size="l" text={String(count)} style={styles.count} />}
+      {hasRightIcon(props) && (
+        <View aria-hidden>
+          <KitIcon
+            name={props.rightIcon || 'arrow-right'}
+            size={iconSize}
+            color={iconColor || KitColors.N200}
+          />
+        </View>
+      )}
+      {hasRightAction(props) && (
+        <KitTouchable
+          ripple={false}
+          aria-label={props.rightActionLabel}
+          onPress={props.onRightActionPress}
+          style={[styles.action, alignsToTop && styles.lowAction]}>
+          <KitIcon
+            name={props.rightActionIcon || undefined}
+            size={iconSize}
+            color={iconColor || KitColors.N900}
+          />
+        </KitTouchable>
+      )}
+      {CustomActions}
+    </>
+  );
+}
+
+/** A finger needs more room than the icon takes. */
+const reach = KitSpacing.m;
+
+const styles = StyleSheet.create({
+  element: { marginRight: KitSpacing.s },
+  count: { marginRight: 8 },
+  action: { padding: reach, margin: -reach, borderRadius: KitRadius.full },
+  lowAction: { marginTop: KitSpacing.s - reach },
+});

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, type TextStyle, View } from 'react-native';
+
+import { SizeClass, useSizeClass } from '../sizes/SizeClass';
+import { KitText } from '../text/KitText';
+import { KitColors, KitSpacing } from '../tokens';
+import { capitalizeFirstLetter } from '../utilities/text';
+
+export interface RowTextsProps {
+  title?: string;
+  /** Other than text only when `capitalizeTitles` is off. */
+  subtitle?: ReactNode;
+  secondarySubtitle?: string;
+  sectionUnderTitle?: ReactNode;
+  BadgeComponent?: ReactNode;
+  capitalizeTitles?: boolean;
+  titleColor?: string;
+  titleFontSize?: number;
+  titleFontWeight?: TextStyle['fontWeight'];
+  isTitleBold?: boolean;
+  titleLineHeight?: number;
+  subtitleColor?: string;
+  /** Null: larger in a large window. */
+  subtitleFontSize?: number | null;
+  subtitleLineHeight?: number;
+  subtitlePaddingTop?: number;
+  /** Lines that the subtitle may take. */
+  subtitleLength?: number;
+}
+
+export function RowTexts({
+  title = '',
+  subtitle,
+  secondarySubtitle,
+  sectionUnderTitle,
+  BadgeComponent,
+  capitalizeTitles = true,
+  titleColor = KitColors.N900,
+  titleFontSize = 16,
+  isTitleBold = false,
+  titleFontWeight = isTitleBold ? '700' : '400',
+  titleLineHeight = Math.floor(titleFontSize * 1.18),
+  subtitleColor = KitColors.N500,
+  subtitleFontSize = 14,
+  subtitleLineHeight,
+  subtitlePaddingTop,
+  subtitleLength = 1,
+}: RowTextsProps) {
+  const isLarge = useSizeClass().sizeClass === SizeClass.Large;
+  const written = (text: ReactNode) => {
+    if (!capitalizeTitles) return text;
+    return typeof text === 'string' ? capitalizeFirstLetter(text) : '';
+  };
+  const subtitleLook = {
+    color: subtitleColor,
+    fontSize: subtitleFontSize ?? (isLarge ? 16 : 14),
+    lineHeight: subtitleLineHeight,
+  };
+  return (
+    <>
+      <KitText
+        numberOfLines={1}
+        color={titleColor}
+        fontSize={titleFontSize}
+        fontWeight={titleFontWeight}
+        bold={isTitleBold} // Android has a font for each weight
+        lineHeight={titleLineHeight}>
+        {written(title)}
+      </KitText>
+      {subtitle ? (
+        <KitText
+          numberOfLines={subtitleLength}
+          {...subtitleLook}
+          style={{ paddingTop: subtitlePaddingTop }}>
+          {written(subtitle)}
+        </KitText>
+      ) : null}
+      {secondarySubtitle ? (
+        <KitText numberOfLines={1} {...subtitleLook}>
+          {written(secondarySubtitle)}
+        </KitText>
+      ) : null}
+      {sectionUnderTitle}
+      {BadgeComponent ? <View style={styles.badge}>{BadgeComponent}</View> : null}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  badge: { alignSelf: 'flex-start', marginTop: KitSpacing.xs },
+});
