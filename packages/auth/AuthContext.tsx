@@ -1,0 +1,104 @@
+import debug from 'debug';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import type { AppRecord } from '~/service/AccountsService';
+
+import { type AccessTokens, AuthService } from './AuthService';
+import { noAuthProviders, useAuthProviders } from './useAuthProviders';
+
+const log = debug('keld:kit:context:AuthContext');
+
+type AuthContextValue = typeof noAuthProviders & {
+  accessTokens: AccessTokens;
+  /** Whether there is a token; `validateToken` tells whether it can be used. */
+  isAuthenticated: boolean;
+  isFetchingAuthProviders: boolean;
+  isAuthReady: boolean;
+};
+
+const AuthContext = createContext<AuthContextValue>({
+  ...noAuthProviders,
+  accessTokens: {},
+  isAuthenticated: false,
+  isFetchingAuthProviders: false,
+  isAuthReady: false,
+});
+
+export const useAuth = () => useContext(AuthContext);
+
+/** The app's ways to sign in, as the nearest root has them. */
+export function useAuthProvidersFromContext() {
+  const { providers, loginEnabledProviders, targetProviders, isFetchingAuthProviders } = useAuth();
+  return { isFetchingAuthProviders, providers, loginEnabledProviders, targetProviders };
+}
+
+const listen = (onChange: () => void) =>
+  AuthService.addListener('AuthorizationChanged', onChange, 'AuthContext');
+
+/** Whatever an app lists, people are signed in with the platform's own provider too. */
+const unknownProviders: typeof noAuthProviders = {
+  ...noAuthProviders,
+  targetProviders: [{ authproviderid: QUENTERRA_AUTH_PROVIDER_ID }],
+  targetProviderIds: [QUENTERRA_AUTH_PROVIDER_ID],
+};
+
+/** How long a root waits for a list of providers that it has never had. */
+const patienceMs = 3000;
+
+/**
+ * Holds the app's auth providers and the user's tokens. Its screens wait until the tokens have been
+ * read from the device.
+ */
+export function AuthContextProvider(props: {
+  appKey?: string;
+  app: AppRecord;
+  /** A refresh token that the shell starts the root with. */
+  tovToken?: string;
+  children?: ReactNode;
+}) {
+  const { app, tovToken, children } = props;
+  const isContainer = Boolean(app.is_container);
+  const appKey = isContainer ? undefined : props.appKey;
+  const orgKey = isContainer ? undefined : app.org_key;
+
+  const { status, data, isLoading } = useAuthProviders({ appKey, orgKey });
+  const accessTokens = useSyncExternalStore(listen, AuthService.getAccessTokens);
+  const [isLoaded, setLoaded] = useState(false);
+  const [isLate, setLate] = useState(false);
+
+  useEffect(() => {
+    const timer = setTimeout(setLate, patienceMs, true);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const isUnknown = !isContainer && !data && (status === 'failed' || isLate);
+  const lists = data ?? (isUnknown ? unknownProviders : noAuthProviders);
+  const { targetProviders } = lists;
+  const needsTokens = targetProviders.length > 0;
+
+  useEffect(() => {
+    if (!needsTokens) return;
+    AuthService.loadCredentials({ appKey, targetProviders, tovToken })
+      .catch(error => log('could not load the tokens', error))
+      .finally(() => setLoaded(true));
+  }, [appKey, needsTokens, targetProviders, tovToken]);
+
+  const hasNoTokens = isContainer || (status === 'ready' && !needsTokens);
+  if (!isLoaded && !hasNoTokens) return null;
+  const value = {
+    ...lists,
+    accessTokens,
+    isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
+    isFetchingAuthProviders: isLoading,
+    isAuthReady: true,
+  };
+  return <AuthContext value={value}>{children}</AuthContext>;
+}

@@ -1,0 +1,149 @@
+import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
+import { getEnvironment } from '~/kit/environment';
+import { addNativeListener } from '~/kit/nativeEvents';
+import { getStoredItem, setStoredItem } from '~/kit/storage';
+import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
+import { base64EncodeURLSafe } from '~/kit/utilities/links';
+
+import { AuthService } from './AuthService';
+
+const mockSecrets = new Map<string, string>();
+jest.mock('~/kit/storage/secureStore', () => ({
+  getItemAsync: async (key: string) => mockSecrets.get(key) ?? null,
+  setItemAsync: async (key: string, value: string) => void mockSecrets.set(key, value),
+  deleteItemAsync: async (key: string) => void mockSecrets.delete(key),
+}));
+
+jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: jest.fn(() => () => {}) }));
+const [, shellSays] = jest.mocked(addNativeListener).mock.calls[0];
+
+/** A token of a person for the app GRACE, which lives some more seconds. */
+const tokenOf = (sub: string, seconds = 3600, note = '') => {
+  const exp = Math.floor(Date.now() / 1000) + seconds;
+  const claims = { sub, exp, note, apps: { GRACE: { roles: [] } } };
+  return `h.${base64EncodeURLSafe(JSON.stringify(claims))}.s`;
+};
+
+/** Requests under way, which the test answers. */
+let asked: { url: string; body?: string; answer(status: number, body?: object): Promise<void> }[];
+const settle = () => new Promise(resolve => setTimeout(resolve, 20));
+
+beforeEach(async () => {
+  asked = [];
+  globalThis.fetch = ((url: string, { body }: { body?: string }) =>
+    new Promise(resolve =>
+      asked.push({
+        url,
+        body,
+        answer(status, json = {}) {
+          resolve({ ok: status < 300, status, json: async () => json });
+          return settle() as Promise<void>;
+        },
+      }),
+    )) as never;
+  AuthService.clearAllTokens();
+  await settle();
+});
+
+const provider = (id: string) => ({
+  authproviderid: id,
+  token_url: `https://a.test/auth-providers/${id}/token`,
+});
+
+async function signIn(access: string, refresh: string, ...others: string[]) {
+  await setProtectedItem(`access_token_${main}`, access);
+  await setProtectedItem('refresh_token', refresh);
+  const targetProviders = [main, ...others].map(provider);
+  const loading = AuthService.loadCredentials({ appKey: 'GRACE', targetProviders });
+  await settle();
+  return loading;
+}
+
+const renewals = () => asked.filter(({ url }) => url.includes('/token')).map(({ url }) => url);
+
+test('a token with 301 seconds left is used, one with 299 is renewed first', async () => {
+  await signIn(tokenOf('ann', 302), tokenOf('ann'));
+  expect(renewals()).toEqual([]);
+
+  const old = tokenOf('ann', 298);
+  const loading = signIn(old, tokenOf('ann', 3600, 'first'));
+  await settle();
+  expect(asked[0].body).toBe(`tov_token=${AuthService.refreshToken}`);
+  const next = tokenOf('ann');
+  await asked[0].answer(200, {
+    access_token: next,
+    tov_token: tokenOf('ann', 7200),
+    token_type: 'Bearer',
+  });
+  expect((await loading)[main]).toBe(next);
+  expect(await getProtectedItem(`access_token_${main}`)).toBe(next);
+});
+
+test('a refused renewal takes only the token of its provider, no answer takes nothing', async () => {
+  await setProtectedItem('access_token_church', 'c');
+  const loading = signIn(tokenOf('ann', 10), tokenOf('ann'), 'church');
+  await settle();
+  await asked[0].answer(500);
+  expect(AuthService.quenterraAccessToken).not.toBeNull();
+  await asked[1].answer(401);
+  await loading;
+  expect(AuthService.getAccessToken('church')).toBeNull();
+  expect(AuthService.quenterraAccessToken).not.toBeNull();
+});
+
+test('tokens asked for by one who has left are dropped, and the next person stays', async () => {
+  void signIn(tokenOf('ann', 10), tokenOf('ann'));
+  await settle();
+  const ben = { token: tokenOf('ben'), refreshToken: tokenOf('ben') };
+  shellSays({ appKey: 'GRACE', authProviderId: main, ...ben });
+  await asked[0].answer(200, { access_token: tokenOf('ann'), tov_token: tokenOf('ann', 7200) });
+  expect(AuthService.quenterraAccessToken).toBe(ben.token);
+  expect(AuthService.refreshToken).toBe(ben.refreshToken);
+});
+
+test('a sign-out in the shell is told at once and leaves no token of anyone', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'), 'church');
+  AuthService.setAccessToken('church', 'c');
+  const heard: string[] = [];
+  const stop = [
+    AuthService.addListener('AuthorizationChanged', () => heard.push('changed')),
+    AuthService.addListener('UserLeft', () => heard.push('left')),
+  ];
+  shellSays({ appKey: 'GRACE', authProviderId: main });
+  expect(heard).toEqual(['left', 'changed']);
+  expect(AuthService.getAccessTokens()).toEqual({});
+  await settle();
+  expect([...mockSecrets.keys()].filter(key => key.includes('token'))).toEqual([]);
+  stop.forEach(end => end());
+});
+
+test('signing out needs no answer, and tells the service whose token it was', async () => {
+  const token = tokenOf('ann');
+  await signIn(token, tokenOf('ann'));
+  await setStoredItem('last_add_phone_prompt_date', 'x');
+  void AuthService.logout();
+  expect(AuthService.quenterraAccessToken).toBeNull();
+  await settle();
+  expect(asked[0].url).toBe(`${getEnvironment().euaService}/logout`);
+  expect(await getStoredItem('last_add_phone_prompt_date')).toBeNull();
+});
+
+test('one who signs out while the device is still read does not come back', async () => {
+  await setProtectedItem(`access_token_${main}`, tokenOf('ann'));
+  const loading = AuthService.loadCredentials({
+    appKey: 'GRACE',
+    targetProviders: [provider(main)],
+  });
+  AuthService.clearAllTokens();
+  await loading;
+  expect(AuthService.quenterraAccessToken).toBeNull();
+});
+
+test('tokens that an earlier version left are found', async () => {
+  const token = tokenOf('ann');
+  await setStoredItem('refresh_token_endpoint', provider(main).token_url);
+  await setStoredItem('access_token', `Bearer ${token}`);
+  await AuthService.loadCredentials({ appKey: 'GRACE', targetProviders: [provider(main)] });
+  expect(AuthService.quenterraAccessToken).toBe(token);
+  expect(await getStoredItem('access_token')).toBeNull();
+});

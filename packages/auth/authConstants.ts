@@ -1,0 +1,16 @@
+import { WindowSizeMin } from '~/kit/sizes/SizeClass';
+
+export const AUTH_PROVIDERS_LIST_SCREEN = 'auth_providers_list_screen';
+export const VERIFY_CODE_SCREEN = 'verify_code_screen';
+export const AUTH_STACK = 'auth_stack';
+
+/** The module command that hands over a token. */
+export const COMMAND_SET_TOKEN = 'set_token';
+
+export const MIN_MODAL_HEIGHT = 200;
+export const MIN_MODAL_WIDTH = 620;
+export const HEADER_FOOTER_HEIGHT = 44;
+
+/** The browser window of a provider's sign-in page. */
+export const POPUP_WIDTH = WindowSizeMin.Medium;
+export const POPUP_HEIGHT = WindowSizeMin.Medium;

@@ -1,0 +1,81 @@
+import debug from 'debug';
+
+import { GetAppHeaders } from '~/kit/appHeaders';
+import { getEnvironment } from '~/kit/environment';
+import { hostPlatform } from '~/kit/host';
+import { getStoredItem, setStoredItem } from '~/kit/storage';
+import { AccountsService } from '~/service/AccountsService';
+import { buildUrl } from '~/service/buildUrl';
+import { getGuestToken } from '~/service/guestToken';
+
+import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
+
+const log = debug('umo:auth:fetchAuthProviders');
+
+interface AppKeys {
+  appKey?: string;
+  orgKey?: string;
+}
+
+const storageKey = ({ appKey, orgKey }: AppKeys) => `auth_providers_${appKey || orgKey}`;
+
+async function findOrgKey(appKey?: string): Promise<string | undefined> {
+  try {
+    return (await AccountsService.getAppWithBranding(appKey ?? ''))?.org_key;
+  } catch (error) {
+    log('No organisation key: ', error);
+    return undefined;
+  }
+}
+
+/** Web pages ask for the organisation's providers, phones for the app's. */
+async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
+  const org = hostPlatform === 'web' ? orgKey || (await findOrgKey(appKey)) : undefined;
+  return org ? ['org_key', org] : ['app_key', appKey ?? ''];
+}
+
+/**
+ * The ways to sign in to an app. Without an answer these are the ones of the last time, or nothing
+ * when they are not known: an empty list would say that the app has none.
+ */
+export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
+  if (!keys.appKey && !keys.orgKey) return [];
+  try {
+    const url = buildUrl({
+      host: getEnvironment().feedsService,
+      resource: 'auth-providers',
+      queries: [await queryOf(keys)],
+    });
+    const headers = {
+      ...(await GetAppHeaders(keys.appKey)),
+      Authorization: `Bearer ${await getGuestToken()}`,
+    };
+    const response = await fetch(url, { headers });
+    if (!response.ok) throw new Error(`status ${response.status}`);
+    const text = await response.text();
+    const providers: AuthProviderRecord[] = text ? JSON.parse(text) : [];
+    void setStoredItem(storageKey(keys), JSON.stringify(providers));
+    return providers;
+  } catch (error) {
+    log('Error fetching auth providers:', error);
+    return getStoredAuthProviders(keys);
+  }
+}
+
+export async function getStoredAuthProviders(
+  keys: AppKeys,
+): Promise<AuthProviderRecord[] | undefined> {
+  try {
+    return JSON.parse((await getStoredItem(storageKey(keys)))!) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The providers whose tokens an app needs, for work that has no screen. */
+export async function fetchTargetAuthProviders(appKey?: string) {
+  if (!appKey) return undefined;
+  const app = await AccountsService.getApp(appKey).catch(() => undefined);
+  const providers = await fetchAuthProviders({ appKey, orgKey: app?.org_key });
+  return excludeSocialAuthProviders(providers ?? []);
+}

@@ -1,0 +1,28 @@
+import debug from 'debug';
+
+import { GetAppHeaders } from '~/kit/appHeaders';
+
+import { appendQueryParams } from './appendQueryParams';
+import { credentials, isCookieMode } from './cookieMode';
+
+const log = debug('keld:kit:AuthService');
+
+/** Asks a provider for new tokens. The caller judges the answer. */
+export async function requestAccessToken(
+  tokenUrl: string,
+  refreshToken: string | null,
+  source?: string,
+) {
+  const address = appendQueryParams(tokenUrl, [
+    ...(isCookieMode ? ['use_refresh_cookie=true'] : []),
+    ...(source ? [`source=${source}`] : []),
+  ]);
+  log(`refreshing token with token url: ${address}`);
+  const headers = await GetAppHeaders().catch(() => ({}));
+  return fetch(address, {
+    method: 'POST',
+    headers: { ...headers, 'Content-Type': 'application/x-www-form-urlencoded' },
+    ...(!isCookieMode && { body: `tov_token=${refreshToken}` }),
+    ...credentials,
+  });
+}

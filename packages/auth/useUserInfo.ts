@@ -1,0 +1,37 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { useAuth } from './AuthContext';
+import { type UserInfo, UserInfoService } from './UserInfoService';
+
+/** How long the screens of a root wait to learn who their user is. */
+const patienceMs = 3000;
+
+/** The signed-in user of an app. */
+export function useUserInfo(appKey: string) {
+  const { accessTokens, isAuthenticated, targetProviders } = useAuth();
+  const [userInfo, setUserInfo] = useState<UserInfo>();
+  const [isKnown, setKnown] = useState(false);
+
+  const load = useEffectEvent(() =>
+    UserInfoService.loadUserInfo({ appKey, targetProviders, accessTokens }),
+  );
+
+  useEffect(() => {
+    let isCurrent = true;
+    const learn = (info?: UserInfo) => {
+      if (!isCurrent) return;
+      setUserInfo(info);
+      setKnown(true);
+    };
+    const stopListening = UserInfoService.addListener(appKey, change => learn(change.userInfo));
+    const timer = setTimeout(setKnown, patienceMs, true);
+    void load().then(learn);
+    return () => {
+      isCurrent = false;
+      clearTimeout(timer);
+      stopListening();
+    };
+  }, [appKey, targetProviders]);
+
+  return { userInfo: isAuthenticated ? userInfo : undefined, userInfoLoading: !isKnown };
+}
