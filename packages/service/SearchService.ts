@@ -1,0 +1,149 @@
+import debug from 'debug';
+
+import { getEnvironment } from '~/kit/environment';
+
+import type { GetOptions } from './BaseService';
+import { buildUrl } from './buildUrl';
+import { searchAppCache } from './CacheService';
+import { readAsGuest } from './readAsGuest';
+import { DEFAULT_PAGE_SIZE, DOMAIN_GROUPS, DOMAIN_LIBRARY, DOMAIN_PEOPLE } from './searchConstants';
+
+const log = debug('umo:service:SearchService');
+
+export const TAG_TYPES = { TOPIC: 'topic', SPEAKER: 'speaker', SCRIPTURE: 'scripture' } as const;
+
+type TagType = (typeof TAG_TYPES)[keyof typeof TAG_TYPES];
+
+export interface HitsRequest {
+  /** What to search; the library when absent. */
+  domain?: string;
+  /** Counts from 1. */
+  page?: number;
+  size?: number;
+  /** One app key, or several joined with ",". */
+  appFilterValue?: string;
+  /** JSON in place of the filter by app: an organisation, a place and a distance, … */
+  filterQuery?: string;
+  /** Searches the member apps of this one. */
+  containerAppKey?: string;
+  hasChannel?: boolean;
+  /** "media-item", "tag:speaker", "tag:topic", … */
+  type?: string[];
+  /** Takes the place of the query. */
+  sort?: string;
+  /** "matchall" finds everything. */
+  query?: string;
+  /** For people only. */
+  queryOptions?: string;
+  /** A type, ":" and a value. */
+  tag?: string;
+  scripture?: string;
+}
+
+export interface FacetsRequest {
+  /** One app key, or several joined with ",". */
+  appFilterValue: string;
+  page?: number;
+  size?: number;
+  tagType: TagType;
+  facet?: string;
+  sort?: string;
+  include?: string | boolean;
+}
+
+type Read = Pick<GetOptions, 'getFromCache' | 'signal'>;
+type Pair = [key: string, value: string | number];
+
+const matchAll = 'matchall';
+const newestFirst = 'date desc,created_at desc';
+const libraryWeights = '{ fields: ["tag_title^6","title^5","subtitle^3","speaker^2"] }';
+
+const filterByApps = (appKeys: string) => JSON.stringify({ app_keys: appKeys });
+
+function queryPairs({ domain, query, queryOptions }: HitsRequest): Pair[] {
+  if (!query) return [];
+  const pairs: Pair[] = [['q', query]];
+  if (domain === DOMAIN_LIBRARY) {
+    pairs.push(['sort', `_score desc,${newestFirst}`]);
+    if (query !== matchAll) pairs.push(['q.options', libraryWeights]);
+  }
+  if (domain === DOMAIN_GROUPS && query === matchAll) pairs.push(['q.parser', 'structured']);
+  if (domain === DOMAIN_PEOPLE && queryOptions) pairs.push(['q.options', queryOptions]);
+  return pairs;
+}
+
+/** The address of a search. Equal searches have equal addresses, under which answers are stored. */
+export function prepareHitsUrl(request: HitsRequest) {
+  const {
+    domain = DOMAIN_LIBRARY,
+    page = 1,
+    size = DEFAULT_PAGE_SIZE,
+    appFilterValue,
+    filterQuery = appFilterValue && filterByApps(appFilterValue),
+    containerAppKey,
+    hasChannel = true,
+    type = [],
+    sort,
+    tag,
+    scripture,
+  } = request;
+  const queries: Pair[] = [
+    ['d', domain],
+    ['size', size],
+    ['start', (page - 1) * size],
+  ];
+  if (filterQuery) queries.push(['fq', filterQuery]);
+  if (containerAppKey) queries.push(['c', containerAppKey]);
+  if (hasChannel) queries.push(['channels', 'mobile']);
+  if (type.length) queries.push(['type', type.join(',')]);
+  queries.push(...(sort ? [['sort', sort] as Pair] : queryPairs({ ...request, domain })));
+  if (scripture) queries.push(['scripture', scripture], ['sort', newestFirst]);
+  if (tag) queries.push(['tag', tag], ['sort', newestFirst]);
+  return buildUrl({ host: getEnvironment().searchHost, resource: 'hits', queries });
+}
+
+/** The address of the values that media are tagged with, each with its count. */
+export function prepareFacetsUrl({
+  appFilterValue,
+  page = 1,
+  size = DEFAULT_PAGE_SIZE,
+  tagType,
+  facet = 'tags',
+  sort = 'value',
+  include,
+}: FacetsRequest) {
+  const queries: Pair[] = [
+    ['size', size],
+    ['start', (page - 1) * size],
+    ['channel', 'mobile'],
+    ['type', tagType],
+    ['facet', facet],
+    ['sort', sort],
+    appFilterValue.includes(',')
+      ? ['fq', filterByApps(appFilterValue)]
+      : ['app_key', appFilterValue],
+  ];
+  if (include) queries.push(['include', String(include)]);
+  return buildUrl({ host: getEnvironment().searchHost, resource: 'facets', queries });
+}
+
+const read = (url: string, options: Omit<GetOptions, 'url'>) =>
+  readAsGuest({ ...options, url, skipTimestamp: true, cache: searchAppCache });
+
+export function search({
+  getFromCache,
+  signal,
+  token,
+  ...request
+}: HitsRequest & Read & { token?: string | null }) {
+  log('search');
+  return read(prepareHitsUrl(request), { getFromCache, signal, token });
+}
+
+export function facets({ getFromCache, signal, ...request }: Omit<FacetsRequest, 'facet'> & Read) {
+  log('facets');
+  const facet = request.tagType === TAG_TYPES.SCRIPTURE ? 'books' : 'tags';
+  return read(prepareFacetsUrl({ ...request, facet }), { getFromCache, signal });
+}
+
+export default { search, facets };
