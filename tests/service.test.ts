@@ -76,3 +76,31 @@ journey(
     assert.deepEqual(await titles(), newestFirst);
   },
 );
+
+journey(
+  'in a full browser old pages give way to the token and to the newest page',
+  { path: sermons },
+  async ({ page }) => {
+    await says(page, 'Up to date');
+    await page.evaluate(() => {
+      localStorage.clear();
+      const fill = (size: number, count = 0): void => {
+        try {
+          localStorage.setItem(`downloader:old ${size} ${count}`, 'x'.repeat(size));
+          fill(size, count + 1);
+        } catch {
+          if (size > 1) fill(size >> 3);
+        }
+      };
+      fill(1 << 18);
+    });
+    await page.reload();
+    await says(page, 'Up to date');
+    await page.waitForFunction(() => {
+      const names = Object.keys(localStorage);
+      return (
+        names.includes('protected:guest_token') && names.some(name => /^downloader:http/.test(name))
+      );
+    });
+  },
+);
