@@ -7,21 +7,38 @@ import './locales';
  * is copied here first.
  */
 
-export type { Moment };
+export type { Moment, MomentInput };
 
 /** Every way in which a date or time is shown. */
 export const dateFormats = {
   calendarDay: 'YYYY-MM-DD',
   dayOfMonth: 'D',
   shortMonth: 'MMM',
+  month: 'MMMM',
+  weekday: 'dddd',
+  dayThisYear: 'ddd, MMM D',
+  dayOfAnyYear: 'ddd, MMM D, YYYY',
+  fullHour: 'ha',
+  time: 'h:mma',
+  fullHourWithoutHalf: 'h',
+  timeWithoutHalf: 'h:mm',
+  /** am or pm */
+  halfOfDay: 'a',
+  meetingTime: 'h:mm A',
+  zoneAbbreviation: 'z',
 } as const;
 
 export const setDateLocale = (locale?: string) => void moment.locale(locale || 'en');
 
+/** The moment as clocks in the given time zone show it, or else as the device's. */
+export const inZone = (date: MomentInput, timeZone?: string | null) =>
+  timeZone ? moment(date).tz(timeZone) : moment(date);
+
 /** The date as text, in the given time zone or else in the device's. */
-export function dateFormatter(date: MomentInput, format: string, timeZone?: string) {
-  return (timeZone ? moment(date).tz(timeZone) : moment(date)).format(format);
-}
+export const dateFormatter = (date: MomentInput, format: string, timeZone?: string | null) =>
+  inZone(date, timeZone).format(format);
+
+export const getDeviceTimeZone = () => moment.tz.guess();
 
 /** The instant at which clocks in `timeZone` show `time` ("HH:mm") on the device's day of `date`. */
 export function getTimestampUTC(date: MomentInput, time: string, timeZone: string) {

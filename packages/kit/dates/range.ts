@@ -1,0 +1,85 @@
+import {
+  dateFormats,
+  dateFormatter,
+  getDeviceTimeZone,
+  inZone,
+  type Moment,
+  type MomentInput,
+} from '.';
+
+export interface DateRange {
+  startDate: MomentInput;
+  endDate?: MomentInput;
+  allDay?: boolean;
+  /** Where the event takes place. Its times are those of the clocks there. */
+  timezone?: string | null;
+  /** Leaves the day out, if there is a time to show. */
+  timeOnly?: boolean;
+  /** Shows the times of the device's clocks instead. */
+  convertToLocal?: boolean;
+}
+
+export interface DateRangeParts {
+  dateString: string;
+  /** Missing where `dateString` says it all: for whole days, and from one day to another. */
+  timeString?: string;
+  allDay: boolean;
+  timezone?: { abbreviated: string; isLocal: boolean };
+}
+
+/** What people call the zone at that time, such as "CST" in winter and "CDT" in summer. */
+export const getAbbreviatedTimezone = (date: MomentInput, timezone: string) =>
+  dateFormatter(date, dateFormats.zoneAbbreviation, timezone);
+
+function dayOf(date: Moment) {
+  const isThisYear = date.clone().local().year() === new Date().getFullYear();
+  return date.format(isThisYear ? dateFormats.dayThisYear : dateFormats.dayOfAnyYear);
+}
+
+const timeOf = (date: Moment) =>
+  date.format(date.minutes() ? dateFormats.time : dateFormats.fullHour);
+
+const timeWithoutHalf = (date: Moment) =>
+  date.format(date.minutes() ? dateFormats.timeWithoutHalf : dateFormats.fullHourWithoutHalf);
+
+function timesOf(start: Moment, end: Moment) {
+  if (start.isSame(end)) return timeOf(start);
+  const [startHalf, endHalf] = [start, end].map(date => date.format(dateFormats.halfOfDay));
+  const from = startHalf === endHalf ? timeWithoutHalf(start) : timeOf(start);
+  return `${from} – ${timeOf(end)}`;
+}
+
+/** When something takes place, for screens that show the day and the time apart. */
+export function getDateRangeParts(range: DateRange): DateRangeParts {
+  const { startDate, endDate, allDay = false, timezone } = range;
+  const zone = range.convertToLocal ? undefined : timezone;
+  const start = inZone(startDate || null, zone);
+  const end = endDate ? inZone(endDate, zone) : start;
+  return {
+    allDay,
+    ...(start.isValid() ? describe(start, end, allDay) : { dateString: '' }),
+    ...(timezone && {
+      timezone: {
+        abbreviated: getAbbreviatedTimezone(startDate, timezone),
+        isLocal: timezone === getDeviceTimeZone(),
+      },
+    }),
+  };
+}
+
+function describe(start: Moment, end: Moment, allDay: boolean) {
+  if (start.isSame(end, 'day')) {
+    return { dateString: dayOf(start), timeString: allDay ? undefined : timesOf(start, end) };
+  }
+  const show = (date: Moment) => (allDay ? dayOf(date) : `${dayOf(date)} • ${timeOf(date)}`);
+  return { dateString: `${show(start)} – ${show(end)}` };
+}
+
+/** When something takes place, in one line. */
+export function dateFormatRange(range: DateRange) {
+  const { dateString, timeString, allDay, timezone } = getDateRangeParts(range);
+  const day = range.timeOnly && timeString ? '' : dateString;
+  const when = [day, timeString].filter(Boolean).join(' • ');
+  const isElsewhere = timezone && !timezone.isLocal && !range.convertToLocal;
+  return when && isElsewhere && !allDay ? `${when} ${timezone.abbreviated}` : when;
+}
