@@ -2,8 +2,7 @@ import { findProvider } from './feeds/auth-providers.ts';
 import { outsideHost } from './http/origin.ts';
 import type { Service } from './http/service.ts';
 import { imageTemplate } from './images/resource.ts';
-import { findCaller, initials } from './people.ts';
-import { findApp } from './sign-in/provider-pages.ts';
+import { findCaller, fullName, initials } from './people.ts';
 import { signInPage } from './sign-in/sign-in-page.ts';
 
 /**
@@ -13,14 +12,11 @@ import { signInPage } from './sign-in/sign-in-page.ts';
 export const churchSite: Service = {
   token: 'optional',
   routes: {
-    'GET /church-site/sign-in/:providerId': ({ origin, params, query, data }) => {
-      const { authproviderid, title } = findProvider(data, params.providerId);
-      const platform = `http://${outsideHost(origin)}/end-user-auth/v1`; // from here, that is outside
-      return signInPage(data, {
-        title,
-        app: findApp(data, query),
-        action: `${platform}/auth-providers/${authproviderid}/sign-in?${query}`,
-      });
+    'GET /church-site/sign-in/:providerId': call => {
+      const provider = findProvider(call.data, call.params.providerId);
+      const platform = `http://${outsideHost(call.origin)}/end-user-auth/v1`; // from here, that is outside
+      const choice = `${platform}/auth-providers/${provider.authproviderid}/sign-in`;
+      return signInPage(call, provider, choice);
     },
 
     'GET /church-site/profile-header': ({ caller, data }) => {
@@ -28,7 +24,7 @@ export const churchSite: Service = {
       return {
         headers: { 'cache-control': 'private' },
         body: {
-          title: `${member.first_name} from Harbor`,
+          title: `${fullName(member)}, member`,
           subtitle: initials(member),
           image: member.picture && imageTemplate(member.picture),
         },

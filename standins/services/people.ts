@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import type { Fixtures } from './fixtures.ts';
 import { Refusal } from './http/refusal.ts';
 import type { Claims } from './token.ts';
@@ -26,6 +27,25 @@ export const initials = ({ first_name, last_name }: Person) =>
 
 export const findByPhone = (data: Fixtures, phone: string) =>
   data.list<Person>('people').find(person => person.phone === phone);
+
+/** Refuses a number that somebody else signs in with. */
+export function checkIsFree(data: Fixtures, phone: string, person: Person): void {
+  const owner = findByPhone(data, phone);
+  if (owner && owner !== person) throw new Refusal(409, 'This number belongs to somebody else.');
+}
+
+export function findOrAddByEmail(
+  data: Fixtures,
+  names: Pick<Person, 'email' | 'first_name' | 'last_name'>,
+): Person {
+  const people = data.list<Person>('people');
+  const known = people.find(({ email }) => email === names.email);
+  if (known) return known;
+  const id = randomUUID();
+  const added = { id, profile_id: `profile-${id}`, ...names };
+  people.push(added);
+  return added;
+}
 
 /** The person who asks. A guest gets a 403. */
 export function findCaller(data: Fixtures, caller?: Claims): Person {

@@ -29,7 +29,9 @@ export const freshState = (): State => ({ data: new Fixtures(), faults: [], log:
  *
  * `PATCH /_control/data` takes changes by kind. A kind is a file in `fixtures/`:
  *
- *     {"tokens": {"life_seconds": 5}}       the next tokens live 5 seconds
+ *     {"tokens": {"life_seconds": 5}}       the next guest tokens live 5 seconds
+ *     {"sign-in": {"access_life_seconds": 5, "code": "777777", "attempts": 1}}
+ *     {"prompts": [{"name": "add_phone"}]}  the app offers this when it starts
  *     {"broadcasts": [{"id": "sunday-gathering", "status": "ended"}]}
  *     {"media-items": []}                   there is no media at all
  *

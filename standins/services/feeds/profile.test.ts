@@ -34,7 +34,7 @@ test("a church with accounts of its own puts its header over people's profiles",
 
   const headers = { authorization: `Bearer ${token}` };
   const header = (await (await fetch(customProfileHeaderUrl, { headers })).json()) as any;
-  assert.equal(header.title, 'Marcus from Harbor');
+  assert.equal(header.title, 'Marcus Bell, member');
 });
 
 test('a guest has no profile', async () => {

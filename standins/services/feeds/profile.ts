@@ -2,7 +2,7 @@ import type { App } from '../accounts.ts';
 import { Refusal } from '../http/refusal.ts';
 import { readRecord, type Service } from '../http/service.ts';
 import { imageTemplate } from '../images/resource.ts';
-import { findByPhone, findCaller, fullName, initials } from '../people.ts';
+import { checkIsFree, findCaller, fullName, initials } from '../people.ts';
 import { readPhoneNumber } from '../phone-number.ts';
 import { findProblem } from '../sign-in/wrong-codes.ts';
 import { providersOf } from './auth-providers.ts';
@@ -40,9 +40,7 @@ export const profile: Service = {
       if (!setting) throw new Refusal(400, 'Only the setting app_user_phone can be changed.');
 
       const phone = readPhoneNumber(setting.value);
-      const owner = findByPhone(data, phone);
-      if (owner && owner !== person)
-        throw new Refusal(409, 'This number belongs to somebody else.');
+      checkIsFree(data, phone, person);
       person.new_phone = phone;
       return { headers: { 'prompt-phone-otp': 'true' }, body: {} };
     },

@@ -3,19 +3,16 @@ import type { Service } from './service.ts';
 
 /**
  * Lets pages read an answer, and the headers that the app needs from it. A service that keeps
- * cookies also takes and gives them, but only to pages of its own host, whatever their port.
+ * cookies also exchanges them, but only with pages of its own host, whatever their port.
  */
-export function openToPages(request: IncomingMessage, service?: Service): Record<string, string> {
-  const { origin = '', host } = request.headers;
-  const exposed = { 'access-control-expose-headers': 'etag, retry-after, prompt-phone-otp' };
-  if (!service?.cookies) return { 'access-control-allow-origin': '*', ...exposed };
-
+export function openToPages({ headers }: IncomingMessage, service?: Service) {
+  const { origin = '', host } = headers;
   const isNeighbour = URL.parse(origin)?.hostname === URL.parse(`http://${host}`)?.hostname;
   return {
-    ...(isNeighbour
+    ...(service?.cookies && isNeighbour
       ? { 'access-control-allow-origin': origin, 'access-control-allow-credentials': 'true' }
       : { 'access-control-allow-origin': '*' }),
+    'access-control-expose-headers': 'etag, retry-after, prompt-phone-otp',
     vary: 'origin',
-    ...exposed,
   };
 }

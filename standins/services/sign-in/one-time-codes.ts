@@ -1,8 +1,7 @@
-import { randomUUID } from 'node:crypto';
 import { phoneProviderId, platformProviderId } from '../feeds/auth-providers.ts';
 import { Refusal } from '../http/refusal.ts';
 import { type Answer, readRecord, type Service } from '../http/service.ts';
-import { findByPhone, findCaller, type Person } from '../people.ts';
+import { checkIsFree, findByPhone, findCaller, findOrAddByEmail } from '../people.ts';
 import { readPhoneNumber } from '../phone-number.ts';
 import { makeToken, readToken } from '../token.ts';
 import { assess } from './recaptcha.ts';
@@ -59,19 +58,11 @@ export const oneTimeCodes: Service = {
 
       const problem = findProblem(call.data, start.recipient, code);
       if (problem) return refuseCode(problem);
-      const people = call.data.list<Person>('people');
-      let person = people.find(known => known.email === start.recipient);
-      if (!person) {
-        const id = randomUUID();
-        person = {
-          id,
-          profile_id: `profile-${id}`,
-          first_name: String(first_name),
-          last_name: String(last_name),
-          email: start.recipient,
-        };
-        people.push(person);
-      }
+      const person = findOrAddByEmail(call.data, {
+        email: start.recipient,
+        first_name: String(first_name),
+        last_name: String(last_name),
+      });
       return signIn(call, person, start);
     },
 
@@ -79,8 +70,7 @@ export const oneTimeCodes: Service = {
       const person = findCaller(data, caller);
       const identity = readToken<{ phone: string }>(String(readRecord(body).access_token));
       if (!identity?.phone) throw new Refusal(401, 'The identity tokens have expired.');
-      if (findByPhone(data, identity.phone))
-        throw new Refusal(409, 'This number belongs to somebody else.');
+      checkIsFree(data, identity.phone, person);
       person.phone = identity.phone;
       return { status: 204 };
     },
@@ -103,25 +93,22 @@ function findStart(state: unknown, recipient: unknown): Start | undefined {
   return start?.recipient === recipient ? start : undefined;
 }
 
-const refuse = (status: number, detail: string, more: object = {}, headers = {}): Answer => ({
+const refuse = (status: number, detail: string, more?: object): Answer => ({
   status,
-  headers,
   body: { error: { detail }, ...more },
 });
 
 const invalidCode = (more?: object) => refuse(401, 'invalid code', more);
 
-const refuseCode = (problem: Problem) =>
+const refuseCode = (problem: Problem): Answer =>
   'attemptsLeft' in problem
     ? invalidCode({ remaining_attempts: problem.attemptsLeft })
-    : refuse(
-        429,
-        'request temporarily blocked',
-        {},
-        { 'retry-after': `${problem.blockedSeconds}` },
-      );
+    : {
+        ...refuse(429, 'request temporarily blocked'),
+        headers: { 'retry-after': String(problem.blockedSeconds) },
+      };
 
-/** The tokens prove, for as long as the code was good, that the caller owns the number. */
+/** The tokens prove that the caller owns the number, for as long as a code is good. */
 function accountNotFound(phone: string): Answer {
   const proof = makeToken({ phone }, codeLifeSeconds);
   return {
@@ -131,7 +118,7 @@ function accountNotFound(phone: string): Answer {
       connect_authenticator_url: '{origin}/end-user-auth/v1/connect-authenticator',
       identity_tokens: {
         access_token: proof,
-        refresh_token: makeToken({ phone }, codeLifeSeconds),
+        refresh_token: proof,
         phone_authenticator_id: `phone-${phone}`,
       },
     },

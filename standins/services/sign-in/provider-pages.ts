@@ -1,6 +1,4 @@
-import type { App } from '../accounts.ts';
 import { findProvider } from '../feeds/auth-providers.ts';
-import type { Fixtures } from '../fixtures.ts';
 import type { Service } from '../http/service.ts';
 import { signIn } from './sessions.ts';
 import { signInPage } from './sign-in-page.ts';
@@ -8,12 +6,8 @@ import { signInPage } from './sign-in-page.ts';
 /** The pages on which people sign in with a provider, in a window of their own. */
 export const providerPages: Service = {
   routes: {
-    'GET /end-user-auth/v1/auth-providers/:id/authorize': ({ params, query, data }) =>
-      signInPage(data, {
-        title: findProvider(data, params.id).title,
-        app: findApp(data, query),
-        action: `sign-in?${query}`,
-      }),
+    'GET /end-user-auth/v1/auth-providers/:id/authorize': call =>
+      signInPage(call, findProvider(call.data, call.params.id), 'sign-in'),
 
     // a provider's page, wherever it lies, sends the person who was chosen there
     'POST /end-user-auth/v1/auth-providers/:id/sign-in': call => {
@@ -26,7 +20,3 @@ export const providerPages: Service = {
     },
   },
 };
-
-/** The app that people sign in to. A phone that leaves it to the browser names the root app. */
-export const findApp = (data: Fixtures, query: URLSearchParams) =>
-  data.find<App>('apps', query.get('branding_app_key') ?? query.get('root_app_key'));

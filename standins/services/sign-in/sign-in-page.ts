@@ -1,6 +1,6 @@
 import type { App } from '../accounts.ts';
-import type { Fixtures } from '../fixtures.ts';
-import type { Answer } from '../http/service.ts';
+import type { AuthProvider } from '../feeds/auth-providers.ts';
+import type { Answer, Call } from '../http/service.ts';
 import { fullName, initials, type Person } from '../people.ts';
 
 const style = `
@@ -18,17 +18,14 @@ const style = `
   footer { font-size: 14px; }
 `;
 
-interface Contents {
-  /** The provider's name. */
-  title: string;
-  /** The app that people sign in to. */
-  app: App;
-  /** Where the choice goes. */
-  action: string;
-}
-
-/** Lets one choose who signs in. There are no passwords, for these people live in the fixtures. */
-export function signInPage(data: Fixtures, { title, app, action }: Contents): Answer {
+/**
+ * Lets one choose who signs in, and sends that with the page's own query to the address `choice`.
+ * There are no passwords, for these people live in the fixtures.
+ */
+export function signInPage({ data, query }: Call, { title }: AuthProvider, choice: string): Answer {
+  // a phone that leaves this to the browser names its root app
+  const appKey = query.get('branding_app_key') ?? query.get('root_app_key');
+  const app = data.find<App>('apps', appKey);
   const people = data.list<Person>('people').map(
     person => `<button name="person" value="${escape(person.id)}">
         ${face(person)}
@@ -50,7 +47,7 @@ export function signInPage(data: Fixtures, { title, app, action }: Contents): An
         <h1>Sign in with ${escape(title)}</h1>
         <p>to continue to ${escape(app.title)}</p>
       </header>
-      <form method="post" action="${escape(action)}">
+      <form method="post" action="${escape(`${choice}?${query}`)}">
       ${people.join('\n      ')}
       </form>
       <footer><p>Choose an account. No password is needed here.</p></footer>
