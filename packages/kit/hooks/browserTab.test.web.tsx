@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { renderHook } from '#test';
 
 import { ShellContextProvider } from '../ShellContext';
-import { defaultShellData, type ShellData } from '../ShellData';
+import { defaultShellData } from '../ShellData';
 import { useDocumentTitle } from './useDocumentTitle';
 import { useFavicon } from './useFavicon';
 
@@ -23,11 +23,10 @@ test('the tab shows the icon of the app that is open', async () => {
 
   let app = 'grace';
   const Shell = ({ children }: { children: ReactNode }) => {
-    const branding = { mobileIcon: `https://images/${app}.{ext}?w={width}&h={height}` };
+    const mobileIcon = `https://images/${app}.{ext}?w={width}&h={height}`;
+    const branding = { ...defaultShellData.app.branding!, mobileIcon };
     const shellData = { ...defaultShellData, app: { ...defaultShellData.app, branding } };
-    return (
-      <ShellContextProvider shellData={shellData as ShellData}>{children}</ShellContextProvider>
-    );
+    return <ShellContextProvider shellData={shellData}>{children}</ShellContextProvider>;
   };
   const { rerender } = await renderHook(useFavicon, { wrapper: Shell, initialProps: '' });
   expect(shownIcons()[0]).toMatch('own');
