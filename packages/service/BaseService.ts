@@ -1,11 +1,11 @@
 import debug from 'debug';
 
 import { AnalyticsService } from './AnalyticsService';
+import { getCachedResponse, type ResponseCache } from './CacheService';
 import { downloadUrl } from './Downloader';
 import { type HeaderRecord, mergeHeaders } from './headers';
 import { request } from './request';
 import { GetRequestHeaders } from './requestHeaders';
-import { getCachedResponse, type ResponseCache } from './CacheService';
 import { handleError, handleSuccess, type ServiceResponse } from './ServiceResponse';
 import type { TokenTarget } from './tokenHosts';
 

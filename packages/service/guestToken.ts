@@ -41,17 +41,16 @@ async function readStoredToken(): Promise<Token> {
   return { text, expiry: Number(await getProtectedItem('guest_token_expiration_timestamp')) };
 }
 
-function describeFailure(error: unknown, answer: Answer | undefined) {
-  const type = answer?.headers['content-type'];
-  let what = 'Token request failed';
-  if (answer)
-    what = /html/i.test(type ?? '')
-      ? 'Received HTML response instead of JSON'
-      : 'Invalid JSON response';
-  return `${what}${type ? ` (content-type: ${type})` : ''}: ${(error as Error).message}`;
+function describeFailure({ message }: Error, answer: Answer | undefined) {
+  if (!answer) return `Token request failed: ${message}`;
+  const type = answer.headers['content-type'] ?? '';
+  const what = /html/i.test(type)
+    ? 'Received HTML response instead of JSON'
+    : 'Invalid JSON response';
+  return `${what}${type && ` (content-type: ${type})`}: ${message}`;
 }
 
-/** A report may tell what came instead of a token, but never a token that was cut off, or our secret. */
+/** A report tells what came instead of a token, but never a token that was cut off, or our secret. */
 const showable = (text: string) =>
   /access_token|client_secret/.test(text) ? '[Redacted]' : text.slice(0, 1000);
 
@@ -84,7 +83,7 @@ export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
       : { ...grant, status: answer.status };
   } catch (error) {
     return {
-      error_description: describeFailure(error, answer),
+      error_description: describeFailure(error as Error, answer),
       ...(answer?.text && { error_response_body: showable(answer.text) }),
       status: answer ? (isGood(answer) ? unusable : answer.status) : 0,
     };

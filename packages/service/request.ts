@@ -41,7 +41,7 @@ export async function send(
   init: RequestInit,
   { mayGiveUp, signal }: { mayGiveUp: boolean; signal?: AbortSignal },
 ): Promise<Answer> {
-  const abortion = new AbortController();
+  const connection = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let cancel = () => {};
 
@@ -49,7 +49,7 @@ export async function send(
   const end = new Promise<never>((_, reject) => {
     const endBecause = (reason: string) => {
       reject(new HttpError(reason));
-      abortion.abort();
+      connection.abort();
     };
     cancel = () => endBecause('The request was cancelled');
     if (mayGiveUp) timer = setTimeout(endBecause, patienceMs, 'The service did not answer in time');
@@ -60,7 +60,7 @@ export async function send(
   try {
     return await Promise.race([
       end,
-      fetch(url, { ...init, signal: abortion.signal }).then(readAnswer),
+      fetch(url, { ...init, signal: connection.signal }).then(readAnswer),
     ]);
   } finally {
     clearTimeout(timer);
@@ -94,14 +94,13 @@ export async function request({
   signal,
 }: HttpRequest): Promise<HttpResponse> {
   const isRead = method === 'GET';
-  const body =
-    data === undefined
-      ? { headers }
-      : {
-          headers: mergeHeaders({ 'Content-Type': 'application/json' }, headers),
-          body: JSON.stringify(data),
-        };
-  const { text, ...answer } = await send(url, { method, ...body }, { mayGiveUp: isRead, signal });
+  const hasBody = data !== undefined;
+  const init = {
+    method,
+    headers: mergeHeaders(hasBody && { 'Content-Type': 'application/json' }, headers),
+    body: hasBody ? JSON.stringify(data) : undefined,
+  };
+  const { text, ...answer } = await send(url, init, { mayGiveUp: isRead, signal });
   const response = { ...answer, data: parse(text) };
   const { status } = response;
   if ((status >= 200 && status < 300) || (isRead && status === 304)) return response;
