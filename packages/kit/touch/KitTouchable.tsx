@@ -58,24 +58,38 @@ export function KitTouchable({
 }: KitTouchableProps) {
   // neither browsers nor screen readers accept a button inside a button; inside a link they do
   const ownRole = props.holdsControls ? 'link' : 'button';
-  const common = {
-    ...withAccess({ ...props, role: props.role ?? (props.onPress ? ownRole : undefined) }),
+  const role = props.role ?? (props.onPress ? ownRole : undefined);
+  const control = {
+    ...withAccess({ ...props, role }),
     disabled: !props.onPress,
     delayPressIn: 0,
   };
-  if (Platform.OS !== 'android' || !ripple) {
+  const { testID } = props;
+
+  if (Platform.OS === 'android' && ripple) {
     return (
-      <TouchableHighlight {...common} {...{ onLayout, style, underlayColor }}>
-        {children}
-      </TouchableHighlight>
+      <View
+        onLayout={onLayout}
+        style={[styles.clip, !noRadius && { borderRadius }, touchableStyle]}>
+        {role ? (
+          <TouchableNativeFeedback
+            {...control}
+            background={background ?? TouchableNativeFeedback.Ripple(underlayColor, true)}
+            useForeground={useForeground}>
+            <View style={style}>{children}</View>
+          </TouchableNativeFeedback>
+        ) : (
+          <View {...{ style, testID }}>{children}</View>
+        )}
+      </View>
     );
   }
-  return (
-    <View onLayout={onLayout} style={[styles.clip, !noRadius && { borderRadius }, touchableStyle]}>
-      <TouchableNativeFeedback {...common} background={background} useForeground={useForeground}>
-        <View style={style}>{children}</View>
-      </TouchableNativeFeedback>
-    </View>
+  return role ? (
+    <TouchableHighlight {...control} {...{ onLayout, style, underlayColor }}>
+      {children}
+    </TouchableHighlight>
+  ) : (
+    <View {...{ onLayout, style, testID }}>{children}</View>
   );
 }
 

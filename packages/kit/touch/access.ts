@@ -30,8 +30,8 @@ export function withAccess<Props extends Pressable>({
 }: Props) {
   return {
     ...props,
-    // what is one element to a screen reader hides the controls and texts inside it
-    accessible: Boolean(role) && !holdsControls,
+    // what is one element to a screen reader hides the controls inside it
+    accessible: !holdsControls,
     accessibilityRole: role,
     accessibilityState: { busy, checked, expanded, selected },
   };

@@ -17,7 +17,6 @@ export function withAccess({ holdsControls: _, ...props }: Pressable) {
   const { role, onPress } = props;
   const key = role && keys[role];
   return {
-    'aria-disabled': Boolean(role) && !onPress,
     ...props,
     onKeyDownCapture(event: KeyDownEvent) {
       const isOwn = event.target === event.currentTarget;
