@@ -9,6 +9,7 @@ import { KitLoader } from '~/kit/loader/KitLoader';
 import { KitText } from '~/kit/text/KitText';
 import { KitSpacing } from '~/kit/tokens';
 import BaseService, { buildUrl } from '~/service/BaseService';
+import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 import { getGuestToken } from '~/service/guestToken';
 
 import { Specimen } from '../Specimen';
@@ -38,7 +39,10 @@ export default function LoadingPage() {
       </View>
       {sermons.status === 'loading' && <KitLoader />}
       {sermons.status === 'failed' && (
-        <KitErrorView errorCode={sermons.failure.status} onRetry={sermons.reload} />
+        <KitErrorView
+          errorCode={sermons.failure.status || GATEWAY_TIMEOUT}
+          onRetry={sermons.reload}
+        />
       )}
       {sermons.status === 'ready' && (
         <>
