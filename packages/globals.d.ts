@@ -8,3 +8,8 @@ declare module 'react-native-web' {
     props: Record<string, unknown>,
   ): import('react').ReactElement;
 }
+
+declare module 'bible-reference-formatter/es6/en' {
+  /** Throws what it can't read. */
+  export default function format(style: 'niv-long', osis: string): string;
+}

@@ -16,6 +16,7 @@ export const dateFormats = {
   shortMonth: 'MMM',
   month: 'MMMM',
   weekday: 'dddd',
+  longDay: 'MMMM D, YYYY',
   dayThisYear: 'ddd, MMM D',
   dayOfAnyYear: 'ddd, MMM D, YYYY',
   fullHour: 'ha',
@@ -37,6 +38,10 @@ export const inZone = (date: MomentInput, timeZone?: string | null) =>
 /** The date as text, in the given time zone or else in the device's. */
 export const dateFormatter = (date: MomentInput, format: string, timeZone?: string | null) =>
   inZone(date, timeZone).format(format);
+
+/** For days that are the same everywhere, such as the date of a sermon. */
+export const dateFormatterUTC = (date: MomentInput, format: string) =>
+  moment.utc(date).format(format);
 
 export const getDeviceTimeZone = () => moment.tz.guess();
 

@@ -6,14 +6,19 @@ import { getEnvironment } from '../environment';
 export const isAppKeyUMO = (appKey?: string) =>
   Boolean(appKey) && appKey!.toLowerCase() === settings.featuredAppsKey;
 
+/** The template of the address of an app's round icon, which `parseImageUrl` fills. */
+export const getAppIconUrl = (appKey: string) =>
+  `${getEnvironment().imagesHost}/images/cdn/${appKey}/{width}/{height}/ios/circle.png`;
+
 /** What the shell shows while it changes to another app. */
 export function getAppStates(appKey?: string, title?: string) {
   if (!appKey) return undefined;
-  const icon = `${getEnvironment().imagesHost}/images/cdn/${appKey}/{width}/{height}/ios/circle.png`;
   return {
     loading: {
       title: title ? `Loading ${title}...` : 'Loading...',
-      images: [{ url: icon, type: 'icon_circle', templated: true, aspectRatio: 1 }],
+      images: [
+        { url: getAppIconUrl(appKey), type: 'icon_circle', templated: true, aspectRatio: 1 },
+      ],
     },
   };
 }

@@ -1,0 +1,17 @@
+import format from 'bible-reference-formatter/es6/en';
+import debug from 'debug';
+
+const log = debug('umo:kit:utilities:scripture');
+
+/** "John.3.16-John.3.18" as people write it: "John 3:16–18". Empty when it can't be read. */
+export function formatReference(osis: string) {
+  try {
+    return format('niv-long', osis);
+  } catch (error) {
+    log('Format error: ', osis, error);
+    return '';
+  }
+}
+
+export const formatReferences = (references?: readonly string[] | null) =>
+  references?.map(formatReference).filter(Boolean).join(', ');
