@@ -12,6 +12,7 @@ import {
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import { KitSnackDuration } from './KitSnackDuration';
 import { KitSnackRender } from './KitSnackRender';
+import { OnWhite } from './OnWhite';
 import { Sheet, type SheetProps } from './Sheet';
 
 export interface KitModalV2Props extends SheetProps {
@@ -51,13 +52,16 @@ export default function KitModalV2({
 
   const duration = anchorBottom ? 300 : 1;
   const card = [KitShadow.l, styles.card, anchorBottom && styles.bottomCard, modalStyle];
+  // who colours the card knows its scheme
+  const isWhite = !StyleSheet.flatten(modalStyle)?.backgroundColor;
+  const inside = isWhite ? <OnWhite>{children}</OnWhite> : children;
   const content = (
     <SnackContext value={{ ...snack, show }}>
       {noScrollView ? (
-        children
+        inside
       ) : (
         <ScrollView scrollEnabled={enableScroll} {...scrollViewProps}>
-          {children}
+          {inside}
         </ScrollView>
       )}
     </SnackContext>

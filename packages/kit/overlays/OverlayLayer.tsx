@@ -1,10 +1,12 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 
+const { body } = document;
+
 /**
  * Where overlays go in the page. In the place of their component, later parts of the screen would
  * cover them, and a scroll view would scroll them away.
  */
-export const OverlayLayers = createContext({ root: document.body, screen: document.body });
+export const OverlayLayers = createContext({ popups: body, root: body, screen: body });
 
 interface OverlayLayerProps {
   /** Also takes what covers the whole screen. */
@@ -12,16 +14,23 @@ interface OverlayLayerProps {
   children: ReactNode;
 }
 
-/** Lays the overlays of its content right above it. */
+/** Lays the overlays of its content right above it: popups, and above them sheets. */
 export function OverlayLayer({ isForScreen, children }: OverlayLayerProps) {
   const { screen } = useContext(OverlayLayers);
-  const [layer] = useState(() => document.createElement('div'));
+  const [popups] = useState(makePopupLayer);
+  const [root] = useState(() => document.createElement('div'));
   return (
     <>
-      <OverlayLayers value={{ root: layer, screen: isForScreen ? layer : screen }}>
+      <OverlayLayers value={{ popups, root, screen: isForScreen ? root : screen }}>
         {children}
       </OverlayLayers>
-      <div ref={place => place?.append(layer)} />
+      <div ref={place => place?.append(popups, root)} />
     </>
   );
+}
+
+function makePopupLayer() {
+  const layer = document.createElement('div');
+  layer.style.isolation = 'isolate'; // the stacking orders of popups count only among them
+  return layer;
 }

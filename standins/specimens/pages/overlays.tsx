@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { Pressable, View } from 'react-native';
 
+import { KitIcon } from '~/kit/icons/KitIcon';
 import { kitAlert } from '~/kit/overlays/kitAlert';
 import { KitModal } from '~/kit/overlays/KitModal';
 import KitModalV2, { useKitModalSnack } from '~/kit/overlays/KitModalV2';
+import { KitPopup } from '~/kit/overlays/KitPopup';
 import { KitSnack } from '~/kit/overlays/KitSnack';
 import { SnackbarContextProvider, useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitText } from '~/kit/text/KitText';
@@ -56,6 +58,25 @@ export default function OverlaysPage() {
           <KitText>Photo Library</KitText>
           <KitText>Take a photo</KitText>
         </KitModal>
+      </Specimen>
+      <Specimen title="Popups">
+        <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+          <KitPopup content={<KitText>Managers see who came.</KitText>}>
+            <KitText>Under the mouse</KitText>
+          </KitPopup>
+          <KitPopup
+            triggerType="click"
+            position="bottom right"
+            aria-label="More"
+            content={
+              <>
+                <Open title="Edit" onPress={() => KitSnack.show('Edit')} />
+                <Open title="Remove" onPress={() => setOpen('card')} />
+              </>
+            }>
+            <KitIcon name="action-h" />
+          </KitPopup>
+        </View>
       </Specimen>
       <Specimen title="Messages">
         <Open title="Snack" onPress={() => KitSnack.show('Attendance saved')} />

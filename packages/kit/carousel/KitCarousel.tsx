@@ -1,0 +1,69 @@
+import { Children, type ComponentRef, type ReactNode, useRef, useState } from 'react';
+import { Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+
+interface KitCarouselProps {
+  cardWidth: number;
+  children?: ReactNode;
+}
+
+/** Cards side by side, of which one is looked at. */
+export function KitCarousel({ cardWidth, children }: KitCarouselProps) {
+  const [page, setPage] = useState(0);
+  const cards = useRef<ComponentRef<typeof ScrollView>>(null);
+  const pages = Children.toArray(children);
+  const hasMore = pages.length > 1;
+
+  return (
+    <>
+      <ScrollView
+        ref={cards}
+        horizontal
+        decelerationRate="fast"
+        snapToInterval={cardWidth}
+        pagingEnabled={Platform.OS === 'web'} // browsers snap to the cards themselves
+        showsHorizontalScrollIndicator={false}
+        scrollEnabled={hasMore}
+        tabIndex={hasMore ? 0 : undefined}
+        scrollEventThrottle={100}
+        onScroll={({ nativeEvent }) =>
+          setPage(Math.round(nativeEvent.contentOffset.x / cardWidth))
+        }>
+        {children}
+      </ScrollView>
+      {hasMore && (
+        <View style={styles.dots}>
+          {pages.map((_, index) => (
+            <Pressable
+              key={index}
+              // for the mouse; fingers swipe, and keyboards and screen readers scroll the cards
+              aria-hidden
+              tabIndex={-1}
+              onPress={() => cards.current?.scrollTo({ x: index * cardWidth })}
+              style={[styles.dot, index === page && styles.current]}
+            />
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  dots: {
+    flexDirection: 'row',
+    justifyContent: 'center',
+    marginTop: KitSpacing.s,
+    marginBottom: -KitSpacing.l,
+  },
+  dot: {
+    width: 8,
+    height: 8,
+    margin: 5,
+    borderRadius: KitRadius.full,
+    backgroundColor: KitColors.N0,
+    opacity: 0.5,
+  },
+  current: { opacity: 1 },
+});

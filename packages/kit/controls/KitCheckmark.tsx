@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+
+import { KitIcon } from '../icons/KitIcon';
+import { KitColors, KitRadius } from '../tokens';
+import { useNativeDriver } from '../touch/feedback';
+import { knock } from '../touch/haptics';
+import { KitTouchable } from '../touch/KitTouchable';
+
+interface KitCheckmarkProps {
+  checked: boolean;
+  /** Asks for the other state. Without it the box only shows something. */
+  onToggle?(checked: boolean): void;
+  'aria-label'?: string;
+}
+
+/** A check box whose state the screen owns. */
+export function KitCheckmark({ checked, onToggle, ...props }: KitCheckmarkProps) {
+  const [fill] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    const toValue = checked ? 1 : 0;
+    Animated.spring(fill, { toValue, bounciness: 6, speed: 45, useNativeDriver }).start();
+  }, [checked, fill]);
+
+  function toggle() {
+    knock('medium');
+    onToggle?.(!checked);
+  }
+
+  return (
+    <View style={styles.center}>
+      <KitTouchable
+        {...props}
+        role="checkbox"
+        aria-checked={checked}
+        onPress={onToggle && toggle}
+        underlayColor={KitColors.N75}
+        borderRadius={50}
+        style={styles.area}>
+        <View style={[styles.box, checked && styles.checkedBox]}>
+          <Animated.View style={[styles.fill, { opacity: fill, transform: [{ scale: fill }] }]}>
+            <KitIcon name="check" size={12} color={KitColors.N0} />
+          </Animated.View>
+        </View>
+      </KitTouchable>
+    </View>
+  );
+}
+
+const center = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  center,
+  area: { ...center, width: 40, height: 40, borderRadius: 50 },
+  box: {
+    ...center,
+    width: 20,
+    height: 20,
+    borderWidth: 1,
+    borderColor: KitColors.N200,
+    borderRadius: KitRadius.s,
+    overflow: 'hidden',
+  },
+  checkedBox: { borderColor: KitColors.N1000 },
+  fill: { ...center, width: 20, height: 20, padding: 2, backgroundColor: KitColors.N1000 },
+});

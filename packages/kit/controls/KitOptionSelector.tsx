@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+
+import { KitAvatar } from '../avatars/KitAvatar';
+import { KitText } from '../text/KitText';
+import { KitSpacing } from '../tokens';
+import { createImageUrl } from '../utilities/images';
+import { KitSelectableOption } from './KitSelectableOption';
+
+interface Option {
+  id: string | number;
+  title: string;
+  subtitle?: string;
+  /** id of a picture */
+  avatar?: string | number | null;
+}
+
+interface KitOptionSelectorProps {
+  options: Option[];
+  /** by position; null or -1 for none */
+  selectedOption?: number | null;
+  onSelectOption(position: number): void;
+  /** side by side instead of one below the other */
+  row?: boolean;
+  optionHeight?: number;
+  fontSize?: number;
+  /** Only the selected title is bold. */
+  dynamicBoldStyle?: boolean;
+  /** between options that stand one below the other */
+  rowMargin?: number;
+}
+
+/** Lets people choose one of a few options. */
+export function KitOptionSelector({
+  options,
+  selectedOption,
+  onSelectOption,
+  row = false,
+  optionHeight,
+  fontSize,
+  dynamicBoldStyle = false,
+  rowMargin = KitSpacing.l,
+}: KitOptionSelectorProps) {
+  const gap = row ? { marginLeft: KitSpacing.l } : { marginTop: rowMargin };
+  return (
+    <View role="radiogroup" style={row && styles.row}>
+      {options.map((option, position) => {
+        const isSelected = position === selectedOption;
+        return (
+          <KitSelectableOption
+            key={position}
+            id={option.id}
+            option={option}
+            isSelected={isSelected}
+            onSelect={() => onSelectOption(position)}
+            style={[row && styles.share, position > 0 && gap]}>
+            <View style={[styles.content, { height: optionHeight }]}>
+              {Boolean(option.avatar) && (
+                <KitAvatar
+                  size={44}
+                  imageUrl={createImageUrl(option.avatar)}
+                  nickname={option.title}
+                  style={styles.avatar}
+                />
+              )}
+              <View style={styles.texts}>
+                <KitText black fontSize={fontSize} bold={!dynamicBoldStyle || isSelected}>
+                  {option.title}
+                </KitText>
+                {Boolean(option.subtitle) && (
+                  <KitText fontSize={fontSize} marginTop={KitSpacing.xs}>
+                    {option.subtitle}
+                  </KitText>
+                )}
+              </View>
+            </View>
+          </KitSelectableOption>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  share: { flex: 1 },
+  content: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: KitSpacing.l },
+  avatar: { marginRight: KitSpacing.m },
+  texts: { flexShrink: 1 },
+});

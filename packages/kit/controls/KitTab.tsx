@@ -1,0 +1,65 @@
+import { Children, type ReactNode } from 'react';
+import { Platform, Pressable, StyleSheet } from 'react-native';
+
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+
+interface KitTabProps {
+  active?: boolean;
+  disabled?: boolean;
+  onPress?(): void;
+  fontSize?: number;
+  children?: ReactNode;
+}
+
+/** One of a few cells side by side that switch what is shown below them. */
+export function KitTab({
+  active = false,
+  disabled,
+  onPress,
+  fontSize = 18,
+  children,
+}: KitTabProps) {
+  const isText = Children.toArray(children).every(child => typeof child !== 'object');
+  return (
+    <Pressable
+      role="button"
+      // browsers know a chosen tab only in a list of tabs, but a pressed button anywhere
+      {...(Platform.OS === 'web' ? { 'aria-pressed': active } : { 'aria-selected': active })}
+      onPress={onPress}
+      disabled={disabled}
+      style={({ pressed }) => [
+        styles.tab,
+        active && styles.active,
+        pressed && styles.pressed,
+        disabled && styles.disabled,
+      ]}>
+      {isText ? (
+        <KitText bold={active} fontSize={fontSize} color={active ? KitColors.N900 : KitColors.N500}>
+          {children}
+        </KitText>
+      ) : (
+        children
+      )}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  tab: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingVertical: KitSpacing.s,
+    paddingHorizontal: KitSpacing.l,
+    borderBottomWidth: 1,
+    borderBottomColor: KitColors.N150,
+    borderTopLeftRadius: KitRadius.m,
+    borderTopRightRadius: KitRadius.m,
+    backgroundColor: KitColors.N0,
+    userSelect: 'none',
+  },
+  active: { borderBottomWidth: 2, borderBottomColor: KitColors.N900 },
+  pressed: { backgroundColor: KitColors.N100, transform: [{ scale: 0.95 }] },
+  disabled: { opacity: 0.5 },
+});

@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { press, screen, show, waitFor } from '#test';
+
+import { KitPopup } from './KitPopup';
+
+const isShown = (text: string) => waitFor(() => screen.getByText(text));
+const isGone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
+
+test('a click opens it, and the next one closes it', async () => {
+  const setIsOpen = jest.fn();
+  await show(
+    <KitPopup triggerType="click" content={<Text>Delete event</Text>} setIsOpen={setIsOpen}>
+      <Text>More</Text>
+    </KitPopup>,
+  );
+  await press(screen.getByText('More'));
+  await isShown('Delete event');
+  expect(setIsOpen).not.toHaveBeenCalled();
+  await press(screen.getByText('More'));
+  await isGone('Delete event');
+  expect(setIsOpen.mock.calls).toEqual([[false]]);
+});
+
+test('a screen can open and close it', async () => {
+  function Filter() {
+    const [isOpen, setIsOpen] = useState(false);
+    return (
+      <>
+        <Text onPress={() => setIsOpen(!isOpen)}>Switch</Text>
+        <KitPopup content={<Text>Near me</Text>} {...{ isOpen, setIsOpen }}>
+          <Text>Filter</Text>
+        </KitPopup>
+      </>
+    );
+  }
+  await show(<Filter />);
+  await press(screen.getByText('Switch'));
+  await isShown('Near me');
+  await press(screen.getByText('Switch'));
+  await isGone('Near me');
+});
