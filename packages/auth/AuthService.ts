@@ -260,23 +260,31 @@ export const AuthService = {
     }
   },
 
-  async refreshAccessToken(providerId?: string, source?: string) {
-    if (!providerId) return log('skipping token refresh, no authProviderId');
-    const endpoint = endpoints[providerId];
-    if (!endpoint) return log('skipping token refresh, no endpoint');
+  /** Renews one token. True and false are the provider's word; without one it rejects or says nothing. */
+  async refreshAccessToken(providerId?: string, source?: string): Promise<boolean | undefined> {
+    const endpoint = providerId && endpoints[providerId];
+    if (!endpoint) {
+      log(`skipping token refresh, no ${providerId ? 'endpoint' : 'authProviderId'}`);
+      return false;
+    }
     if (!isCookieMode && !validateTovToken(heldRefreshToken)) {
       log('Token refresh failed: no valid tov token. User is logged-out or token is expired.');
-      return keepAccessToken(providerId, null);
+      keepAccessToken(providerId, null);
+      return false;
     }
 
     const askedFor = session;
     const response = await requestAccessToken(endpoint, heldRefreshToken, source);
     const tokens = response.ok ? await response.json() : undefined;
-    if (session !== askedFor) return log('dropped the tokens of a former session');
+    if (session !== askedFor) {
+      log('dropped the tokens of a former session');
+      return undefined;
+    }
     if (!tokens) {
       log(`token refresh failed, status:${response.status}, authProviderId:${providerId}`);
-      if ([401, 403].includes(response.status)) keepAccessToken(providerId, null);
-      return;
+      if (![401, 403].includes(response.status)) return undefined;
+      keepAccessToken(providerId, null);
+      return false;
     }
     keepAccessToken(providerId, withoutBearer(tokens.access_token));
     keepRefreshToken(tokens.tov_token || null);
@@ -287,6 +295,7 @@ export const AuthService = {
         refreshToken: heldRefreshToken,
       });
     }
+    return true;
   },
 
   /** Signs the user out here at once. The service hears of it as soon as it can be reached. */

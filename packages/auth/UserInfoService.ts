@@ -8,7 +8,7 @@ import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
 import { getAuthorizedProvider } from '~/service/tokenHosts';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
-import { AuthService } from './AuthService';
+import { type AccessTokens, AuthService } from './AuthService';
 
 /** Who is signed in, for each app of the process. */
 
@@ -26,8 +26,6 @@ export interface UserInfo {
   customProfileHeaderUrl?: string;
   [name: string]: unknown;
 }
-
-type AccessTokens = Record<string, string | null>;
 
 interface Request {
   appKey: string;
@@ -54,7 +52,19 @@ function setUserInfo(appKey: string, userInfo?: UserInfo) {
   for (const { callback } of told) callback({ appKey, userInfo });
 }
 
-const logOut = () => dispatch({ handler: 'appUser', command: 'logOut' });
+/**
+ * The user's token of a provider. A sign-in by code brings only the platform's, so the others are
+ * asked for when they are needed. One that the provider refuses ends the sign-in.
+ */
+async function tokenOf(
+  { authproviderid: id }: AuthProviderRecord,
+  accessTokens: AccessTokens,
+): Promise<string | null> {
+  if (accessTokens[id]) return accessTokens[id];
+  const isRefused = (await AuthService.refreshAccessToken(id).catch(() => undefined)) === false;
+  if (isRefused) void dispatch({ handler: 'appUser', command: 'logOut' });
+  return AuthService.getAccessToken(id);
+}
 
 /** What the provider's own record of the user replaces. */
 async function getHeader(
@@ -64,32 +74,32 @@ async function getHeader(
 ) {
   const provider = getAuthorizedProvider({ providers: targetProviders, url });
   if (!provider) return log(`Custom Profile Header: No authorized provider for ${url}`);
-  const token = accessTokens[provider.authproviderid];
-  if (!token) {
-    log(`Custom Profile Header: No token for ${url}`);
-    return logOut();
-  }
+  const token = getFromCache
+    ? accessTokens[provider.authproviderid]
+    : await tokenOf(provider, accessTokens);
+  if (!token) return log(`Custom Profile Header: No token for ${url}`);
   const { status, body } = await getCustomProfileHeader({ url, token, getFromCache });
   if (status === 401 || status === 403) {
     log(`Custom Profile Header: Unauthorized for ${url}`);
-    return logOut();
+    void dispatch({ handler: 'appUser', command: 'logOut' });
+    return undefined;
   }
   return body as { title?: string; subtitle?: string; image?: string } | undefined;
 }
 
 /** An app with a provider of its own needs that one's token: the platform's alone is half a sign-in. */
-function endHalfSignIn({ targetProviders, accessTokens }: Request) {
+async function completeSignIn({ targetProviders, accessTokens }: Request) {
   const own = excludeSocialAuthProviders(targetProviders).filter(
     ({ authproviderid }) => authproviderid !== QUENTERRA_PHONE_AUTH_PROVIDER_ID,
   );
-  if (own.length === 1 && !accessTokens[own[0].authproviderid]) void logOut();
+  if (own.length === 1) await tokenOf(own[0], accessTokens);
 }
 
 /** The user, or nothing without an answer. */
 async function fetchUser(request: Request, getFromCache: boolean): Promise<UserInfo | undefined> {
   const token = request.accessTokens[QUENTERRA_AUTH_PROVIDER_ID]!;
   const { body } = await getUserProfile({ appKey: request.appKey, token, getFromCache });
-  if (!getFromCache) endHalfSignIn(request);
+  if (!getFromCache) await completeSignIn(request);
   if (!body) return undefined;
   const info = body as UserInfo;
   const header =

@@ -93,6 +93,9 @@ async function getApp(appKey: string, options: Options = {}): Promise<AppRecord>
 export const AccountsService = {
   getApp,
 
+  /** The app as this device last knew it. */
+  getStoredApp,
+
   getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),
 
   /** Lists a resource, such as "global-configs" with `[['filter[app_key]', appKey]]`. */

@@ -1,0 +1,29 @@
+import { AuthService } from '~/auth/AuthService';
+import { dispatch } from '~/kit/dispatch';
+import { ENV, getEnvironment } from '~/kit/environment';
+import { hostPlatform } from '~/kit/host';
+import { emitEnvData } from '~/kit/NativeHelpers';
+import { getStoredItem, setStoredItem } from '~/kit/storage';
+import { clearDevice } from '~/kit/storage/clearDevice';
+import { getGuestToken } from '~/service/guestToken';
+
+/** Signs the user out and forgets everything that Keld keeps on the device. */
+export async function clearCache() {
+  if (hostPlatform === 'web') await AuthService.logout();
+  else await dispatch({ handler: 'appUser', command: 'logOut' });
+  AuthService.clearAllTokens();
+  await clearDevice();
+  // what is stored from now on belongs to this environment
+  await setStoredItem('environment', ENV);
+}
+
+/** What the device holds belongs to one environment. Tells the shell how to reach this one. */
+export async function initEnvironment() {
+  const stored = await getStoredItem('environment');
+  if (stored && stored !== ENV) await clearCache();
+  await setStoredItem('environment', ENV);
+  emitEnvData({
+    guestToken: await getGuestToken(),
+    setupUrlTemplate: getEnvironment().feedsSetupTemplateUrl,
+  });
+}

@@ -1,0 +1,113 @@
+import { loadUserToken } from '~/auth/loadUserToken';
+import { GetAppHeaders } from '~/kit/appHeaders';
+import { logError } from '~/kit/crashReporter';
+import { getEnvironment } from '~/kit/environment';
+import type { ModuleCommand } from '~/kit/ModuleCommand';
+import { dispatchAction } from '~/kit/NativeHelpers';
+import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
+import { getStoredItem } from '~/kit/storage';
+import BaseService from '~/service/BaseService';
+import { getGuestToken } from '~/service/guestToken';
+
+/** Prompts that the server chooses: an update of the app, or a phone number to sign in with. */
+
+interface SetupConstants {
+  prompts_url?: string;
+  app_store_url?: string;
+  login_with_phone_supported_countries_url?: string;
+}
+
+interface Prompt {
+  name?: string;
+  metadata?: { hard_prompt?: boolean; update_phone_url?: string; verify_code_url?: string };
+}
+
+/** When each prompt was last shown: the server decides how often it comes. */
+const lastShown = {
+  'tov-last-app-update-prompt-date': 'last_app_update_prompt_date',
+  'tov-last-app-update-prompt-version': 'last_app_update_prompt_version',
+  'tov-last-add-phone-prompt-date': 'last_add_phone_prompt_date',
+};
+
+export async function buildTovLastHeaders() {
+  const headers: Record<string, string> = {};
+  for (const [header, key] of Object.entries(lastShown)) {
+    const value = await getStoredItem(key);
+    if (value) headers[header] = value;
+  }
+  return headers;
+}
+
+/** Failures that say nothing of a fault on our side. */
+const expectedStatuses = [0, 401, 403, 404, 429];
+
+/** Reads a document with the token of whoever uses the app. */
+async function read<Body>(url: string, appKey: string, token: string, headers = {}) {
+  const { ok, status, body, message } = await BaseService.Get<Body>({
+    url,
+    token,
+    headers: { ...(await GetAppHeaders(appKey)), 'tov-active-appkey': appKey, ...headers },
+    skipTimestamp: true,
+  });
+  if (ok === false && !expectedStatuses.includes(status ?? 0)) logError(new Error(message));
+  return body;
+}
+
+/** Lets the shell open a prompt over whatever is shown, and tells whether it could be asked. */
+function openPrompt(moduleCommand: ModuleCommand) {
+  const { NativeShell: handler } = EActionHandlers;
+  try {
+    dispatchAction({ handler, presentationStyle: PresentationStyle.KitModal, moduleCommand });
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/** People should have arrived in the app before they are asked for their phone number. */
+const addPhoneDelayMs = 5000;
+
+function show({ name, metadata = {} }: Prompt, setup: SetupConstants) {
+  if (name === 'app_update' && setup.app_store_url) {
+    return openPrompt({
+      name: 'appUpdatePrompt',
+      appStoreUrl: setup.app_store_url,
+      hardPrompt: metadata.hard_prompt,
+    });
+  }
+  if (name === 'add_phone' && metadata.update_phone_url) {
+    const command = {
+      name: 'addPhonePrompt',
+      updatePhoneUrl: metadata.update_phone_url,
+      verifyCodeUrl: metadata.verify_code_url,
+      supportedCountriesUrl: setup.login_with_phone_supported_countries_url,
+    };
+    setTimeout(openPrompt, addPhoneDelayMs, command);
+    return true;
+  }
+  return false;
+}
+
+/** Whether a prompt was handed to the shell. */
+export async function dispatchFeedBasedPrompts(appKey?: string) {
+  if (!appKey) return false;
+  try {
+    const token = (await loadUserToken(appKey)) || (await getGuestToken());
+    if (!token) return false;
+    const setupUrl = `${getEnvironment().feedsHost}/v3/setup/${appKey}?analytics=0`;
+    const setup = await read<{ constants?: SetupConstants }>(setupUrl, appKey, token);
+    const { prompts_url } = setup?.constants ?? {};
+    if (!prompts_url) return false;
+    const answer = await read<{ prompts?: Prompt[] }>(
+      prompts_url,
+      appKey,
+      token,
+      await buildTovLastHeaders(),
+    );
+    const [prompt] = answer?.prompts ?? [];
+    return Boolean(prompt) && show(prompt, setup!.constants!);
+  } catch (error) {
+    logError(error);
+    return false;
+  }
+}
