@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitTouchableIcon } from '~/kit/KitComponents';
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import KitModalV2 from '~/kit/overlays/KitModalV2';
+import { useShellContext } from '~/kit/ShellContext';
+import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
+
+import { HEADER_FOOTER_HEIGHT, MIN_MODAL_HEIGHT, MIN_MODAL_WIDTH } from './authConstants';
+import { FormScrollView } from './components/FormScrollView';
+import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
+import { validateToken } from './tokenValidation';
+
+interface AuthModalProps extends Pick<
+  AuthProviderListProps,
+  'targetAuthProviderId' | 'customHeader'
+> {
+  appKey?: string;
+  isVisible?: boolean;
+  /** Also called as soon as the user can be recognised, whichever way they signed in. */
+  onClose(): void;
+  /** Where the sign-in page of a web page leads back to. */
+  returnUrl?: string;
+  /** false keeps it within the view in which it stands. */
+  coverScreen?: boolean;
+  modalStyle?: StyleProp<ViewStyle>;
+  contentStyle?: StyleProp<ViewStyle>;
+}
+
+/** Lets people sign in without leaving the screen that asks for it. */
+export function AuthModal({
+  appKey = '',
+  isVisible = false,
+  onClose,
+  returnUrl = '',
+  coverScreen = true,
+  modalStyle,
+  contentStyle,
+  ...list
+}: AuthModalProps) {
+  const { app, tokens } = useShellContext();
+  const { sizeClassV2, windowWidth } = useSizeClass();
+  const isSheet = sizeClassV2 < SizeClassV2.L;
+  const isDone = isVisible && validateToken(tokens.user, null, appKey, app.orgKey);
+
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isDone) close();
+  }, [isDone]);
+
+  return (
+    <KitModalV2
+      anchorBottom={isSheet}
+      avoidKeyboard
+      coverScreen={coverScreen}
+      isVisible={isVisible}
+      noScrollView
+      onClose={onClose}
+      modalStyle={[
+        styles.card,
+        { width: Math.min(windowWidth, MIN_MODAL_WIDTH), height: isSheet ? '85%' : '80%' },
+        modalStyle,
+      ]}>
+      <KitSafeAreaProvider>
+        <FormScrollView isInModal>
+          <View style={[styles.content, !isSheet && styles.wideContent, contentStyle]}>
+            {!isSheet && (
+              <KitTouchableIcon
+                name="remove"
+                buttonSize={HEADER_FOOTER_HEIGHT}
+                onPress={onClose}
+                style={styles.close}
+              />
+            )}
+            <AuthProviderList {...list} appKey={appKey} customReturnUrl={returnUrl} openInNewTab />
+            {!isSheet && <View style={styles.footer} />}
+          </View>
+        </FormScrollView>
+      </KitSafeAreaProvider>
+    </KitModalV2>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { alignSelf: 'center', overflow: 'hidden' },
+  content: { minHeight: MIN_MODAL_HEIGHT },
+  wideContent: { flexGrow: 1 },
+  close: { alignSelf: 'flex-end' },
+  footer: { height: HEADER_FOOTER_HEIGHT },
+});
