@@ -29,20 +29,18 @@ export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
 }
 
 function ExpandableText(props: {
-  text: Omit<React.ComponentProps<typeof Animated.Text>, 'numberOfLines'> & {
-    numberOfLines?: number;
-  };
+  text: Omit<KitTextProps, keyof TextLook | 'expandable' | 'fadeColor'>;
   fontFamily?: string;
   fadeColor?: string;
 }) {
   const { text, ...toggle } = props;
   const [isExpanded, setExpanded] = useState(false);
-  const { isCutOff, measuring } = useIsCutOff(text.numberOfLines, isExpanded);
+  const { isCutOff, measuredFrame, measuredText } = useIsCutOff(text, isExpanded);
   return (
-    <View style={styles.frame}>
+    <View {...measuredFrame} style={styles.frame}>
       <Animated.Text
         {...text}
-        {...measuring}
+        {...measuredText}
         numberOfLines={isExpanded ? undefined : text.numberOfLines}
       />
       <TruncateButton

@@ -7,6 +7,7 @@ import { KitColors, KitRadius } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
 import { hexToRGBA } from '../utilities/colors';
 import { capitalizeFirstLetter } from '../utilities/text';
+import { getTextStyle } from './textStyle';
 
 interface TruncateButtonProps {
   show: boolean;
@@ -31,8 +32,9 @@ export function TruncateButton({
   lineHeight = 22,
 }: TruncateButtonProps) {
   const { t } = useTranslation('common');
-  const { colorForScheme } = useThemeContext();
+  const theme = useThemeContext();
   if (!show) return null;
+  const { colorForScheme } = theme;
 
   const behind = fadeColor || colorForScheme({ light: N0, dark: N1000 }) || N0;
   const [red, green, blue] = hexToRGBA(behind);
@@ -55,10 +57,16 @@ export function TruncateButton({
         onPress={onPress}>
         <Text
           allowFontScaling={false}
-          style={[
-            { fontSize, lineHeight, color: colorForScheme({ light: N900, dark: N0 }) || N900 },
-            isAndroid ? { fontFamily: 'Roboto-Bold' } : { fontFamily, fontWeight: '700' },
-          ]}>
+          style={getTextStyle(
+            {
+              bold: true,
+              fontSize,
+              lineHeight,
+              fontFamily: isAndroid ? 'Roboto-Bold' : fontFamily,
+              color: colorForScheme({ light: N900, dark: N0 }) || N900,
+            },
+            theme,
+          )}>
           {capitalizeFirstLetter(t(isExpanded ? 'less' : 'more'))}
         </Text>
       </KitTouchable>

@@ -1,10 +1,16 @@
 import { useState } from 'react';
-import type { TextProps } from 'react-native';
+import type { TextProps, ViewProps } from 'react-native';
 
-/** Whether a text fills all the lines it may have. `measuring` goes to its text view. */
-export function useIsCutOff(numberOfLines = 0, _isExpanded: boolean) {
+type Limited = Pick<TextProps, 'numberOfLines' | 'onTextLayout'>;
+
+/** Whether a text fills all the lines it may have. The views of the text take what is measured on them. */
+export function useIsCutOff({ numberOfLines = 0, onTextLayout }: Limited, _isExpanded: boolean) {
   const [isCutOff, setCutOff] = useState(false);
-  const onTextLayout: TextProps['onTextLayout'] = event =>
-    setCutOff(numberOfLines > 0 && event.nativeEvent.lines.length >= numberOfLines);
-  return { isCutOff, measuring: { onTextLayout } };
+  const measuredText: Limited = {
+    onTextLayout(event) {
+      setCutOff(numberOfLines > 0 && event.nativeEvent.lines.length >= numberOfLines);
+      onTextLayout?.(event);
+    },
+  };
+  return { isCutOff, measuredText, measuredFrame: {} as ViewProps };
 }

@@ -1,18 +1,24 @@
 import { useLayoutEffect, useRef, useState } from 'react';
+import type { TextProps } from 'react-native';
 
 /**
- * Whether there is more text than shows. Both the text and its width can change, so it is measured
- * after each drawing and each change of size; an open text hides nothing and tells nothing.
+ * Whether there is more text than shows. Text and width can change, so it is measured after each
+ * drawing and each change of size; an open text hides nothing and tells nothing.
  */
-export function useIsCutOff(numberOfLines = 0, isExpanded: boolean) {
+export function useIsCutOff({ numberOfLines = 0 }: TextProps, isExpanded: boolean) {
   const [isCutOff, setCutOff] = useState(false);
-  const element = useRef<any>(null);
+  const frame = useRef<any>(null);
 
   const measure = () => {
-    const { scrollHeight, clientHeight } = element.current;
-    if (!isExpanded) setCutOff(numberOfLines > 0 && scrollHeight > clientHeight);
+    if (isExpanded) return;
+    const text: HTMLElement = frame.current.firstElementChild;
+    // letters may reach out of tight lines; what is cut off is at least a line
+    const reach = parseFloat(getComputedStyle(text).lineHeight) / 2 || 0;
+    const isCutBelow = text.scrollHeight > text.clientHeight + reach;
+    const isCutAtEnd = text.scrollWidth > text.clientWidth; // as a single line is
+    setCutOff(numberOfLines > 0 && (isCutBelow || isCutAtEnd));
   };
   useLayoutEffect(measure);
 
-  return { isCutOff, measuring: { ref: element, onLayout: measure } };
+  return { isCutOff, measuredFrame: { ref: frame, onLayout: measure } };
 }

@@ -1,0 +1,51 @@
+import { Platform } from 'react-native';
+
+import { act, giveSize, press, screen, show } from '#test';
+
+import { KitText } from './KitText';
+
+const psalm = 'The Lord is my shepherd; I shall not want.';
+const onTextLayout = jest.fn();
+
+/** As the platform does when a text, or the room for it, has changed. */
+async function layOut(lines: number) {
+  if (Platform.OS !== 'web') {
+    const event = { nativeEvent: { lines: Array(lines) } };
+    await act(async () => screen.getByText(psalm).props.onTextLayout(event));
+    expect(onTextLayout).toHaveBeenLastCalledWith(event);
+    return;
+  }
+  const heights = { scrollHeight: lines * 22, clientHeight: Math.min(lines, 3) * 22 };
+  Object.entries(heights).forEach(([name, value]) =>
+    Object.defineProperty(HTMLElement.prototype, name, { configurable: true, value }),
+  );
+  await giveSize(300, heights.clientHeight);
+}
+
+test('people open a text that is cut off and close it again', async () => {
+  await show(
+    <KitText numberOfLines={3} expandable onTextLayout={onTextLayout}>
+      {psalm}
+    </KitText>,
+  );
+  await layOut(2);
+  expect(screen.queryByRole('button')).toBeNull();
+
+  await layOut(5);
+  await press(screen.getByRole('button', { name: 'More', expanded: false }));
+  await press(screen.getByRole('button', { name: 'Less', expanded: true }));
+  expect(screen.getByText('More')).toBeTruthy();
+
+  await layOut(1);
+  expect(screen.queryByRole('button')).toBeNull();
+});
+
+test('a text without a limit is never cut off', async () => {
+  await show(
+    <KitText expandable onTextLayout={onTextLayout}>
+      {psalm}
+    </KitText>,
+  );
+  await layOut(5);
+  expect(screen.queryByRole('button')).toBeNull();
+});
