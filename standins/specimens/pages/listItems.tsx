@@ -1,0 +1,64 @@
+import { StyleSheet } from 'react-native';
+
+import { KitAppIcon } from '~/kit/avatars/KitAppIcon';
+import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { useLoad } from '~/kit/hooks/useLoad';
+import { ImageIndicator } from '~/kit/images/ImageIndicator';
+import { convertToListItem } from '~/kit/listItems/convertToListItem';
+import { joinParts, type ListItem } from '~/kit/listItems/ListItem';
+import { KitListItem } from '~/kit/rows/KitListItem';
+import { KitRadius } from '~/kit/tokens';
+import { type HitsRequest, search } from '~/service/SearchService';
+import { extractSearchResults } from '~/service/searchResults';
+
+import { Specimen } from '../Specimen';
+
+function Picture({ image, type, showAvatar, title }: ListItem) {
+  if (showAvatar) return <KitAvatar imageUrl={image} nickname={title} size={45} />;
+  if (type === 'app') return <KitAppIcon imageUrl={image} size={45} />;
+  return (
+    <ImageIndicator
+      image={image}
+      imageWidth={80}
+      imageHeight={45}
+      imageRadius={KitRadius.s}
+      style={styles.picture}
+    />
+  );
+}
+
+const appFilterValue = 'CHURCH';
+
+/** What the services find, each as the one kind of item that lists show. */
+const searches: Record<string, HitsRequest> = {
+  Library: { domain: 'library', query: 'matchall', appFilterValue, size: 6 },
+  Speakers: { type: ['tag:speaker'], query: 'matchall', appFilterValue, size: 3 },
+  Apps: { domain: 'apps', query: 'matchall', containerAppKey: 'NETWORK', size: 3 },
+};
+
+function Found({ title }: { title: string }) {
+  const { status, data } = useLoad(title, read => search({ ...searches[title], ...read }));
+  const items = extractSearchResults({ body: data as object });
+  return (
+    <Specimen title={`${title}: ${status}`}>
+      {items.map((found, index) => {
+        const item = convertToListItem(found, found.type);
+        const subtitle = joinParts([item.subtitle, item.scriptures]);
+        return (
+          <KitListItem
+            key={index}
+            title={item.title ?? found.type}
+            subtitle={subtitle}
+            ImageComponent={<Picture {...item} />}
+          />
+        );
+      })}
+    </Specimen>
+  );
+}
+
+export default function ListItemsPage() {
+  return Object.keys(searches).map(title => <Found key={title} title={title} />);
+}
+
+const styles = StyleSheet.create({ picture: { width: 80, height: 45 } });
