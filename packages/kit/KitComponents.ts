@@ -1,8 +1,10 @@
 /** The components that screens are built from. */
+export { FlatListV2 } from './lists/FlatListV2';
 export { KitBadge } from './rows/KitBadge';
 export { KitButton } from './buttons/KitButton';
 export { KitCalendarIcon } from './controls/KitCalendarIcon';
 export { KitContainedIcon } from './controls/KitContainedIcon';
+export { KitContainer } from './layout/KitContainer';
 export { KitCopyrightLogo } from './controls/KitCopyrightLogo';
 export { KitFloatingButton } from './controls/KitFloatingButton';
 export { KitFrame } from './layout/KitFrame';

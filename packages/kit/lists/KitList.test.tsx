@@ -1,0 +1,33 @@
+import { createRef } from 'react';
+import { type FlatList, Text } from 'react-native';
+
+import { act, screen, show } from '#test';
+
+import { KitList } from './KitList';
+
+const people = Array.from({ length: 200 }, (_, index) => `Person ${index}`);
+
+test('an empty list shows what stands for nothing, and a row of nothing is left out', async () => {
+  const empty = <Text>Nobody came</Text>;
+  await show(
+    <>
+      <KitList data={[]} renderItem={() => null} ListEmptyComponent={empty} />
+      <KitList
+        data={people}
+        animationEnabled={false}
+        renderItem={({ item, index }) => (index % 2 ? undefined : <Text>{item}</Text>)}
+      />
+    </>,
+  );
+  screen.getByText('Nobody came');
+  screen.getByText('Person 2');
+  expect(screen.queryByText('Person 3')).toBeNull();
+});
+
+test('a screen can scroll to a row that has never been there', async () => {
+  const list = createRef<FlatList<string>>();
+  await show(<KitList ref={list} data={people} renderItem={({ item }) => <Text>{item}</Text>} />);
+  const scrollToOffset = jest.spyOn(list.current!, 'scrollToOffset');
+  await act(async () => list.current!.scrollToIndex({ index: 150, animated: true }));
+  expect(scrollToOffset).toHaveBeenCalledWith({ offset: expect.any(Number) });
+});
