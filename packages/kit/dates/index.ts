@@ -21,10 +21,10 @@ export const dateFormats = {
   dayOfAnyYear: 'ddd, MMM D, YYYY',
   fullHour: 'ha',
   time: 'h:mma',
-  fullHourWithoutHalf: 'h',
-  timeWithoutHalf: 'h:mm',
-  /** am or pm */
-  halfOfDay: 'a',
+  /** For the start of a range, when its end says "am" or "pm" for both. */
+  startHour: 'h',
+  startTime: 'h:mm',
+  amOrPm: 'a',
   meetingTime: 'h:mm A',
   zoneAbbreviation: 'z',
 } as const;

@@ -39,14 +39,13 @@ function dayOf(date: Moment) {
 const timeOf = (date: Moment) =>
   date.format(date.minutes() ? dateFormats.time : dateFormats.fullHour);
 
-const timeWithoutHalf = (date: Moment) =>
-  date.format(date.minutes() ? dateFormats.timeWithoutHalf : dateFormats.fullHourWithoutHalf);
+const startTimeOf = (date: Moment) =>
+  date.format(date.minutes() ? dateFormats.startTime : dateFormats.startHour);
 
 function timesOf(start: Moment, end: Moment) {
   if (start.isSame(end)) return timeOf(start);
-  const [startHalf, endHalf] = [start, end].map(date => date.format(dateFormats.halfOfDay));
-  const from = startHalf === endHalf ? timeWithoutHalf(start) : timeOf(start);
-  return `${from} – ${timeOf(end)}`;
+  const isSameHalf = start.format(dateFormats.amOrPm) === end.format(dateFormats.amOrPm);
+  return `${isSameHalf ? startTimeOf(start) : timeOf(start)} – ${timeOf(end)}`;
 }
 
 /** When something takes place, for screens that show the day and the time apart. */

@@ -18,7 +18,14 @@ const icons = {
   web: { back: 'bar-back-android', dismiss: 'close' },
 } as const;
 
+/** A header has room for so many characters. */
 const longestTitle = 23;
+
+function shorten(title: string) {
+  const characters = [...title]; // a plain cut could halve an emoji
+  if (characters.length <= longestTitle) return title;
+  return `${characters.slice(0, longestTitle).join('')}...`;
+}
 
 interface LeftNavButtonProps {
   type?: LeftNavType;
@@ -63,7 +70,7 @@ export function LeftNavButton({
           />
         </View>
         <KitText fontSize={18} color={color} style={[styles.title, titleStyle]}>
-          {title.length > longestTitle ? `${title.slice(0, longestTitle)}...` : title}
+          {shorten(title)}
         </KitText>
       </View>
     );

@@ -21,7 +21,7 @@ export interface Router<Params> {
   back(): void;
   /** What the path and its query say, and whatever else the screen was opened with. */
   params: Partial<Params>;
-  /** Does nothing: screens follow their data by themselves. Other hosts' routers load a page anew. */
+  /** Does nothing: screens follow their data by themselves. */
   refresh(): void;
 }
 
