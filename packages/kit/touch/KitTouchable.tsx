@@ -64,7 +64,6 @@ export function KitTouchable({
     disabled: !props.onPress,
     delayPressIn: 0,
   };
-  const { testID } = props;
 
   if (Platform.OS === 'android' && ripple) {
     return (
@@ -79,7 +78,9 @@ export function KitTouchable({
             <View style={style}>{children}</View>
           </TouchableNativeFeedback>
         ) : (
-          <View {...{ style, testID }}>{children}</View>
+          <View {...props} style={style}>
+            {children}
+          </View>
         )}
       </View>
     );
@@ -89,7 +90,9 @@ export function KitTouchable({
       {children}
     </TouchableHighlight>
   ) : (
-    <View {...{ onLayout, style, testID }}>{children}</View>
+    <View {...props} {...{ onLayout, style }}>
+      {children}
+    </View>
   );
 }
 

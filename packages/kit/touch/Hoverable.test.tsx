@@ -1,0 +1,42 @@
+import { Platform, Text } from 'react-native';
+
+import { act, screen, show } from '#test';
+
+import { Hoverable } from './Hoverable';
+import { isHoverEnabled } from './hover';
+
+const isWeb = Platform.OS === 'web';
+
+async function point(event: 'mousemove' | 'mouseover' | 'mouseout' | 'touchstart') {
+  if (isWeb) await act(async () => row().dispatchEvent(new Event(event, { bubbles: true })));
+}
+const row = () => screen.getByText(/^Row/) as unknown as HTMLElement;
+
+test('only a mouse hovers, not the mouse events that follow a touch', async () => {
+  const onHoverIn = jest.fn();
+  await show(
+    <Hoverable onHoverIn={onHoverIn}>
+      {isHovered => <Text>{isHovered ? 'Row under the mouse' : 'Row'}</Text>}
+    </Hoverable>,
+  );
+  jest.useFakeTimers();
+
+  await point('touchstart');
+  jest.advanceTimersByTime(999);
+  await point('mousemove');
+  await point('mouseover');
+  expect(isHoverEnabled()).toBe(false);
+  expect(screen.queryByText('Row under the mouse')).toBeNull();
+
+  jest.advanceTimersByTime(1);
+  await point('mousemove');
+  await point('mouseout');
+  await point('mouseover');
+  expect(isHoverEnabled()).toBe(isWeb);
+  expect(Boolean(screen.queryByText('Row under the mouse'))).toBe(isWeb);
+  expect(onHoverIn).toHaveBeenCalledTimes(isWeb ? 1 : 0);
+
+  await point('mouseout');
+  expect(screen.getByText('Row')).toBeTruthy();
+  jest.useRealTimers();
+});
