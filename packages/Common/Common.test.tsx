@@ -1,5 +1,6 @@
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
+import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { PlatformBridge } from '~/kit/PlatformBridge';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 
@@ -43,7 +44,7 @@ beforeEach(async () => {
   await setStoredItem('last_app_update_prompt_version', '6.0.0');
 });
 
-const run = (moduleCommand: object, props = {}) =>
+const run = (moduleCommand: ModuleCommand, props = {}) =>
   show(<Common appKey="CHURCH" moduleCommand={moduleCommand} {...props} />);
 const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)));
 const opened = () => shell.dispatchAction.mock.calls.map(([action]) => action.moduleCommand?.name);

@@ -1,5 +1,6 @@
 import debug from 'debug';
 import { useEffect, useEffectEvent, useState } from 'react';
+import isEqual from 'react-fast-compare';
 
 import { useShellContext } from '../ShellContext';
 import { handleHttpErrorResponse, type ServiceError } from '../utilities/errorBodies';
@@ -92,7 +93,12 @@ export function useLoad<Loaded extends Answer>(
 
     const learn = (news: Partial<Known>) => {
       if (signal.aborted) return;
-      setLatest(before => ({ ...(before.owner === owner && before), owner, ...news }));
+      setLatest(latest => {
+        const before = latest.owner === owner ? latest : undefined;
+        // what is shown needs no new drawing for an answer that says the same
+        const isSame = before?.answer && isEqual(before.answer.body, news.answer?.body);
+        return { ...before, owner, ...news, ...(isSame && { answer: before.answer }) };
+      });
     };
 
     async function run() {
