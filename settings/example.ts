@@ -39,6 +39,9 @@ const settings: Settings = {
   termsPage: 'https://www.example.org/terms', // terms of use, linked where people sign in
   privacyPage: 'https://www.example.org/privacy',
 
+  // Script that tells people from robots in browsers. Where google.com can't be reached, recaptcha.net has it too.
+  recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',
+
   // The app, by its key in lower case, whose search shows featured apps instead of its member apps.
   featuredAppsKey: '',
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet } from 'react-native';
-import { KeyboardAwareScrollView } from 'react-native-keyboard-controller';
+import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
 
 interface FormScrollViewProps {
   /** A modal makes room for the keyboard itself. */

@@ -15,4 +15,5 @@ export const launchProps = () => ({
   appKey: app.activeKey,
   rootAppKey: app.rootKey,
   loginWithPhoneSupportedCountriesUrl: `${feedsUrl}/login-with-phone-supported-countries`,
+  captchaConfig: { end_user_auth: { site_key: 'stand-in' } },
 });
