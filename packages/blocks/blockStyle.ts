@@ -1,0 +1,47 @@
+import type { EdgeInsets } from 'react-native-safe-area-context';
+
+import { RadiusStyle } from '~/kit/constants';
+import { getSpacing } from '~/kit/sizes/ScreenContext';
+import { hexToRGBA } from '~/kit/utilities/colors';
+
+import type { BlockFields } from './BlockData';
+
+/** The margins above and below a block. */
+export const getBlockMargins = ({ topSpacing, bottomSpacing }: BlockFields) => ({
+  marginTop: getSpacing(topSpacing),
+  marginBottom: getSpacing(bottomSpacing),
+});
+
+const radii: { [style in string]?: number } = {
+  [RadiusStyle.Small]: 4,
+  [RadiusStyle.Medium]: 8,
+  [RadiusStyle.Large]: 16,
+  [RadiusStyle.ExtraLarge]: 32,
+};
+
+/** The corners of a picture of this size. A width in per cent can't become a circle. */
+export function getRadiusForStyle(style?: string, width?: unknown, height?: unknown) {
+  if (style !== RadiusStyle.Circle) return radii[style ?? ''] ?? 0;
+  return typeof width === 'number' && typeof height === 'number' ? Math.min(width, height) / 2 : 0;
+}
+
+/** What keeps the first, the middle and the last blocks of a page clear of the screen's edges. */
+export function getStyleForInsets({ top, bottom, left, right }: EdgeInsets) {
+  const mid = { paddingLeft: left, paddingRight: right };
+  return { top: { paddingTop: top, ...mid }, mid, bottom: { paddingBottom: bottom, ...mid } };
+}
+
+/** Whether white text would be hard to read on the colour. */
+export const isLowContrastColor = ({ r, g, b }: Record<'r' | 'g' | 'b', number>) =>
+  0.299 * r + 0.587 * g + 0.114 * b > 93 || r + g + b > 370;
+
+/** The colour, darkened when it is too light to carry white text. */
+export function generateTintColor(color: string) {
+  const [r, g, b] = hexToRGBA(color);
+  const factor = isLowContrastColor({ r, g, b }) ? 0.6 : 1;
+  const toHex = (channel: number) =>
+    Math.round(channel * factor)
+      .toString(16)
+      .padStart(2, '0');
+  return `#${[r, g, b].map(toHex).join('')}`;
+}
