@@ -1,5 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+
+import { useNativeDriver } from '../touch/feedback';
 
 interface HalfRingsProps {
   diameter: number;
@@ -9,7 +11,7 @@ interface HalfRingsProps {
   delay?: number;
 }
 
-const background = { isInteraction: false, useNativeDriver: Platform.OS !== 'web' };
+const background = { isInteraction: false, useNativeDriver };
 
 /** Two half rings that turn together while they open and close. */
 export function HalfRings({ diameter, color, animating, hidesWhenStopped, delay }: HalfRingsProps) {

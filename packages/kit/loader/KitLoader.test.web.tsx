@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { press, screen, show } from '#test';
+
+import { KitLoader } from './KitLoader';
+
+// in browser tests animations end at once
+function Work({ hidesWhenStopped }: { hidesWhenStopped: boolean }) {
+  const [animating, setAnimating] = useState(false);
+  return (
+    <>
+      <Text onPress={() => setAnimating(!animating)}>Start or stop</Text>
+      <KitLoader testID="loader" {...{ animating, hidesWhenStopped }} />
+    </>
+  );
+}
+
+test.each([
+  ['goes', true, '0'],
+  ['stays', false, '1'],
+])('a loader shows when it starts, and %s when it stops', async (_, hidesWhenStopped, opacity) => {
+  await show(<Work hidesWhenStopped={hidesWhenStopped} />);
+  const loader = screen.getByTestId('loader') as unknown as HTMLElement;
+  const isSeen = () => getComputedStyle(loader.firstElementChild!).opacity;
+
+  expect(isSeen()).toBe('0');
+  await press(screen.getByText('Start or stop'));
+  expect(isSeen()).toBe('1');
+  await press(screen.getByText('Start or stop'));
+  expect(isSeen()).toBe(opacity);
+});
