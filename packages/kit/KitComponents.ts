@@ -1,5 +1,6 @@
 /** The components that screens are built from. */
 export { FlatListV2 } from './lists/FlatListV2';
+export { KitAmountInput } from './fields/KitAmountInput';
 export { KitBadge } from './rows/KitBadge';
 export { KitButton } from './buttons/KitButton';
 export { KitCalendarIcon } from './controls/KitCalendarIcon';
@@ -12,6 +13,7 @@ export { KitIcon } from './icons/KitIcon';
 export { KitIconCircle } from './controls/KitIconCircle';
 export { KitInput } from './fields/KitInput';
 export { KitInputValidationMessage } from './fields/KitInputValidationMessage';
+export { KitKeyboardAccessoryView } from './fields/KitKeyboardAccessoryView';
 export { KitLink } from './controls/KitLink';
 export { KitListItem } from './rows/KitListItem';
 export { KitLoader } from './loader/KitLoader';
@@ -24,3 +26,4 @@ export { KitText } from './text/KitText';
 export { KitToggle } from './controls/KitToggle';
 export { KitTouchable } from './touch/KitTouchable';
 export { KitTouchableIcon } from './controls/KitTouchableIcon';
+export { KitVerifyCodeInput } from './fields/KitVerifyCodeInput';

@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { KitAmountInput } from '~/kit/fields/KitAmountInput';
 import { KitInput } from '~/kit/fields/KitInput';
 import { KitInputValidationMessage } from '~/kit/fields/KitInputValidationMessage';
+import { KitKeyboardAccessoryView } from '~/kit/fields/KitKeyboardAccessoryView';
 import { KitSelect } from '~/kit/fields/KitSelect';
 import { KitSelectTrigger } from '~/kit/fields/KitSelectTrigger';
+import { KitVerifyCodeInput } from '~/kit/fields/KitVerifyCodeInput';
 import { KitIcon } from '~/kit/icons/KitIcon';
 import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -42,6 +45,36 @@ function Note() {
       multiline
       inputStyle={{ height: 100 }}
     />
+  );
+}
+
+function Amount({ start }: { start: string }) {
+  const [value, setValue] = useState(start);
+  return <KitAmountInput value={value} onChange={setValue} maxValue={1000000} />;
+}
+
+function Code() {
+  const [code, setCode] = useState('');
+  const [sent, setSent] = useState('');
+  return (
+    <KitVerifyCodeInput value={code} setValue={setCode} numeric onAutoSubmit={() => setSent(code)}>
+      <KitText marginTop={KitSpacing.m}>{sent ? `Sent ${sent}` : 'Resend code'}</KitText>
+    </KitVerifyCodeInput>
+  );
+}
+
+/** Buttons that write into the field while it keeps the focus. */
+function Email() {
+  const [email, setEmail] = useState('');
+  return (
+    <>
+      <KitInput label="Your email" value={email} onChangeText={setEmail} autoCapitalize="none" />
+      <KitKeyboardAccessoryView>
+        <KitTouchable onPress={() => setEmail(`${email.split('@')[0]}@example.org`)}>
+          <KitText>@example.org</KitText>
+        </KitTouchable>
+      </KitKeyboardAccessoryView>
+    </>
   );
 }
 
@@ -90,6 +123,17 @@ export default function FieldsPage() {
           onPress={() => {}}
         />
         <KitSelectTrigger placeholder="Select a printer" large active onPress={() => {}} />
+      </Specimen>
+      <Specimen title="Amount">
+        <Amount start="" />
+        <Amount start="1250.5" />
+        <KitAmountInput value="1,000,000.01" maxValue={1000000} />
+      </Specimen>
+      <Specimen title="Code">
+        <Code />
+      </Specimen>
+      <Specimen title="Above the keyboard">
+        <Email />
       </Specimen>
     </>
   );

@@ -1,0 +1,67 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { getTextStyle } from '../text/textStyle';
+import { useThemeContext } from '../ThemeContext';
+import { KitColors, KitFontSize, KitSpacing } from '../tokens';
+import { getAmountFormat, plainFormat, readAmount, writeAmount } from './amount';
+import { noOutline } from './focusRing';
+import { TextArea } from './TextArea';
+
+export interface KitAmountInputProps {
+  /** Such as "1,234.50", in every locale. So are the texts that `onChange` gets. */
+  value?: string;
+  onChange?(value: string): void;
+  minValue?: number;
+  maxValue?: number;
+  currency?: string;
+  locale?: string;
+  /** Stands before the amount. */
+  symbol?: string;
+  underlineColor?: string;
+}
+
+/** The large entry of an amount of money. It reports exactly the amount it shows. */
+export function KitAmountInput({
+  value = '',
+  onChange,
+  minValue = 0,
+  maxValue = Infinity,
+  currency = 'USD',
+  locale = 'en-US',
+  symbol = '$',
+  underlineColor = KitColors.N75,
+}: KitAmountInputProps) {
+  const { t } = useTranslation('giving');
+  const text = getTextStyle({ h1: true, fontSize: KitFontSize.xxxxl }, useThemeContext());
+  const format = getAmountFormat(locale, currency);
+  const amount = readAmount(value, value, plainFormat);
+  const shown = writeAmount(amount, format);
+  const isValid = !amount || (Number(amount) >= minValue && Number(amount) <= maxValue);
+
+  const change = (typed: string) => {
+    const next = readAmount(typed.replace(symbol, ''), shown, format);
+    const isTooMuch = Number(next) > maxValue && Number(next) > Number(amount);
+    if (!isTooMuch) onChange?.(writeAmount(next, plainFormat));
+  };
+
+  return (
+    <View style={[styles.line, { borderColor: isValid ? underlineColor : KitColors.R500 }]}>
+      <TextArea
+        aria-label={t('textTotalAmount')}
+        isValid={isValid}
+        keyboardType={format.decimals ? 'decimal-pad' : 'number-pad'}
+        placeholder={`${symbol}0`}
+        placeholderTextColor={KitColors.N500}
+        value={amount && symbol + shown}
+        onChangeText={change}
+        style={[text, styles.text]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { borderBottomWidth: 2 },
+  text: { ...noOutline, width: '100%', paddingVertical: KitSpacing.s, textAlign: 'center' },
+});

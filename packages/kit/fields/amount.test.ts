@@ -1,0 +1,32 @@
+import { getAmountFormat, readAmount, writeAmount } from './amount';
+
+const dollars = getAmountFormat('en-US', 'USD');
+const euros = getAmountFormat('de-DE', 'EUR');
+
+test.each([
+  ['', '5', '5'],
+  ['1,234', '1,2345', '12,345'],
+  ['1,234', '1,23', '123'],
+  ['1,234', '1,234.', '1,234.'],
+  ['', '.', '0.'],
+  ['0', '05', '5'],
+  ['12.34', '12.345', '12.34'],
+  // a second point
+  ['12.5', '12.5.', '12.5'],
+  // the comma of a keypad from elsewhere
+  ['1,234', '1,234,', '1,234.'],
+  ['1,234.', '1,234.5', '1,234.5'],
+  // pasted
+  ['', '1,234', '1,234'],
+  ['', 'USD 1,234.50', '1,234.50'],
+  ['', '1.234,50 €', '1,234.50'],
+  ['1,234.00', '12,50', '12.50'],
+])('%j becomes %j: it shows %j', (before, after, shown) =>
+  expect(writeAmount(readAmount(after, before, dollars), dollars)).toBe(shown),
+);
+
+test('each locale and currency has its own signs', () => {
+  expect(readAmount('1.234,5', '1.234,', euros)).toBe('1234.5');
+  expect(writeAmount('1234567.5', euros)).toBe('1.234.567,5');
+  expect(readAmount('500.', '500', getAmountFormat('en-US', 'JPY'))).toBe('500');
+});
