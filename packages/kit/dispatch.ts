@@ -42,18 +42,16 @@ async function share({ shareBody, shareUrl = '' }: ShellAction) {
 
 async function showPlace(place: ShellAction) {
   const link = await getMapLink(place);
-  if (link) await openAddress(link);
+  // by now the tap may be so old that a browser blocks a new tab
+  const inNewTab = globalThis.navigator?.userActivation?.isActive;
+  if (link) await openAddress(link, { inNewTab });
 }
 
 /** Where a browser action leads. Without an address it is left to the shell. */
 const pageOf = ({ handler, contentUrl, url }: ShellAction) =>
   /browser/i.test(handler ?? '') ? contentUrl || url : undefined;
 
-/**
- * Does what a screen wants done beyond itself, mostly by handing it to the native shell. Where there
- * is no shell, on the web, it rejects for what a page can't do.
- */
-export async function dispatch(action?: ShellAction | null, onDownload?: DownloadListener) {
+async function carryOut(action?: ShellAction | null, onDownload?: DownloadListener) {
   if (!action) return;
   if (action.handler === 'map') return void showPlace(action);
   if (action.handler === 'share') return share(action);
@@ -64,4 +62,14 @@ export async function dispatch(action?: ShellAction | null, onDownload?: Downloa
   const page = hostPlatform === 'web' ? pageOf(action) : undefined;
   if (page) await openAddress(page);
   else dispatchAction(action);
+}
+
+/**
+ * Does what a screen wants done beyond itself, mostly by handing it to the native shell. Where there
+ * is no shell, on the web, it rejects for what a page can't do.
+ */
+export function dispatch(action?: ShellAction | null, onDownload?: DownloadListener) {
+  const done = carryOut(action, onDownload);
+  done.catch(() => {}); // it has been reported, and few callers wait
+  return done;
 }
