@@ -36,16 +36,26 @@ test('without an answer the app is the one that this device knows, whoever has s
   await stored();
   await emptyResponseCaches();
 
-  for (const answer of [
-    network.offline,
-    () => ({ status: 503 }),
-    () => new Promise<object>(() => {}),
-  ]) {
+  for (const answer of [network.offline, () => ({ status: 503 })]) {
     network.answer = answer;
     await expect(AccountsService.getAppWithBranding(appKey)).resolves.toEqual(app);
   }
   network.answer = () => ({ status: 404 });
   await expect(AccountsService.getAppWithBranding(appKey)).rejects.toThrow('404');
+});
+
+test('a root that starts again has its app at once', async () => {
+  network.answer = () => ({ body: app });
+  await expect(AccountsService.getStoredApp(appKey)).resolves.toBeUndefined();
+  await AccountsService.getApp(appKey, {
+    includeAppStoreInfo: true,
+    includeBranding: true,
+    includeFeatures: true,
+    includeContainerAppInfo: true,
+    includeWebApp: true,
+  });
+  await stored();
+  await expect(AccountsService.getStoredApp(appKey)).resolves.toEqual(app);
 });
 
 test('lists come page by page, and settings by their name', async () => {

@@ -54,7 +54,7 @@ async function read(url: string, appKey?: string) {
 /** Apps by the address of their record. They are everyone's, so they stay when a user leaves. */
 const storedApps = createLruStore('apps', 20);
 
-async function getStoredApp(url: string): Promise<AppRecord | undefined> {
+async function readStoredApp(url: string): Promise<AppRecord | undefined> {
   try {
     return JSON.parse((await storedApps.get(url))!);
   } catch {
@@ -62,39 +62,34 @@ async function getStoredApp(url: string): Promise<AppRecord | undefined> {
   }
 }
 
-async function downloadApp(url: string, appKey: string): Promise<AppRecord> {
-  const app = await read(url, appKey);
-  storedApps.set(url, JSON.stringify(app)).catch(() => {}); // the next start asks again
-  return app;
-}
+const appUrl = (appKey: string, includes: string[]) =>
+  addressOf('app', { id: appKey, ...(includes.length && { includes }) });
 
-/** No root shows anything before it has its app, so a stored one waits only this long for a newer. */
-const patienceMs = 1000;
-
-const isGone = (error: HttpError) => error.response?.status === 404;
+const isGone = (error: unknown) => (error as HttpError).response?.status === 404;
 
 /** The app, as this device last knew it where the service doesn't answer. */
 async function getApp(appKey: string, options: Options = {}): Promise<AppRecord> {
   if (!appKey) throw new Error('No app key');
   const names = Object.keys(parts) as (keyof typeof parts)[];
   const includes = names.filter(name => options[name]).map(name => parts[name]);
-  const url = addressOf('app', { id: appKey, ...(includes.length && { includes }) });
-
-  const stored = await getStoredApp(url);
-  const download = downloadApp(url, appKey);
-  if (!stored) return download;
-  return new Promise((resolve, reject) => {
-    setTimeout(resolve, patienceMs, stored);
-    download.then(resolve, error => (isGone(error) ? reject(error) : resolve(stored)));
-  });
+  const url = appUrl(appKey, includes);
+  try {
+    const app = await read(url, appKey);
+    storedApps.set(url, JSON.stringify(app)).catch(() => {}); // the next start asks again
+    return app;
+  } catch (error) {
+    const stored = isGone(error) ? undefined : await readStoredApp(url);
+    if (!stored) throw error;
+    return stored;
+  }
 }
 
 /** What a church and its app are. Every read rejects when it fails. */
 export const AccountsService = {
   getApp,
 
-  /** The app as this device last knew it. */
-  getStoredApp,
+  /** The app with all its parts at once, if this device knows it. */
+  getStoredApp: (appKey: string) => readStoredApp(appUrl(appKey, Object.values(parts))),
 
   getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),
 
