@@ -1,11 +1,13 @@
 // what browsers have and phones lack (URL, structuredClone), and parts of the app that load when used
 import 'expo';
-import 'react-native-gesture-handler';
 
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
+import { Common } from '~/Common/Common';
+import { Auth } from '~/auth/Auth';
 import { Dev } from '~/dev/Dev';
+import { Gallery } from '~/dev/gallery/Gallery';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
 import '~/kit/i18n';
@@ -16,10 +18,13 @@ setupDebug();
 
 /** The roots by the names under which the shell starts them. The notes keep the places of those to come. */
 const roots: Record<string, ComponentType<any>> = {
-  // Auth, Account, Blocks, BlockPageEditor
+  Auth,
+  // Account, Blocks, BlockPageEditor
   Dev,
-  // Gallery, ModuleCommandGallery, AccountMenu, Bible, BlockPage, Chat, Common, Events, Groups,
-  // Household, NativeHeader, PlayerOverlay, Schedule, Search, List, NativeShell, DynamicMedia,
+  Gallery,
+  // ModuleCommandGallery, AccountMenu, Bible, BlockPage, Chat
+  Common,
+  // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List, NativeShell, DynamicMedia,
   // CheckInKiosk
 };
 

@@ -1,0 +1,26 @@
+import { KitButton } from '~/kit/KitComponents';
+
+import { Preview } from '../PageParts';
+import type { PropsList } from '../PropsTable';
+import { unsetNumber } from '../samples';
+
+const propList: PropsList = [
+  { name: 'onPress', default: '() => null', description: 'Called on a press.' },
+  { name: 'title', default: 'New Button', description: 'The label, on one line.' },
+  { name: 'disabled', default: 'false', description: 'Takes no presses and is dimmed.' },
+  { name: 'secondary', default: 'false', description: 'For the less important of two buttons.' },
+  { name: 'margin', default: unsetNumber, description: 'Distance on all sides.' },
+  { name: 'marginVertical', default: unsetNumber, description: 'Distance above and below.' },
+  { name: 'marginHorizontal', default: unsetNumber, description: 'Distance at the sides.' },
+];
+
+export const KitButtonPreview = () => (
+  <Preview propList={propList}>
+    <KitButton />
+    <KitButton title="Loading Button" isLoading />
+    <KitButton title="Disabled Button" disabled />
+    <KitButton title="Secondary Button" secondary />
+    <KitButton title="Loading Secondary Button" secondary isLoading />
+    <KitButton title="Secondary Disabled" secondary disabled />
+  </Preview>
+);

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+
+import { IconList } from '~/kit/icons/KitIconTable';
+import { KitIcon, KitText } from '~/kit/KitComponents';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { Preview } from '../PageParts';
+import type { PropsList } from '../PropsTable';
+
+const propList: PropsList = [
+  { name: 'name', default: 'edit (string)', description: 'One of the names below.' },
+  { name: 'size', default: '25 (number)', description: 'Width and height in points.' },
+  { name: 'color', default: '#000 (string)', description: 'Fills every shape without a colour.' },
+];
+
+export function KitIconPreview() {
+  const { colorForScheme } = useThemeContext();
+  const color = colorForScheme({ dark: KitColors.N0 });
+  return (
+    <Preview propList={propList}>
+      <View style={styles.grid}>
+        {IconList.map(name => (
+          <View key={name} style={styles.cell}>
+            <KitIcon name={name} color={color} />
+            <KitText fontSize={12} style={styles.name}>
+              {name}
+            </KitText>
+          </View>
+        ))}
+      </View>
+    </Preview>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  cell: {
+    width: '50%',
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: KitSpacing.s,
+  },
+  name: { flex: 1 },
+});

@@ -1,0 +1,27 @@
+import { ImageServiceType } from '~/kit/constants';
+import { KitImage } from '~/kit/images/KitImage';
+import { parseImageUrl } from '~/kit/utilities/images';
+
+import { Preview } from '../PageParts';
+import type { PropsList } from '../PropsTable';
+import { samples, unset } from '../samples';
+
+const propList: PropsList = [
+  { name: 'source', default: '(required)', description: 'The picture: uri, width and height.' },
+  { name: 'style', default: unset, description: 'For the picture and the view around it.' },
+  { name: 'animatedStyle', default: unset, description: 'For the view around the picture alone.' },
+  { name: 'resizeMode', default: 'cover', description: 'How the picture fills its place.' },
+  { name: 'fallback', default: 'false', description: 'Draws with the platform’s plain view.' },
+  { name: 'onLoad', default: unset, description: 'Called when the picture has come.' },
+  { name: 'onError', default: unset, description: 'Called when it could not be had.' },
+  { name: 'onLoadEnd', default: unset, description: 'Called after either, as it begins to show.' },
+];
+
+export const KitImagePreview = () => (
+  <Preview propList={propList}>
+    <KitImage
+      source={{ uri: parseImageUrl(samples.landscape, 300, 300, ImageServiceType.ImageJpeg) }}
+      style={{ width: 300, height: 300 }}
+    />
+  </Preview>
+);
