@@ -58,7 +58,8 @@ export function buildParams(query: AddressQuery) {
   return items.length ? `?${items.join('&')}` : '';
 }
 
-export const pluralOf = (resource: string) => (resource.endsWith('s') ? resource : pluralize(resource));
+export const pluralOf = (resource: string) =>
+  resource.endsWith('s') ? resource : pluralize(resource);
 
 /** The address of a resource, or of a list of them, at one of the platform's services. */
 export function buildUrl({ host, resource, pluralizeResource = true, id, ...query }: Address) {
