@@ -6,6 +6,7 @@ import { AppRegistry } from 'react-native';
 
 import { Common } from '~/Common/Common';
 import { Auth } from '~/auth/Auth';
+import { BlockPageApp } from '~/blocks/page/BlockPageApp';
 import { Dev } from '~/dev/Dev';
 import { Gallery } from '~/dev/gallery/Gallery';
 import { init as startCrashReporting } from '~/kit/crashReporter';
@@ -22,7 +23,9 @@ const roots: Record<string, ComponentType<any>> = {
   // Account, Blocks, BlockPageEditor
   Dev,
   Gallery,
-  // ModuleCommandGallery, AccountMenu, Bible, BlockPage, Chat
+  // ModuleCommandGallery, AccountMenu, Bible
+  BlockPage: BlockPageApp,
+  // Chat
   Common,
   // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List, NativeShell, DynamicMedia,
   // CheckInKiosk

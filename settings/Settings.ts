@@ -11,6 +11,7 @@ export interface Settings {
   legalName: string;
   termsPage: string;
   privacyPage: string;
+  supportPage: string;
   recaptchaScript: string;
   featuredAppsKey: string;
 }

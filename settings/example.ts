@@ -38,6 +38,7 @@ const settings: Settings = {
   legalName: 'Example, Inc.', // stands behind "©" and the year under the platform's logo
   termsPage: 'https://www.example.org/terms', // terms of use, linked where people sign in
   privacyPage: 'https://www.example.org/privacy',
+  supportPage: 'https://support.example.org/', // technical support, linked in the account menu
 
   // Script that tells people from robots in browsers. Where google.com can't be reached, recaptcha.net has it too.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',

@@ -36,6 +36,7 @@ const settings: Settings = {
   legalName: 'Quenterra, Inc.',
   termsPage: `${pages}/terms`,
   privacyPage: `${pages}/privacy`,
+  supportPage: `${pages}/support`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
   featuredAppsKey: 'quenterra',
   values: {

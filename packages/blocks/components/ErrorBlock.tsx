@@ -1,0 +1,113 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+
+import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitButton, KitIcon, KitText } from '~/kit/KitComponents';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import { createAnimation } from '~/kit/touch/feedback';
+import { SCREEN_HEIGHT } from '~/kit/utilities/screenSize';
+
+import type { BlockProps } from '../BlockData';
+import { getBlockMargins } from '../blockStyle';
+import { useBlockPageContext } from '../page/BlockPageContext';
+import { TopShade } from '../page/TopShade';
+
+interface ErrorBlockProps extends BlockProps {
+  /** What went wrong: a status, or whatever a page says. */
+  error?: unknown;
+  /** Tries again. */
+  callback?(): void;
+}
+
+/** Codes that have texts of their own, and the icon of some. */
+const icons = new Map<unknown, IconName | undefined>([
+  [504, 'bolt'],
+  [505, 'bolt'],
+  [550, undefined],
+]);
+
+/** Says that something could not be shown, why, and what people can do about it. */
+export function ErrorBlock({
+  error,
+  callback,
+  horizontalSpacing,
+  insetStyle,
+  ...spacings
+}: ErrorBlockProps) {
+  const { t } = useTranslation('blocks');
+  const { colorForScheme } = useThemeContext();
+  const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  const { isBlockPageRefreshing } = useBlockPageContext();
+
+  const icon = icons.get(error);
+  const texts = icons.has(error) ? (error as 504 | 505 | 550) : 'default';
+  return (
+    <View role="alert">
+      <TopShade />
+      <View
+        style={[
+          styles.box,
+          { marginHorizontal: edgeSpacing },
+          getBlockMargins(spacings),
+          insetStyle,
+        ]}>
+        {icon && (
+          <Pulse>
+            <KitIcon
+              name={icon}
+              size={64}
+              color={colorForScheme({ light: KitColors.N900, dark: KitColors.N0 })}
+            />
+          </Pulse>
+        )}
+        <KitText h1 center marginTop={KitSpacing.l}>
+          {t(`errors.${texts}.title`)}
+        </KitText>
+        <KitText center fontSize={18} lineHeight={24} marginTop={KitSpacing.s}>
+          {t(`errors.${texts}.body`)}
+        </KitText>
+        <KitText center fontSize={12} marginTop={KitSpacing.m}>
+          {t('errors.errorCode', { error })}
+        </KitText>
+        {callback && (
+          <KitButton
+            secondary
+            small
+            title="Try Again"
+            isLoading={isBlockPageRefreshing}
+            onPress={callback}
+            marginTop={KitSpacing.xl}
+            style={styles.button}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+/** Fades in and out for as long as it is there. */
+function Pulse({ children }: { children: ReactNode }) {
+  const [opacity] = useState(() => new Animated.Value(1));
+  useEffect(() => {
+    const ease = Easing.inOut(Easing.ease);
+    const pulse = Animated.loop(
+      Animated.sequence([0.2, 1].map(value => createAnimation(opacity, value, 2000, ease))),
+    );
+    pulse.start();
+    return () => pulse.stop();
+  }, [opacity]);
+  return <Animated.View style={{ opacity }}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    maxWidth: 650,
+    height: SCREEN_HEIGHT,
+  },
+  button: { alignSelf: 'center' },
+});

@@ -1,0 +1,23 @@
+import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
+import { ApplicationContextProvider, type LaunchProps } from '~/nativeShell/ApplicationContext';
+
+import { BlockPage } from './BlockPage';
+import type { BlockPageContentProps } from './BlockPageContent';
+import type { BlockPageProps } from './BlockPageContextProvider';
+import { BlockPageWrapper, type BlockPageWrapperProps } from './BlockPageWrapper';
+
+export type BlockPageAppProps = LaunchProps &
+  BlockPageWrapperProps &
+  BlockPageProps &
+  BlockPageContentProps;
+
+/** The root "BlockPage": any page that a server composes. Screens of Keld may hold one too. */
+export const BlockPageApp = (props: BlockPageAppProps) => (
+  <SourceContextProvider source={SOURCE_TYPES.APP}>
+    <ApplicationContextProvider {...props}>
+      <BlockPageWrapper {...props}>
+        <BlockPage {...props} />
+      </BlockPageWrapper>
+    </ApplicationContextProvider>
+  </SourceContextProvider>
+);

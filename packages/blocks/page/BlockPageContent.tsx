@@ -1,0 +1,168 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useRef } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  RefreshControl,
+  StyleSheet,
+  View,
+} from 'react-native';
+
+import { KitLoader } from '~/kit/KitComponents';
+import { KitList } from '~/kit/lists/KitList';
+import type { LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
+import { ScreenContextProvider, type ScreenContextValue } from '~/kit/sizes/ScreenContext';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors } from '~/kit/tokens';
+
+import type { BlockData } from '../BlockData';
+import { useBlockPageContext } from './BlockPageContext';
+import { PageButtons } from './PageButtons';
+import { TopShade } from './TopShade';
+import { updateOnScrollTopBarStyle } from './topBarStyle';
+
+export interface BlockPageContentProps {
+  topBarStyle?: NativeTopBarStyle;
+  /** How the top bar looks once people have scrolled down. */
+  onScrollTopBarStyle?: NativeTopBarStyle;
+  presentationStyle?: PresentationStyle;
+  leftNavButtonStyle?: LeftNavType;
+  pageGradientEnabled?: boolean;
+  /** The page's measures, where they are known before it shows. */
+  initialBlockPageContextState?: ScreenContextValue;
+}
+
+const { N0, N50, N300, N1000 } = KitColors;
+
+/** What people see of a page: its blocks, and a loader until there is something to show. */
+export function BlockPageContent({
+  topBarStyle,
+  onScrollTopBarStyle,
+  presentationStyle,
+  leftNavButtonStyle,
+  pageGradientEnabled,
+  initialBlockPageContextState,
+}: BlockPageContentProps) {
+  const { colorForScheme } = useThemeContext();
+  const { blocksData, blockPageUrl, contentData } = useBlockPageContext();
+  const isLoading = blockPageUrl && !contentData && !blocksData.length;
+  const isCard = presentationStyle === PresentationStyle.KitModal;
+  const backgroundColor = colorForScheme({ light: N0, dark: N1000 });
+  return (
+    <ScreenContextProvider
+      style={[!isCard && styles.fill, { backgroundColor }]}
+      initialState={initialBlockPageContextState}>
+      {pageGradientEnabled && <LinearGradient colors={[N0, N50]} style={StyleSheet.absoluteFill} />}
+      {topBarStyle === NativeTopBarStyle.Hidden && (
+        <PageButtons leftNavButtonStyle={leftNavButtonStyle} />
+      )}
+      <BlockList {...{ topBarStyle, onScrollTopBarStyle, isCard }} />
+      {isLoading && (
+        <View pointerEvents="none" style={styles.loading}>
+          <TopShade />
+          <KitLoader delay={300} />
+        </View>
+      )}
+    </ScreenContextProvider>
+  );
+}
+
+interface BlockListProps extends Pick<
+  BlockPageContentProps,
+  'topBarStyle' | 'onScrollTopBarStyle'
+> {
+  isCard: boolean;
+}
+
+function BlockList({ topBarStyle, onScrollTopBarStyle, isCard }: BlockListProps) {
+  const page = useBlockPageContext();
+  const shownStyle = useRef(topBarStyle);
+
+  function followScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
+    const style = updateOnScrollTopBarStyle(
+      event,
+      topBarStyle,
+      onScrollTopBarStyle,
+      shownStyle.current,
+    );
+    if (!style || style === shownStyle.current) return;
+    shownStyle.current = style;
+    page.setCurrentTopBarStyle(style);
+  }
+
+  return (
+    <KitList<BlockData>
+      data={page.blocksData}
+      keyExtractor={(_, index) => `${index}`}
+      renderItem={useBlockRenderer()}
+      align={page.align}
+      animationEnabled={page.animationEnabled}
+      keyboardShouldPersistTaps="handled"
+      refreshControl={
+        page.blockPageUrl ? (
+          <RefreshControl
+            onRefresh={page.refreshBlockPage}
+            refreshing={page.isBlockPageRefreshing || page.isBlockPageReplacing}
+            tintColor={N300}
+            colors={[N300]}
+          />
+        ) : undefined
+      }
+      onScroll={followScroll}
+      scrollEventThrottle={5}
+      onContentSizeChange={isCard ? undefined : (_, height) => page.setContentHeight(height)}
+      onLayout={
+        isCard ? undefined : event => page.setViewportHeight(event.nativeEvent.layout.height)
+      }
+    />
+  );
+}
+
+/** Draws a block with what the page adds to the block's own data. */
+export function useBlockRenderer() {
+  const {
+    authProviderId,
+    guestToken,
+    appKey,
+    addressRequired,
+    clientBrandColor,
+    includeLogoutButton,
+    largeSaveButtonEnabled,
+    isBlockPageLoading,
+    onDismiss,
+    setIsBlockPageEdited,
+    setIsBlockPageLoading,
+    setIsBlockPageRefreshing,
+    submitActionRef,
+    renderBlock,
+    getInsetStyleForBlock,
+    getBlockExtensions,
+  } = useBlockPageContext();
+
+  return ({ item, index }: { item: BlockData; index: number }) =>
+    renderBlock(item, {
+      ...item?.props,
+      index,
+      insetStyle: getInsetStyleForBlock(index),
+      ...getBlockExtensions(index),
+      authProviderId,
+      guestToken,
+      appKey,
+      addressRequired,
+      clientBrandColor,
+      includeLogoutButton,
+      largeSaveButtonEnabled,
+      isLoading: isBlockPageLoading,
+      onDismiss,
+      setIsEdited: setIsBlockPageEdited,
+      setIsLoading: setIsBlockPageLoading,
+      setRefreshing: setIsBlockPageRefreshing,
+      submitActionRef,
+    });
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+});

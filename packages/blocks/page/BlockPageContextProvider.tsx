@@ -1,0 +1,154 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Platform } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { addNativeListener } from '~/kit/nativeEvents';
+import { dismissHostedModal, setTopBarStyle } from '~/kit/NativeHelpers';
+import type { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { dispatchActionOn } from './actions';
+import { BlockPageContext, type BlockPageContextValue, type RenderBlock } from './BlockPageContext';
+import { getInsetStyle } from './insets';
+import { useBarDeltas, useTopBar } from './useBars';
+import { type FeedProps, useFeed } from './useFeed';
+
+/** What a page is opened with. */
+export interface BlockPageProps
+  extends
+    FeedProps,
+    Partial<
+      Pick<
+        BlockPageContextValue,
+        | 'addressRequired'
+        | 'animationEnabled'
+        | 'clientBrandColor'
+        | 'guestToken'
+        | 'includeCloseButton'
+        | 'includeLogoutButton'
+        | 'largeSaveButtonEnabled'
+        | 'onDismiss'
+      >
+    > {
+  /** The shell's name for the screen. */
+  componentId?: string;
+  presentationStyle?: PresentationStyle;
+  topBarStyle?: NativeTopBarStyle;
+  /** For a page inside another one. */
+  suppressSystemInsets?: boolean;
+}
+
+/** How far a colour reaches beyond the ends of the page, for where people can pull these into sight. */
+const beyondEnds = Platform.OS === 'ios' ? 400 : undefined;
+
+/** Owns one page: loads it, follows the shell, and answers what its views and blocks ask. */
+export function BlockPageContextProvider(props: {
+  props: BlockPageProps;
+  renderBlock: RenderBlock;
+  children?: ReactNode;
+}) {
+  const {
+    authProviderId,
+    componentId,
+    presentationStyle,
+    topBarStyle,
+    suppressSystemInsets = false,
+    addressRequired = false,
+    animationEnabled = true,
+    clientBrandColor,
+    guestToken,
+    includeCloseButton = true,
+    includeLogoutButton = true,
+    largeSaveButtonEnabled = false,
+    onDismiss = dismissHostedModal,
+  } = props.props;
+  const { appKey } = useShellContext().app;
+  const feed = useFeed(props.props);
+  const deltas = useBarDeltas({ topBarStyle, presentationStyle });
+  const page = deltas && feed.page;
+  useTopBar(topBarStyle, page?.title, componentId);
+  useShellEvents(feed, componentId);
+
+  const [isBlockPageEdited, setIsBlockPageEdited] = useState(false);
+  const [isBlockPageLoading, setIsBlockPageLoading] = useState(false);
+  const submitActionRef = useRef(() => {});
+
+  const insets = useSafeAreaInsets();
+  const [contentHeight, setContentHeight] = useState(0);
+  const [viewportHeight, setViewportHeight] = useState(0);
+  const isFilled = contentHeight >= viewportHeight;
+  const blocksData = page?.blocks ?? [];
+  const lastIndex = blocksData.length - 1;
+  const align = page?.align;
+
+  const value: BlockPageContextValue = {
+    addressRequired,
+    align,
+    animationEnabled,
+    appKey,
+    authProviderId,
+    blockPageDeltaInsetTop: deltas?.top ?? 0,
+    blockPageDeltaInsetBottom: deltas?.bottom ?? 0,
+    blocksData,
+    clientBrandColor,
+    contentData: feed.contentData,
+    guestToken,
+    includeCloseButton,
+    includeLogoutButton,
+    isBlockPageEdited,
+    isBlockPageLoading,
+    isBlockPageRefreshing: feed.isRefreshing,
+    isBlockPageReplacing: feed.isReplacing,
+    largeSaveButtonEnabled,
+    blockPageUrl: feed.url,
+    renderBlock: props.renderBlock,
+    dispatchAction: dispatchActionOn(feed),
+    onDismiss,
+    refreshBlockPage: feed.refresh,
+    setCurrentTopBarStyle: style => setTopBarStyle(style, false, true),
+    setIsBlockPageEdited,
+    setIsBlockPageLoading,
+    setIsBlockPageRefreshing: isRefreshing =>
+      isRefreshing ? feed.refresh() : feed.stopRefreshing(),
+    submitActionRef,
+    getInsetStyleForBlock: index =>
+      suppressSystemInsets
+        ? {}
+        : getInsetStyle(index, {
+            insets,
+            deltas: deltas ?? { top: 0, bottom: 0 },
+            topBarStyle,
+            presentationStyle,
+            align,
+            lastIndex,
+            isFilled,
+          }),
+    getBlockExtensions: index => ({
+      extendTop: index === 0 ? beyondEnds : undefined,
+      extendBottom: index === lastIndex && isFilled ? beyondEnds : undefined,
+    }),
+    setContentHeight,
+    setViewportHeight,
+  };
+  return <BlockPageContext value={value}>{props.children}</BlockPageContext>;
+}
+
+/** Loads the page anew when the shell says so. */
+function useShellEvents(feed: ReturnType<typeof useFeed>, componentId?: string) {
+  const refresh = useEffectEvent(feed.refresh);
+  const goBackToStart = useEffectEvent(feed.goBackToStart);
+  const refuse = useEffectEvent(() => feed.fail(401));
+
+  useEffect(() => {
+    const stops = [
+      addNativeListener('AuthorizationError', () => refuse()),
+      addNativeListener('NotifyAppUserSettingsUpdated', () => refresh()),
+      addNativeListener('Reload', event => {
+        if (!componentId || event.componentId !== componentId) return;
+        if (event.needsReloadInitialContent) goBackToStart();
+        else refresh();
+      }),
+    ];
+    return () => stops.forEach(stop => stop());
+  }, [componentId]);
+}

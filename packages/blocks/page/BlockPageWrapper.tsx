@@ -1,0 +1,38 @@
+import { featureFlagClient } from '~/kit/featureFlags/client';
+import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
+import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
+import { type Theme, ThemeContextWrapper } from '~/kit/ThemeContext';
+
+import { PresentationWrapper, type PresentationWrapperProps } from './PresentationWrapper';
+
+export interface BlockPageWrapperProps extends PresentationWrapperProps {
+  appKey?: string;
+  theme?: Theme;
+  /** A name that the shell may have for the screen beside its id. */
+  nativeEventKey?: string;
+}
+
+/** What every page of blocks needs around it. */
+export const BlockPageWrapper = ({
+  appKey,
+  theme,
+  nativeEventKey,
+  children,
+  ...presentation
+}: BlockPageWrapperProps) => (
+  <ThemeContextWrapper theme={theme}>
+    <KitSafeAreaProvider>
+      <SizeClassContextProvider>
+        <PresentationWrapper {...presentation}>
+          <FeatureFlagProvider unleashInstance={featureFlagClient} appKey={appKey} source="blocks">
+            <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
+              {children}
+            </ScreenVisibilityContextProvider>
+          </FeatureFlagProvider>
+        </PresentationWrapper>
+      </SizeClassContextProvider>
+    </KitSafeAreaProvider>
+  </ThemeContextWrapper>
+);

@@ -1,0 +1,56 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
+import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { KitSpacing } from '~/kit/tokens';
+
+import { useBlockPageContext } from './BlockPageContext';
+
+/** The buttons of a page without the shell's top bar: to close it, and to save what was edited. */
+export function PageButtons({ leftNavButtonStyle }: { leftNavButtonStyle?: LeftNavType }) {
+  const { top } = useSafeAreaInsets();
+  const { includeCloseButton, largeSaveButtonEnabled, onDismiss } = useBlockPageContext();
+  const type = leftNavButtonStyle === LeftNavType.Back ? LeftNavType.Back : LeftNavType.Dismiss;
+  return (
+    <View style={[styles.row, { marginTop: top }]}>
+      {includeCloseButton ? (
+        <LeftNavButton title="" iconSize={20} type={type} onPress={onDismiss} />
+      ) : (
+        <View />
+      )}
+      {!largeSaveButtonEnabled && <SaveButton />}
+    </View>
+  );
+}
+
+/** Keeps its place while there is nothing to save, so that the row doesn't jump. */
+function SaveButton() {
+  const { t } = useTranslation('blocks');
+  const { isBlockPageEdited, isBlockPageLoading, submitActionRef } = useBlockPageContext();
+  return (
+    <View
+      testID={isBlockPageEdited ? 'SaveText' : 'SaveTextHidden'}
+      aria-hidden={!isBlockPageEdited}
+      style={!isBlockPageEdited && styles.hidden}>
+      <KitTouchable onPress={isBlockPageEdited ? () => submitActionRef.current() : undefined}>
+        <KitText brandColor semiBold fontSize={17}>
+          {t('save')}
+        </KitText>
+      </KitTouchable>
+      {isBlockPageLoading && <KitLoader small style={styles.loader} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginHorizontal: KitSpacing.xl,
+  },
+  hidden: { opacity: 0 },
+  loader: { position: 'absolute', left: '100%', marginLeft: KitSpacing.xxs },
+});

@@ -1,0 +1,55 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+
+import { dismissHostedModal } from '~/kit/NativeHelpers';
+import KitModalV2 from '~/kit/overlays/KitModalV2';
+import { PresentationStyle } from '~/kit/ShellAction';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors } from '~/kit/tokens';
+
+export interface PresentationWrapperProps {
+  presentationStyle?: PresentationStyle;
+  onDismiss?(): void;
+  children?: ReactNode;
+}
+
+/** The card goes first, and then the shell's screen that held it. */
+const closingMs = 300;
+
+/** Draws the card of a page that the shell presents without one. */
+export function PresentationWrapper({
+  presentationStyle,
+  onDismiss,
+  children,
+}: PresentationWrapperProps) {
+  const [isVisible, setVisible] = useState(presentationStyle === PresentationStyle.KitModal);
+  const { sizeClass, windowHeight } = useSizeClass();
+  const { colorForScheme } = useThemeContext();
+  if (presentationStyle !== PresentationStyle.KitModal) return children;
+
+  function close() {
+    setVisible(false);
+    onDismiss?.();
+    setTimeout(dismissHostedModal, closingMs);
+  }
+
+  const isSheet = sizeClass === SizeClass.Small;
+  const card = {
+    backgroundColor: colorForScheme({ light: KitColors.N0, dark: KitColors.N1000 }),
+    maxHeight: windowHeight * 0.75,
+    width: isSheet ? ('100%' as const) : 620,
+  };
+  return (
+    <KitModalV2
+      isVisible={isVisible}
+      onClose={close}
+      anchorBottom={isSheet}
+      coverScreen
+      noScrollView
+      swipeEnabled={false}
+      modalStyle={{ ...card, margin: 0 }}>
+      <View style={card}>{children}</View>
+    </KitModalV2>
+  );
+}

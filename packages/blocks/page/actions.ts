@@ -1,0 +1,67 @@
+import debug from 'debug';
+
+import { dispatch } from '~/kit/dispatch';
+import { hostPlatform } from '~/kit/host';
+import type { ShellAction } from '~/kit/ShellAction';
+import { requestLocation } from '~/kit/utilities/requestLocation';
+
+import type { BlockPageContextValue } from './BlockPageContext';
+import { fillPosition, isLocationBased } from './location';
+
+const log = debug('umo:blocks:BlockPageContext');
+
+export const getActionUrl = (action?: ShellAction) => action?.url || '';
+
+/** Whether the action shows another page in the place of this one. */
+export const isBlockPageContentHandler = (action?: ShellAction) =>
+  action?.handler === 'blockPage' && Boolean(action.url) && action.type === 'content';
+
+export const isLocationBasedAction = (action?: ShellAction) =>
+  isLocationBased(action?.url || action?.contentUrl);
+
+/** The origin of the page in which we run; phones have none. */
+const getOrigin = () => (hostPlatform === 'web' ? globalThis.location.origin : '');
+
+/** The action with whole addresses: a server may leave out the host of the web page that it serves. */
+function withOrigin(action: ShellAction): ShellAction {
+  const complete = (address?: string) =>
+    address?.startsWith('/') ? getOrigin() + address : address;
+  const { url, contentUrl } = action;
+  return {
+    ...action,
+    ...(url && { url: complete(url) }),
+    ...(contentUrl && { contentUrl: complete(contentUrl) }),
+  };
+}
+
+/** The action with the user's position in its address; nothing where that is unknown. */
+async function withPosition(action: ShellAction) {
+  const position = await requestLocation();
+  if (!position) return undefined;
+  const field = action.url ? 'url' : 'contentUrl';
+  return { ...action, [field]: fillPosition(action[field]!, position) };
+}
+
+interface Page {
+  refresh(): void;
+  replace(url: string): void;
+  goBackToStart(): void;
+}
+
+/** Does what concerns the page itself, and hands on every other action. */
+export const dispatchActionOn =
+  (page: Page): BlockPageContextValue['dispatchAction'] =>
+  async (given, onDownload) => {
+    const { handler, command } = given ?? {};
+    if (handler === 'app' && command === 'reloadActiveScreen') return page.refresh();
+    if (handler === 'app' && command === 'reloadActiveScreenWithInitialContent')
+      return page.goBackToStart();
+    try {
+      const action = given && withOrigin(given);
+      if (isBlockPageContentHandler(action)) return page.replace(getActionUrl(action));
+      const isLocated = action && isLocationBasedAction(action);
+      await dispatch(isLocated ? await withPosition(action) : action, onDownload);
+    } catch (error) {
+      log('action failed', handler, error);
+    }
+  };

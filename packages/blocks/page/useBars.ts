@@ -1,0 +1,70 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { hostPlatform } from '~/kit/host';
+import { addNativeListener } from '~/kit/nativeEvents';
+import {
+  getNativeBottomBarHeight,
+  getNativeTopBarHeight,
+  isCurrentNavigationControllerModal,
+  setTopBarStyle,
+  setTopBarTitle,
+} from '~/kit/NativeHelpers';
+import { type NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
+
+interface Bars {
+  topBarStyle?: NativeTopBarStyle;
+  presentationStyle?: PresentationStyle;
+}
+
+/** What of the shell's bars covers the page without being part of its safe area. */
+interface Deltas {
+  top: number;
+  bottom: number;
+}
+
+async function measureTop() {
+  return { top: await getNativeTopBarHeight(), bottom: 0 };
+}
+
+async function measureBottom(safeArea: number) {
+  const isModal = await isCurrentNavigationControllerModal();
+  const height = isModal ? 0 : await getNativeBottomBarHeight();
+  return { top: 0, bottom: height > 0 ? height - safeArea : 0 };
+}
+
+const none: Deltas = { top: 0, bottom: 0 };
+
+/** Measures the bars that lie over the page, once. Nothing until they are known. */
+export function useBarDeltas({ topBarStyle, presentationStyle }: Bars): Deltas | undefined {
+  const { bottom } = useSafeAreaInsets();
+  const isUnderTopBar = hostPlatform === 'android' && topBarStyle?.startsWith('transparent');
+  const isOverBottomBar = hostPlatform === 'ios' && presentationStyle === PresentationStyle.Default;
+  const [deltas, setDeltas] = useState(isUnderTopBar || isOverBottomBar ? undefined : none);
+
+  const measure = useEffectEvent(() => (isUnderTopBar ? measureTop() : measureBottom(bottom)));
+  const isMeasured = Boolean(deltas);
+  useEffect(() => {
+    if (!isMeasured) measure().then(setDeltas, () => setDeltas(none));
+  }, [isMeasured]);
+  return deltas;
+}
+
+/** Dresses the shell's top bar for the page, and names the page there. */
+export function useTopBar(style?: NativeTopBarStyle, title?: string, componentId?: string) {
+  const dress = useEffectEvent(() => {
+    if (!style) return;
+    setTopBarStyle(style, false, true);
+    setTopBarStyle(style, true, true);
+  });
+  useEffect(() => dress(), []);
+
+  useEffect(() => {
+    if (!title) return;
+    setTopBarTitle(title);
+    // a screen that lay over this one has left its own title there
+    return addNativeListener('Focus', event => {
+      if (componentId && event.componentId === componentId && event.focused) setTopBarTitle(title);
+    });
+  }, [title, componentId]);
+}

@@ -1,0 +1,15 @@
+import debug from 'debug';
+
+import { getUserLocation, requestLocationPermission } from './UserLocation';
+
+const log = debug('umo:kit:utilities:requestLocation');
+
+/** Where the user is, after asking for the permission; null without it. */
+export async function requestLocation() {
+  try {
+    return (await requestLocationPermission()) === 'granted' ? await getUserLocation() : null;
+  } catch (error) {
+    log(`Error getting location: ${JSON.stringify(error)}`);
+    return null;
+  }
+}
