@@ -13,6 +13,7 @@ export type { Moment, MomentInput };
 export const dateFormats = {
   calendarDay: 'YYYY-MM-DD',
   dayOfMonth: 'D',
+  twoDigitDay: 'DD',
   shortMonth: 'MMM',
   month: 'MMMM',
   weekday: 'dddd',

@@ -1,5 +1,5 @@
 import { type ComponentRef, type Ref, useState } from 'react';
-import { Animated, StyleSheet, type Text, type TextProps, View } from 'react-native';
+import { Animated, Platform, StyleSheet, type Text, type TextProps, View } from 'react-native';
 
 import { useThemeContext } from '../ThemeContext';
 import { getTextStyle, type TextLook, withoutLook } from './textStyle';
@@ -21,7 +21,11 @@ export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
   const text = {
     ...withoutLook(props),
     allowFontScaling: false,
-    style: [getTextStyle(props, theme), props.style],
+    style: [
+      getTextStyle(props, theme),
+      props.ellipsizeMode === 'clip' && withoutEllipsis,
+      props.style,
+    ],
   };
   if (!expandable) return <Animated.Text {...text} />;
   const fontFamily = props.fontFamily || theme.fontFamily;
@@ -52,5 +56,8 @@ function ExpandableText(props: {
     </View>
   );
 }
+
+/** Browsers don't know `ellipsizeMode`. */
+const withoutEllipsis = Platform.OS === 'web' && ({ textOverflow: 'clip' } as object);
 
 const styles = StyleSheet.create({ frame: { position: 'relative' } });
