@@ -13,6 +13,7 @@ export { KitIcon } from './icons/KitIcon';
 export { KitIconCircle } from './controls/KitIconCircle';
 export { KitInput } from './fields/KitInput';
 export { KitInputValidationMessage } from './fields/KitInputValidationMessage';
+export { KitInternationalPhoneNumberInput } from './fields/KitInternationalPhoneNumberInput';
 export { KitKeyboardAccessoryView } from './fields/KitKeyboardAccessoryView';
 export { KitLink } from './controls/KitLink';
 export { KitListItem } from './rows/KitListItem';

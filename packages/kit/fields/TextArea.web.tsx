@@ -16,15 +16,22 @@ function keepCaret(input: HTMLInputElement) {
   });
 }
 
+/** react-native-web lets no key out of a text input, but Escape has to reach the modal around it. */
+function letEscapeOut(event: KeyboardEvent) {
+  if (event.key === 'Escape') document.dispatchEvent(new KeyboardEvent('keydown', event));
+}
+
 /** The browser's text input, with what the one of phones can do besides. */
 export function TextArea({ isValid = true, editable, onPressIn, ...props }: TextAreaProps) {
-  const onKeyPress: TextAreaProps['onKeyPress'] = event => {
-    const opensPicker = onPressIn && props.showSoftInputOnFocus === false;
-    if (opensPicker && ['Enter', ' '].includes((event as any).key)) {
-      event.preventDefault();
-      onPressIn(event as any);
-    }
+  const press = (event: any) => {
     props.onKeyPress?.(event);
+    if (event.isDefaultPrevented()) return;
+    letEscapeOut(event.nativeEvent);
+    const opensPicker = onPressIn && props.showSoftInputOnFocus === false;
+    if (opensPicker && ['Enter', ' '].includes(event.key)) {
+      event.preventDefault();
+      onPressIn(event);
+    }
   };
   const ofBrowsers = {
     'aria-invalid': !isValid,
@@ -36,7 +43,7 @@ export function TextArea({ isValid = true, editable, onPressIn, ...props }: Text
     <TextInput
       {...props}
       {...ofBrowsers}
-      onKeyPress={onKeyPress}
+      onKeyPress={press}
       onChange={event => {
         keepCaret(event.target as unknown as HTMLInputElement);
         props.onChange?.(event);

@@ -1,0 +1,91 @@
+import { useState } from 'react';
+
+import { press, screen, show, type, waitFor } from '#test';
+
+import { SizeClassContextProvider } from '../sizes/SizeClass';
+import { measurePicker } from './CountryCodeSelectorModal';
+import { findCountries } from './countrySearch';
+import { KitInternationalPhoneNumberInput } from './KitInternationalPhoneNumberInput';
+import { createMaskFromFormat, type PhoneCountry } from './PhoneCountry';
+
+const country = (
+  regionCode: string,
+  name: string,
+  callingCode: string,
+  format: string,
+): PhoneCountry => ({
+  ...{ regionCode, name, callingCode, format, flag: regionCode },
+  length: format.replace(/[^X]/g, '').length,
+});
+
+const states = country('US', 'United States', '+1', '(XXX) XXX-XXXX');
+const canada = country('CA', 'Canada', '+1', '(XXX) XXX-XXXX');
+const finland = country('FI', 'Finland', '+358', 'XX XXX XXXX');
+const islands = country('AX', 'Åland, Finland', '+358', 'XX XXX XXXX');
+const countries = [states, canada, islands, finland];
+
+test('a format without a pattern is a mask without places', () => {
+  expect(createMaskFromFormat('')).toEqual([]);
+  expect(createMaskFromFormat('XX.X')).toEqual([/\d/, /\d/, '.', /\d/]);
+});
+
+test.each([
+  ['Canada ', 'CA'],
+  ['fin', 'FI AX'],
+  ['+1', 'US CA'],
+  ['ax', 'AX'],
+  ['  ', 'US CA AX FI'],
+  ['atlantis', ''],
+])('the search for %j finds %j', (query, regions) =>
+  expect(
+    findCountries(countries, query)
+      .map(({ regionCode }) => regionCode)
+      .join(' '),
+  ).toBe(regions),
+);
+
+test('the picker is as high as its countries, or has a search when they are too many', () => {
+  expect(measurePicker(10, 800)).toEqual({ height: 50 + 3 * 18 + 10 * 56, hasSearch: false });
+  expect(measurePicker(11, 800)).toEqual({ height: 680, hasSearch: true });
+});
+
+function Phone({ start }: { start?: PhoneCountry }) {
+  const [selected, select] = useState(start);
+  const [number, setNumber] = useState('');
+  return (
+    <SizeClassContextProvider>
+      <KitInternationalPhoneNumberInput
+        label="Phone"
+        countries={countries}
+        selectedCountry={selected}
+        onCountryChange={select}
+        value={number}
+        onChangeText={setNumber}
+      />
+    </SizeClassContextProvider>
+  );
+}
+
+test.each<[string, PhoneCountry | undefined, string[], string]>([
+  ['ten digits', states, ['2055550123'], '(205) 555-0123'],
+  ['no eleventh digit', states, ['(120) 555-5012', '(120) 555-50123'], '(120) 555-5012'],
+  ['a pasted number without its calling code', states, ['+1 205-555-0123'], '(205) 555-0123'],
+  ['the same pasted once more', states, ['2055550123', '+1 (205) 555-0123'], '(205) 555-0123'],
+  ['a pasted number without a plus', finland, ['358401234567'], '40 123 4567'],
+  ['a number that begins like the code', finland, ['358123456'], '35 812 3456'],
+  ["another country's code as it is", finland, ['+46701234567'], '46 701 2345'],
+  ['15 digits at most without a country', undefined, ['1234567890123456'], '123456789012345'],
+])('the field shows %s', async (_, start, texts, shown) => {
+  await show(<Phone start={start} />);
+  for (const text of texts) await type(screen.getByLabelText('Phone'), text);
+  screen.getByDisplayValue(shown);
+});
+
+test('a country that is chosen gives the field its code and its pattern', async () => {
+  await show(<Phone />);
+  screen.getByText('-');
+  await press(screen.getByTestId('CountrySelector'));
+  await press(await waitFor(() => screen.getByLabelText('Finland +358')));
+  screen.getByText('+358', { includeHiddenElements: true } as object);
+  screen.getByPlaceholderText('XX XXX XXXX');
+});
