@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitTouchableIcon } from '~/kit/KitComponents';
@@ -39,6 +40,7 @@ export function AuthModal({
   contentStyle,
   ...list
 }: AuthModalProps) {
+  const { t } = useTranslation('common');
   const { app, tokens } = useShellContext();
   const { sizeClassV2, windowWidth } = useSizeClass();
   const isSheet = sizeClassV2 < SizeClassV2.L;
@@ -68,6 +70,7 @@ export function AuthModal({
             {!isSheet && (
               <KitTouchableIcon
                 name="remove"
+                aria-label={t('buttonTitleClose')}
                 buttonSize={HEADER_FOOTER_HEIGHT}
                 onPress={onClose}
                 style={styles.close}
@@ -83,7 +86,7 @@ export function AuthModal({
 }
 
 const styles = StyleSheet.create({
-  card: { alignSelf: 'center', overflow: 'hidden' },
+  card: { alignSelf: 'center', overflow: 'hidden', paddingHorizontal: 0 },
   content: { minHeight: MIN_MODAL_HEIGHT },
   wideContent: { flexGrow: 1 },
   close: { alignSelf: 'flex-end' },

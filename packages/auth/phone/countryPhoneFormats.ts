@@ -1,16 +1,6 @@
-/** A country whose phone numbers people can enter. */
-export interface PhoneCountry {
-  /** Two letters, each country's own. Calling codes are shared. */
-  regionCode: string;
-  flag: string;
-  name: string;
-  callingCode: string;
-  /** How a national number is written. "X" stands for a digit. */
-  format: string;
-  /** The digits of a complete national number. */
-  length: number;
-}
+import type { PhoneCountry } from '~/kit/fields/PhoneCountry';
 
+/** In a format, an "X" stands for a digit. */
 const rows: [regionCode: string, name: string, callingCode: string, format: string][] = [
   ['AF', 'Afghanistan', '+93', 'XX XXX XXXX'],
   ['AX', 'Åland Islands', '+358', 'XX XXXXXXX'],

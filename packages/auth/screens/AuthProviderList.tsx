@@ -1,11 +1,20 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { OnWhite } from '~/kit/overlays/OnWhite';
+import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { useAuthProvidersFromContext } from '../AuthContext';
+import { GoogleCaptchaProvider } from '../captcha/GoogleCaptchaProvider';
+import type { PhoneIdentity, Recipient, SentCode } from '../codes/OneTimeCode';
+import { AuthFooter } from '../components/AuthFooter';
 import { LoginButtons } from '../components/LoginButtons';
 import { LoginHeader } from '../components/LoginHeader';
+import { LoginWithPhone } from '../components/LoginWithPhone';
+import { TermsNotice } from '../components/TermsNotice';
+import { AuthenticatorNotFoundScreen } from './AuthenticatorNotFoundScreen';
+import { VerifyCodeScreen } from './VerifyCodeScreen';
 
 export interface AuthProviderListProps {
   appKey: string;
@@ -22,6 +31,12 @@ export interface AuthProviderListProps {
   showFooter?: boolean;
 }
 
+/** Where somebody is on the way through a sign-in by code. Whoever closes the sign-in starts anew. */
+type SignInFlowState =
+  | { step: 'list' }
+  | { step: 'code'; recipient: Recipient; sent: SentCode }
+  | { step: 'account'; phone: PhoneIdentity };
+
 /** Lets people sign in, in every way that their app offers. */
 export function AuthProviderList({
   appKey,
@@ -30,21 +45,56 @@ export function AuthProviderList({
   customHeader,
   appBrandingUrl,
   openInNewTab,
+  showFooter = true,
 }: AuthProviderListProps) {
-  const { providers } = useAuthProvidersFromContext();
-  const targetProvider = providers.find(
-    ({ authproviderid }) => authproviderid === targetAuthProviderId,
-  );
+  const { providers, loginEnabledProviders } = useAuthProvidersFromContext();
+  const [flow, setFlow] = useState<SignInFlowState>({ step: 'list' });
+
+  const find = (id?: string) => providers.find(({ authproviderid }) => authproviderid === id);
+  const hasPhone = Boolean(find(QUENTERRA_PHONE_AUTH_PROVIDER_ID)?.enable_login);
+  const own = find(QUENTERRA_AUTH_PROVIDER_ID);
+  const suppressQuenterraBranding =
+    loginEnabledProviders.length > 0 && own !== undefined && !own.enable_login;
+
+  const footer = { showFooter, suppressQuenterraBranding };
+  const steps = {
+    reset: () => setFlow({ step: 'list' }),
+    onSent: (recipient: Recipient, sent: SentCode) => setFlow({ step: 'code', recipient, sent }),
+    onWithoutAccount: (phone: PhoneIdentity) => setFlow({ step: 'account', phone }),
+  };
+
   return (
-    <OnWhite>
-      <View style={styles.column}>
-        {customHeader ?? <LoginHeader imageUrl={appBrandingUrl} />}
-        <LoginButtons {...{ appKey, customReturnUrl, openInNewTab, targetProvider }} />
-      </View>
-    </OnWhite>
+    <GoogleCaptchaProvider feature="endUserAuth" hideBadge>
+      <OnWhite>
+        <View style={styles.column}>
+          {flow.step === 'code' && <VerifyCodeScreen {...flow} {...steps} {...footer} />}
+          {flow.step === 'account' && (
+            <AuthenticatorNotFoundScreen {...flow} {...steps} {...footer} />
+          )}
+          {flow.step === 'list' && (
+            <>
+              {customHeader ?? <LoginHeader imageUrl={appBrandingUrl} />}
+              {hasPhone && <LoginWithPhone {...steps} />}
+              <LoginButtons
+                {...{ appKey, customReturnUrl, openInNewTab }}
+                targetProvider={find(targetAuthProviderId)}
+              />
+              {!suppressQuenterraBranding && <TermsNotice />}
+              <AuthFooter {...footer} showRecaptcha={hasPhone} />
+            </>
+          )}
+        </View>
+      </OnWhite>
+    </GoogleCaptchaProvider>
   );
 }
 
 const styles = StyleSheet.create({
-  column: { width: '100%', maxWidth: 420, alignSelf: 'center' },
+  column: {
+    width: '100%',
+    maxWidth: 420,
+    alignSelf: 'center',
+    paddingHorizontal: KitSpacing.xl,
+    backgroundColor: KitColors.N0,
+  },
 });

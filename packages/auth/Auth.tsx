@@ -1,0 +1,25 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+
+import { KitColors } from '~/kit/tokens';
+import { ApplicationContextProvider, type LaunchProps } from '~/nativeShell/ApplicationContext';
+
+import { AuthNavigator } from './AuthNavigator';
+
+interface AuthProps extends LaunchProps {
+  appKey: string;
+  targetAuthProviderId?: string;
+}
+
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: KitColors.N0, primary: KitColors.N900 },
+};
+
+/** The root that the shell opens when somebody wants to sign in. */
+export const Auth = ({ targetAuthProviderId, ...props }: AuthProps) => (
+  <ApplicationContextProvider {...props}>
+    <NavigationContainer theme={theme} documentTitle={{ enabled: false }}>
+      <AuthNavigator appKey={props.appKey} targetAuthProviderId={targetAuthProviderId} />
+    </NavigationContainer>
+  </ApplicationContextProvider>
+);

@@ -1,0 +1,86 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { dismissHostedModal } from '~/kit/NativeHelpers';
+import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { Stack } from '~/kit/navigation/Stack';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitSpacing } from '~/kit/tokens';
+import { isWithinIframe } from '~/kit/utilities/frame';
+
+import { AUTH_PROVIDERS_LIST_SCREEN } from './authConstants';
+import { useAuthProvidersFromContext } from './AuthContext';
+import { FormScrollView } from './components/FormScrollView';
+import { SignedInUser } from './components/SignedInUser';
+import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
+
+interface AuthNavigatorProps extends Pick<
+  AuthProviderListProps,
+  'appKey' | 'customReturnUrl' | 'targetAuthProviderId'
+> {
+  /** Closes what the host shows the sign-in in. */
+  dismiss?(): void;
+  /** The header has the button that closes the sign-in. */
+  headerShown?: boolean;
+  /** The chat moves its screens out of the keyboard's way itself. */
+  renderedFromMessaging?: boolean;
+}
+
+/** The sign-in as a stack of its own, which other stacks can show too. */
+export function AuthNavigator({
+  dismiss = dismissHostedModal,
+  headerShown = true,
+  renderedFromMessaging = false,
+  ...list
+}: AuthNavigatorProps) {
+  const outside = useNavigation();
+  const { user } = useShellContext().tokens;
+  const { loginEnabledProviders } = useAuthProvidersFromContext();
+  const hasPhone = loginEnabledProviders.some(
+    ({ authproviderid }) => authproviderid === QUENTERRA_PHONE_AUTH_PROVIDER_ID,
+  );
+
+  const leave = () => (hasPhone && outside.canGoBack() ? outside.goBack() : dismiss());
+
+  const isDone = Boolean(user) && hasPhone && headerShown;
+  const leaveWhenDone = useEffectEvent(leave);
+  useEffect(() => {
+    if (isDone) leaveWhenDone();
+  }, [isDone]);
+
+  return (
+    <KitSafeAreaProvider>
+      <Stack.Navigator
+        screenOptions={{
+          headerShown,
+          headerTitle: '',
+          headerShadowVisible: false,
+          gestureEnabled: false,
+          headerLeft: () => (
+            <View style={styles.close}>
+              <LeftNavButton type={LeftNavType.Dismiss} onPress={leave} />
+            </View>
+          ),
+        }}>
+        <Stack.Screen name={AUTH_PROVIDERS_LIST_SCREEN}>
+          {() => (
+            <FormScrollView>
+              {isDone ? (
+                <SignedInUser />
+              ) : (
+                <AuthProviderList {...list} openInNewTab={isWithinIframe()} />
+              )}
+            </FormScrollView>
+          )}
+        </Stack.Screen>
+      </Stack.Navigator>
+    </KitSafeAreaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: { marginLeft: KitSpacing.s, marginTop: -KitSpacing.xs },
+});

@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+
+import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { KitText } from '~/kit/KitComponents';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+/** Stands in place of the ways to sign in for whoever has done so, while the shell closes them. */
+export function SignedInUser() {
+  const { user } = useShellContext();
+  const { fullName, photoUrl, initials } = user?.profile ?? {};
+  return (
+    <View role="status" style={styles.user}>
+      <KitAvatar size={96} imageUrl={photoUrl} initials={initials} nickname={fullName} />
+      <KitText h1 center color={KitColors.N900}>
+        {fullName}
+      </KitText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ user: { alignItems: 'center', gap: KitSpacing.l } });

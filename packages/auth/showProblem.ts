@@ -1,0 +1,9 @@
+import { Keyboard } from 'react-native';
+
+import { KitSnack } from '~/kit/KitComponents';
+
+/** Says what went wrong at the lower edge of the screen, which the keyboard would hide. */
+export function showProblem(message: string) {
+  Keyboard.dismiss();
+  KitSnack.show(message);
+}

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { AuthService } from '~/auth/AuthService';
+import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { KitButton } from '~/kit/buttons/KitButton';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitText } from '~/kit/text/KitText';
+import { KitSpacing } from '~/kit/tokens';
+import { ApplicationContextProvider } from '~/nativeShell/ApplicationContext';
+
+import { launchProps } from '../../shell/native/app';
+import { Specimen } from '../Specimen';
+
+const appKeys = ['CHURCH', 'NORTH1', 'SOUTH1', 'HARBOR', 'ORCHARD'];
+
+/** Who is signed in to an app, as any of its screens sees it, and the ways in and out. */
+export default function SignInPage() {
+  const [appKey, setAppKey] = useState(appKeys[0]);
+  return (
+    <ApplicationContextProvider {...launchProps()} appKey={appKey}>
+      <User />
+      <Specimen title="Go to another app">
+        <View style={styles.row}>
+          {appKeys.map(key => (
+            <KitButton key={key} small title={key} onPress={() => setAppKey(key)} />
+          ))}
+        </View>
+      </Specimen>
+    </ApplicationContextProvider>
+  );
+}
+
+function User() {
+  const { app, user, dispatchEvent } = useShellContext();
+  return (
+    <Specimen title={app.title}>
+      {user ? (
+        <>
+          <KitAvatar size={64} imageUrl={user.profile.photoUrl} />
+          <KitText role="status">{user.profile.fullName}</KitText>
+          <KitButton small title="Sign out" onPress={() => AuthService.logout()} />
+        </>
+      ) : (
+        <>
+          <KitText role="status">Nobody is signed in</KitText>
+          <KitButton
+            small
+            title="Sign in"
+            onPress={() => dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true })}
+          />
+        </>
+      )}
+    </Specimen>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: KitSpacing.s },
+});
