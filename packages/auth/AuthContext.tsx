@@ -62,6 +62,8 @@ export function AuthContextProvider(props: {
   app: AppRecord;
   /** A refresh token that the shell starts the root with. */
   tovToken?: string;
+  /** Shown until then. */
+  waiting?: ReactNode;
   children?: ReactNode;
 }) {
   const { app, tovToken, children } = props;
@@ -92,7 +94,7 @@ export function AuthContextProvider(props: {
   }, [appKey, needsTokens, targetProviders, tovToken]);
 
   const hasNoTokens = isContainer || (status === 'ready' && !needsTokens);
-  if (!isLoaded && !hasNoTokens) return null;
+  if (!isLoaded && !hasNoTokens) return props.waiting;
   const value = {
     ...lists,
     accessTokens,

@@ -12,6 +12,7 @@ import { KitErrorView } from '~/kit/buttons/KitErrorView';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { useLoad } from '~/kit/hooks/useLoad';
+import { KitLoader } from '~/kit/loader/KitLoader';
 import { SnackbarContextProvider, useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import type { ShellData, ShellEvent } from '~/kit/ShellData';
@@ -82,14 +83,21 @@ function Application(props: LaunchProps) {
 
   if (!appKey) return <Failure code={551} />;
   if (status === 'failed') return <Failure code={550} onRetry={reload} />;
-  if (!app || !isEnvironmentReady) return null;
+  if (!app || !isEnvironmentReady) return <Waiting />;
   if (!app.is_container && !app.org_key) return <Failure code={552} onRetry={reload} />;
   return (
-    <AuthContextProvider {...props} app={app}>
+    <AuthContextProvider {...props} app={app} waiting={<Waiting />}>
       <Shell {...props} app={app} />
     </AuthContextProvider>
   );
 }
+
+/** A start from the device shows nothing; one that needs a slow network shows that it goes on. */
+const Waiting = () => (
+  <View style={styles.instead}>
+    <KitLoader delay={1000} />
+  </View>
+);
 
 /** Says why a root can't start. */
 function Failure({ code, onRetry }: { code: number; onRetry?(): void }) {
@@ -98,7 +106,7 @@ function Failure({ code, onRetry }: { code: number; onRetry?(): void }) {
   const message = t('common:textErrorOccurred', { code });
   useEffect(() => showSnackbar(message), [message]); // eslint-disable-line react-hooks/exhaustive-deps
   return (
-    <View style={styles.failure}>
+    <View style={styles.instead}>
       <KitErrorView errorCode={code} onRetry={onRetry} />
     </View>
   );
@@ -126,7 +134,7 @@ function Shell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
   const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions: () => setSigningIn(true) });
 
   if (guest.status === 'failed') return <Failure code={553} onRetry={guest.reload} />;
-  if (!guest.data || userInfoLoading) return null;
+  if (!guest.data || userInfoLoading) return <Waiting />;
 
   function dispatchEvent(event: ShellEvent) {
     const { appKey, orgKey } = shellData.app;
@@ -179,5 +187,5 @@ function Shell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
 }
 
 const styles = StyleSheet.create({
-  failure: { flex: 1, justifyContent: 'center' },
+  instead: { flex: 1, justifyContent: 'center', alignItems: 'center' },
 });

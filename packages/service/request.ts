@@ -76,6 +76,9 @@ const parse = (text: string) => {
   }
 };
 
+/** A document that broke off on the way. It must not pass for an answer, nor be stored as one. */
+const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[{]/.test(data);
+
 export interface HttpRequest {
   url: string;
   method: string;
@@ -85,7 +88,7 @@ export interface HttpRequest {
   signal?: AbortSignal;
 }
 
-/** Sends a request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read. */
+/** Sends a request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read, and a read is whole. */
 export async function request({
   url,
   method,
@@ -103,6 +106,7 @@ export async function request({
   const { text, ...answer } = await send(url, init, { mayGiveUp: isRead, signal });
   const response = { ...answer, data: parse(text) };
   const { status } = response;
+  if (isRead && isCutOff(response)) throw new HttpError('The answer broke off');
   if ((status >= 200 && status < 300) || (isRead && status === 304)) return response;
   throw new HttpError(`The service answered with status ${status}`, response);
 }
