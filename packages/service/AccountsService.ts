@@ -75,6 +75,7 @@ async function getApp(appKey: string, options: Options = {}): Promise<AppRecord>
   const url = appUrl(appKey, includes);
   try {
     const app = await read(url, appKey);
+    if (!app?.id) throw new Error('The answer holds no app');
     storedApps.set(url, JSON.stringify(app)).catch(() => {}); // the next start asks again
     return app;
   } catch (error) {
