@@ -6,6 +6,7 @@ import { AppRegistry } from 'react-native';
 
 import { Common } from '~/Common/Common';
 import { Auth } from '~/auth/Auth';
+import { AuthRedirect } from '~/auth/AuthRedirect';
 import { BlockPageApp } from '~/blocks/page/BlockPageApp';
 import { Dev } from '~/dev/Dev';
 import { Gallery } from '~/dev/gallery/Gallery';
@@ -29,6 +30,7 @@ const roots: Record<string, ComponentType<any>> = {
   Common,
   // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List, NativeShell, DynamicMedia,
   // CheckInKiosk
+  AuthRedirect,
 };
 
 /** Roots that fill no screen, and so have no room for messages. */

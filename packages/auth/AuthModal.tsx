@@ -65,7 +65,7 @@ export function AuthModal({
         modalStyle,
       ]}>
       <KitSafeAreaProvider>
-        <FormScrollView isInModal>
+        <FormScrollView avoidKeyboard={false}>
           <View style={[styles.content, !isSheet && styles.wideContent, contentStyle]}>
             {!isSheet && (
               <KitTouchableIcon

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
@@ -25,7 +25,7 @@ interface AuthNavigatorProps extends Pick<
   dismiss?(): void;
   /** The header has the button that closes the sign-in. */
   headerShown?: boolean;
-  /** The chat moves its screens out of the keyboard's way itself. */
+  /** On Android the chat makes room for the keyboard itself. */
   renderedFromMessaging?: boolean;
 }
 
@@ -67,7 +67,7 @@ export function AuthNavigator({
         }}>
         <Stack.Screen name={AUTH_PROVIDERS_LIST_SCREEN}>
           {() => (
-            <FormScrollView>
+            <FormScrollView avoidKeyboard={Platform.OS !== 'android' || !renderedFromMessaging}>
               {isDone ? (
                 <SignedInUser />
               ) : (

@@ -4,6 +4,9 @@
  */
 import './i18n';
 
+export { AuthScreen } from '~/auth/AuthScreen';
+export { AuthProviderList } from '~/auth/screens/AuthProviderList';
+export { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 export { shortCommitHash, version } from './appVersion';
 export { QUENTERRA_AUTH_PROVIDER_ID } from './authProviders';
 export { setEnvValue } from './environment';

@@ -1,17 +1,18 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet } from 'react-native';
+
 import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
 
 interface FormScrollViewProps {
-  /** A modal makes room for the keyboard itself. */
-  isInModal?: boolean;
+  /** false where something around it makes room for the keyboard. */
+  avoidKeyboard?: boolean;
   children: ReactNode;
 }
 
 /** Centres a form, and keeps the field that has the focus above the keyboard. */
-export const FormScrollView = ({ isInModal = false, children }: FormScrollViewProps) => (
+export const FormScrollView = ({ avoidKeyboard = true, children }: FormScrollViewProps) => (
   <KeyboardAwareScrollView
-    enabled={!isInModal}
+    enabled={avoidKeyboard}
     bottomOffset={Platform.OS === 'android' ? 20 : 0}
     keyboardShouldPersistTaps="handled"
     showsVerticalScrollIndicator={false}

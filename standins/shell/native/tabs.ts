@@ -6,7 +6,15 @@ import { addressedContent, rootScreen } from './content';
 import { closeAll, showTab } from './screens';
 
 /** Roots that the shell starts for other purposes than to fill a tab. */
-const withoutTab = ['CarPlay', 'Common', 'NativeHeader', 'NativeShell', 'PlayerOverlay'];
+const withoutTab = [
+  'Auth',
+  'AuthRedirect',
+  'CarPlay',
+  'Common',
+  'NativeHeader',
+  'NativeShell',
+  'PlayerOverlay',
+];
 
 export const tabNames = () => AppRegistry.getAppKeys().filter(root => !withoutTab.includes(root));
 

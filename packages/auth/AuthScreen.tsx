@@ -1,0 +1,26 @@
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+
+import { FormScrollView } from './components/FormScrollView';
+import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
+import { type Source, SourceContextProvider } from './SourceContext';
+
+interface AuthScreenProps extends Omit<AuthProviderListProps, 'customHeader'> {
+  /** The feature for which people sign in. */
+  source?: Source;
+}
+
+/** The sign-in as a page of its own. */
+export const AuthScreen = ({
+  source,
+  openInNewTab = true,
+  showFooter = false,
+  ...list
+}: AuthScreenProps) => (
+  <SourceContextProvider source={source}>
+    <KitSafeAreaProvider>
+      <FormScrollView>
+        <AuthProviderList {...list} openInNewTab={openInNewTab} showFooter={showFooter} />
+      </FormScrollView>
+    </KitSafeAreaProvider>
+  </SourceContextProvider>
+);
