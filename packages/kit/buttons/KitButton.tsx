@@ -95,7 +95,9 @@ export function KitButton({
           ]}>
           {isLoading && <KitLoader small color={text} style={StyleSheet.absoluteFill} />}
           <View style={[styles.content, isLoading && styles.hidden]}>
-            {icon && <KitIcon name={icon} size={iconSize} color={iconColor || text} />}
+            {icon && (
+              <KitIcon name={icon} size={iconSize} color={iconColor || text} style={styles.icon} />
+            )}
             {title !== '' && (
               <KitText
                 semiBold
@@ -135,5 +137,6 @@ const styles = StyleSheet.create({
     gap: KitSpacing.s,
   },
   hidden: { opacity: 0 },
+  icon: { flexShrink: 0 },
   title: { flexShrink: 1 },
 });

@@ -55,11 +55,11 @@ export function ImageIndicator({
         style={[styles.picture, { borderRadius }]}
         onLoadEnd={onLoadEnd}
       />
-      {(overlayTitle || overlaySubtitle) && (
+      {overlayTitle || overlaySubtitle ? (
         <>
           <View style={[StyleSheet.absoluteFill, styles.veil, { borderRadius }]} />
           <View style={[StyleSheet.absoluteFill, styles.texts, place]}>
-            {overlayTitle && (
+            {overlayTitle ? (
               <KitText
                 semiBold
                 fontSize={14}
@@ -69,8 +69,8 @@ export function ImageIndicator({
                 style={{ textAlign }}>
                 {overlayTitle}
               </KitText>
-            )}
-            {overlaySubtitle && (
+            ) : null}
+            {overlaySubtitle ? (
               <KitText
                 fontSize={13}
                 lineHeight={lineHeight}
@@ -79,10 +79,10 @@ export function ImageIndicator({
                 style={[styles.subtitle, { textAlign }]}>
                 {overlaySubtitle}
               </KitText>
-            )}
+            ) : null}
           </View>
         </>
-      )}
+      ) : null}
     </View>
   );
 }

@@ -45,8 +45,8 @@ export function KitImage({ source, resizeMode = 'cover', fallback, ...props }: K
   const picture = {
     source,
     style: [props.style, width || height ? { width, height } : undefined],
-    onLoad: props.onLoad && (() => props.onLoad?.()),
-    onError: props.onError && (() => props.onError?.()),
+    onLoad: props.onLoad,
+    onError: props.onError,
     onLoadEnd() {
       timer.current = setTimeout(fadeIn, 10 + Math.random() * 100);
     },

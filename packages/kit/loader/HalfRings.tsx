@@ -30,7 +30,7 @@ export function HalfRings({ diameter, color, animating, hidesWhenStopped, delay 
 
     if (animating) {
       fadeTo(1, 300, firstDelay.current).start();
-      timer.setValue(0);
+      rotation.reset(); // a loop that was stopped starts only after this
       rotation.start();
     } else if (hidesWhenStopped) {
       fadeTo(0, 200).start(({ finished }) => finished && rotation.stop());

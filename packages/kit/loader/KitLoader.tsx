@@ -54,6 +54,7 @@ export function KitLoader({
   }
   return (
     <View
+      accessible={animating}
       role={animating ? 'progressbar' : undefined}
       aria-label={animating ? t('loading') : undefined}
       style={[styles.center, style]}

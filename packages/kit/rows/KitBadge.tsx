@@ -4,18 +4,13 @@ import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 
 const { xs, s } = KitSpacing;
+const radius = KitRadius;
 
 const sizes = {
   xs: { height: 10, paddingHorizontal: 2, borderRadius: 2, fontSize: 8, lineHeight: 'normal' },
-  s: { height: 12, paddingHorizontal: xs, borderRadius: KitRadius.s, fontSize: 10, lineHeight: 12 },
-  m: { height: 18, paddingHorizontal: xs, borderRadius: KitRadius.s, fontSize: 12, lineHeight: 18 },
-  l: {
-    height: 24,
-    paddingHorizontal: s,
-    borderRadius: KitRadius.m,
-    fontSize: 12,
-    lineHeight: 14.4,
-  },
+  s: { height: 12, paddingHorizontal: xs, borderRadius: radius.s, fontSize: 10, lineHeight: 12 },
+  m: { height: 18, paddingHorizontal: xs, borderRadius: radius.s, fontSize: 12, lineHeight: 18 },
+  l: { height: 24, paddingHorizontal: s, borderRadius: radius.m, fontSize: 12, lineHeight: 14.4 },
 } as const;
 
 const colors = {
@@ -45,8 +40,9 @@ export function KitBadge({
   style,
   textStyle: { textTransform = 'capitalize', fontWeight = '500' } = {},
 }: KitBadgeProps) {
-  const { fontSize, lineHeight, ...pill } = sizes[size];
-  const { ground, text: textColor } = colors[color];
+  // the data of a page may name a size or a colour that isn't there
+  const { fontSize, lineHeight, ...pill } = sizes[size] ?? {};
+  const { ground, text: textColor } = colors[color] ?? {};
   return (
     <View style={[pill, style, styles.pill, { backgroundColor: ground }]}>
       <KitText

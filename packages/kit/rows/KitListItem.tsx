@@ -64,16 +64,15 @@ export function KitListItem({
   testID,
   ...row
 }: KitListItemProps) {
-  const { onPress } = row;
   const touchable = {
     ripple: false,
     holdsControls: hasRightAction(row) || Boolean(row.CustomActions),
-    onPress: onPress && (() => onPress()),
+    onPress: row.onPress,
     style,
     testID,
   };
   const content = <RowContent {...row} />;
-  const isHoverable = Platform.OS === 'web' && onPress && !disableHover;
+  const isHoverable = Platform.OS === 'web' && row.onPress && !disableHover;
   const children = isHoverable ? <Hovered style={hoverStyle}>{content}</Hovered> : content;
 
   if (scaleOnTouch) return <ScalingTouchable {...touchable}>{children}</ScalingTouchable>;
@@ -134,7 +133,8 @@ function RowContent(props: RowContentProps) {
         <View
           style={[
             styles.texts,
-            stackImage ? styles.textsBelow : ImageComponent ? styles.textsBeside : undefined,
+            stackImage ? styles.textsBelow : styles.textsBeside,
+            !stackImage && Boolean(ImageComponent) && styles.textsAfterImage,
           ]}>
           <RowTexts {...props} />
         </View>
@@ -158,8 +158,9 @@ const styles = StyleSheet.create({
   tall: { paddingVertical: KitSpacing.l },
   border: { borderWidth: 1, borderColor: KitColors.N100 },
   image: { alignSelf: 'center' },
-  texts: { flex: 1, marginEnd: KitSpacing.m },
-  textsBeside: { marginLeft: KitSpacing.m },
-  textsBelow: { flex: undefined, marginBottom: KitSpacing.m },
+  texts: { marginEnd: KitSpacing.m },
+  textsBelow: { marginBottom: KitSpacing.m },
+  textsBeside: { flex: 1 },
+  textsAfterImage: { marginLeft: KitSpacing.m },
   end: { flexDirection: 'row', alignItems: 'center' },
 });

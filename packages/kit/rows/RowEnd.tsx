@@ -40,8 +40,10 @@ export function RowEnd(props: RowEndProps & { alignsToTop: boolean }) {
   const { rightElement, count, CustomActions, iconColor, iconSize = 20, alignsToTop } = props;
   return (
     <>
-      {rightElement ? <View style={styles.element}>{rightElement}</View> : null}
-      {typeof count === 'number' && <KitBadge size="l" text={String(count)} style={styles.count} />}
+      {rightElement ? <View style={styles.spaced}>{rightElement}</View> : null}
+      {typeof count === 'number' && (
+        <KitBadge size="l" text={String(count)} style={styles.spaced} />
+      )}
       {hasRightIcon(props) && (
         <View aria-hidden>
           <KitIcon
@@ -73,8 +75,7 @@ export function RowEnd(props: RowEndProps & { alignsToTop: boolean }) {
 const reach = KitSpacing.m;
 
 const styles = StyleSheet.create({
-  element: { marginRight: KitSpacing.s },
-  count: { marginRight: 8 },
+  spaced: { marginRight: KitSpacing.s },
   action: { padding: reach, margin: -reach, borderRadius: KitRadius.full },
   lowAction: { marginTop: KitSpacing.s - reach },
 });

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { TextProps, ViewProps } from 'react-native';
+import type { TextProps } from 'react-native';
 
 type Limited = Pick<TextProps, 'numberOfLines' | 'onTextLayout'>;
 
@@ -12,5 +12,5 @@ export function useIsCutOff({ numberOfLines = 0, onTextLayout }: Limited, _isExp
       onTextLayout?.(event);
     },
   };
-  return { isCutOff, measuredText, measuredFrame: {} as ViewProps };
+  return { isCutOff, measuredText, measuredFrame: {} };
 }

@@ -65,33 +65,32 @@ export function KitTouchable({
     delayPressIn: 0,
   };
 
-  if (Platform.OS === 'android' && ripple) {
-    return (
-      <View
-        onLayout={onLayout}
-        style={[styles.clip, !noRadius && { borderRadius }, touchableStyle]}>
-        {role ? (
-          <TouchableNativeFeedback
-            {...control}
-            background={background ?? TouchableNativeFeedback.Ripple(underlayColor, true)}
-            useForeground={useForeground}>
-            <View style={style}>{children}</View>
-          </TouchableNativeFeedback>
-        ) : (
-          <View {...props} style={style}>
-            {children}
-          </View>
-        )}
+  if (Platform.OS !== 'android' || !ripple) {
+    const surface = { onLayout, style };
+    return role ? (
+      <TouchableHighlight {...control} {...surface} underlayColor={underlayColor}>
+        {children}
+      </TouchableHighlight>
+    ) : (
+      <View {...props} {...surface}>
+        {children}
       </View>
     );
   }
-  return role ? (
-    <TouchableHighlight {...control} {...{ onLayout, style, underlayColor }}>
-      {children}
-    </TouchableHighlight>
-  ) : (
-    <View {...props} {...{ onLayout, style }}>
-      {children}
+  return (
+    <View onLayout={onLayout} style={[styles.clip, !noRadius && { borderRadius }, touchableStyle]}>
+      {role ? (
+        <TouchableNativeFeedback
+          {...control}
+          background={background ?? TouchableNativeFeedback.Ripple(underlayColor, true)}
+          useForeground={useForeground}>
+          <View style={style}>{children}</View>
+        </TouchableNativeFeedback>
+      ) : (
+        <View {...props} style={style}>
+          {children}
+        </View>
+      )}
     </View>
   );
 }
