@@ -1,15 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef } from 'react';
-import {
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-  RefreshControl,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 
 import { KitLoader } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
+import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import type { LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
 import { ScreenContextProvider, type ScreenContextValue } from '~/kit/sizes/ScreenContext';
@@ -101,11 +96,12 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard }: BlockListProps)
       keyboardShouldPersistTaps="handled"
       refreshControl={
         page.blockPageUrl ? (
-          <RefreshControl
+          <KitRefreshControl
             onRefresh={page.refreshBlockPage}
             refreshing={page.isBlockPageRefreshing || page.isBlockPageReplacing}
             tintColor={N300}
             colors={[N300]}
+            progressViewOffset={Number(page.getInsetStyleForBlock(0).paddingTop) || 0}
           />
         ) : undefined
       }

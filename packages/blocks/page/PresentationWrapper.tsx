@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import KitModalV2 from '~/kit/overlays/KitModalV2';
@@ -26,6 +27,7 @@ export function PresentationWrapper({
   const [isVisible, setVisible] = useState(presentationStyle === PresentationStyle.KitModal);
   const { sizeClass, windowHeight } = useSizeClass();
   const { colorForScheme } = useThemeContext();
+  const { bottom } = useSafeAreaInsets();
   if (presentationStyle !== PresentationStyle.KitModal) return children;
 
   function close() {
@@ -48,7 +50,7 @@ export function PresentationWrapper({
       coverScreen
       noScrollView
       swipeEnabled={false}
-      modalStyle={{ ...card, margin: 0 }}>
+      modalStyle={{ ...card, padding: 0, paddingBottom: isSheet ? bottom : 0, overflow: 'hidden' }}>
       <View style={card}>{children}</View>
     </KitModalV2>
   );

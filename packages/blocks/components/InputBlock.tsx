@@ -1,0 +1,26 @@
+import { View } from 'react-native';
+
+import { KitInput } from '~/kit/KitComponents';
+import type { KitInputProps } from '~/kit/fields/KitInput';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+
+import type { BlockProps } from '../BlockData';
+import { getBlockMargins } from '../blockStyle';
+
+/** A text field, which keeps what is typed to itself. */
+export function InputBlock({
+  insetStyle,
+  topSpacing,
+  bottomSpacing,
+  horizontalSpacing,
+  ...field
+}: BlockProps & KitInputProps) {
+  const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  return (
+    <View style={[insetStyle, getBlockMargins({ topSpacing, bottomSpacing })]}>
+      <View style={{ marginHorizontal: edgeSpacing }}>
+        <KitInput {...field} />
+      </View>
+    </View>
+  );
+}

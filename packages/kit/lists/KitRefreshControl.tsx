@@ -1,0 +1,2 @@
+/** Lets people pull a list down to have it loaded anew: the list's `refreshControl`. */
+export { RefreshControl as KitRefreshControl } from 'react-native';

@@ -1,0 +1,73 @@
+import { type ReactElement, useEffect, useState } from 'react';
+import { Animated, type RefreshControlProps, StyleSheet, View } from 'react-native';
+
+import { KitIcon } from '../icons/KitIcon';
+import { KitLoader } from '../loader/KitLoader';
+import { SwipeDown } from '../overlays/SwipeDown';
+import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
+import { createAnimation } from '../touch/feedback';
+
+const size = 40;
+/** How far the list has to be pulled until the circle stands where it waits. */
+const wholeWay = 120;
+
+/** In a browser the circle comes down over the list, which hands itself over as `children`. */
+export function KitRefreshControl({
+  refreshing,
+  onRefresh,
+  progressViewOffset = 0,
+  tintColor,
+  style,
+  children,
+}: RefreshControlProps & { children: ReactElement }) {
+  const [pulled] = useState(() => new Animated.Value(0));
+  const moveTo = (distance: number) => createAnimation(pulled, distance, 200).start();
+
+  useEffect(() => {
+    createAnimation(pulled, refreshing ? wholeWay : 0, 200).start();
+  }, [pulled, refreshing]);
+
+  function letGo(isFarEnough: boolean) {
+    moveTo(0);
+    if (isFarEnough) onRefresh?.();
+  }
+
+  const way = { inputRange: [0, wholeWay], extrapolate: 'clamp' as const };
+  const translateY = pulled.interpolate({ ...way, outputRange: [-size, KitSpacing.l] });
+  const opacity = pulled.interpolate({ ...way, outputRange: [0, 1] });
+  return (
+    <View style={[style, styles.frame]}>
+      <SwipeDown isEnabled={!refreshing} pulled={pulled} onLetGo={letGo}>
+        {children}
+      </SwipeDown>
+      <Animated.View
+        aria-hidden={!refreshing}
+        style={[
+          styles.circle,
+          KitShadow.m,
+          { top: progressViewOffset, opacity, transform: [{ translateY }] },
+        ]}>
+        {refreshing ? (
+          <KitLoader size={20} color={tintColor as string} />
+        ) : (
+          <KitIcon name="replay" size={20} color={tintColor as string} />
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { overflow: 'hidden' },
+  circle: {
+    position: 'absolute',
+    alignSelf: 'center',
+    width: size,
+    height: size,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: KitRadius.full,
+    backgroundColor: KitColors.N0,
+    pointerEvents: 'none',
+  },
+});
