@@ -110,7 +110,7 @@ export function Sheet({
         <Animated.View
           pointerEvents="box-none"
           style={[
-            StyleSheet.absoluteFill,
+            styles.content,
             style,
             backdropStyle,
             {
@@ -128,4 +128,7 @@ export function Sheet({
   );
 }
 
-const styles = StyleSheet.create({ backdrop: { flex: 1, backgroundColor: KitColors.N1000 } });
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: KitColors.N1000, cursor: 'auto' },
+  content: { flex: 1 },
+});

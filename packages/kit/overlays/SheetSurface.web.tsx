@@ -1,4 +1,4 @@
-import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef } from 'react';
+import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -12,10 +12,14 @@ export function SheetSurface(props: SheetSurfaceProps) {
   const { coverScreen = false, isOpen, isModal, onClose, children } = props;
   const layers = useContext(OverlayLayers);
   const view = useRef<ComponentRef<typeof View> & HTMLElement>(null);
+  // read before a field in the sheet takes the focus
+  const [opener] = useState(() => document.activeElement as HTMLElement | null);
   const isHolding = isOpen && isModal;
   const close = useEffectEvent(onClose);
 
-  useEffect(() => (isHolding ? holdPage(view.current!, () => close()) : undefined), [isHolding]);
+  useEffect(() => {
+    if (isHolding) return holdPage(view.current!, opener, () => close());
+  }, [isHolding, opener]);
 
   const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': props['aria-label'] } as const;
   return createPortal(

@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { AccessibilityInfo, StyleSheet } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { KitText } from '../text/KitText';
 import { KitColors } from '../tokens';
@@ -17,6 +18,7 @@ export const useSnackbarContext = () => useContext(SnackbarContext);
 export function SnackbarContextProvider({ children }: { children?: ReactNode }) {
   const [message, setMessage] = useState('');
   const [isVisible, setVisible] = useState(false);
+  const insets = useContext(SafeAreaInsetsContext);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   function hide() {
@@ -42,7 +44,7 @@ export function SnackbarContextProvider({ children }: { children?: ReactNode }) 
         hasBackdrop={false}
         noScrollView
         onModalPress={hide}
-        modalStyle={styles.bar}>
+        modalStyle={[styles.bar, { bottom: 24 + (insets?.bottom ?? 0) }]}>
         <KitText white role="alert">
           {message}
         </KitText>
@@ -54,7 +56,6 @@ export function SnackbarContextProvider({ children }: { children?: ReactNode }) 
 const styles = StyleSheet.create({
   bar: {
     position: 'absolute',
-    bottom: 24,
     left: 24,
     right: 24,
     alignItems: 'flex-start',

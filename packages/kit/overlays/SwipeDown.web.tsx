@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import type { SwipeDownProps } from './SwipeDown';
 import { isSwipe } from './isSwipe';
+import type { SwipeDownProps } from './SwipeDown';
 
 /** Lets a finger pull its content down, except where that scrolls something inside. */
 export function SwipeDown({ isEnabled, pulled, onLetGo, children }: SwipeDownProps) {
@@ -26,10 +26,13 @@ export function SwipeDown({ isEnabled, pulled, onLetGo, children }: SwipeDownPro
       if (!start) return;
       const { clientX, clientY } = event.touches[0];
       const down = clientY - start.y;
-      const isElsewhere = Math.abs(clientX - start.x) > down;
-      if (!distance && (isElsewhere || event.defaultPrevented || !event.cancelable)) {
-        start = undefined;
-        return;
+      const aside = Math.abs(clientX - start.x);
+      if (!distance) {
+        if (Math.max(aside, Math.abs(down)) < 5) return; // too short to tell where it goes
+        if (aside > down || event.defaultPrevented || !event.cancelable) {
+          start = undefined;
+          return;
+        }
       }
       event.preventDefault(); // or the browser would scroll or reload the page
       distance = Math.max(1, down);

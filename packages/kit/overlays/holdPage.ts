@@ -1,18 +1,25 @@
 import { onEscape } from './onEscape';
 
-/** Makes an element of the page a dialog: it has the focus and the Escape key, and nothing scrolls behind it. */
-export function holdPage(dialog: HTMLElement, close: () => void) {
-  const undo = [onEscape(close), stopScrolling(), takeFocus(dialog), nameByFirstWords(dialog)];
+/**
+ * Gives the page to a dialog: the focus, which goes back to the opener, and the Escape key. Nothing
+ * scrolls behind it.
+ */
+export function holdPage(dialog: HTMLElement, opener: HTMLElement | null, close: () => void) {
+  const undo = [
+    onEscape(close),
+    stopScrolling(),
+    moveFocus(dialog, opener),
+    nameByFirstWords(dialog),
+  ];
   return () => undo.forEach(run => run());
 }
 
-function takeFocus(dialog: HTMLElement) {
-  const before = document.activeElement as HTMLElement | null;
+function moveFocus(dialog: HTMLElement, opener: HTMLElement | null) {
   const hasFocus = () => dialog.contains(document.activeElement);
   if (!hasFocus()) dialog.focus({ preventScroll: true });
   return () => {
-    if (hasFocus() || document.activeElement === document.body)
-      before?.focus({ preventScroll: true });
+    const isLost = document.activeElement === document.body;
+    if (isLost || hasFocus()) opener?.focus({ preventScroll: true });
   };
 }
 
@@ -32,17 +39,15 @@ function stopScrolling() {
 
 /** A dialog without a name is announced by the first words in it, as soon as there are any. */
 function nameByFirstWords(dialog: HTMLElement) {
-  const observer = new MutationObserver(name);
+  const observer = new MutationObserver(findName);
 
-  function name() {
-    const words = dialog.ariaLabel || firstWords(dialog);
-    if (!words) return;
-    dialog.ariaLabel = words;
-    observer.disconnect();
+  function findName() {
+    dialog.ariaLabel ||= firstWords(dialog);
+    if (dialog.ariaLabel) observer.disconnect();
   }
 
   observer.observe(dialog, { childList: true, characterData: true, subtree: true });
-  name();
+  findName();
   return () => observer.disconnect();
 }
 
@@ -52,6 +57,7 @@ function firstWords(element: HTMLElement) {
     const text = texts.currentNode.nodeValue!.trim();
     if (text) return text;
   }
+  return null;
 }
 
 const canHaveFocus = (element: HTMLElement) => element.tabIndex >= 0;

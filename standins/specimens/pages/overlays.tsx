@@ -1,6 +1,7 @@
-import { useState } from 'react';
-import { Pressable, View } from 'react-native';
+import { type ComponentProps, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
+import { KitButton } from '~/kit/buttons/KitButton';
 import { KitIcon } from '~/kit/icons/KitIcon';
 import { kitAlert } from '~/kit/overlays/kitAlert';
 import { KitModal } from '~/kit/overlays/KitModal';
@@ -8,102 +9,124 @@ import KitModalV2, { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { KitPopup } from '~/kit/overlays/KitPopup';
 import { KitSnack } from '~/kit/overlays/KitSnack';
 import { SnackbarContextProvider, useSnackbarContext } from '~/kit/overlays/SnackbarContext';
+import { KitListItem } from '~/kit/rows/KitListItem';
 import { KitText } from '~/kit/text/KitText';
+import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { Specimen } from '../Specimen';
 
-const Open = ({ title, onPress }: { title: string; onPress(): void }) => (
-  <Pressable role="button" onPress={onPress} style={{ padding: 8, backgroundColor: '#eee' }}>
-    <KitText>{title}</KitText>
-  </Pressable>
+const Button = (props: ComponentProps<typeof KitButton>) => (
+  <KitButton secondary small {...props} />
 );
 
-function Inside({ onClose }: { onClose(): void }) {
+function Request({ onClose }: { onClose(): void }) {
   const snack = useKitModalSnack();
   return (
-    <>
+    <View style={styles.column}>
       <KitText h1>Request to join group</KitText>
-      <KitText marginVertical={12}>A request will be sent to the manager(s) of this group.</KitText>
-      <View style={{ gap: 8 }}>
-        <Open title="Say something" onPress={() => snack.show('Your request was sent')} />
-        <Open title="Say it to everyone" onPress={() => KitSnack.show('Group event created')} />
-        <Open title="Close" onPress={onClose} />
-      </View>
-    </>
+      <KitText>A request will be sent to the manager(s) of this group.</KitText>
+      <KitButton title="Request to join" onPress={() => snack.show('You are offline.')} />
+      <KitButton secondary title="Cancel" onPress={onClose} />
+    </View>
   );
 }
 
-function Bar() {
-  const { showSnackbar } = useSnackbarContext();
-  return <Open title="Bar" onPress={() => showSnackbar('Your phone number was verified.')} />;
-}
+const letter = Array.from({ length: 30 }, (_, index) => (
+  <KitText key={index}>{index + 1}. Bring a dish to share, and a chair if you have one.</KitText>
+));
 
-export default function OverlaysPage() {
+function Modals() {
   const [open, setOpen] = useState('');
   const close = () => setOpen('');
   const has = (name: string) => ({ isVisible: open === name, onClose: close });
   return (
+    <View style={styles.row}>
+      {['Card', 'Sheet', 'Long sheet', 'Must answer', 'Actions'].map(name => (
+        <Button key={name} title={name} onPress={() => setOpen(name)} />
+      ))}
+      <KitModalV2 {...has('Card')}>
+        <Request onClose={close} />
+      </KitModalV2>
+      <KitModalV2 {...has('Sheet')} anchorBottom coverScreen>
+        <Request onClose={close} />
+      </KitModalV2>
+      <KitModalV2 {...has('Long sheet')} anchorBottom enableScroll modalStyle={styles.high}>
+        <KitText h1>Picnic</KitText>
+        {letter}
+      </KitModalV2>
+      <KitModalV2 isVisible={open === 'Must answer'} closeOnBackdropPress={false}>
+        <Request onClose={close} />
+      </KitModalV2>
+      <KitModal visible={open === 'Actions'} setVisible={close}>
+        <KitListItem title="Photo Library" onPress={close} />
+        <KitListItem title="Take a photo" onPress={close} bottomBorder={false} />
+      </KitModal>
+    </View>
+  );
+}
+
+const Bar = () => {
+  const { showSnackbar } = useSnackbarContext();
+  return <Button title="Bar" onPress={() => showSnackbar('Your phone number was verified.')} />;
+};
+
+export default function OverlaysPage() {
+  const [count, setCount] = useState(0);
+  return (
     <SnackbarContextProvider>
       <Specimen title="Modals">
-        <Open title="Card" onPress={() => setOpen('card')} />
-        <Open title="Sheet" onPress={() => setOpen('sheet')} />
-        <Open title="Simple" onPress={() => setOpen('simple')} />
-        <KitModalV2 {...has('card')}>
-          <Inside onClose={close} />
-        </KitModalV2>
-        <KitModalV2 {...has('sheet')} anchorBottom coverScreen>
-          <Inside onClose={close} />
-        </KitModalV2>
-        <KitModal visible={open === 'simple'} setVisible={close}>
-          <KitText>Photo Library</KitText>
-          <KitText>Take a photo</KitText>
-        </KitModal>
+        <Modals />
+      </Specimen>
+      <Specimen title="Messages">
+        <View style={styles.row}>
+          <Button title="Snack" onPress={() => KitSnack.show('Attendance saved')} />
+          <Bar />
+        </View>
+      </Specimen>
+      <Specimen title="Questions">
+        <View style={styles.row}>
+          <Button
+            title="Delete"
+            onPress={() =>
+              kitAlert('Delete message', '“See you on Sunday at the picnic.”', [
+                { text: 'No, cancel', style: 'cancel' },
+                { text: 'Yes, delete', style: 'destructive' },
+              ])
+            }
+          />
+          <Button title="Tell" onPress={() => kitAlert('Saved', 'It is on its way.')} />
+        </View>
       </Specimen>
       <Specimen title="Popups">
-        <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+        <View style={[styles.row, styles.apart]}>
           <KitPopup content={<KitText>Managers see who came.</KitText>}>
             <KitText>Under the mouse</KitText>
           </KitPopup>
           <KitPopup
             triggerType="click"
             position="bottom right"
-            aria-label="More"
+            aria-label="More actions"
             content={
-              <>
-                <Open title="Edit" onPress={() => KitSnack.show('Edit')} />
-                <Open title="Remove" onPress={() => setOpen('card')} />
-              </>
+              <View style={styles.column}>
+                <Button title="Edit event" />
+                <Button title="Delete event" onPress={() => kitAlert('Delete event')} />
+              </View>
             }>
-            <KitIcon name="action-h" />
+            <KitIcon name="action-h" color={KitColors.N500} />
           </KitPopup>
         </View>
       </Specimen>
-      <Specimen title="Messages">
-        <Open title="Snack" onPress={() => KitSnack.show('Attendance saved')} />
-        <Bar />
-      </Specimen>
-      <Specimen title="Questions">
-        <Open
-          title="Delete"
-          onPress={() =>
-            kitAlert('Delete message', '“See you on Sunday at the picnic.”', [
-              { text: 'No, cancel', style: 'cancel' },
-              { text: 'Yes, delete', style: 'destructive' },
-            ])
-          }
-        />
-        <Open title="Tell" onPress={() => kitAlert('Saved', 'Your changes are on their way.')} />
-        <Open
-          title="Choose"
-          onPress={() =>
-            kitAlert('Unsaved changes', 'You have unsaved changes to your channel.', [
-              { text: 'Save' },
-              { text: 'Discard', style: 'destructive' },
-              { text: 'Keep editing', style: 'cancel' },
-            ])
-          }
-        />
-      </Specimen>
+      <View style={styles.lowest}>
+        <Button title={`Pressed ${count} times`} onPress={() => setCount(count + 1)} />
+      </View>
     </SnackbarContextProvider>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: KitSpacing.s },
+  apart: { justifyContent: 'space-between' },
+  column: { gap: KitSpacing.m },
+  high: { maxHeight: '60%' },
+  lowest: { padding: KitSpacing.l },
+});

@@ -1,0 +1,99 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './bench.ts';
+
+const path = '/?device=web&root=Specimens&props={"page":"overlays"}';
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const dialog = (page: Page, name = 'Request to join group') => page.getByRole('dialog', { name });
+
+const isGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' });
+
+/** The words on what has the focus. */
+const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
+
+journey('a modal has the keyboard to itself and gives it back', { path }, async ({ page }) => {
+  await button(page, 'Card').press('Enter');
+  await dialog(page).waitFor();
+  const stops = [];
+  for (let step = 0; step < 3; step++) {
+    await page.keyboard.press('Tab');
+    stops.push(await focused(page));
+  }
+  await page.keyboard.press('Shift+Tab');
+  assert.deepEqual(stops, ['Request to join', 'Cancel', 'Request to join']);
+  assert.equal(await focused(page), 'Cancel');
+
+  await page.keyboard.press('Escape');
+  await isGone(page);
+  assert.equal(await focused(page), 'Card');
+});
+
+journey('Escape closes one thing at a time', { path }, async ({ page }) => {
+  await button(page, 'More actions').press('Enter');
+  await button(page, 'Delete event').press('Enter');
+  await dialog(page, 'Delete event').waitFor();
+  await page.keyboard.press('Escape');
+  await dialog(page, 'Delete event').waitFor({ state: 'detached' });
+  assert.equal(await focused(page), 'Delete event');
+  await page.keyboard.press('Escape');
+  await button(page, 'Delete event').waitFor({ state: 'detached' });
+  assert.equal(await page.evaluate(() => document.activeElement?.ariaLabel), 'More actions');
+});
+
+journey('a press beside a modal closes it, unless it must be answered', { path }, async bench => {
+  const { page } = bench;
+  await button(page, 'Sheet').click();
+  await dialog(page).waitFor();
+  await page.mouse.click(200, 20);
+  await isGone(page);
+
+  await button(page, 'Must answer').click();
+  await page.mouse.click(200, 20);
+  await button(page, 'Cancel').click();
+  await isGone(page);
+});
+
+/** Moves a finger down. */
+async function pull(page: Page, from: number, distance: number) {
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove', y: number) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 200, y }] });
+  await touch('touchStart', from);
+  for (let moved = 20; moved <= distance; moved += 20) await touch('touchMove', from + moved);
+  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+journey('a finger pulls a sheet down, or scrolls what is in it', { path }, async ({ page }) => {
+  await button(page, 'Long sheet').click();
+  const sheet = dialog(page, 'Picnic');
+  const title = sheet.getByText('Picnic');
+  await title.waitFor();
+  await page.waitForTimeout(400); // until it has come
+  const { y } = (await title.boundingBox())!;
+
+  const last = sheet.getByText('30. Bring');
+  await last.scrollIntoViewIfNeeded();
+  const lowest = (await last.boundingBox())!.y;
+  await pull(page, y + 100, 200);
+  await page.waitForTimeout(400); // by then it would have gone
+  assert.ok((await last.boundingBox())!.y > lowest + 100);
+
+  await title.scrollIntoViewIfNeeded();
+  await pull(page, y, 200);
+  await isGone(page);
+});
+
+journey('messages leave the screen below alone', { path }, async ({ page }) => {
+  await button(page, 'Bar').click();
+  await button(page, 'Snack').click();
+  await page.getByText('Attendance saved').waitFor();
+  await page.getByText('Your phone number was verified.').waitFor();
+  assert.equal(await focused(page), 'Snack');
+  await button(page, 'Pressed 0 times').click();
+  await button(page, 'Pressed 1 times').waitFor();
+  await page.getByText('Your phone number was verified.').click({ position: { x: 5, y: 5 } });
+  await page.getByText('Your phone number was verified.').waitFor({ state: 'detached' });
+});
