@@ -8,6 +8,7 @@ import { Common } from '~/Common/Common';
 import { Auth } from '~/auth/Auth';
 import { AuthRedirect } from '~/auth/AuthRedirect';
 import { BlockPageApp } from '~/blocks/page/BlockPageApp';
+import { BlockPageEditor, Blocks } from '~/dev/blocks/roots';
 import { Dev } from '~/dev/Dev';
 import { Gallery } from '~/dev/gallery/Gallery';
 import { init as startCrashReporting } from '~/kit/crashReporter';
@@ -21,7 +22,9 @@ setupDebug();
 /** The roots by the names under which the shell starts them. The notes keep the places of those to come. */
 const roots: Record<string, ComponentType<any>> = {
   Auth,
-  // Account, Blocks, BlockPageEditor
+  // Account
+  Blocks,
+  BlockPageEditor,
   Dev,
   Gallery,
   // ModuleCommandGallery, AccountMenu, Bible

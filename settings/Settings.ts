@@ -8,6 +8,7 @@ export interface Settings {
   platformDomains: string[];
   crashReportDsn: string;
   developerAccessToken: string;
+  sandbox: { guestToken: string; mediaPage: string };
   legalName: string;
   termsPage: string;
   privacyPage: string;

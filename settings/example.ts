@@ -35,6 +35,9 @@ const settings: Settings = {
   // Token with which the developer menu starts signed-in roots. Leave it empty in a release.
   developerAccessToken: '',
 
+  // What the sandbox of block pages needs: a guest token for its pages, and the address of a media page.
+  sandbox: { guestToken: '', mediaPage: 'https://json.example.org/media-page.json' },
+
   legalName: 'Example, Inc.', // stands behind "©" and the year under the platform's logo
   termsPage: 'https://www.example.org/terms', // terms of use, linked where people sign in
   privacyPage: 'https://www.example.org/privacy',

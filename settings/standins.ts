@@ -33,6 +33,7 @@ const settings: Settings = {
   platformDomains: [host], // under the machine's other name the services play sites of others
   crashReportDsn: `http://${'0'.repeat(32)}@localhost:${port}/0000000`,
   developerAccessToken: '',
+  sandbox: { guestToken: '', mediaPage: `${services}/feeds/api/v1/media-detail/my-shepherd` },
   legalName: 'Quenterra, Inc.',
   termsPage: `${pages}/terms`,
   privacyPage: `${pages}/privacy`,

@@ -1,0 +1,47 @@
+import type { BlockPageAppProps } from '~/blocks/page/BlockPageApp';
+import settings from '#settings';
+
+import { accountPageData, externalAccountPageData, socialAccountPageData } from './pages/account';
+import { allBlocksTestPageData, eventsTestPageData, listTestPageData } from './pages/lists';
+import { liveMediaDetailPageData, profilePageData, staticMediaDetailPageData } from './pages/media';
+import { sandboxData } from './pages/showcase';
+import { buttonGroupTestPageData, buttonTestPageData, textTestPageData } from './pages/styles';
+
+interface SamplePage {
+  title: string;
+  page: Pick<BlockPageAppProps, 'data' | 'url' | 'topBarStyle' | 'theme'>;
+}
+
+type Feed = BlockPageAppProps['data'];
+
+const page = (title: string, data: Feed): SamplePage => ({
+  title,
+  page: { data, topBarStyle: 'transparent' },
+});
+
+/** A page without the shell's top bar, which then has buttons of its own. */
+const form = (title: string, data: Feed): SamplePage => ({
+  title,
+  page: { data, topBarStyle: 'hidden', theme: 'light' },
+});
+
+export const samplePages: SamplePage[] = [
+  page('Sandbox', sandboxData),
+  {
+    title: 'Hosted Media Detail',
+    page: { url: settings.sandbox.mediaPage, topBarStyle: 'transparent' },
+  },
+  page('Static Media Detail', staticMediaDetailPageData),
+  page('Live Media Detail', liveMediaDetailPageData),
+  page('Profile', profilePageData),
+  page('Whats New', { blocks: [] }), // this version has no news
+  page('Text Test', textTestPageData),
+  page('Button Test', buttonTestPageData),
+  page('Button Group Test', buttonGroupTestPageData),
+  page('List Test', listTestPageData),
+  form('Account', accountPageData),
+  form('Facebook Account', socialAccountPageData),
+  form('Harbour Church Account', externalAccountPageData),
+  page('Events Test', eventsTestPageData),
+  page('All Block Test', allBlocksTestPageData),
+];
