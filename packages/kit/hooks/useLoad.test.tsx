@@ -24,7 +24,7 @@ const AsUser = ({ children }: { children: ReactNode }) => (
   </ShellContextProvider>
 );
 
-async function start(first: string | undefined, storedFirst = false) {
+async function start(first: string | undefined, options = {}) {
   const { result, rerender } = await renderHook(
     ({ address }: { address?: string }) =>
       useLoad(
@@ -37,7 +37,7 @@ async function start(first: string | undefined, storedFirst = false) {
               answer: answer => act(async () => resolve(answer)),
             }),
           ),
-        { storedFirst },
+        options,
       ),
     { initialProps: { address: first }, wrapper: AsUser },
   );
@@ -83,6 +83,15 @@ test('the old page stays until the new one comes, also when that fails', async (
   expect(seen()).toEqual(['ready', 'A', 'Closed on Mondays.', 'done']);
 });
 
+test('where another address is another thing, the last one goes at once', async () => {
+  const { seen, open } = await start('a', { keepsLast: false });
+  await asked[0].answer({ body: 'A' });
+  await open('b');
+  expect(seen()).toEqual(['loading', undefined, undefined, 'loading']);
+  await asked[1].answer({ body: 'B' });
+  expect(seen()).toEqual(['ready', 'B', undefined, 'done']);
+});
+
 test('another user never sees what the last one saw', async () => {
   const { seen, open } = await start('a');
   await asked[0].answer({ body: 'Ann' });
@@ -94,7 +103,7 @@ test('another user never sees what the last one saw', async () => {
 });
 
 test('what was stored shows first, and only where nothing newer is shown', async () => {
-  const { seen, open, reload } = await start('a', true);
+  const { seen, open, reload } = await start('a', { storedFirst: true });
   await asked[0].answer({ ok: true, body: 'old A' });
   expect(seen()).toEqual(['ready', 'old A', undefined, 'loading']);
   await asked[1].answer({ ok: true, body: 'A' });

@@ -25,6 +25,8 @@ interface Read {
 interface Options {
   /** Shows at once what the last visit left in the response cache, and then what is new. */
   storedFirst?: boolean;
+  /** False where another address is another thing, such as another sermon: the last one goes at once. */
+  keepsLast?: boolean;
 }
 
 export type Load<Data> = {
@@ -38,7 +40,7 @@ export type Load<Data> = {
   | { status: 'ready'; data: Data; failure?: ServiceError }
 );
 
-/** What is known to one user of one app. */
+/** What is known to one user of one app, or of one thing in it. */
 interface Known {
   owner: string;
   answer?: Answer;
@@ -64,10 +66,10 @@ interface Known {
 export function useLoad<Loaded extends Answer>(
   address: string | null | undefined,
   load: (read: Read) => Promise<Loaded>,
-  { storedFirst = false }: Options = {},
+  { storedFirst = false, keepsLast = true }: Options = {},
 ): Load<Exclude<Loaded['body'], undefined>> {
   const { user, app } = useShellContext();
-  const owner = `${user?.id ?? ''} ${app.appKey}`;
+  const owner = `${user?.id ?? ''} ${app.appKey} ${keepsLast ? '' : address}`;
   const [turn, setTurn] = useState(0);
   const current = `${turn} ${owner} ${address}`;
 
