@@ -4,14 +4,15 @@ import type { Service } from './http/service.ts';
 interface Broadcast {
   id: string;
   media_item: string;
-  status: 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
+  /** Without one it goes by the clock. */
+  status?: 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
   start_at: string;
   end_at: string;
   simulated_live: boolean;
   chat: { enabled: boolean };
 }
 
-/** Tells how a live stream stands. Its status changes only through the control door. */
+/** Tells how a live stream stands. */
 export const live: Service = {
   token: 'optional',
   routes: {
@@ -23,8 +24,15 @@ export const live: Service = {
 
 const broadcastResource = (broadcast: Broadcast) => ({
   ...broadcast,
+  status: broadcast.status ?? statusByClock(broadcast),
   _links: { self: { href: `{origin}/live/v1/broadcasts/${broadcast.id}` } },
 });
+
+function statusByClock({ start_at, end_at }: Broadcast) {
+  const now = Date.now();
+  if (now < Date.parse(start_at)) return 'scheduled';
+  return now < Date.parse(end_at) ? 'live' : 'ended';
+}
 
 /** The broadcast of a media item, if it has one. */
 export function broadcastOf(data: Fixtures, mediaItemId: string) {

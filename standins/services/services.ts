@@ -10,6 +10,7 @@ import { images } from './images/images.ts';
 import { live } from './live.ts';
 import { media } from './media.ts';
 import { mediaFiles } from './media-files.ts';
+import { mediaPlays } from './media-plays.ts';
 import { oneTimeCodes } from './sign-in/one-time-codes.ts';
 import { profile } from './feeds/profile.ts';
 import { providerPages } from './sign-in/provider-pages.ts';
@@ -33,6 +34,7 @@ export const services: Service[] = [
   live,
   media,
   mediaFiles,
+  mediaPlays,
   oneTimeCodes,
   profile,
   providerPages,

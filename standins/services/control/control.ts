@@ -32,7 +32,7 @@ export const freshState = (): State => ({ data: new Fixtures(), faults: [], log:
  *     {"tokens": {"life_seconds": 5}}       the next guest tokens live 5 seconds
  *     {"sign-in": {"access_life_seconds": 5, "code": "777777", "attempts": 1}}
  *     {"prompts": [{"name": "add_phone"}]}  the app offers this when it starts
- *     {"broadcasts": [{"id": "sunday-gathering", "status": "ended"}]}
+ *     {"broadcasts": [{"id": "sunday-gathering", "start_at": "now+5s"}]}   it goes live in 5 seconds
  *     {"media-items": []}                   there is no media at all
  *
  * Lists of records merge by `id`, or by `name` where records have no id. `merge.ts`
