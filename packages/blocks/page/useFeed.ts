@@ -44,8 +44,8 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   const [firstUrl] = useState(initialUrl);
   const [url, setUrl] = useState(initialUrl);
   const { targetProviders } = useAuthProvidersFromContext();
-  const { read, credentials } = useFeedReader(url, authProviderId);
-  const load = useLoad(url, read, { storedFirst: true });
+  const { read, isPublic, credentials } = useFeedReader(url, authProviderId);
+  const load = useLoad(url, read, { storedFirst: true, isPublic });
 
   const [knownCredentials, setKnownCredentials] = useState(credentials);
   if (credentials !== knownCredentials) {

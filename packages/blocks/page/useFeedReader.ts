@@ -7,8 +7,8 @@ import { PlatformBridge } from '~/kit/PlatformBridge';
 import { useShellContext } from '~/kit/ShellContext';
 import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLocation';
 import { handleError, type ServiceResponse } from '~/service/BaseService';
-import { type CachedResponse, getCachedResponse } from '~/service/CacheService';
-import { downloadUrl, NOT_MODIFIED } from '~/service/Downloader';
+import { getCachedResponse } from '~/service/CacheService';
+import { type Download, downloadUrl, NOT_MODIFIED } from '~/service/Downloader';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 
 import type { BlockPageFeed } from '../BlockData';
@@ -31,6 +31,17 @@ async function findPosition() {
   return { latitude: 0, longitude: 0 };
 }
 
+async function download({ url, ...request }: Download): Promise<Answer> {
+  const address = isLocationBased(url) ? fillPosition(url, await findPosition()) : url;
+  try {
+    const answer = await downloadUrl<BlockPageFeed>({ url: address, ...request });
+    const body = answer.status === NOT_MODIFIED ? request.cachedResponse?.body : answer.body;
+    return isFeed(body) ? { ok: true, body } : { ok: false, status: NO_PAGE };
+  } catch (error) {
+    return handleError(error as Error);
+  }
+}
+
 /**
  * Reads the page at an address, with the token of the page's provider and for no other's hosts.
  * Where the service wants to know the user, it has the token renewed or the user asked to sign in.
@@ -48,27 +59,6 @@ export function useFeedReader(url = '', authProviderId?: string) {
   const maySend = authProviderId && isUrlAuthorizedForProviders({ providers: owner, url });
   const authorization = token && maySend ? `Bearer ${token}` : undefined;
 
-  async function download(
-    stored: CachedResponse | undefined,
-    signal: AbortSignal,
-  ): Promise<Answer> {
-    const options = {
-      appKey: app.appKey,
-      authProviderId,
-      extraHeaders: authorization ? { Authorization: authorization } : undefined,
-      targetProviders: owner,
-      impression: !wasSeen.current,
-    };
-    const address = isLocationBased(url) ? fillPosition(url, await findPosition()) : url;
-    try {
-      const answer = await downloadUrl({ url: address, options, cachedResponse: stored, signal });
-      const body = answer.status === NOT_MODIFIED && stored ? stored.body : answer.body;
-      return isFeed(body) ? { ok: true, body } : { ok: false, status: NO_PAGE };
-    } catch (error) {
-      return handleError(error as Error);
-    }
-  }
-
   const askToSignIn = () =>
     dispatchEvent({
       type: 'AUTHENTICATE_USER',
@@ -81,7 +71,18 @@ export function useFeedReader(url = '', authProviderId?: string) {
     const stored = await getCachedResponse({ url, authorization });
     if (getFromCache) return { body: isFeed(stored?.body) ? stored.body : undefined };
 
-    const answer = await download(stored, signal);
+    const answer = await download({
+      url,
+      options: {
+        appKey: app.appKey,
+        authProviderId,
+        extraHeaders: authorization ? { Authorization: authorization } : undefined,
+        targetProviders: owner,
+        impression: !wasSeen.current,
+      },
+      cachedResponse: stored,
+      signal,
+    });
     if (signal.aborted) return answer;
     wasSeen.current = true;
     if (answer.ok) wasRenewed.current = false;
@@ -97,5 +98,5 @@ export function useFeedReader(url = '', authProviderId?: string) {
     return answer;
   }
 
-  return { read, credentials: authorization ?? token };
+  return { read, isPublic: !authorization, credentials: authorization ?? token };
 }

@@ -92,6 +92,14 @@ test('where another address is another thing, the last one goes at once', async 
   expect(seen()).toEqual(['ready', 'B', undefined, 'done']);
 });
 
+test('what is for everybody stays when another user comes', async () => {
+  const { seen, open } = await start('a', { isPublic: true });
+  await asked[0].answer({ body: 'A' });
+  userId = 'ben';
+  await open('a');
+  expect(seen()).toEqual(['ready', 'A', undefined, 'done']);
+});
+
 test('another user never sees what the last one saw', async () => {
   const { seen, open } = await start('a');
   await asked[0].answer({ body: 'Ann' });

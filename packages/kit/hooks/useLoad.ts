@@ -27,6 +27,8 @@ interface Options {
   storedFirst?: boolean;
   /** False where another address is another thing, such as another sermon: the last one goes at once. */
   keepsLast?: boolean;
+  /** True for what is read without a token: it is everybody's, so it stays when another user comes. */
+  isPublic?: boolean;
 }
 
 export type Load<Data> = {
@@ -66,10 +68,11 @@ interface Known {
 export function useLoad<Loaded extends Answer>(
   address: string | null | undefined,
   load: (read: Read) => Promise<Loaded>,
-  { storedFirst = false, keepsLast = true }: Options = {},
+  { storedFirst = false, keepsLast = true, isPublic = false }: Options = {},
 ): Load<Exclude<Loaded['body'], undefined>> {
   const { user, app } = useShellContext();
-  const owner = `${user?.id ?? ''} ${app.appKey} ${keepsLast ? '' : address}`;
+  const reader = isPublic ? '' : (user?.id ?? '');
+  const owner = `${reader} ${app.appKey} ${keepsLast ? '' : address}`;
   const [turn, setTurn] = useState(0);
   const current = `${turn} ${owner} ${address}`;
 
