@@ -41,8 +41,9 @@ export function KitCarousel({ cardWidth, children }: KitCarouselProps) {
               aria-hidden
               tabIndex={-1}
               onPress={() => cards.current?.scrollTo({ x: index * cardWidth })}
-              style={[styles.dot, index === page && styles.current]}
-            />
+              style={styles.target}>
+              <View testID="dot" style={[styles.dot, index === page && styles.current]} />
+            </Pressable>
           ))}
         </View>
       )}
@@ -57,10 +58,10 @@ const styles = StyleSheet.create({
     marginTop: KitSpacing.s,
     marginBottom: -KitSpacing.l,
   },
+  target: { padding: 5 },
   dot: {
     width: 8,
     height: 8,
-    margin: 5,
     borderRadius: KitRadius.full,
     backgroundColor: KitColors.N0,
     opacity: 0.5,

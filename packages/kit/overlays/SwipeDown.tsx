@@ -17,6 +17,7 @@ export function SwipeDown({ isEnabled, pulled, onLetGo, children }: SwipeDownPro
   const pan = usePanGesture({
     enabled: isEnabled,
     disableReanimated: true,
+    testID: 'swipe-down',
     // a scroll view takes the finger sooner
     activeOffsetY: 15,
     failOffsetY: -15,
