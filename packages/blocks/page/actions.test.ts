@@ -1,0 +1,52 @@
+import { dispatch } from '~/kit/dispatch';
+import { hostPlatform } from '~/kit/host';
+import { requestLocation } from '~/kit/utilities/requestLocation';
+
+import { dispatchActionOn } from './actions';
+
+jest.mock('~/kit/dispatch', () => ({ dispatch: jest.fn() }));
+jest.mock('~/kit/utilities/requestLocation', () => ({ requestLocation: jest.fn() }));
+
+const page = { refresh: jest.fn(), replace: jest.fn(), goBackToStart: jest.fn() };
+const act = dispatchActionOn(page);
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(requestLocation).mockResolvedValue({ latitude: 39.7, longitude: -104.9 });
+});
+
+test('the page does itself what concerns it', async () => {
+  await act({ handler: 'app', command: 'reloadActiveScreen' });
+  await act({ handler: 'app', command: 'reloadActiveScreenWithInitialContent' });
+  await act({ handler: 'blockPage', type: 'content', url: 'https://grace.example/tab' });
+  expect(page.refresh).toHaveBeenCalledTimes(1);
+  expect(page.goBackToStart).toHaveBeenCalledTimes(1);
+  expect(page.replace.mock.calls).toEqual([['https://grace.example/tab']]);
+  expect(dispatch).not.toHaveBeenCalled();
+});
+
+const at = 'https://grace.example/near?at={lat},{lng}&again={lat}';
+const found = 'https://grace.example/near?at=39.7,-104.9&again={lat}';
+const ownSite = hostPlatform === 'web' ? 'http://localhost' : '';
+
+test.each([
+  ['as it is', { handler: 'chat' }, { handler: 'chat' }],
+  ['with the position', { url: at, contentUrl: at }, { url: found, contentUrl: at }],
+  ['with it in the other address', { contentUrl: at }, { contentUrl: found }],
+  ['without half a position', { url: 'near?{lat}' }, { url: 'near?{lat}' }],
+  ['with the host of the web page', { url: '/give' }, { url: `${ownSite}/give` }],
+])('another action goes on %s, and the block’s own record stays', async (_, action, handedOn) => {
+  await act(Object.freeze(action));
+  expect(jest.mocked(dispatch).mock.calls).toEqual([[handedOn, undefined]]);
+});
+
+test('where somebody doesn’t say where they are, nothing opens', async () => {
+  jest.mocked(requestLocation).mockResolvedValue(null);
+  await act({ url: at });
+  expect(jest.mocked(dispatch).mock.calls).toEqual([[undefined, undefined]]);
+});
+
+test('a block never hears that an action failed', async () => {
+  jest.mocked(dispatch).mockRejectedValue(new Error('no shell'));
+  await act({ handler: 'chat' });
+});

@@ -1,0 +1,35 @@
+import type { NativeTopBarStyle } from '~/kit/ShellAction';
+
+import { getInsetStyle } from './insets';
+import { updateOnScrollTopBarStyle } from './topBarStyle';
+
+const insets = { top: 47, bottom: 34, left: 5, right: 6 };
+const sides = { paddingLeft: 5, paddingRight: 6 };
+const page = { insets, deltas: { top: 44, bottom: 49 }, lastIndex: 2, isFilled: true };
+
+test.each([
+  ['the first block keeps clear of the top', 0, {}, { ...sides, paddingTop: 91 }],
+  ['one in the middle of the sides', 1, {}, sides],
+  ['the last of the bottom', 2, {}, { ...sides, paddingBottom: 83 }],
+  ['the last of a short page of nothing', 2, { isFilled: false }, sides],
+  ['a single block of both', 0, { lastIndex: 0 }, { ...sides, paddingTop: 91, paddingBottom: 83 }],
+  ['a centred page of the safe area alone', 0, { align: 'center' }, { ...sides, paddingTop: 47 }],
+  ['one below buttons of nothing', 0, { topBarStyle: 'hidden' }, { ...sides, paddingTop: 0 }],
+  ['one in a card neither', 2, { presentationStyle: 'kitModal' }, { ...sides, paddingBottom: 0 }],
+] as const)('%s', (_, index, others, style) =>
+  expect(getInsetStyle(index, { ...page, ...others })).toEqual(style),
+);
+
+const transparent = 'transparent';
+
+test.each<[current: NativeTopBarStyle | undefined, y: number, NativeTopBarStyle | undefined]>([
+  [transparent, 15, transparent],
+  [transparent, 16, 'default'],
+  ['default', 5, 'default'],
+  ['default', 4, transparent],
+  [undefined, 5, 'default'],
+])('a bar that is %s is, after a scroll to %d, %s', (current, y, style) => {
+  const scroll: any = { nativeEvent: { contentOffset: { x: 0, y } } };
+  expect(updateOnScrollTopBarStyle(scroll, transparent, 'default', current)).toBe(style);
+  expect(updateOnScrollTopBarStyle(scroll, 'hidden', 'default', current)).toBeUndefined();
+});
