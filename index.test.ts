@@ -5,5 +5,14 @@ import './index';
 test('the shell finds every root by its name, in this order', () => {
   const platforms = ['LogBox', 'main'];
   const ours = AppRegistry.getAppKeys().filter(name => !platforms.includes(name));
-  expect(ours).toEqual(['Dev']);
+  expect(ours).toEqual([
+    'Auth',
+    'Blocks',
+    'BlockPageEditor',
+    'Dev',
+    'Gallery',
+    'BlockPage',
+    'Common',
+    'AuthRedirect',
+  ]);
 });
