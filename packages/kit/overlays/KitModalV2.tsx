@@ -1,7 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import {
   Pressable,
-  ScrollView,
   type ScrollViewProps,
   type StyleProp,
   StyleSheet,
@@ -10,10 +9,12 @@ import {
 } from 'react-native';
 
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
+import { CardScroll } from './CardScroll';
 import { KitSnackDuration } from './KitSnackDuration';
 import { KitSnackRender } from './KitSnackRender';
 import { OnWhite } from './OnWhite';
 import { Sheet, type SheetProps } from './Sheet';
+import { upTo } from './upTo';
 
 export interface KitModalV2Props extends SheetProps {
   /** A sheet at the lower edge, in place of a card in the middle. */
@@ -60,9 +61,9 @@ export default function KitModalV2({
       {noScrollView ? (
         inside
       ) : (
-        <ScrollView scrollEnabled={enableScroll} {...scrollViewProps}>
+        <CardScroll scrollEnabled={enableScroll} {...scrollViewProps}>
           {inside}
-        </ScrollView>
+        </CardScroll>
       )}
     </SnackContext>
   );
@@ -111,7 +112,7 @@ const styles = StyleSheet.create({
   bottom: { justifyContent: 'flex-end' },
   card: {
     justifyContent: 'center',
-    maxWidth: 700,
+    maxWidth: upTo(700),
     maxHeight: '100%',
     padding: 24,
     borderRadius: KitRadius.l,

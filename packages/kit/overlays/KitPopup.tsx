@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 export interface KitPopupProps {
-  /** what it is attached to */
+  /** What it is attached to: an icon or a text, which it makes a button. */
   children: ReactNode;
   content: ReactNode;
   triggerType?: 'hover' | 'click';

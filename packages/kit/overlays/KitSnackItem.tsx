@@ -4,6 +4,7 @@ import { AccessibilityInfo, Animated, StyleSheet } from 'react-native';
 import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import type { RootMessage } from './rootMessages';
+import { upTo } from './upTo';
 import { usePresence } from './usePresence';
 
 export interface KitSnackItemProps {
@@ -67,7 +68,7 @@ export function KitSnackItem({
 const styles = StyleSheet.create({
   item: {
     ...StyleSheet.flatten(KitShadow.xl),
-    maxWidth: 480,
+    maxWidth: upTo(480),
     paddingVertical: KitSpacing.m,
     paddingHorizontal: KitSpacing.l,
     borderRadius: KitRadius.m,

@@ -85,23 +85,24 @@ export function Sheet({
 
   const between = (away: number, there: number) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [away, there] });
+  const close = () => onClose?.();
   const { opacity = 1, x = 0, y = 0 } = whereFrom(isVisible ? animationIn : animationOut, window);
 
   const letGo = (isSwipe: boolean) => {
-    if (isSwipe) onClose?.();
+    if (isSwipe) close();
     // whoever shows it may keep it open: then it goes back up
     const delay = isSwipe ? animationOutTiming : 0;
     Animated.sequence([Animated.delay(delay), createAnimation(pulled, 0, 200)]).start();
   };
 
   return (
-    <SheetSurface {...surface} isOpen={isVisible} isModal={hasBackdrop} onClose={() => onClose?.()}>
+    <SheetSurface {...surface} isOpen={isVisible} isModal={hasBackdrop} onClose={close}>
       {hasBackdrop && (
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: between(0, backdropOpacity) }]}>
           <Pressable
             tabIndex={-1}
             accessible={false}
-            onPress={closeOnBackdropPress ? onClose : undefined}
+            onPress={closeOnBackdropPress ? close : undefined}
             style={[styles.backdrop, Platform.OS === 'web' && backdropStyle]}
           />
         </Animated.View>
