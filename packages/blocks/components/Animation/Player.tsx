@@ -1,0 +1,5 @@
+import type { LottieViewProps } from 'lottie-react-native';
+
+export { default } from 'lottie-react-native';
+
+export type AnimationProps = LottieViewProps;

@@ -1,0 +1,29 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { KitSpacing } from '~/kit/tokens';
+
+interface AvatarBlockProps {
+  imageUrl?: string;
+  /** Gives the initials where there is no photo. */
+  nickname?: string;
+  /** Diameter. */
+  size?: number;
+  flexAlign?: ViewStyle['alignItems'];
+  marginBottom?: number;
+}
+
+/** A person's photo. */
+export const AvatarBlock = ({
+  imageUrl = '',
+  nickname = '',
+  size = 64,
+  flexAlign = 'center',
+  marginBottom = KitSpacing.m,
+}: AvatarBlockProps) => (
+  <View style={[styles.block, { alignItems: flexAlign, marginBottom }]}>
+    <KitAvatar {...{ imageUrl, nickname, size }} />
+  </View>
+);
+
+const styles = StyleSheet.create({ block: { flex: 1 } });

@@ -1,0 +1,60 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+
+import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { KitTouchable } from '~/kit/KitComponents';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitShadow } from '~/kit/tokens';
+import { createAnimation } from '~/kit/touch/feedback';
+
+import type { BlockProps } from '../BlockData';
+import { useBlockPageContext } from '../page/BlockPageContext';
+import { MenuRow } from './MenuRow';
+import { useSchemeColors } from './useSchemeColors';
+
+interface AvatarRowBlockProps extends Pick<BlockProps, 'action'> {
+  subtitle?: string;
+}
+
+/** Who is signed in. */
+export function AvatarRowBlock({ action, subtitle }: AvatarRowBlockProps) {
+  const colors = useSchemeColors();
+  const profile = useShellContext().user?.profile;
+  const { edgeSpacing } = useScreenContext();
+  const { dispatchAction } = useBlockPageContext();
+
+  const [opacity] = useState(() => new Animated.Value(0));
+  const isKnown = Boolean(profile);
+  useEffect(() => {
+    if (isKnown) createAnimation(opacity, 1, 500, Easing.ease).start();
+  }, [isKnown, opacity]);
+
+  if (!profile) return null;
+  const { fullName, firstName = '', lastName = '', photoUrl, initials } = profile;
+  const name = fullName || `${firstName} ${lastName}`;
+  return (
+    <Animated.View style={{ opacity }}>
+      <KitTouchable
+        ripple={false}
+        underlayColor={colors.neutral}
+        onPress={action && (() => void dispatchAction(action))}>
+        <MenuRow
+          picture={
+            <KitAvatar
+              size={36}
+              imageUrl={photoUrl}
+              initials={initials}
+              nickname={name}
+              style={KitShadow.m}
+            />
+          }
+          title={name}
+          subtitle={subtitle}
+          icon="edit"
+          style={{ marginHorizontal: edgeSpacing }}
+        />
+      </KitTouchable>
+    </Animated.View>
+  );
+}

@@ -1,0 +1,90 @@
+import { useEffect, useRef, useState } from 'react';
+import { View, type ViewStyle } from 'react-native';
+
+import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitButton } from '~/kit/KitComponents';
+import type { ShellAction } from '~/kit/ShellAction';
+import { useShellContext } from '~/kit/ShellContext';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+
+import type { BlockProps } from '../BlockData';
+import { getBlockMargins } from '../blockStyle';
+import { useBlockPageContext } from '../page/BlockPageContext';
+import { alignments } from './alignments';
+
+interface ButtonBlockProps extends BlockProps {
+  title?: string;
+  secondary?: boolean;
+  color?: string;
+  textColor?: string;
+  icon?: IconName;
+  /** "content" makes the button as wide as its content, and only then it can stand elsewhere. */
+  width?: string;
+  align?: string;
+  containerStyle?: ViewStyle;
+}
+
+export function ButtonBlock({
+  title = 'New Button',
+  secondary = true,
+  color,
+  textColor,
+  icon,
+  width,
+  align = 'center',
+  action,
+  insetStyle,
+  containerStyle,
+  ...block
+}: ButtonBlockProps) {
+  const { edgeSpacing } = useScreenContext({ fixedSpacingType: block.horizontalSpacing });
+  const { dispatchEvent } = useShellContext();
+  const { dispatchAction } = useBlockPageContext();
+  const [isBusy, setBusy] = useState(false);
+  const signsIn = isSignIn(action);
+  const isPageChanging = useHasJustSignedIn();
+  const isSmall = width === 'content';
+
+  async function press() {
+    if (signsIn) return dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true });
+    setBusy(true); // it may take a while to find out where people are
+    await dispatchAction(action);
+    setBusy(false);
+  }
+
+  return (
+    <View style={[getBlockMargins(block), insetStyle, containerStyle]}>
+      <View style={isSmall && { alignItems: alignments[align] }}>
+        <View style={{ marginHorizontal: edgeSpacing }}>
+          <KitButton
+            {...{ title, secondary, color, textColor, icon }}
+            small={isSmall}
+            isLoading={signsIn ? isPageChanging : isBusy}
+            onPress={press}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const isSignIn = (action?: ShellAction) =>
+  action?.handler === 'auth' && Object.hasOwn(action, 'appKey');
+
+/** How long a page may take to load anew for someone who has signed in. Then it has kept its button. */
+const longestChange = 5000;
+
+/** True from someone's sign-in until the page should have changed for it. */
+function useHasJustSignedIn() {
+  const isSignedIn = Boolean(useShellContext().tokens.user);
+  const wasSignedIn = useRef(isSignedIn);
+  const [hasJustSignedIn, setJustSignedIn] = useState(false);
+  useEffect(() => {
+    if (wasSignedIn.current === isSignedIn) return;
+    wasSignedIn.current = isSignedIn;
+    setJustSignedIn(isSignedIn);
+    const timer = setTimeout(() => setJustSignedIn(false), longestChange);
+    return () => clearTimeout(timer);
+  }, [isSignedIn]);
+  return hasJustSignedIn;
+}

@@ -1,0 +1,86 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitIcon, KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
+import type { ShellAction } from '~/kit/ShellAction';
+import { KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { useBlockPageContext } from '../../page/BlockPageContext';
+import { useSchemeColors } from '../useSchemeColors';
+import { useDownload } from './useDownload';
+
+export interface CircleButtonData {
+  /** "mediaDownload" downloads a media item. Any other button has an icon, a title and an action. */
+  type?: string;
+  icon?: IconName;
+  title?: string;
+  action?: ShellAction;
+  /** Under which the shell keeps the download. */
+  downloadKey?: string;
+  /** What the shell downloads. */
+  playlistUrl?: string;
+}
+
+export const CircleButton = ({ item }: { item: CircleButtonData }) =>
+  item.type === 'mediaDownload' ? <DownloadButton {...item} /> : <Circle {...item} />;
+
+const looks = {
+  none: { icon: 'download', title: 'download' },
+  in_progress: { icon: undefined, title: 'downloading' },
+  completed: { icon: 'check', title: 'downloaded' },
+} as const;
+
+function DownloadButton({ downloadKey = '', playlistUrl }: CircleButtonData) {
+  const { t } = useTranslation('mediaDetail');
+  const state = useDownload(downloadKey);
+  const { icon, title } = looks[state] ?? looks.none;
+  const action =
+    icon === 'download'
+      ? { handler: 'playlist', command: 'download', url: playlistUrl }
+      : { handler: 'mediaDownloads' };
+  return <Circle icon={icon} isBusy={!icon} title={t(title)} action={action} />;
+}
+
+interface CircleProps extends Pick<CircleButtonData, 'icon' | 'title' | 'action'> {
+  isBusy?: boolean;
+}
+
+function Circle({ icon, isBusy = false, title, action }: CircleProps) {
+  const colors = useSchemeColors();
+  const { dispatchAction } = useBlockPageContext();
+  return (
+    <View style={styles.button}>
+      <KitTouchable
+        role="button"
+        aria-label={title}
+        aria-busy={isBusy}
+        onPress={() => void dispatchAction(action)}
+        underlayColor={colors.pressed}
+        borderRadius={KitRadius.full}
+        style={[styles.circle, { backgroundColor: colors.neutral }]}>
+        <View>
+          {isBusy && <KitLoader small color={colors.text} />}
+          {icon && <KitIcon name={icon} size={20} color={colors.text} />}
+        </View>
+      </KitTouchable>
+      <View aria-hidden>
+        <KitText center fontSize={14} lineHeight={18} color={colors.text}>
+          {title}
+        </KitText>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** As many as a row has stay on the screen. */
+  button: { width: 100, flexShrink: 1, alignItems: 'center', gap: KitSpacing.s },
+  circle: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: KitRadius.full,
+  },
+});

@@ -1,0 +1,32 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitText } from '~/kit/KitComponents';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { formatDuration } from './formatDuration';
+
+interface DurationLabelProps {
+  /** In milliseconds. A negative one shows nothing. */
+  duration?: number;
+  wrapperStyle?: StyleProp<ViewStyle>;
+}
+
+/** How long something plays, in a corner of its picture. */
+export const DurationLabel = ({ duration = 0, wrapperStyle }: DurationLabelProps) => (
+  <View style={[styles.badge, wrapperStyle]}>
+    <KitText white fontSize={12} lineHeight={16} fontWeight="500">
+      {duration >= 0 ? formatDuration(duration / 1000) : ''}
+    </KitText>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  badge: {
+    alignSelf: 'flex-end',
+    paddingHorizontal: KitSpacing.xs,
+    marginRight: KitSpacing.s,
+    marginBottom: KitSpacing.s,
+    borderRadius: KitRadius.s,
+    backgroundColor: KitColors.N10006,
+  },
+});

@@ -1,0 +1,59 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitIcon, KitSection, KitTouchable } from '~/kit/KitComponents';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitRadius, KitSpacing } from '~/kit/tokens';
+
+import type { BlockProps } from '../BlockData';
+import { useBlockPageContext } from '../page/BlockPageContext';
+import { MenuRow } from './MenuRow';
+import { useSchemeColors } from './useSchemeColors';
+
+/** Leads to a gift. */
+export function GivingBlock({ action }: Pick<BlockProps, 'action'>) {
+  const { t } = useTranslation('giving');
+  const colors = useSchemeColors();
+  const { edgeSpacing } = useScreenContext();
+  const { sizeClass } = useSizeClass();
+  const { dispatchAction } = useBlockPageContext();
+  return (
+    <View
+      style={[
+        styles.block,
+        { paddingHorizontal: sizeClass === SizeClass.Small ? 0 : edgeSpacing },
+      ]}>
+      <KitSection title={t('headerTitle')}>
+        <KitTouchable
+          ripple={false}
+          underlayColor={colors.neutral}
+          onPress={() => void dispatchAction(action)}>
+          <MenuRow
+            picture={
+              <View aria-hidden style={[styles.picture, { backgroundColor: colors.neutral }]}>
+                <KitIcon name="dollar" size={20} color={colors.text} />
+              </View>
+            }
+            title={t('accountMenuItemTitle')}
+            subtitle={t('accountMenuItemSubtitle')}
+            icon="arrow-right"
+            style={styles.row}
+          />
+        </KitTouchable>
+      </KitSection>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: KitSpacing.xxl },
+  row: { marginHorizontal: KitSpacing.l },
+  picture: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: KitRadius.m,
+  },
+});

@@ -1,0 +1,55 @@
+import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { Animated, type StyleProp, type ViewStyle } from 'react-native';
+
+import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { ItemAlignment, ItemTextPosition } from '~/kit/constants';
+import { KitTouchable } from '~/kit/KitComponents';
+import { animatePressIn, animatePressOut } from '~/kit/touch/feedback';
+
+import { TilePicture, type TilePictureProps } from './TilePicture';
+import { TileTexts, type TileTextsProps } from './TileTexts';
+
+export interface GridItemProps extends TilePictureProps, TileTextsProps {
+  onPress?(): void;
+  /** Margins and paddings of the whole tile. */
+  style?: StyleProp<ViewStyle>;
+  /** A round photo in place of the picture. */
+  isAvatar?: boolean;
+  /** One more layer over the tile. */
+  linearGradient?: LinearGradientProps;
+}
+
+/** A tile that shows an item as a picture with its texts below or over it. */
+export function GridItem({ onPress, style, isAvatar, linearGradient, ...props }: GridItemProps) {
+  const [scale] = useState(() => new Animated.Value(1));
+  const { data = {}, noImage, textPosition = ItemTextPosition.Below } = props;
+  const isBelow = textPosition === ItemTextPosition.Below;
+  const textAlignmentHorizontal =
+    props.textAlignmentHorizontal ?? (isBelow ? ItemAlignment.Start : ItemAlignment.Center);
+  const showsTitle = isBelow || (textPosition === ItemTextPosition.Overlay && data.image);
+  const parts = { ...props, textPosition, textAlignmentHorizontal };
+
+  return (
+    <KitTouchable
+      onPress={onPress}
+      onPressIn={() => animatePressIn(scale)}
+      onPressOut={() => animatePressOut(scale)}
+      // the tile itself gives way; a ripple would cut off its shadow
+      ripple={false}
+      underlayColor="transparent"
+      aria-label={onPress && !showsTitle ? data.title : undefined}
+      style={style}>
+      <Animated.View style={{ transform: [{ scale }] }}>
+        {!noImage &&
+          (isAvatar ? (
+            <KitAvatar size={100} imageUrl={data.image} nickname={data.title} />
+          ) : (
+            <TilePicture {...parts} />
+          ))}
+        {isBelow && <TileTexts {...parts} />}
+        {linearGradient && <LinearGradient {...linearGradient} />}
+      </Animated.View>
+    </KitTouchable>
+  );
+}

@@ -1,0 +1,159 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import {
+  type DimensionValue,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { IndicatorSize, type ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
+import { ImageIndicator } from '~/kit/images/ImageIndicator';
+import { KitImage } from '~/kit/images/KitImage';
+import { KitColors, KitShadow, KitSpacing } from '~/kit/tokens';
+
+import { getRadiusForStyle } from '../../blockStyle';
+import type { BlockItem } from '../BlockItem';
+import { DurationLabel } from '../DurationLabel';
+import { DateBadge, PositionIndicator } from '../indicators';
+import { KitProgress } from '../KitProgress';
+import { useSchemeColors } from '../useSchemeColors';
+
+export interface TilePictureProps {
+  data?: BlockItem;
+  /** Of the tile. The picture takes it with `fixedWidthEnabled`. */
+  width?: DimensionValue;
+  height?: number;
+  fixedWidthEnabled?: boolean;
+  /** Otherwise the picture is as wide as its place, and so many times as wide as it is high. */
+  aspectRatio?: number;
+  /** The size in which the picture is asked for. */
+  imageWidth?: number;
+  imageHeight?: number;
+  imageRadius?: RadiusStyle;
+  /** Holds the picture's place. */
+  averageColor?: string;
+  /** The address of the app's logo, which shows while there is no picture, and its size. */
+  silhouetteLogoImage?: string;
+  silhouetteLogoImageSize?: number;
+  shadowEnabled?: boolean;
+  /** The shadow doesn't wait for the picture. */
+  ignoreImageLoad?: boolean;
+  textPosition?: ItemTextPosition;
+  textAlignmentHorizontal?: ItemAlignment;
+  textAlignmentVertical?: ItemAlignment;
+  titleTextColor?: string;
+  subtitleTextColor?: string;
+  mediaDurationStyle?: StyleProp<ViewStyle>;
+  progressWrapperStyle?: StyleProp<ViewStyle>;
+  progressContainerStyle?: StyleProp<ViewStyle>;
+  percentageStyle?: StyleProp<ViewStyle>;
+}
+
+/** An item's picture with what lies over it: its texts, progress, day and rank. */
+export function TilePicture({
+  data: item = {},
+  width = 136,
+  height = 136,
+  fixedWidthEnabled = false,
+  aspectRatio,
+  imageWidth = 136,
+  imageHeight = 136,
+  imageRadius = RadiusStyle.None,
+  averageColor,
+  silhouetteLogoImage,
+  silhouetteLogoImageSize,
+  shadowEnabled = true,
+  ignoreImageLoad = false,
+  textPosition,
+  ...props
+}: TilePictureProps) {
+  const colors = useSchemeColors();
+  // which picture has loaded: the tile may show another item later
+  const [loadedImage, setLoadedImage] = useState<string>();
+  const { image, startDate, timeZone, position } = item;
+
+  const hasShadow = shadowEnabled && (ignoreImageLoad || Boolean(image && image === loadedImage));
+  const corners = { borderRadius: getRadiusForStyle(imageRadius, width, height) };
+  const backgroundColor = averageColor || colors.neutral;
+  const isOverlaid = textPosition === ItemTextPosition.Overlay;
+
+  return (
+    <View
+      style={[
+        fixedWidthEnabled ? { width, height } : { aspectRatio },
+        corners,
+        { backgroundColor },
+        hasShadow && KitShadow.m,
+      ]}>
+      <View style={[StyleSheet.absoluteFill, corners, styles.clip]}>
+        {silhouetteLogoImage ? (
+          <View style={[StyleSheet.absoluteFill, styles.logo]}>
+            <KitImage
+              source={{ uri: silhouetteLogoImage }}
+              style={{ width: silhouetteLogoImageSize, height: silhouetteLogoImageSize }}
+            />
+          </View>
+        ) : null}
+        <ImageIndicator
+          {...{ image, imageWidth, imageHeight }}
+          style={StyleSheet.absoluteFill}
+          overlayTitle={isOverlaid ? item.title : undefined}
+          overlaySubtitle={isOverlaid ? item.subtitle : undefined}
+          titleTextColor={props.titleTextColor}
+          subtitleTextColor={props.subtitleTextColor}
+          textAlignmentHorizontal={props.textAlignmentHorizontal}
+          textAlignmentVertical={props.textAlignmentVertical}
+          onLoadEnd={() => setLoadedImage(image)}
+        />
+        {item.percentage ? (
+          <LinearGradient
+            colors={['#00000000', '#00000026']}
+            style={[styles.progress, props.progressWrapperStyle]}>
+            {item.duration ? (
+              <DurationLabel duration={item.duration} wrapperStyle={props.mediaDurationStyle} />
+            ) : null}
+            <KitProgress
+              percentage={item.percentage}
+              progressContainerStyle={[styles.track, props.progressContainerStyle]}
+              percentageStyle={[styles.bar, props.percentageStyle]}
+            />
+          </LinearGradient>
+        ) : null}
+        {startDate ? (
+          <DateBadge
+            {...{ date: startDate, timeZone, size: IndicatorSize.Medium, pictureHeight: height }}
+          />
+        ) : null}
+        {position && (image || startDate) ? (
+          <PositionIndicator
+            {...{ position, size: IndicatorSize.Medium }}
+            style={StyleSheet.absoluteFill}
+          />
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  clip: { overflow: 'hidden' },
+  logo: { alignItems: 'center', justifyContent: 'center', opacity: 0.3 },
+  progress: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 44,
+    justifyContent: 'flex-end',
+  },
+  track: {
+    width: 'auto',
+    height: 3,
+    marginHorizontal: KitSpacing.s,
+    marginBottom: KitSpacing.s,
+    backgroundColor: '#ffffff66',
+  },
+  bar: { height: 3, backgroundColor: KitColors.N0 },
+});

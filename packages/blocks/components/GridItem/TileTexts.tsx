@@ -1,0 +1,118 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
+
+import type { ItemAlignment } from '~/kit/constants';
+import { KitText } from '~/kit/KitComponents';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { getFlexForAlignment } from '~/kit/utilities/alignment';
+import { hexToRGBA } from '~/kit/utilities/colors';
+
+import type { BlockItem } from '../BlockItem';
+import { useSchemeColors } from '../useSchemeColors';
+
+export interface TileTextsProps {
+  data?: BlockItem;
+  width?: DimensionValue;
+  /** The texts stand alone, in a pill. */
+  noImage?: boolean;
+  textAlignmentHorizontal?: ItemAlignment;
+  titleTextColor?: string;
+  subtitleTextColor?: string;
+  titleTextSize?: number;
+  titleLineHeight?: number;
+  subtitleLineHeight?: number;
+  subtitleMarginTop?: number;
+  /** Stands between title and subtitle. */
+  titleIndicator?: ReactNode;
+  /** The texts take as many lines as they need. Otherwise each has one, which fades out. */
+  textWrap?: boolean;
+  textCenter?: boolean;
+  /** What stands behind the texts, as six hexadecimal digits. Without it, the page's colour. */
+  fadeColor?: string;
+}
+
+/** The title and subtitle of an item, below its picture. */
+export function TileTexts({
+  data: { title, subtitle } = {},
+  width = 136,
+  noImage,
+  textAlignmentHorizontal,
+  titleTextColor,
+  subtitleTextColor,
+  titleTextSize,
+  titleLineHeight,
+  subtitleLineHeight = 18,
+  subtitleMarginTop,
+  titleIndicator,
+  textWrap,
+  textCenter,
+  fadeColor,
+}: TileTextsProps) {
+  const colors = useSchemeColors();
+  const ground = noImage ? KitColors.N800 : fadeColor || colors.page;
+  const line = textWrap ? {} : ({ numberOfLines: 1, ellipsizeMode: 'clip' } as const);
+
+  return (
+    <View
+      style={[
+        noImage ? styles.pill : [styles.below, { width }],
+        { alignItems: getFlexForAlignment(textAlignmentHorizontal) },
+      ]}>
+      {title ? (
+        <KitText
+          bold
+          {...line}
+          center={textCenter}
+          fontSize={titleTextSize}
+          lineHeight={titleLineHeight}
+          color={titleTextColor || (noImage ? KitColors.N0 : colors.text)}>
+          {title}
+        </KitText>
+      ) : null}
+      {titleIndicator}
+      {subtitle ? (
+        <KitText
+          {...line}
+          center={textCenter}
+          fontSize={14}
+          lineHeight={subtitleLineHeight}
+          marginTop={subtitleMarginTop}
+          color={subtitleTextColor || (noImage ? KitColors.N200 : colors.secondaryText)}>
+          {subtitle}
+        </KitText>
+      ) : null}
+      {!textWrap && (title || subtitle) ? <FadeOut ground={ground} /> : null}
+    </View>
+  );
+}
+
+/** Covers the end of lines that are cut off. */
+function FadeOut({ ground }: { ground: string }) {
+  const [red, green, blue] = hexToRGBA(ground);
+  const shade = (alpha: number) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
+  return (
+    <LinearGradient
+      colors={[shade(0), shade(1)]}
+      locations={[0.7, 1]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.fade}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  below: { paddingTop: KitSpacing.s, paddingBottom: KitSpacing.l },
+  /** Leaves the picture's shadow alone. */
+  fade: { ...StyleSheet.absoluteFill, top: KitSpacing.s },
+  pill: {
+    width: 160,
+    height: 40,
+    justifyContent: 'center',
+    paddingHorizontal: KitSpacing.l,
+    borderRadius: KitRadius.full,
+    overflow: 'hidden',
+    backgroundColor: KitColors.N800,
+  },
+});

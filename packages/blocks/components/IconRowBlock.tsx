@@ -1,0 +1,85 @@
+import { TouchableOpacity, View } from 'react-native';
+
+import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitIcon, KitTouchable } from '~/kit/KitComponents';
+import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
+
+import type { BlockProps } from '../BlockData';
+import { useBlockPageContext } from '../page/BlockPageContext';
+import { MenuRow } from './MenuRow';
+import { useSchemeColors } from './useSchemeColors';
+
+interface IconRowBlockProps extends BlockProps {
+  icon?: IconName | '';
+  iconColor?: string;
+  iconSize?: number;
+  title?: string;
+  isTitleSemiBold?: boolean;
+  subtitle?: string;
+  enableChevron?: boolean;
+  hasBottomBorder?: boolean;
+  /** A row that can be pressed fades under a finger, unless it is to be highlighted. */
+  touchableType?: 'highlight' | false;
+  topPadding?: SpacingType;
+  bottomPadding?: SpacingType;
+}
+
+/** A row of a menu. */
+export function IconRowBlock({
+  icon,
+  iconColor,
+  iconSize = 26,
+  title,
+  isTitleSemiBold,
+  subtitle,
+  enableChevron = false,
+  hasBottomBorder = true,
+  touchableType,
+  action,
+  insetStyle,
+  ...spacing
+}: IconRowBlockProps) {
+  const colors = useSchemeColors();
+  const { dispatchAction } = useBlockPageContext();
+  const { edgeSpacing } = useScreenContext({ fixedSpacingType: spacing.horizontalSpacing });
+  const row = (
+    <MenuRow
+      picture={
+        icon ? (
+          <View aria-hidden>
+            <KitIcon name={icon} size={iconSize} color={iconColor || colors.strongest} />
+          </View>
+        ) : null
+      }
+      {...{ title, isTitleSemiBold, subtitle }}
+      icon={enableChevron ? 'arrow-right' : undefined}
+      hasLine={hasBottomBorder}
+      style={{
+        marginHorizontal: edgeSpacing,
+        paddingTop: getSpacing(spacing.topPadding),
+        paddingBottom: getSpacing(spacing.bottomPadding),
+      }}
+    />
+  );
+
+  const style = {
+    paddingTop: getSpacing(spacing.topSpacing),
+    paddingBottom: getSpacing(spacing.bottomSpacing),
+  };
+  const press = { onPress: () => void dispatchAction(action), style };
+  return (
+    <View style={insetStyle}>
+      {!action ? (
+        <View style={style}>{row}</View>
+      ) : touchableType === 'highlight' ? (
+        <KitTouchable {...press} ripple={false} underlayColor={colors.neutral}>
+          {row}
+        </KitTouchable>
+      ) : (
+        <TouchableOpacity {...press} role="button" activeOpacity={0.5}>
+          {row}
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}

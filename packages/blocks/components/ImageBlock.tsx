@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { View, type ViewStyle } from 'react-native';
+
+import { ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
+import { getSpacing, useScreenContext } from '~/kit/sizes/ScreenContext';
+import { useCoalescedSize } from '~/kit/utilities/images';
+
+import type { BlockProps } from '../BlockData';
+import { getBlockMargins } from '../blockStyle';
+import { useBlockPageContext } from '../page/BlockPageContext';
+import { alignments } from './alignments';
+import { GridItem } from './GridItem/GridItem';
+
+interface ImageBlockProps extends BlockProps {
+  imageUrl?: string;
+  title?: string;
+  subtitle?: string;
+  titleTextColor?: string;
+  subtitleTextColor?: string;
+  textAlignmentHorizontal?: ItemAlignment;
+  textAlignmentVertical?: ItemAlignment;
+  /** The picture is this large when it has an `align`. Otherwise it is as wide as the page. */
+  width?: number;
+  height?: number;
+  aspectRatio?: number;
+  align?: string;
+  imageRadius?: RadiusStyle;
+  averageColor?: string;
+  shadowEnabled?: boolean;
+  containerStyle?: ViewStyle;
+}
+
+/** A picture, with texts over it. */
+export function ImageBlock({
+  imageUrl = '',
+  title,
+  subtitle,
+  titleTextColor,
+  subtitleTextColor,
+  textAlignmentHorizontal = ItemAlignment.Center,
+  textAlignmentVertical = ItemAlignment.Center,
+  width = 320,
+  height = 113,
+  aspectRatio = width / height,
+  align,
+  imageRadius = RadiusStyle.None,
+  averageColor = '#FFFFFF',
+  shadowEnabled = true,
+  action,
+  insetStyle,
+  containerStyle,
+  ...block
+}: ImageBlockProps) {
+  const { horizontalSpacing } = block;
+  const { viewPortWidth, edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  const { dispatchAction } = useBlockPageContext();
+
+  const fittedWidth = viewPortWidth - 2 * edgeSpacing;
+  const drawn = align
+    ? { width, height }
+    : { width: fittedWidth, height: fittedWidth / aspectRatio };
+  const { coalescedWidth, coalescedHeight } = useRendition({ width, height }, drawn);
+
+  return (
+    <View style={[getBlockMargins(block), insetStyle, containerStyle]}>
+      <GridItem
+        data={{ title, subtitle, image: imageUrl }}
+        onPress={action && (() => void dispatchAction(action))}
+        style={[
+          { marginHorizontal: edgeSpacing },
+          align ? { width, height, alignSelf: alignments[align] ?? 'flex-start' } : undefined,
+        ]}
+        {...drawn}
+        imageWidth={coalescedWidth}
+        imageHeight={coalescedHeight}
+        // an image that reaches the sides of the screen has no edges to lift
+        shadowEnabled={shadowEnabled && Boolean(getSpacing(horizontalSpacing))}
+        textPosition={ItemTextPosition.Overlay}
+        {...{ aspectRatio, averageColor, imageRadius, titleTextColor, subtitleTextColor }}
+        {...{ textAlignmentHorizontal, textAlignmentVertical }}
+      />
+    </View>
+  );
+}
+
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** The size in which the image is asked for: the declared one, unless it is drawn much larger or smaller. */
+function useRendition(declared: Size, drawn: Size) {
+  const [isDeclared, setDeclared] = useState(true);
+  if (isDeclared) setDeclared(false);
+  const { width, height } = isDeclared ? declared : drawn;
+  return useCoalescedSize(width, height);
+}

@@ -1,0 +1,88 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitList } from '~/kit/lists/KitList';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitSpacing } from '~/kit/tokens';
+import { useCoalescedSize } from '~/kit/utilities/images';
+
+import { type BlockProps, ListBlockStyle } from '../../BlockData';
+import { getBlockMargins } from '../../blockStyle';
+import { useBlockPageContext } from '../../page/BlockPageContext';
+import type { BlockItem } from '../BlockItem';
+import { getListLayout, type ListLook } from './listLayout';
+import { RowCell, type RowLook } from './RowCell';
+import { TileCell, type TileLook } from './TileCell';
+
+interface ListBlockProps extends BlockProps, ListLook, RowLook, TileLook {
+  data?: BlockItem[] | null;
+  /** Ends the list and leads to more of the same. */
+  more?: BlockItem;
+  containerStyle?: ViewStyle;
+}
+
+/** Items as rows or tiles, below each other, in columns, or in one row that scrolls sideways. */
+export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: ListBlockProps) {
+  const { horizontal = false, pagingEnabled = false, edgeRendering } = block;
+  const screen = useScreenContext({ fixedSpacingType: block.horizontalSpacing });
+  const { sizeClass } = useSizeClass();
+  const { dispatchAction } = useBlockPageContext();
+
+  const layout = getListLayout(block, screen);
+  const { columns } = layout;
+  const rendition = useCoalescedSize(layout.width, layout.height);
+  const reachesEdges = Boolean(horizontal && edgeRendering && sizeClass === SizeClass.Small);
+  const hasPages = horizontal && pagingEnabled;
+
+  // feeds are never changed; a page made in code may hold the last item already
+  const items = [...(data ?? [])];
+  if (more && items.at(-1) !== more) items.push(more);
+
+  const look = {
+    ...block,
+    textFadeColor: block.textFadeColor || (containerStyle?.backgroundColor as string),
+  };
+  const Cell = block.listStyle === ListBlockStyle.Grid ? TileCell : RowCell;
+  return (
+    <View style={[getBlockMargins(block), insetStyle, containerStyle]}>
+      {screen.viewPortWidth > 0 && (
+        <KitList
+          key={columns}
+          style={[
+            { marginHorizontal: reachesEdges ? 0 : screen.edgeSpacing },
+            horizontal && styles.sideways,
+          ]}
+          contentContainerStyle={horizontal && styles.sidewaysContent}
+          data={items}
+          keyExtractor={(_, index) => String(index)}
+          renderItem={({ item, index }) => (
+            <Cell
+              {...{ item, index, look }}
+              count={items.length}
+              isMore={item === more}
+              onPress={item.action && (() => void dispatchAction(item.action))}
+              layout={{ ...layout, ...rendition }}
+              marginLeft={reachesEdges && index === 0 ? screen.edgeSpacing : 0}
+            />
+          )}
+          horizontal={horizontal}
+          scrollEnabled={horizontal}
+          pagingEnabled={hasPages}
+          pageWidth={hasPages ? screen.viewPortWidth : 0}
+          numColumns={columns}
+          showsHorizontalScrollIndicator={false}
+          windowSize={5}
+          animationEnabled={false} // the page lets its blocks appear
+        />
+      )}
+    </View>
+  );
+}
+
+/** A list that scrolls cuts off what reaches beyond it, such as the shadows and lines of its cells. */
+const reach = KitSpacing.m;
+
+const styles = StyleSheet.create({
+  sideways: { marginBottom: -reach },
+  sidewaysContent: { paddingBottom: reach },
+});

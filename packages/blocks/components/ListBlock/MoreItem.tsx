@@ -1,0 +1,74 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { ListBlockStyle } from '../../BlockData';
+import type { BlockItem } from '../BlockItem';
+import { useSchemeColors } from '../useSchemeColors';
+
+interface MoreItemProps {
+  data?: BlockItem;
+  onPress?(): void;
+  listStyle?: ListBlockStyle;
+  /** The item has exactly this size. */
+  fixedWidthEnabled?: boolean;
+  width?: number;
+  height?: number;
+  /** Otherwise it is as wide as its place, and so many times as wide as it is high. */
+  aspectRatio?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The last item of a list, which leads to more of the same. */
+export function MoreItem({
+  data = {},
+  onPress,
+  listStyle = ListBlockStyle.Rows,
+  fixedWidthEnabled = false,
+  width = 0,
+  height = 0,
+  aspectRatio,
+  style,
+}: MoreItemProps) {
+  const colors = useSchemeColors();
+  const isTile = listStyle === ListBlockStyle.Grid;
+  const size = fixedWidthEnabled ? { width, height } : { aspectRatio };
+  return (
+    <View style={style}>
+      <View style={[styles.centred, isTile ? size : styles.row]}>
+        <KitTouchable
+          onPress={onPress}
+          underlayColor={colors.pressed}
+          borderRadius={KitRadius.full}
+          style={[styles.pill, { backgroundColor: colors.neutral }]}>
+          <View style={styles.content}>
+            {data.title ? (
+              <KitText semiBold numberOfLines={1} color={colors.text}>
+                {data.title}
+              </KitText>
+            ) : null}
+            {isTile && (
+              <View aria-hidden={Boolean(data.title)}>
+                <KitIcon name="arrow-right" size={20} color={colors.text} />
+              </View>
+            )}
+          </View>
+        </KitTouchable>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { alignItems: 'center', justifyContent: 'center' },
+  row: { margin: KitSpacing.l },
+  pill: { borderRadius: KitRadius.full },
+  content: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: KitSpacing.l,
+    paddingVertical: KitSpacing.s,
+  },
+});

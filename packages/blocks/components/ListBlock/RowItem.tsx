@@ -1,0 +1,128 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { IndicatorSize, RadiusStyle } from '~/kit/constants';
+import { dateFormatRange } from '~/kit/dates/range';
+import { ImageIndicator } from '~/kit/images/ImageIndicator';
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitSpacing } from '~/kit/tokens';
+
+import { getRadiusForStyle } from '../../blockStyle';
+import type { BlockItem } from '../BlockItem';
+import { DateBadge, PositionIndicator } from '../indicators';
+import { useSchemeColors } from '../useSchemeColors';
+
+interface RowItemProps {
+  data?: BlockItem;
+  onPress?(item: BlockItem): void;
+  chevronEnabled?: boolean;
+  /** Of the picture. */
+  imageWidth?: number;
+  imageHeight?: number;
+  imageRadius?: RadiusStyle;
+  marginHorizontal?: number;
+  marginVertical?: number;
+  /** Draws something else in place of the picture. */
+  renderLeft?(item: BlockItem): ReactNode;
+  titleColor?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An item as a row: its picture, day or rank, and its texts. */
+export function RowItem({
+  data: item = {},
+  onPress,
+  chevronEnabled = false,
+  imageWidth = 50,
+  imageHeight = 50,
+  imageRadius = RadiusStyle.Small,
+  marginHorizontal = KitSpacing.l,
+  marginVertical = KitSpacing.l,
+  renderLeft,
+  titleColor,
+  style,
+}: RowItemProps) {
+  const colors = useSchemeColors();
+  const borderRadius = getRadiusForStyle(imageRadius, imageWidth, imageHeight);
+  const { title, subtitle, startDate, endDate, allDay, timeZone: timezone } = item;
+  const when = startDate ? dateFormatRange({ startDate, endDate, allDay, timezone }) : '';
+  const picture = { item, width: imageWidth, height: imageHeight, borderRadius };
+
+  return (
+    <KitTouchable
+      onPress={onPress && (() => onPress(item))}
+      underlayColor={colors.neutral}
+      borderRadius={borderRadius}
+      style={[{ borderRadius }, style]}>
+      <View style={[styles.row, { marginHorizontal }]}>
+        {renderLeft ? (
+          renderLeft(item)
+        ) : (
+          <View style={{ marginVertical }}>
+            <RowPicture {...picture} />
+          </View>
+        )}
+        <View style={styles.texts}>
+          {title ? (
+            <KitText bold numberOfLines={1} color={titleColor || colors.text}>
+              {title}
+            </KitText>
+          ) : null}
+          {[subtitle, when].map((line, index) =>
+            line ? (
+              <KitText key={index} numberOfLines={1} fontSize={14} lineHeight={20}>
+                {line}
+              </KitText>
+            ) : null,
+          )}
+        </View>
+        {chevronEnabled && (
+          <View aria-hidden style={{ marginVertical }}>
+            <KitIcon name="arrow-right" size={20} color={colors.secondaryText} />
+          </View>
+        )}
+      </View>
+    </KitTouchable>
+  );
+}
+
+interface RowPictureProps {
+  item: BlockItem;
+  width: number;
+  height: number;
+  borderRadius: number;
+}
+
+function RowPicture({ item, width, height, borderRadius }: RowPictureProps) {
+  const colors = useSchemeColors();
+  const { image, startDate, timeZone, position } = item;
+  if (!image && !startDate) {
+    if (!position) return <View style={{ height }} />;
+    return (
+      <PositionIndicator
+        {...{ position, size: IndicatorSize.Small, color: colors.text }}
+        style={[styles.picture, { width, height }]}
+      />
+    );
+  }
+  const ground = { width, height, borderRadius, backgroundColor: colors.neutral };
+  return (
+    <View style={[styles.picture, ground]}>
+      <ImageIndicator
+        {...{ image, imageWidth: width, imageHeight: height, imageRadius: borderRadius }}
+        style={StyleSheet.absoluteFill}
+      />
+      {startDate ? (
+        <DateBadge
+          {...{ date: startDate, timeZone, size: IndicatorSize.Small, pictureHeight: height }}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  picture: { overflow: 'hidden', marginRight: KitSpacing.m },
+  texts: { flex: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,38 @@
+import { View } from 'react-native';
+
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+
+import type { BlockProps } from '../BlockData';
+import { getBlockMargins } from '../blockStyle';
+import { alignments } from './alignments';
+import { Animation, type AnimationProps } from './Animation/Animation';
+
+interface LottieBlockProps extends BlockProps {
+  lottieProps?: Partial<AnimationProps>;
+  /** In points, or as "25%" of the page's height. */
+  height?: number | string;
+  align?: string;
+}
+
+/** A drawing that moves, in a square. */
+export function LottieBlock({
+  lottieProps,
+  height = 100,
+  align = 'center',
+  ...block
+}: LottieBlockProps) {
+  const { viewPortHeight, edgeSpacing } = useScreenContext({
+    fixedSpacingType: block.horizontalSpacing,
+  });
+  const size =
+    typeof height === 'string' ? (viewPortHeight * (parseInt(height, 10) || 0)) / 100 : height;
+  return (
+    <View
+      style={[
+        getBlockMargins(block),
+        { marginHorizontal: edgeSpacing, height: size, alignItems: alignments[align] },
+      ]}>
+      <Animation style={{ width: size, height: size }} {...lottieProps} />
+    </View>
+  );
+}
