@@ -27,6 +27,7 @@ export const dateFormats = {
   startTime: 'h:mm',
   amOrPm: 'a',
   meetingTime: 'h:mm A',
+  streamStart: 'ddd, MMM DD [at] h:mma',
   zoneAbbreviation: 'z',
 } as const;
 
@@ -43,6 +44,9 @@ export const dateFormatter = (date: MomentInput, format: string, timeZone?: stri
 /** For days that are the same everywhere, such as the date of a sermon. */
 export const dateFormatterUTC = (date: MomentInput, format: string) =>
   moment.utc(date).format(format);
+
+/** The instant that a date means, in milliseconds since 1970. One that names no time zone is in UTC. */
+export const getMsecUTC = (date: MomentInput) => moment.utc(date).valueOf();
 
 export const getDeviceTimeZone = () => moment.tz.guess();
 

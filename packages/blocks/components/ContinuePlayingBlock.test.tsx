@@ -1,0 +1,110 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { press, screen, show, waitFor } from '#test';
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+import { network } from '~/service/fakeNetwork';
+
+import { ContinuePlayingBlock } from './ContinuePlayingBlock';
+import { HorizontalScroll } from './HorizontalScroll';
+
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+
+const mockDispatch = jest.fn();
+jest.mock('~/kit/dispatch', () => ({ dispatch: (action: object) => mockDispatch(action) }));
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  mockDispatch.mockClear();
+});
+
+const played = (...titles: string[]) => ({
+  body: {
+    count: titles.length,
+    _embedded: {
+      'media-plays': titles.map(title => ({
+        progress_ms: 900_000,
+        duration_ms: 2_700_000,
+        _embedded: { 'media-item': { id: title, short_code: title, title } },
+      })),
+    },
+  },
+});
+
+/** Ann's page, which others can take over. */
+function Page({ data }: { data?: { title: string }[] }) {
+  const [id, setId] = useState('ann');
+  const { app } = defaultShellData;
+  const shellData = {
+    ...defaultShellData,
+    app: { ...app, appKey: 'CHURCH' },
+    tokens: { guest: '', user: id && 'token', accessTokens: {} },
+    user: id ? { id, profile: { id: '', fullName: '', photoUrl: '' } } : undefined,
+  };
+  return (
+    <ShellContextProvider shellData={shellData}>
+      <ThemeContextWrapper theme="light">
+        <ContinuePlayingBlock appKey="CHURCH" data={data} />
+      </ThemeContextWrapper>
+      <Text onPress={() => setId('ben')}>Ben signs in</Text>
+      <Text onPress={() => setId('')}>Ann signs out</Text>
+    </ShellContextProvider>
+  );
+}
+
+const sees = (text: string) => waitFor(() => screen.getByText(text));
+const none = 'No play history';
+
+test('people go on with what they have played last, or see all of it', async () => {
+  network.answer = () => played('faith', 'hope');
+  await show(<Page />);
+  await press(await sees('faith'));
+  await press(screen.getByText('Continue playing'));
+  expect(mockDispatch.mock.calls).toEqual([
+    [{ handler: 'nativeShell', moduleCommand: { route: '/media/d/faith' } }],
+    [{ handler: 'mediaList', presentationStyle: 'modal', nativeEventKey: 'continuePlaying' }],
+  ]);
+  await press(screen.getByText('Ann signs out'));
+  expect(screen.queryByText('Continue playing')).toBeNull();
+});
+
+test('only a service that answered can say that there is nothing', async () => {
+  let answerAnn = (_: object) => {};
+  network.answer = ({ url }) =>
+    url.includes('=ann&') ? new Promise(resolve => (answerAnn = resolve)) : played();
+  await show(<Page />);
+  await sees('Continue playing');
+  expect(screen.queryByText(none)).toBeNull();
+
+  await press(screen.getByText('Ben signs in'));
+  await sees(none);
+  answerAnn(played('faith'));
+  await new Promise(resolve => setTimeout(resolve, 50));
+  expect(screen.queryByText('faith')).toBeNull();
+  await press(screen.getByText('Continue playing'));
+  expect(mockDispatch).not.toHaveBeenCalled();
+});
+
+test('a failure says nothing', async () => {
+  network.answer = () => ({ status: 500 });
+  await show(<Page />);
+  await waitFor(() => expect(screen.queryByText('Continue playing')).toBeNull());
+  expect(screen.queryByText(none)).toBeNull();
+});
+
+test('a page may bring its own items', async () => {
+  await show(<Page data={[{ title: 'hope' }]} />);
+  await sees('hope');
+  expect(network.sent).toEqual([]);
+});
+
+test('tiles stand in columns and tell their own place', async () => {
+  const onItemPressed = jest.fn();
+  const data = ['a', 'b', 'c', 'd', 'e'].map(title => ({ title }));
+  await show(<HorizontalScroll numRows={2} {...{ data, onItemPressed }} />);
+  for (const { title } of data) await press(screen.getByText(title));
+  expect(onItemPressed.mock.calls).toEqual(data.map((item, index) => [item, index]));
+});

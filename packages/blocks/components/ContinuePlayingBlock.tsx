@@ -1,0 +1,120 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { CONTEXT_TYPES, ImageServiceType, NATIVE_EVENT_KEY } from '~/kit/constants';
+import { dispatch } from '~/kit/dispatch';
+import { useLoad } from '~/kit/hooks/useLoad';
+import { KitIcon } from '~/kit/KitComponents';
+import { PresentationStyle } from '~/kit/ShellAction';
+import { useShellContext } from '~/kit/ShellContext';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitRadius, KitSpacing } from '~/kit/tokens';
+import { parseImageUrl } from '~/kit/utilities/images';
+import { fetchMediaPlays } from '~/media/fetchMediaPlays';
+import { useOnReturn } from '~/media/useOnReturn';
+
+import type { BlockProps } from '../BlockData';
+import type { BlockItem } from './BlockItem';
+import { HorizontalScroll, RowTitle } from './HorizontalScroll';
+import { MenuRow } from './MenuRow';
+import { useSchemeColors } from './useSchemeColors';
+
+const logoSize = 76;
+
+interface ContinuePlayingBlockProps extends Pick<BlockProps, 'insetStyle'> {
+  appKey?: string;
+  /** What to show in place of what the user has played. */
+  data?: BlockItem[];
+}
+
+/** What the signed-in user has played last in the app, to go on with it. */
+export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayingBlockProps) {
+  const { t } = useTranslation('continuePlaying');
+  const { app, tokens, user } = useShellContext();
+  const { edgeSpacing } = useScreenContext();
+  const { sizeClass } = useSizeClass();
+  const isSignedIn = Boolean(tokens.user);
+  const userID = isSignedIn ? user?.id : undefined;
+
+  const plays = useLoad(
+    userID && !data ? appKey : undefined,
+    async ({ getFromCache, signal }) => {
+      const context = getFromCache ? CONTEXT_TYPES.CACHE : CONTEXT_TYPES.NETWORK;
+      const body = await fetchMediaPlays({ context, user: { userID: userID! }, appKey, signal });
+      return { ok: Boolean(body), body };
+    },
+    { storedFirst: true },
+  );
+  useOnReturn(plays.reload);
+
+  const items: BlockItem[] | undefined = data ?? plays.data;
+  if (!isSignedIn || (!items && !plays.isLoading)) return null;
+
+  const padding = KitSpacing.l + (sizeClass === SizeClass.Small ? 0 : edgeSpacing);
+  const logo = parseImageUrl(
+    app.branding?.silhouetteLogo,
+    logoSize,
+    logoSize,
+    ImageServiceType.ImagePng,
+  );
+  const title = t('headerTitle');
+  const isEmpty = items?.length === 0;
+  return (
+    <View style={[styles.block, insetStyle]}>
+      {isEmpty ? (
+        <View style={{ paddingHorizontal: padding }}>
+          <RowTitle title={title} showViewMore={false} />
+          <NothingPlayed />
+        </View>
+      ) : (
+        <HorizontalScroll
+          title={title}
+          showViewMore={Boolean(items)}
+          onTitlePressed={showAll}
+          data={items ?? placeholders}
+          onItemPressed={items && (({ action }) => void dispatch(action))}
+          firstItemPadding={padding}
+          silhouetteLogoImage={logo}
+          silhouetteLogoImageSize={logoSize}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Hold the tiles' places until they are there, and their texts'. */
+const placeholders: BlockItem[] = Array(4).fill({ title: '\u00a0', subtitle: '\u00a0' });
+
+const showAll = () =>
+  void dispatch({
+    handler: 'mediaList',
+    presentationStyle: PresentationStyle.Modal,
+    nativeEventKey: NATIVE_EVENT_KEY.CONTINUE_PLAYING,
+  });
+
+function NothingPlayed() {
+  const { t } = useTranslation('continuePlaying');
+  const colors = useSchemeColors();
+  return (
+    <MenuRow
+      picture={
+        <View aria-hidden style={[styles.icon, { backgroundColor: colors.neutral }]}>
+          <KitIcon name="media" size={20} color={colors.text} />
+        </View>
+      }
+      title={t('emptyPlayHistoryMessage')}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginTop: KitSpacing.xxl },
+  icon: {
+    width: 36,
+    height: 36,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: KitRadius.m,
+  },
+});

@@ -1,0 +1,141 @@
+import type { ReactElement } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { ItemAlignment, RadiusStyle } from '~/kit/constants';
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitList } from '~/kit/lists/KitList';
+import { KitSpacing } from '~/kit/tokens';
+
+import type { BlockItem } from './BlockItem';
+import { GridItem, type GridItemProps } from './GridItem/GridItem';
+import { useSchemeColors } from './useSchemeColors';
+
+/** The tiles of media, unless a row has its own. */
+export const IMAGE_WIDTH = 224;
+export const IMAGE_HEIGHT = 126;
+
+const avatarSize = 100;
+
+interface HorizontalScrollProps
+  extends
+    RowTitleProps,
+    Pick<
+      GridItemProps,
+      'isAvatar' | 'noImage' | 'silhouetteLogoImage' | 'textCenter' | 'textWrap'
+    > {
+  data: BlockItem[];
+  onItemPressed?(item: BlockItem, index: number): void;
+  itemWidth?: number;
+  itemHeight?: number;
+  betweenItemPadding?: number;
+  /** Keeps the row clear of the screen's edges, under which it scrolls. */
+  firstItemPadding?: number;
+  /** Tiles in a column. */
+  numRows?: number;
+  silhouetteLogoImageSize?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A row of tiles that scrolls sideways, with its title. */
+export function HorizontalScroll({
+  data,
+  onItemPressed,
+  title,
+  onTitlePressed,
+  showViewMore,
+  itemWidth = IMAGE_WIDTH,
+  itemHeight = IMAGE_HEIGHT,
+  betweenItemPadding = KitSpacing.l,
+  firstItemPadding = 0,
+  numRows = 1,
+  silhouetteLogoImageSize = 76,
+  isAvatar = false,
+  style,
+  ...tile
+}: HorizontalScrollProps) {
+  const columns: BlockItem[][] = [];
+  for (let first = 0; first < data.length; first += numRows) {
+    columns.push(data.slice(first, first + numRows));
+  }
+  const paddingsOf = (column: number) => ({
+    paddingLeft: column === 0 ? firstItemPadding : 0,
+    paddingRight:
+      column > 0 && column === columns.length - 1 ? firstItemPadding : betweenItemPadding,
+  });
+  const size = isAvatar
+    ? { width: avatarSize, height: avatarSize }
+    : { width: itemWidth, height: itemHeight };
+
+  return (
+    <View style={[styles.row, style]}>
+      <View style={{ paddingHorizontal: firstItemPadding }}>
+        <RowTitle {...{ title, onTitlePressed, showViewMore }} />
+      </View>
+      <KitList
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        data={columns}
+        keyExtractor={(_, column) => `${column}`}
+        initialNumToRender={10}
+        maxToRenderPerBatch={10}
+        renderItem={({ item: items, index: column }) => (
+          <View>
+            {items.map((item, row) => (
+              <GridItem
+                key={row}
+                data={item}
+                onPress={onItemPressed && (() => onItemPressed(item, column * numRows + row))}
+                style={paddingsOf(column)}
+                fixedWidthEnabled
+                {...size}
+                imageWidth={itemWidth}
+                imageHeight={itemHeight}
+                imageRadius={RadiusStyle.Medium}
+                averageColor={item.averageHexColor}
+                ignoreImageLoad
+                textAlignmentHorizontal={isAvatar ? ItemAlignment.Center : undefined}
+                {...{ isAvatar, silhouetteLogoImageSize }}
+                {...tile}
+              />
+            ))}
+          </View>
+        )}
+      />
+    </View>
+  );
+}
+
+interface RowTitleProps {
+  /** A text, or something else that says what the row holds. */
+  title?: string | ReactElement;
+  onTitlePressed?(): void;
+  /** Whether a text title leads to more. */
+  showViewMore?: boolean;
+}
+
+export function RowTitle({ title, onTitlePressed, showViewMore = true }: RowTitleProps) {
+  const colors = useSchemeColors();
+  if (typeof title !== 'string') return title;
+  return (
+    <KitTouchable
+      ripple={false}
+      underlayColor="transparent"
+      onPress={showViewMore ? onTitlePressed : undefined}>
+      <View style={styles.title}>
+        <KitText bold fontSize={20} color={colors.text}>
+          {title}
+        </KitText>
+        {showViewMore && (
+          <View aria-hidden>
+            <KitIcon name="arrow-right" size={20} color={colors.secondaryText} />
+          </View>
+        )}
+      </View>
+    </KitTouchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { width: '100%' },
+  title: { flexDirection: 'row', alignItems: 'center', marginBottom: KitSpacing.m },
+});

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ImageServiceType } from '~/kit/constants';
+import { KitImage } from '~/kit/images/KitImage';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { transparentHexColor } from '~/kit/utilities/colors';
+import { parseImageUrl } from '~/kit/utilities/images';
+
+import type { BlockProps } from '../../BlockData';
+import { BackgroundExtension } from '../BackgroundExtension';
+import { useSchemeColors } from '../useSchemeColors';
+
+interface BackdropProps extends Pick<BlockProps, 'extendTop'> {
+  /** Address template. */
+  image?: string;
+  tint?: string;
+}
+
+/** The colours of a poster behind it. They end where the poster's lower edge hangs over the page. */
+export function Backdrop({ image, tint, extendTop }: BackdropProps) {
+  const colors = useSchemeColors();
+  const { colorForScheme } = useThemeContext();
+  const backgroundColor = transparentHexColor(tint || colors.neutral, 80);
+  const veil = colorForScheme({ light: '#0000001a', dark: '#00000080' });
+  // so few pixels are a blur
+  const uri = parseImageUrl(image, 25, 25, ImageServiceType.ImageJpeg);
+  return (
+    <>
+      <BackgroundExtension extendTop={extendTop} containerStyle={{ backgroundColor }} />
+      <View style={styles.area}>
+        <KitImage source={{ uri }} style={StyleSheet.absoluteFill} />
+        <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: veil }]} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { position: 'absolute', top: 0, right: 0, bottom: 36, left: 0, overflow: 'hidden' },
+});

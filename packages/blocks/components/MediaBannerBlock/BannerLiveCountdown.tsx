@@ -1,0 +1,72 @@
+import { Fragment } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { dateFormats, dateFormatter, getMsecUTC } from '~/kit/dates';
+import { KitText } from '~/kit/KitComponents';
+import { KitFontSize, KitSpacing } from '~/kit/tokens';
+import { useClock } from '~/media/useClock';
+
+import { PosterLayer, PosterNotice } from './PosterLayer';
+
+/** Counts the seconds until a live stream starts, and then says that it is about to. */
+export function BannerLiveCountdown({ untilDate }: { untilDate: string }) {
+  const { t } = useTranslation('blocks');
+  const start = getMsecUTC(untilDate);
+  const secondsLeft = useClock(() => Math.floor((start - Date.now()) / 1000));
+  return (
+    <PosterLayer isDark>
+      {secondsLeft < 0 ? (
+        <PosterNotice>{t('liveStreamStartSoon')}</PosterNotice>
+      ) : (
+        <>
+          <KitText white semiBold center>
+            {t('liveOn', { date: dateFormatter(start, dateFormats.streamStart) })}
+          </KitText>
+          <TimeLeft seconds={secondsLeft} />
+        </>
+      )}
+    </PosterLayer>
+  );
+}
+
+function TimeLeft({ seconds }: { seconds: number }) {
+  const { t } = useTranslation('blocks');
+  const minutes = Math.floor(seconds / 60);
+  const hours = Math.floor(minutes / 60);
+  const units = [
+    { count: Math.floor(hours / 24), name: t('days') },
+    { count: hours % 24, name: t('hours') },
+    { count: minutes % 60, name: t('mins') },
+    { count: seconds % 60, name: t('seconds') },
+  ];
+  const first = units.findIndex(({ count }) => count > 0);
+  return (
+    <View role="timer" style={styles.units}>
+      {units.slice(first).map(({ count, name }, index) => (
+        <Fragment key={name}>
+          {index > 0 && <Digits text=":" />}
+          <View style={styles.unit}>
+            <Digits text={String(count).padStart(2, '0')} />
+            <KitText white fontSize={KitFontSize.xs} lineHeight={16}>
+              {name}
+            </KitText>
+          </View>
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+const Digits = ({ text }: { text: string }) => (
+  <KitText white bold fontSize={KitFontSize.xxxxl} lineHeight={44} style={styles.digits}>
+    {text}
+  </KitText>
+);
+
+const styles = StyleSheet.create({
+  units: { flexDirection: 'row', gap: KitSpacing.s, marginTop: KitSpacing.s },
+  unit: { alignItems: 'center', minWidth: 48 },
+  // numbers of one width, or the row would tremble each second
+  digits: { fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ImageServiceType } from '~/kit/constants';
+import { KitImage } from '~/kit/images/KitImage';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
+import { parseImageUrl, useCoalescedSize } from '~/kit/utilities/images';
+
+import type { BlockProps } from '../../BlockData';
+import { useSchemeColors } from '../useSchemeColors';
+import { Backdrop } from './Backdrop';
+import { PosterControls, type PosterControlsProps } from './PosterControls';
+
+interface MediaBannerBlockProps extends BlockProps, Omit<PosterControlsProps, 'color'> {
+  /** Address templates. */
+  posterImageUrl?: string;
+  bannerBackgroundUrl?: string;
+  /** How many times as wide as high the poster is. */
+  posterAspectRatio?: number;
+  averageColor?: string;
+  vibrantColor?: string;
+}
+
+/** Heads the page of a sermon or a live stream: its poster, with what people can do now. */
+export function MediaBannerBlock({
+  posterImageUrl,
+  bannerBackgroundUrl,
+  posterAspectRatio = 1.75,
+  averageColor = '#FFFFFF',
+  vibrantColor = '#FFFFFF',
+  horizontalSpacing,
+  insetStyle = {},
+  extendTop,
+  ...media
+}: MediaBannerBlockProps) {
+  const { viewPortWidth, edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  const colors = useSchemeColors();
+  const width = viewPortWidth - 2 * edgeSpacing;
+  const height = width / posterAspectRatio;
+  const { coalescedWidth, coalescedHeight } = useCoalescedSize(
+    Math.round(width),
+    Math.round(height),
+  );
+  const uri = parseImageUrl(
+    posterImageUrl,
+    coalescedWidth,
+    coalescedHeight,
+    ImageServiceType.ImageJpeg,
+  );
+  const color = averageColor || colors.neutral;
+
+  // the backdrop ends with the block, not with what keeps the block clear of the screen's edge
+  const { paddingBottom: marginBottom, ...insets } = insetStyle;
+  return (
+    <View style={[insets, { marginBottom }]}>
+      <Backdrop image={bannerBackgroundUrl} tint={vibrantColor} extendTop={extendTop} />
+      <View style={[styles.artwork, KitShadow.xl, { width, height, backgroundColor: color }]}>
+        <View style={styles.clip}>
+          <KitImage source={{ uri }} style={StyleSheet.absoluteFill} />
+          <PosterControls color={color} {...media} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const borderRadius = KitRadius.m;
+
+const styles = StyleSheet.create({
+  artwork: { alignSelf: 'center', marginTop: KitSpacing.l, borderRadius },
+  clip: { ...StyleSheet.absoluteFill, borderRadius, overflow: 'hidden' },
+});

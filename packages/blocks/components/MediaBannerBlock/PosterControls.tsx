@@ -1,0 +1,149 @@
+import { Fragment, useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { tellShell } from '~/kit/askShell';
+import { dispatch } from '~/kit/dispatch';
+import { KitLoader, KitText } from '~/kit/KitComponents';
+import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { hexToRGBA } from '~/kit/utilities/colors';
+import { useLatestMediaPlay } from '~/media/useLatestMediaPlay';
+import { useMediaStatus } from '~/media/useMediaStatus';
+import { useStreamStart } from '~/media/useStreamStart';
+
+import type { BlockData } from '../../BlockData';
+import { isLowContrastColor } from '../../blockStyle';
+import { useBlockPageContext } from '../../page/BlockPageContext';
+import { ProgressBand } from '../ProgressBand';
+import { BannerLiveCountdown } from './BannerLiveCountdown';
+import { BannerLiveTag } from './BannerLiveTag';
+import { BannerPlayButtons } from './BannerPlayButtons';
+import { PosterLayer, PosterNotice } from './PosterLayer';
+
+export interface PosterControlsProps {
+  playlistUrl?: string;
+  mediaItemId?: string;
+  authProviderId?: string;
+  /** Stand in the place of the controls. */
+  blocks?: BlockData[];
+  /** Of the poster, on the average. */
+  color: string;
+}
+
+/** What people can do with a media item now: wait for it, watch it, or go on where they left off. */
+export function PosterControls({
+  playlistUrl = '',
+  mediaItemId = '',
+  authProviderId,
+  blocks,
+  color,
+}: PosterControlsProps) {
+  const status = useMediaStatus({ playlistUrl, enablePolling: true, authProviderId });
+  const { broadcastData, broadcastStatus, broadcastStarted, hasAudio, hasVideo } = status;
+  const { mediaPlay, isLoading: isProgressLoading } = useLatestMediaPlay(mediaItemId);
+  const { progress_ms: progress = 0, duration_ms: duration = 0 } = mediaPlay ?? {};
+
+  const action = { url: playlistUrl, authProviderId };
+  const hasLiveChat = status.isPolling && broadcastData?.chat?.enabled;
+  const play = () =>
+    void dispatch({
+      handler: hasLiveChat ? EActionHandlers.NativeShell : EActionHandlers.Video,
+      presentationStyle: PresentationStyle.Modal,
+      ...action,
+      positionMsec: 0,
+      moduleCommand: { route: `/live/${mediaItemId}` },
+    });
+  const resume = () =>
+    void dispatch({ handler: EActionHandlers.Video, ...action, positionMsec: progress });
+  const listen = () =>
+    void dispatch({ handler: EActionHandlers.Audio, ...action, positionMsec: 0 });
+
+  useStreamStart(status, () => {
+    if (hasVideo) play();
+    else if (hasAudio) listen();
+  });
+
+  const hasMedia = hasAudio || hasVideo;
+  useEffect(() => {
+    if (hasMedia) tellShell(shell => shell.setCurrentScreenHasMedia(true));
+  }, [hasMedia]);
+
+  const isOver = broadcastStatus === 'ended' || broadcastStatus === 'never-happened';
+  const isComing =
+    broadcastData && !isOver && (broadcastStatus === 'scheduled' || !broadcastStarted);
+  const isUnknown = !status.playlistData || (broadcastData && broadcastStatus === 'none');
+
+  function middle() {
+    if (!playlistUrl || isComing) return null;
+    if (isUnknown && status.error) return <Problem text={status.error} />;
+    if (isUnknown || isProgressLoading) return <Waiting on={color} />;
+    if (isOver) return <Ended />;
+    if (!hasMedia) return null;
+    return <BannerPlayButtons onPlay={play} onResume={resume} {...{ progress, duration }} />;
+  }
+
+  return (
+    <>
+      {status.isOnAir && <BannerLiveTag />}
+      {blocks ? <BlocksOnPoster blocks={blocks} /> : middle()}
+      {isComing && <BannerLiveCountdown untilDate={broadcastData.start_at} />}
+      {mediaPlay && (
+        <ProgressBand
+          percentage={duration && Math.round((Math.min(progress, duration) * 100) / duration)}
+          duration={duration}
+        />
+      )}
+    </>
+  );
+}
+
+function Waiting({ on }: { on: string }) {
+  const [r, g, b] = hexToRGBA(on);
+  const isLight = isLowContrastColor({ r, g, b });
+  return (
+    <PosterLayer>
+      <KitLoader delay={500} color={isLight ? KitColors.N500 : KitColors.N200} />
+    </PosterLayer>
+  );
+}
+
+function Ended() {
+  const { t } = useTranslation('blocks');
+  return (
+    <PosterLayer isDark>
+      <PosterNotice>{t('mediaBanner')}</PosterNotice>
+    </PosterLayer>
+  );
+}
+
+const Problem = ({ text }: { text: string }) => (
+  <PosterLayer>
+    <View style={styles.problem}>
+      <KitText white semiBold center>
+        {text}
+      </KitText>
+    </View>
+  </PosterLayer>
+);
+
+function BlocksOnPoster({ blocks }: { blocks: BlockData[] }) {
+  const { renderBlock } = useBlockPageContext();
+  return (
+    <View style={styles.blocks}>
+      {blocks.map((block, index) => (
+        <Fragment key={index}>{renderBlock(block, { ...block?.props, index })}</Fragment>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  problem: {
+    paddingHorizontal: KitSpacing.xl,
+    paddingVertical: KitSpacing.m,
+    borderRadius: KitRadius.full,
+    backgroundColor: '#000000dd',
+  },
+  blocks: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+});

@@ -1,0 +1,52 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { DurationLabel } from './DurationLabel';
+import { KitProgress } from './KitProgress';
+
+interface ProgressBandProps {
+  /** How much has been played, from 0 to 100. */
+  percentage: number;
+  /** In milliseconds. */
+  duration?: number;
+  style?: StyleProp<ViewStyle>;
+  durationStyle?: StyleProp<ViewStyle>;
+  trackStyle?: StyleProp<ViewStyle>;
+  barStyle?: StyleProp<ViewStyle>;
+}
+
+/** Lies over the lower edge of a picture and tells how far people have played what it shows. */
+export const ProgressBand = ({ percentage, duration, style, ...styleOf }: ProgressBandProps) => (
+  <LinearGradient
+    pointerEvents="none"
+    colors={['#00000000', '#00000026']}
+    style={[styles.band, style]}>
+    {duration ? <DurationLabel duration={duration} wrapperStyle={styleOf.durationStyle} /> : null}
+    <KitProgress
+      percentage={percentage}
+      progressContainerStyle={[styles.track, styleOf.trackStyle]}
+      percentageStyle={[styles.bar, styleOf.barStyle]}
+    />
+  </LinearGradient>
+);
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 44,
+    justifyContent: 'flex-end',
+  },
+  track: {
+    width: 'auto',
+    height: 3,
+    marginHorizontal: KitSpacing.s,
+    marginBottom: KitSpacing.s,
+    backgroundColor: '#ffffff66',
+  },
+  bar: { height: 3, backgroundColor: KitColors.N0 },
+});

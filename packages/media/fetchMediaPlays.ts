@@ -1,0 +1,87 @@
+import debug from 'debug';
+
+import { CONTEXT_TYPES, type ContextType } from '~/kit/constants';
+import type { ListItem } from '~/kit/listItems/ListItem';
+import { getMediaDetailAction } from '~/kit/mediaItem';
+
+import { type MediaPlay, MediaPlayService } from './MediaPlayService';
+
+const log = debug('umo:blocks:ContinuePlayingBlock:utilities');
+
+/** Something that the user has begun to play. */
+export interface ContinuePlayingItem extends ListItem {
+  /** How much of it has been played, from 0 to 100. */
+  percentage: number;
+}
+
+/** What is left to play, in the largest units: "1 hr 2 min left". */
+export function prepareDurationLeft(milliseconds: number) {
+  const seconds = Math.floor(milliseconds / 1000);
+  const minutes = Math.floor(seconds / 60) % 60;
+  const hours = Math.floor(seconds / 3600);
+  const parts = [hours && `${hours} hr`, minutes && `${minutes} min`].filter(Boolean);
+  // the last second is over before anybody has read it
+  return `${parts.join(' ') || `${seconds > 1 ? seconds : 0} sec`} left`;
+}
+
+/** A play as a tile shows it. Nobody vouches for its numbers: a length may be missing or too short. */
+export function parseMediaPlay({ progress_ms, duration_ms, _embedded }: MediaPlay) {
+  const { id, short_code: shortCode, title, _embedded: parts } = _embedded['media-item'];
+  const image = parts?.images?.[0];
+  const duration = duration_ms || 0;
+  const progress = Math.min(progress_ms || 0, duration);
+  return {
+    id,
+    shortCode,
+    averageHexColor: image?.average_color_hex,
+    title,
+    subtitle: prepareDurationLeft(duration - progress),
+    image: image?._links?.related?.href,
+    percentage: progress && (progress * 100) / duration,
+    duration,
+    action: getMediaDetailAction({ shortCode }),
+  } satisfies ContinuePlayingItem;
+}
+
+interface Wanted {
+  /** Whether to ask the service, or only what it answered last. */
+  context: ContextType;
+  user?: { userID: string };
+  appKey?: string;
+  signal?: AbortSignal;
+}
+
+/**
+ * What the user has played last in an app, the newest first. The list is empty when there is
+ * nothing; without an answer there is no list.
+ */
+export async function fetchMediaPlays({
+  context,
+  user,
+  appKey,
+  signal,
+}: Wanted): Promise<ContinuePlayingItem[] | undefined> {
+  if (!user || !appKey) return undefined;
+  const { body, message } = await MediaPlayService.getAll({
+    appKey,
+    getFromCache: context === CONTEXT_TYPES.CACHE,
+    signal,
+    filters: [
+      ['end-user.id', user.userID],
+      ['app_key', appKey],
+    ],
+    pages: [
+      ['number', 0],
+      ['size', 10],
+    ],
+    includes: ['media-item'],
+    sorts: ['-updated_at'],
+  });
+  if (!body || typeof body !== 'object') {
+    if (message) log('Failed to get media plays', message);
+    return undefined;
+  }
+  const plays = (body.count && body._embedded?.['media-plays']) || [];
+  // the item of a play may have been deleted
+  return plays.filter(play => play?._embedded?.['media-item']).map(parseMediaPlay);
+}

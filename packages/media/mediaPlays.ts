@@ -1,0 +1,105 @@
+import debug from 'debug';
+
+import { AuthService } from '~/auth/AuthService';
+import type { UserInfo } from '~/auth/UserInfoService';
+import { FeatureFlag, setupUnleash } from '~/kit/featureFlags/FeatureFlag';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { getUserProfile } from '~/service/FeedsService';
+
+import { type MediaPlay, MediaPlayService } from './MediaPlayService';
+
+/** What the tracker of play progress and the screens that show progress share. */
+
+const FALLBACK_APPKEY = 'CHURCH';
+
+const logOf = (name: string) => debug(`umo:packages:TrackMediaProgress:${name}`);
+
+interface Wanted {
+  appKey?: string;
+  userId?: string;
+  mediaItemId?: string;
+  signal?: AbortSignal;
+}
+
+/**
+ * The user's record of a media item, or null when the service has none. Rejects when that can't be
+ * known: whoever took a failure for "none" would create a second record, and lose the first one.
+ */
+export async function FetchMediaPlayByUserAndMediaItem({
+  appKey = '',
+  userId = '',
+  mediaItemId = '',
+  signal,
+}: Wanted): Promise<MediaPlay | null> {
+  const log = logOf('FetchMediaPlayByUserAndMediaItem');
+  log('Fetching data', appKey, mediaItemId);
+  const filters = [
+    ['app_key', appKey],
+    ['end-user.id', userId],
+    ['media-item.id', mediaItemId],
+  ] as const;
+  const { ok, body, message } = await MediaPlayService.getAll({ appKey, filters, signal });
+  // a page that some network puts in the way is no answer either
+  if (!ok || typeof body !== 'object') {
+    log('failed to get media play', message);
+    throw new Error('failed to get media play');
+  }
+  const play = body?._embedded?.['media-plays']?.[0] ?? null;
+  log('fetched media play', play?.id);
+  return play;
+}
+
+/** The signed-in user as this device knows them. Asks no service. */
+export async function FetchUserProfile(appKey = FALLBACK_APPKEY): Promise<UserInfo | undefined> {
+  const token = AuthService.quenterraAccessTokenWithBearer ?? '';
+  const { body } = await getUserProfile({ appKey, token });
+  logOf('FetchUserProfile')(body ? 'fetched user profile' : 'no user profile');
+  return body;
+}
+
+interface Progress {
+  appKey: string;
+  /** In milliseconds, like the position. */
+  duration?: number;
+  position?: number;
+  mediaItemId?: string;
+  mediaPlayId?: string;
+  playCount?: number;
+  /** The user's `userID`. */
+  userProfileId?: string;
+}
+
+/** Writes how far a user got. Gives the record as it is now, or null when it could not be written. */
+export async function PatchMediaPlayResource({
+  appKey,
+  duration = 0,
+  position = 0,
+  mediaItemId = '',
+  mediaPlayId = '',
+  playCount,
+  userProfileId = '',
+}: Progress): Promise<MediaPlay | null> {
+  const log = logOf('PatchMediaPlayResource');
+  await setupUnleash(appKey);
+  if (FeatureFlag.isMediaSuppressProgressTrackingActive) {
+    const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
+    log(`Unleash kill switch - ${toggle} - enabled. Disable patching.`);
+    return null;
+  }
+
+  const data = {
+    progress_ms: Math.floor(duration > 0 ? Math.min(position, duration) : position),
+    _embedded: { 'end-user': { id: userProfileId }, 'media-item': { id: mediaItemId } },
+    app_key: appKey,
+    ...(duration > 0 && { duration_ms: duration }),
+    ...(typeof playCount === 'number' && { play_count: playCount }),
+  };
+  log('Patching with data', data.progress_ms, mediaPlayId);
+  const answer = await MediaPlayService.update({ appKey, id: mediaPlayId, data });
+  if (answer.ok === false) {
+    log('Failed to update media play', answer.status, answer.message);
+    return null;
+  }
+  log('updated media play resource', mediaPlayId);
+  return answer.body || null;
+}

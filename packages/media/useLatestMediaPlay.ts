@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
+import { useLoad } from '~/kit/hooks/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { type MediaPlay } from './MediaPlayService';
+import { FetchMediaPlayByUserAndMediaItem } from './mediaPlays';
+import { useOnReturn } from './useOnReturn';
+
+/**
+ * How far the signed-in user got in a media item, as the service knows it now: also after they come
+ * back to the screen, and after the player has told the service more.
+ */
+export function useLatestMediaPlay(mediaItemId: string) {
+  const { app, tokens, user } = useShellContext();
+  const userId = tokens.user && user?.id;
+  const { data, status, isLoading, reload } = useLoad(
+    userId && mediaItemId,
+    async ({ signal }) => {
+      const request = { appKey: app.appKey, userId, mediaItemId, signal };
+      return { body: await FetchMediaPlayByUserAndMediaItem(request) };
+    },
+    { keepsLast: false },
+  );
+  useOnReturn(reload);
+
+  const follow = useEffectEvent((change?: { data?: MediaPlay }) => {
+    if (change?.data?._embedded?.['media-item']?.id === mediaItemId) reload();
+  });
+  useEffect(
+    () =>
+      EventService.addListener(
+        EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
+        change => follow(change),
+        'useLatestMediaPlay',
+      ),
+    [],
+  );
+
+  return { mediaPlay: data ?? undefined, isLoading: isLoading && status === 'loading' };
+}

@@ -1,0 +1,113 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+import type { ReactNode } from 'react';
+
+import { act, renderHook, waitFor } from '#test';
+import { QUENTERRA_AUTH_PROVIDER_ID as platform } from '~/kit/authProviders';
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+import { network } from '~/service/fakeNetwork';
+
+import { useMediaStatus } from './useMediaStatus';
+
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+
+const mockProviders = [
+  { authproviderid: 'grace', content_domain: ['grace.example'] },
+  { authproviderid: 'harbor', content_domain: ['harbor.example'] },
+];
+jest.mock('~/auth/AuthContext', () => ({
+  useAuthProvidersFromContext: () => ({ targetProviders: mockProviders }),
+}));
+
+const claims = { exp: Date.now() / 1000 + 3600, apps: { CHURCH: {} } };
+const user = `head.${btoa(JSON.stringify(claims))}.signature`;
+
+const shellData = {
+  ...defaultShellData,
+  app: { ...defaultShellData.app, appKey: 'CHURCH' },
+  tokens: { guest: '', user, accessTokens: { grace: 'Bearer for grace', [platform]: user } },
+};
+const Shell = (props: { children: ReactNode }) => (
+  <ShellContextProvider shellData={shellData}>{props.children}</ShellContextProvider>
+);
+
+const feeds = 'http://localhost:4000/feeds/api/v1/media-playlist';
+const start = (initialProps: Parameters<typeof useMediaStatus>[0]) =>
+  renderHook(useMediaStatus, { initialProps, wrapper: Shell });
+
+const recording = (format: string) => ({ body: { playlist: [{ media: [{ format }] }] } });
+
+beforeEach(() => AsyncStorage.clear());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  ['the platform reads as the user', platform, `${feeds}/1`, `Bearer ${user}`],
+  [
+    'a provider reads with its own token',
+    'grace',
+    'https://tv.grace.example/1',
+    'Bearer for grace',
+  ],
+  ['another provider gets no token', 'grace', 'https://tv.harbor.example/1', undefined],
+  ['without a provider there is no token', undefined, `${feeds}/1`, undefined],
+])('%s', async (_, authProviderId, playlistUrl, authorization) => {
+  network.answer = () => recording('m3u8');
+  const { result } = await start({ playlistUrl, authProviderId });
+  await waitFor(() => expect(result.current.hasVideo).toBe(true));
+  expect(result.current).toMatchObject({ hasAudio: false, broadcastStatus: 'none', error: '' });
+  expect(network.sent).toHaveLength(1);
+  expect(network.sent[0].headers.Authorization).toBe(authorization);
+});
+
+test('of another item nothing is known until its own playlist comes', async () => {
+  network.answer = () => recording('mp3');
+  const { result, rerender } = await start({ playlistUrl: `${feeds}/1` });
+  await waitFor(() => expect(result.current.hasAudio).toBe(true));
+  network.answer = network.offline;
+  await rerender({ playlistUrl: `${feeds}/2` });
+  expect(result.current).toMatchObject({ hasAudio: false, playlistData: undefined });
+  await waitFor(() => expect(result.current.error).toBe('Could not get media'));
+});
+
+test('a live stream is followed until it is over, and a slow answer is waited for', async () => {
+  jest.useFakeTimers();
+  async function pass(seconds: number) {
+    for (let second = 0; second < seconds; second++) {
+      await act(() => jest.advanceTimersByTimeAsync(1000));
+    }
+  }
+  const href = `${feeds}/status`;
+  const broadcast = { start_at: new Date(Date.now() + 15_000), _links: { self: { href } } };
+  let status = { status: 200, body: { status: 'scheduled' } };
+  let delay = 0;
+  network.answer = async ({ url }) => {
+    if (!url.startsWith(href)) return { body: { playlist: [{ broadcast }] } };
+    await new Promise(resolve => setTimeout(resolve, delay));
+    return status;
+  };
+  const asked = () => network.sent.filter(({ url }) => url.startsWith(href)).length;
+
+  const { result } = await start({ playlistUrl: `${feeds}/1`, enablePolling: true });
+  await pass(3);
+  expect(result.current).toMatchObject({ broadcastStatus: 'scheduled', broadcastStarted: false });
+  await pass(16);
+  expect(asked()).toBe(2);
+  expect(result.current).toMatchObject({ broadcastStarted: true, isOnAir: false });
+
+  delay = 25_000;
+  status = { status: 200, body: { status: 'live' } };
+  await pass(30);
+  expect(result.current.isOnAir).toBe(true);
+
+  delay = 0;
+  status = { status: 503, body: { status: '' } };
+  await pass(30);
+  expect(result.current).toMatchObject({ isOnAir: true, error: 'Could not get event status' });
+
+  status = { status: 200, body: { status: 'ended' } };
+  await pass(10);
+  expect(result.current).toMatchObject({ isPolling: false, isOnAir: false, error: '' });
+  const total = asked();
+  await pass(60);
+  expect(asked()).toBe(total);
+});
