@@ -7,6 +7,7 @@ export { KitCalendarIcon } from './controls/KitCalendarIcon';
 export { KitContainedIcon } from './controls/KitContainedIcon';
 export { KitContainer } from './layout/KitContainer';
 export { KitCopyrightLogo } from './controls/KitCopyrightLogo';
+export { KitEmojiPicker } from './emoji/KitEmojiPicker';
 export { KitFloatingButton } from './controls/KitFloatingButton';
 export { KitFrame } from './layout/KitFrame';
 export { KitIcon } from './icons/KitIcon';

@@ -1,0 +1,127 @@
+import debug from 'debug';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { type FlatList, Platform, ScrollView, StyleSheet, View } from 'react-native';
+
+import { KitInput } from '../fields/KitInput';
+import { KitLoader } from '../loader/KitLoader';
+import { OnWhite } from '../overlays/OnWhite';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { CATEGORIES } from './categories';
+import { CategoryTabs } from './CategoryTabs';
+import { EmojiList } from './EmojiList';
+import { type Emoji, type EmojiGroups, findEmojis, loadEmojis } from './emojis';
+import { addRecentEmoji, readRecentEmojis } from './recentEmojis';
+import { type EmojiRow, toRows } from './rows';
+
+const log = debug('umo:KitEmojiPicker');
+
+export interface KitEmojiPickerProps {
+  onEmojiSelected?(choice: { emoji: string }): void;
+  /** How many emoji stand side by side. */
+  columns?: number;
+  searchPlaceholder?: string;
+}
+
+/** Lets people pick an emoji by its category or its name. It fills its parent. */
+export function KitEmojiPicker({
+  onEmojiSelected,
+  columns = 7,
+  searchPlaceholder = 'Search...',
+}: KitEmojiPickerProps) {
+  const { t } = useTranslation('common');
+  const [groups, setGroups] = useState<EmojiGroups>();
+  const [recent, setRecent] = useState<Emoji[]>();
+  const [width, setWidth] = useState(0);
+  const [query, setQuery] = useState('');
+  const [topRow, setTopRow] = useState(0);
+  const list = useRef<FlatList<EmojiRow>>(null);
+
+  useEffect(() => {
+    // what can't be had is left out, and the rest can still be picked
+    loadEmojis()
+      .catch(log)
+      .then(loaded => setGroups(loaded || {}));
+    readRecentEmojis()
+      .catch(log)
+      .then(read => setRecent(read || []));
+  }, []);
+
+  const pick = (emoji: Emoji) => {
+    onEmojiSelected?.({ emoji: emoji.emoji });
+    addRecentEmoji(emoji).then(setRecent, log);
+  };
+
+  const words = query.trim();
+  const isReady = groups && recent && width > 0;
+  const sections = CATEGORIES.map(({ name, slug }) => ({
+    name,
+    emojis: (slug === 'history' ? recent : groups?.[name]) ?? [],
+  }));
+  const found = () => [{ name: t('searchResults'), emojis: findEmojis(groups!, words) }];
+  const all = toRows(sections, columns, width / columns);
+
+  return (
+    <OnWhite>
+      <View style={styles.picker}>
+        <CategoryTabs
+          width={width}
+          active={all.firstRows.filter(row => row <= topRow).length - 1}
+          onPress={category => {
+            const index = all.firstRows[category];
+            list.current?.scrollToIndex({ index, animated: false });
+            setTopRow(index);
+            setQuery('');
+          }}
+        />
+        <KitInput
+          testID="Query"
+          style={styles.search}
+          placeholder={searchPlaceholder}
+          autoCorrect={false}
+          value={query}
+          onChangeText={setQuery}
+        />
+        {!isReady ? (
+          // with a scroll bar, where there are some: it takes its part of the width
+          <ScrollView>
+            <View
+              style={Platform.OS === 'web' && styles.tall}
+              onLayout={event => setWidth(event.nativeEvent.layout.width)}>
+              <KitLoader small delay={500} style={styles.loader} />
+            </View>
+          </ScrollView>
+        ) : words ? (
+          <EmojiList
+            key="found"
+            rows={toRows(found(), columns, width / columns).rows}
+            onPick={pick}
+            onWidthChange={setWidth}
+          />
+        ) : (
+          <EmojiList
+            key="all"
+            ref={list}
+            rows={all.rows}
+            initialScrollIndex={topRow}
+            onPick={pick}
+            onTopRowChange={setTopRow}
+            onWidthChange={setWidth}
+          />
+        )}
+      </View>
+    </OnWhite>
+  );
+}
+
+const styles = StyleSheet.create({
+  picker: {
+    flex: 1,
+    overflow: 'hidden',
+    borderRadius: KitRadius.l,
+    backgroundColor: KitColors.N0,
+  },
+  search: { paddingVertical: KitSpacing.m, paddingHorizontal: KitSpacing.s },
+  loader: { padding: KitSpacing.xl },
+  tall: { height: 10000 },
+});

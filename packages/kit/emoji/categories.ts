@@ -1,0 +1,12 @@
+/** The tabs and sections in their order. `name` is the section's title and finds its emoji. */
+export const CATEGORIES = [
+  { name: 'Recently used', slug: 'history', symbol: '🕘' },
+  { name: 'Smileys & People', slug: 'emotion', symbol: '😊' },
+  { name: 'Animals & Nature', slug: 'nature', symbol: '🌱' },
+  { name: 'Food & Drink', slug: 'food', symbol: '🍔' },
+  { name: 'Activities', slug: 'activities', symbol: '⚾️' },
+  { name: 'Travel & Places', slug: 'places', symbol: '✈️' },
+  { name: 'Objects', slug: 'objects', symbol: '💡' },
+  { name: 'Symbols', slug: 'symbols', symbol: '🔣' },
+  { name: 'Flags', slug: 'flags', symbol: '🚩' },
+];

@@ -1,0 +1,37 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import type { Emoji } from './emojis';
+
+export const STORAGE_KEY = 'emoji:history';
+
+const isEmoji = (record: any): record is Emoji =>
+  typeof record?.emoji === 'string' && typeof record.unified === 'string';
+
+/** A text that can't be read counts as no list, or it would stay for ever. */
+function parse(text: string | null): Emoji[] {
+  try {
+    return JSON.parse(text ?? '[]').filter(isEmoji);
+  } catch {
+    return [];
+  }
+}
+
+/** The emoji that people have picked on this device, the newest first. */
+export const readRecentEmojis = async () => parse(await AsyncStorage.getItem(STORAGE_KEY));
+
+async function add(emoji: Emoji) {
+  const recent = await readRecentEmojis(); // when this fails, nothing is written
+  const isKnown = recent.some(({ unified }) => unified === emoji.unified);
+  const next = isKnown ? recent : [emoji, ...recent];
+  await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(next));
+  return next;
+}
+
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/** Remembers an emoji; one that is known keeps its place. One after the other, so that none gets lost. */
+export function addRecentEmoji(emoji: Emoji) {
+  const change = lastChange.then(() => add(emoji));
+  lastChange = change.catch(() => {});
+  return change;
+}

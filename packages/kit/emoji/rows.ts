@@ -1,0 +1,34 @@
+import { KitSpacing } from '../tokens';
+import type { Emoji } from './emojis';
+
+export interface Section {
+  name: string;
+  emojis: Emoji[];
+}
+
+/** A name, or as many emoji as stand side by side. */
+export interface EmojiRow {
+  content: string | Emoji[];
+  /** from the top of the list */
+  top: number;
+  height: number;
+}
+
+/** All rows with their places, so that the list need not measure any. `firstRows` has the row of each name. */
+export function toRows(sections: Section[], columns: number, cellSize: number) {
+  const rows: EmojiRow[] = [];
+  const firstRows: number[] = [];
+  let top = 0;
+  const add = (content: EmojiRow['content'], height: number) => {
+    rows.push({ content, top, height });
+    top += height;
+  };
+  for (const { name, emojis } of sections) {
+    firstRows.push(rows.length);
+    add(name, KitSpacing.xxl);
+    for (let start = 0; start < emojis.length; start += columns) {
+      add(emojis.slice(start, start + columns), cellSize);
+    }
+  }
+  return { rows, firstRows };
+}
