@@ -3,6 +3,7 @@ import { TouchableOpacity, View } from 'react-native';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitTouchable } from '~/kit/KitComponents';
 import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
+import { withAccess } from '~/kit/touch/access';
 
 import type { BlockProps } from '../BlockData';
 import { useBlockPageContext } from '../page/BlockPageContext';
@@ -76,7 +77,7 @@ export function IconRowBlock({
           {row}
         </KitTouchable>
       ) : (
-        <TouchableOpacity {...press} role="button" activeOpacity={0.5}>
+        <TouchableOpacity {...withAccess({ ...press, role: 'button' })} activeOpacity={0.5}>
           {row}
         </TouchableOpacity>
       )}

@@ -1,0 +1,58 @@
+import { screen, show } from '#test';
+
+import { DurationLabel } from '../DurationLabel';
+import { formatDuration } from '../formatDuration';
+import { GridItem } from './GridItem';
+
+const day = 86_400;
+
+test.each([
+  [undefined, '00:00'],
+  [-5, '00:00'],
+  [59.9, '00:59'],
+  [61, '01:01'],
+  [3600, '01:00:00'],
+  [day - 1, '23:59:59'],
+  [day + 3661, '01:01:01:01'],
+  [100 * day, '100:00:00:00'],
+])('%s seconds are %s', (seconds, text) => expect(formatDuration(seconds)).toBe(text));
+
+test('a tile says how long its item is once people have begun it', async () => {
+  const item = { duration: 125_000 };
+  await show(
+    <>
+      <GridItem data={item} />
+      <GridItem data={{ ...item, percentage: 0 }} />
+      <GridItem data={{ ...item, percentage: 10 }} />
+      <DurationLabel duration={-1} />
+    </>,
+  );
+  expect(screen.getAllByText('02:05')).toHaveLength(1);
+  expect(screen.queryByText('00:00')).toBeNull();
+});
+
+test('a day stands on its picture as the clocks of its place have it; a rank needs a picture', async () => {
+  const startDate = '2026-11-03T02:00:00Z';
+  await show(
+    <>
+      <GridItem data={{ startDate, timeZone: 'America/Los_Angeles' }} />
+      <GridItem data={{ position: 7 }} />
+      <GridItem data={{ position: 8, image: 'https://images/8' }} />
+    </>,
+  );
+  for (const text of ['NOV', '02', '8']) screen.getByText(text);
+  expect(screen.queryByText('7')).toBeNull();
+});
+
+test('a tile that shows no title tells it to screen readers', async () => {
+  await show(
+    <>
+      <GridItem data={{ title: 'Faith' }} textPosition="none" onPress={() => {}} />
+      <GridItem data={{ title: 'Hope' }} textPosition="overlay" onPress={() => {}} />
+    </>,
+  );
+  for (const name of ['Faith', 'Hope']) {
+    screen.getByRole('button', { name });
+    expect(screen.queryByText(name)).toBeNull();
+  }
+});
