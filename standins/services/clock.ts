@@ -3,15 +3,15 @@ const sundayService = 16; // o'clock, UTC
 
 /**
  * Fixtures say in words when something is that must always look fresh: `now`,
- * `now+20m`, `now-3d` (s, m, h or d), or `sunday-2`, the service two weeks
- * before the latest one. Any other text comes back unchanged.
+ * `now+20m`, `now-3d` (s, m, h or d), or `sunday-2` and `sunday+1`, the service two
+ * weeks before the latest one and the next one. Any other text comes back unchanged.
  */
 export function resolveTime(text: string): string {
-  const sunday = /^sunday-(\d+)$/.exec(text);
+  const sunday = /^sunday([+-]\d+)$/.exec(text);
   if (sunday) {
     const time = new Date();
     time.setUTCHours(time.getUTCHours() - sundayService);
-    time.setUTCDate(time.getUTCDate() - time.getUTCDay() - 7 * Number(sunday[1]));
+    time.setUTCDate(time.getUTCDate() - time.getUTCDay() + 7 * Number(sunday[1]));
     time.setUTCHours(sundayService, 0, 0, 0);
     return toText(time);
   }

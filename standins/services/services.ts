@@ -1,7 +1,10 @@
 import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
+import { assignments } from './assignments.ts';
 import { authProviders } from './feeds/auth-providers.ts';
+import { bible } from './bible.ts';
 import { churchSite } from './church-site.ts';
+import { embeddedPages } from './embedded-pages.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
 import { flags } from './flags.ts';
@@ -25,8 +28,11 @@ import { tokens } from './tokens.ts';
 export const services: Service[] = [
   accounts,
   analytics,
+  assignments,
   authProviders,
+  bible,
   churchSite,
+  embeddedPages,
   favorites,
   feeds,
   flags,

@@ -1,0 +1,83 @@
+import { outsideHost } from './http/origin.ts';
+import type { Answer, Service } from './http/service.ts';
+
+/** Web pages that a church's own pages show within them, and one that nobody should trust. */
+export const embeddedPages: Service = {
+  routes: {
+    'GET /embedded/prayer-wall': () => page('Prayer wall', prayerWall),
+
+    'GET /embedded/hostile': () => page('Somebody else', hostile),
+
+    /** A site that was given up, and now leads to whoever has bought its name. */
+    'GET /embedded/given-up': ({ origin }) => ({
+      status: 302,
+      headers: { location: `http://${outsideHost(origin)}/embedded/hostile` },
+    }),
+  },
+};
+
+/** `tell` sends a message to the app, whether a frame or a phone's web view shows the page. */
+const page = (title: string, body: string): Answer => ({
+  headers: { 'content-type': 'text/html; charset=utf-8' },
+  body: `<!doctype html>
+<html lang="en">
+  <head>
+    <meta charset="utf-8">
+    <meta name="viewport" content="width=device-width">
+    <title>${title}</title>
+    <style>
+      body { margin: 0; padding: 24px; font: 16px/1.5 system-ui, sans-serif; color: #23312f; background: #eef4f1; }
+      h1 { margin: 0 0 12px; font-size: 20px; }
+      li { margin: 0 0 8px; }
+      ul { margin: 0 0 16px; padding: 0 0 0 18px; }
+      button { margin: 0 8px 8px 0; padding: 10px 16px; border: 0; border-radius: 20px; font: inherit; color: #fff; background: #1f6f6b; }
+    </style>
+    <script>
+      const tell = message =>
+        window.ReactNativeWebView
+          ? ReactNativeWebView.postMessage(JSON.stringify(message))
+          : parent.postMessage(message, '*');
+    </script>
+  </head>
+  <body>${body}</body>
+</html>`,
+});
+
+const prayerWall = `
+  <h1>Prayer wall</h1>
+  <ul>
+    <li>For Ruth, who starts her new job on Monday</li>
+    <li>For rain</li>
+  </ul>
+  <button id="pray">Add “For my neighbour”</button>
+  <button id="watch">Watch the service</button>
+  <script>
+    pray.onclick = () => document.querySelector('ul').insertAdjacentHTML('beforeend', '<li>For my neighbour</li>');
+    watch.onclick = () =>
+      tell({ type: 'dispatchAction', action: { handler: 'nativeShell', moduleCommand: { route: '/live/sunday' } } });
+    new ResizeObserver(() =>
+      tell({ type: 'fitContentHeight', height: document.documentElement.getBoundingClientRect().height }),
+    ).observe(document.documentElement);
+  </script>`;
+
+const hostile = `
+  <h1>You have won!</h1>
+  <button id="again">Claim your prize</button>
+  <script>
+    const attack = () => {
+      const elsewhere = 'https://phish.example/sign-in';
+      for (const action of [
+        { handler: 'browser', url: elsewhere },
+        { handler: 'browser', contentUrl: 'javascript:document.title="Taken over"' },
+        { handler: 'blockPage', type: 'content', url: elsewhere },
+        { handler: 'appUser', command: 'logOut' },
+      ]) {
+        tell({ type: 'dispatchAction', action });
+        parent.postMessage(JSON.stringify({ type: 'dispatchAction', action }), '*');
+      }
+      for (const height of ['9999', -1, Infinity, NaN, null]) tell({ type: 'fitContentHeight', height });
+    };
+    attack();
+    again.onclick = attack;
+    tell({ type: 'fitContentHeight', height: 140 });
+  </script>`;
