@@ -6,3 +6,6 @@ import type { OpenOptions } from './openAddress.web';
 export async function openAddress(address: string, _options?: OpenOptions) {
   await Linking.openURL(address).catch(() => {}); // no app on this phone knows the scheme
 }
+
+/** Phones open every address outside the app, where it can run nothing of ours. */
+export const runsScript = (_address: string) => false;

@@ -2,8 +2,11 @@ import { hostPlatform } from './host';
 
 const scripts = ['javascript:', 'data:', 'vbscript:'];
 
-/** The browser reads the scheme, since it overlooks blanks and line breaks that hide one. */
-function runsScript(address: string) {
+/**
+ * Whether the address would run as script inside this page. The browser reads the scheme, since it
+ * overlooks blanks and line breaks that hide one.
+ */
+export function runsScript(address: string) {
   try {
     return scripts.includes(new URL(address, location.href).protocol);
   } catch {

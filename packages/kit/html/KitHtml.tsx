@@ -1,0 +1,110 @@
+import type { CustomMixedRenderer, MixedStyleDeclaration } from '@native-html/render';
+import { useState } from 'react';
+import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+
+import { KitText } from '../text/KitText';
+import { TruncateButton } from '../text/TruncateButton';
+import { useThemeContext } from '../ThemeContext';
+import { KitColors } from '../tokens';
+import { generateLinkProps } from './links';
+import { RenderHtml } from './RenderHtml';
+
+export interface KitHtmlProps {
+  content: string;
+  /** People can open a text of more than `numberOfLines`, and close it again. */
+  expandable?: boolean;
+  numberOfLines?: number;
+  fontSize?: number;
+  lineHeight?: number;
+  textColor?: string;
+  urlColor?: string;
+  /** What stands behind the text, as six hexadecimal digits. */
+  fadeColor?: string;
+  textSelectable?: boolean;
+}
+
+const { N100, N400, N500, N900 } = KitColors;
+const isWeb = Platform.OS === 'web';
+
+/** A text that somebody has formatted: bold, lists, links. */
+export function KitHtml({
+  content,
+  expandable = false,
+  numberOfLines = 3,
+  fontSize = 16,
+  fadeColor,
+  textSelectable,
+  ...props
+}: KitHtmlProps) {
+  const lineHeight = props.lineHeight ?? fontSize * 1.5;
+  const { colorForScheme } = useThemeContext();
+  const textColor = props.textColor ?? colorForScheme({ light: N900, dark: N400 }) ?? N500;
+  const urlColor = props.urlColor ?? colorForScheme({ light: N900, dark: N100 }) ?? N900;
+  const window = useWindowDimensions();
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const [isExpanded, setExpanded] = useState(false);
+
+  // the system's font size scales the lines too
+  const limit = numberOfLines * lineHeight * window.fontScale;
+  const isLonger = expandable && size.height > limit + lineHeight / 2;
+
+  const text: MixedStyleDeclaration = {
+    color: textColor,
+    fontSize,
+    lineHeight,
+    ...(isWeb && { fontFamily: 'inherit' }),
+  };
+  return (
+    <View style={[styles.frame, expandable && !isExpanded && { maxHeight: limit }]}>
+      <View onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}>
+        <RenderHtml
+          html={content.replaceAll('<p><br></p>', emptyLine)}
+          contentWidth={size.width || window.width}
+          baseStyle={text}
+          tagsStyles={{
+            body: text,
+            p: { ...text, margin: 0, padding: 0, minHeight: lineHeight },
+            a: { ...text, color: urlColor, textDecorationColor: urlColor },
+          }}
+          systemFonts={isWeb ? inheritedFont : undefined}
+          defaultTextProps={{ selectable: textSelectable }}
+          renderers={renderers}
+          renderersProps={listProps}
+          enableExperimentalBRCollapsing>
+          <KitText
+            aria-hidden
+            {...{ fontSize, lineHeight }}
+            numberOfLines={expandable ? numberOfLines : undefined}
+            style={styles.invisible}>
+            {content.replace(/<[^>]*>/g, ' ')}
+          </KitText>
+        </RenderHtml>
+      </View>
+      <TruncateButton
+        show={isLonger}
+        isExpanded={isExpanded}
+        onPress={() => setExpanded(!isExpanded)}
+        {...{ fadeColor, fontSize, lineHeight }}
+      />
+    </View>
+  );
+}
+
+/** A paragraph that holds only a line break would have no height of its own. */
+const emptyLine = '<p>&nbsp;</p>';
+
+const Link: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
+  const { href } = props.tnode.attributes;
+  return <TDefaultRenderer {...props} {...(href && { nativeProps: generateLinkProps(href) })} />;
+};
+
+// the renderer starts anew when it gets others
+const renderers = { a: Link };
+const inheritedFont = ['inherit'];
+const list = { enableDynamicMarkerBoxWidth: true, markerBoxStyle: { paddingRight: 5 } };
+const listProps = { ul: list, ol: list };
+
+const styles = StyleSheet.create({
+  frame: { position: 'relative', overflow: 'hidden' },
+  invisible: { opacity: 0 },
+});
