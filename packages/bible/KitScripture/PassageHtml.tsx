@@ -1,0 +1,102 @@
+import type { CustomMixedRenderer, RenderHTMLProps } from '@native-html/render';
+import { Platform, type TextStyle, useWindowDimensions } from 'react-native';
+
+import { RenderHtml } from '~/kit/html/RenderHtml';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import { withAccess } from '~/kit/touch/access';
+
+import { scriptureText, useScriptureColor } from './scriptureLook';
+import { useVerses } from './verses';
+
+interface PassageHtmlProps {
+  html: string;
+  /** Shows the headings inside the passage. */
+  showTitles?: boolean;
+  baseFontStyle?: TextStyle;
+}
+
+/** The words of a passage. */
+export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageHtmlProps) {
+  const { colorForScheme, theme } = useThemeContext();
+  const color = useScriptureColor();
+  const { width } = useWindowDimensions();
+  const { N300, N500 } = KitColors;
+  const { fontSize, lineHeight } = scriptureText;
+  return (
+    <RenderHtml
+      html={html}
+      contentWidth={width}
+      baseStyle={{ color, fontSize, lineHeight, letterSpacing: 0, ...baseFontStyle } as object}
+      tagsStyles={{
+        a: { color, textDecorationLine: 'none' },
+        h3: showTitles ? styles.heading : { display: 'none' },
+        h4: { ...styles.subheading, color: colorForScheme({ light: N500, dark: N300 }) ?? N500 },
+        p: styles.paragraph,
+      }}
+      classesStyles={classes}
+      fallbackFonts={fonts}
+      systemFonts={boldFonts}
+      domVisitors={theme === 'dark' ? visitors.dark : visitors.light}
+      renderers={renderers}
+    />
+  );
+}
+
+const Verse: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
+  const { press, isSelected, markOf } = useVerses();
+  const { attributes, domNode } = props.tnode;
+
+  function onPress() {
+    const words = domNode?.children[1]; // behind the verse's number
+    press?.(attributes, words && ('data' in words ? words.data.trim() : ''));
+  }
+
+  // a press that only concerns the screen around is nothing to go through verse by verse
+  const access = isSelected
+    ? withAccess({ role: 'checkbox', 'aria-checked': isSelected(attributes), onPress })
+    : { onPress, accessibilityRole: undefined };
+  return (
+    <TDefaultRenderer
+      {...props}
+      style={{ ...props.style, ...markOf(attributes) }}
+      nativeProps={press && access}
+    />
+  );
+};
+
+/** What a passage says of its own look: numbers are small, and the words of Jesus are red. */
+const visitorsFor = (red: string): RenderHTMLProps['domVisitors'] => ({
+  onElement({ tagName, attribs }) {
+    if (tagName === 'sup') attribs.style = `color: ${KitColors.N500};font-size: 10px;`;
+    if (tagName === 'span' && attribs.style?.includes('color: red'))
+      attribs.style += `;color: ${red};font-weight:500;`;
+  },
+});
+
+// the renderer starts anew when it gets others
+const visitors = { light: visitorsFor('red'), dark: visitorsFor(KitColors.R500) };
+const renderers = { a: Verse };
+const fonts = {
+  serif: scriptureText.fontFamily,
+  'sans-serif': 'sans-serif',
+  monospace: 'monospace',
+};
+const boldFonts = ['Roboto-Bold'];
+const classes = { smallcaps: { fontVariant: ['small-caps' as const] } };
+
+const styles = {
+  heading: {
+    marginTop: KitSpacing.m,
+    marginBottom: KitSpacing.xl,
+    fontWeight: '700',
+    ...(Platform.OS === 'android' && { fontFamily: 'Roboto-Bold' }),
+  },
+  subheading: {
+    marginBottom: KitSpacing.m,
+    fontSize: 16,
+    fontStyle: 'italic',
+    fontWeight: '300',
+  },
+  paragraph: { marginTop: 0, marginBottom: KitSpacing.m, fontFamily: 'serif' },
+} as const;

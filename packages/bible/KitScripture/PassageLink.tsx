@@ -1,0 +1,8 @@
+import { type KitLinkProps, KitLink } from '~/kit/controls/KitLink';
+
+import { scriptureText, useScriptureColor } from './scriptureLook';
+
+/** Leads from a passage to another one. */
+export const PassageLink = (props: Pick<KitLinkProps, 'onPress' | 'style' | 'children'>) => (
+  <KitLink {...scriptureText} fontWeight="500" color={useScriptureColor()} {...props} />
+);

@@ -1,0 +1,77 @@
+import { Fragment } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, type TextStyle, View } from 'react-native';
+
+import { KitText } from '~/kit/KitComponents';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import type { PassageRecord } from '~/service/PassageService';
+
+import { getSinglePassageFullChapter, isSinglePassageFullChapter } from '../osis';
+import { PassageHtml } from './PassageHtml';
+import { PassageLink } from './PassageLink';
+import { scriptureText, useScriptureColor } from './scriptureLook';
+
+export interface PassagesProps {
+  passages: readonly PassageRecord[];
+  showTitles?: boolean;
+  /** Puts the reference above a passage that stands alone, as above each of several. */
+  showReferenceForOnePassage?: boolean;
+  /** Draws a line between passages. */
+  showBorder?: boolean;
+  baseFontStyle?: TextStyle;
+  /** Leads to the chapter of a passage that is less than one. */
+  onReadChapter(chapter: string, reference: string): void;
+}
+
+export function Passages({
+  passages,
+  showTitles = true,
+  showReferenceForOnePassage = false,
+  showBorder = false,
+  baseFontStyle,
+  onReadChapter,
+}: PassagesProps) {
+  const { t } = useTranslation('bible');
+  const { colorForScheme } = useThemeContext();
+  const color = useScriptureColor();
+  const { N300, N500 } = KitColors;
+  const lineColor = colorForScheme({ light: N300, dark: N500 }) ?? N300;
+  const hasHeadings = showTitles && (passages.length > 1 || showReferenceForOnePassage);
+
+  return passages.map(({ reference, osis = '', content_html }, index) => {
+    const chapter = getSinglePassageFullChapter(osis);
+    const isPart = chapter !== osis && !isSinglePassageFullChapter(osis);
+    return (
+      <Fragment key={index}>
+        {showBorder && index > 0 && <View style={[styles.line, { backgroundColor: lineColor }]} />}
+        {hasHeadings && (
+          <KitText
+            role="heading"
+            aria-level={3}
+            bold
+            color={color}
+            fontSize={headingSize}
+            style={styles.heading}>
+            {reference}
+          </KitText>
+        )}
+        <PassageHtml html={content_html} {...{ showTitles, baseFontStyle }} />
+        {isPart && (
+          <PassageLink onPress={() => onReadChapter(chapter, reference)} style={styles.link}>
+            {t('readFullChapter')}
+          </PassageLink>
+        )}
+      </Fragment>
+    );
+  });
+}
+
+/** As large as a heading inside a passage. */
+const headingSize = scriptureText.fontSize * 1.17;
+
+const styles = StyleSheet.create({
+  line: { height: 1, marginVertical: KitSpacing.xxl },
+  heading: { marginTop: KitSpacing.m, marginBottom: KitSpacing.xl },
+  link: { marginTop: KitSpacing.m },
+});

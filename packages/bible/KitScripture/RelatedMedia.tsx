@@ -1,0 +1,123 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ImageServiceType } from '~/kit/constants';
+import { useLoad } from '~/kit/hooks/useLoad';
+import { ImageIndicator } from '~/kit/images/ImageIndicator';
+import { KitImage } from '~/kit/images/KitImage';
+import { KitListItem } from '~/kit/KitComponents';
+import type { ListItem } from '~/kit/listItems/ListItem';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { parseImageUrl } from '~/kit/utilities/images';
+import { search } from '~/service/SearchService';
+import { parseSearchResults } from '~/service/searchResults';
+
+export interface RelatedMediaProps {
+  osis: string;
+  /** Whose media are searched. */
+  appKey?: string;
+  relatedMediaTitle?: string;
+  /** Template of the address of a logo, for media without a picture. */
+  silhouetteLogoImage?: string;
+  /** What the reader calls the passage. */
+  bookName?: string;
+  /** Gets how many there are, the first one, and what they are about. */
+  onRelatedMediaPress?(total: number, item: ListItem, osis: string, bookName: string): void;
+}
+
+/** A row that leads to what was preached on the passage; nothing when nobody has. */
+export function RelatedMedia({
+  osis,
+  appKey = '',
+  relatedMediaTitle = '',
+  silhouetteLogoImage,
+  bookName = '',
+  onRelatedMediaPress,
+}: RelatedMediaProps) {
+  const { colorForScheme } = useThemeContext();
+  const { data } = useLoad(`${appKey} ${osis}`, ({ signal }) =>
+    search({
+      appFilterValue: appKey,
+      page: 1,
+      size: 1,
+      type: ['media-item'],
+      scripture: osis,
+      getFromCache: false,
+      signal,
+    }),
+  );
+  const [item] = data ? parseSearchResults({ body: data }) : [];
+  if (!item) return null;
+
+  const { N0, N100, N300, N500, N700, N1000 } = KitColors;
+  const lineColor = colorForScheme({ light: N100, dark: N700 });
+  return (
+    <KitListItem
+      title={relatedMediaTitle}
+      isTitleBold
+      titleColor={colorForScheme({ light: N1000, dark: N0 })}
+      subtitle={item.scriptures}
+      subtitleFontSize={16}
+      subtitleColor={colorForScheme({ light: N500, dark: N300 })}
+      ImageComponent={<Picture {...{ item, silhouetteLogoImage }} />}
+      showRightIconOnAndroid
+      bottomBorder={false}
+      onPress={() => onRelatedMediaPress?.(data.total, item, osis, bookName)}
+      onPressUnderlayColor={lineColor}
+      style={[
+        styles.row,
+        { borderColor: lineColor, backgroundColor: colorForScheme({ light: N0, dark: N1000 }) },
+      ]}
+    />
+  );
+}
+
+const logoSize = 20;
+
+function Picture({
+  item,
+  silhouetteLogoImage: logo,
+}: Pick<RelatedMediaProps, 'silhouetteLogoImage'> & { item: ListItem }) {
+  const { colorForScheme } = useThemeContext();
+  const { N150, N700 } = KitColors;
+  const backgroundColor = item.averageHexColor || colorForScheme({ light: N150, dark: N700 });
+  return (
+    <View style={[styles.tile, { backgroundColor }]}>
+      {logo ? (
+        <KitImage
+          source={{
+            uri: parseImageUrl(logo, logoSize, logoSize, ImageServiceType.ImagePng, 'fit-white'),
+            width: logoSize,
+            height: logoSize,
+          }}
+          animatedStyle={styles.logo}
+        />
+      ) : null}
+      <ImageIndicator
+        image={item.image}
+        imageWidth={80}
+        imageHeight={80}
+        imageRadius={KitRadius.s}
+        style={StyleSheet.absoluteFill}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    marginVertical: KitSpacing.m,
+    padding: KitSpacing.l,
+    borderWidth: 1,
+    borderRadius: KitRadius.l,
+  },
+  tile: {
+    width: 85,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: KitRadius.s,
+    overflow: 'hidden',
+  },
+  logo: { opacity: 0.3 },
+});

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { HEADER_FOOTER_HEIGHT, MIN_MODAL_WIDTH } from '~/auth/authConstants';
+import { KitTouchableIcon } from '~/kit/KitComponents';
+import { KitSafeAreaProvider, KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import KitModalV2 from '~/kit/overlays/KitModalV2';
+import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { KitScripture } from '../KitScripture/KitScripture';
+
+interface ScriptureModalProps {
+  isVisible: boolean;
+  onClose(): void;
+  osis: string;
+  /** Code of the translation. */
+  bibleVersion: string;
+}
+
+/** Passages of the Bible over the page that names them. */
+export default function ScriptureModal(props: ScriptureModalProps) {
+  const { isVisible, onClose, osis, bibleVersion } = props;
+  const { t } = useTranslation('common');
+  const { colorForScheme } = useThemeContext();
+  const { smallestWindowWidth, windowHeight } = useSizeClass();
+  const isSheet = smallestWindowWidth < WindowSizeMin.M;
+
+  // a passage that came while the sheet still moves would make it stutter
+  const [isOpen, setOpen] = useState(false);
+
+  const { N0, N900, N1000 } = KitColors;
+  const height = windowHeight * (isSheet ? 0.95 : 0.8);
+  return (
+    <KitModalV2
+      isVisible={isVisible}
+      onClose={onClose}
+      anchorBottom={isSheet}
+      coverScreen
+      noScrollView
+      swipeEnabled={false}
+      onModalShow={() => setOpen(true)}
+      onModalHide={() => setOpen(false)}
+      modalStyle={[
+        styles.card,
+        { height, backgroundColor: colorForScheme({ light: N0, dark: N1000 }) ?? N0 },
+      ]}>
+      <KitSafeAreaProvider style={styles.fill}>
+        <KitSafeAreaView edges={['bottom', 'left', 'right']} style={styles.fill}>
+          <View style={[styles.fill, !isSheet && styles.centred]}>
+            <KitTouchableIcon
+              name={isSheet ? 'chevron-down' : 'remove'}
+              aria-label={t('buttonTitleClose')}
+              buttonSize={HEADER_FOOTER_HEIGHT}
+              color={colorForScheme({ light: N900, dark: N0 })}
+              onPress={onClose}
+              style={[!isSheet && styles.closeAtEnd]}
+            />
+            <KitScripture
+              osis={isOpen ? osis : ''}
+              version={bibleVersion}
+              showBorder
+              showReferenceForOnePassage
+              style={styles.fill}
+              scrollViewStyle={styles.text}
+            />
+          </View>
+        </KitSafeAreaView>
+      </KitSafeAreaProvider>
+    </KitModalV2>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 0, paddingBottom: 0, overflow: 'hidden' },
+  fill: { flex: 1 },
+  centred: { width: MIN_MODAL_WIDTH, borderRadius: KitRadius.l },
+  closeAtEnd: { alignSelf: 'flex-end' },
+  text: { paddingHorizontal: KitSpacing.xl },
+});

@@ -1,0 +1,76 @@
+import {
+  createContext,
+  lazy,
+  type ReactNode,
+  Suspense,
+  useContext,
+  useEffect,
+  useState,
+} from 'react';
+
+import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+
+import { getBibleVersion } from './getBibleVersion';
+
+/** Most people who open a page don't open a passage, so it loads when the first one does. */
+const ScriptureModal = lazy(() => import('./ScriptureModal'));
+
+/** How long a passage waits for a flag service that doesn't answer. */
+const patienceMs = 5000;
+
+interface ScriptureModalContextValue {
+  /** Shows one or several passages ("John.3.16") over the page. */
+  showScriptureModal(osis: string): void;
+}
+
+const ScriptureModalContext = createContext<ScriptureModalContextValue>({
+  showScriptureModal() {},
+});
+
+export const useScriptureModalContext = () => useContext(ScriptureModalContext);
+
+export function ScriptureModalContextProvider({ children }: { children?: ReactNode }) {
+  const flag = useFeatureFlag(UNLEASH_TOGGLES.MEDIA_KING_JAMES_TRANSLATION);
+  const [osis, setOsis] = useState('');
+  const [isRequested, setRequested] = useState(false);
+  const [bibleVersion, setBibleVersion] = useState('');
+  const [isVisible, setVisible] = useState(false);
+
+  useEffect(() => {
+    if (!isRequested) return;
+    let isCurrent = true;
+    const open = async () => {
+      const version = await getBibleVersion(flag.isEnabled);
+      if (!isCurrent) return;
+      setBibleVersion(version);
+      setVisible(true);
+    };
+    const timer = setTimeout(open, flag.isReady ? 0 : patienceMs);
+    return () => {
+      isCurrent = false;
+      clearTimeout(timer);
+    };
+  }, [isRequested, flag.isReady, flag.isEnabled]);
+
+  function showScriptureModal(passages: string) {
+    setOsis(passages);
+    setRequested(true);
+  }
+
+  function hideScriptureModal() {
+    setRequested(false);
+    setVisible(false);
+  }
+
+  return (
+    <ScriptureModalContext value={{ showScriptureModal }}>
+      {children}
+      <Suspense>
+        {bibleVersion ? (
+          <ScriptureModal {...{ isVisible, osis, bibleVersion }} onClose={hideScriptureModal} />
+        ) : null}
+      </Suspense>
+    </ScriptureModalContext>
+  );
+}

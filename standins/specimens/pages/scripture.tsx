@@ -1,0 +1,71 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { KitScripture } from '~/bible/KitScripture/KitScripture';
+import {
+  ScriptureModalContextProvider,
+  useScriptureModalContext,
+} from '~/bible/ScriptureModal/ScriptureModalContext';
+import { KitButton } from '~/kit/buttons/KitButton';
+import { KitText } from '~/kit/text/KitText';
+import { KitSpacing } from '~/kit/tokens';
+
+import { Specimen } from '../Specimen';
+
+export default function ScripturePage() {
+  const [selected, setSelected] = useState<string[]>([]);
+  return (
+    <ScriptureModalContextProvider>
+      <Specimen title="Over a page">
+        <Openers />
+      </Specimen>
+      <Specimen title="To select from">
+        <KitText role="status">{selected.join(', ') || 'Nothing selected'}</KitText>
+        <KitScripture
+          osis="Ps.23"
+          enableSelection
+          enableHighlights
+          highlightedVerses={{ 'Ps-23-2': '#c9f2d0', 'Ps-23-4': true }}
+          updateSelectedVerses={verses => setSelected(Object.keys(verses))}
+          style={styles.tall}
+        />
+      </Specimen>
+      <Specimen title="With what was preached on it">
+        <KitScripture
+          osis="Ps.121"
+          bookName="Psalm 121"
+          showRelatedMedia
+          appKey="CHURCH"
+          relatedMediaTitle="Related Media"
+          style={styles.tall}
+        />
+      </Specimen>
+      <Specimen title="A passage that nobody has">
+        <KitScripture osis="Gen.5" style={styles.tall} />
+      </Specimen>
+    </ScriptureModalContextProvider>
+  );
+}
+
+const passages = {
+  'One verse': 'John.3.16',
+  'Two passages': 'Ps.23.1-Ps.23.3,1Cor.13.4-1Cor.13.7',
+  'A chapter': '1Cor.13',
+  'None that we have': 'Gen.5',
+};
+
+function Openers() {
+  const { showScriptureModal } = useScriptureModalContext();
+  return (
+    <View style={styles.row}>
+      {Object.entries(passages).map(([title, osis]) => (
+        <KitButton key={osis} small title={title} onPress={() => showScriptureModal(osis)} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: KitSpacing.s },
+  tall: { height: 480 },
+});
