@@ -2,6 +2,7 @@ import { registerBlock } from './blockTypes';
 import { ActionRowBlock } from './components/ActionRowBlock';
 import { AvatarBlock } from './components/AvatarBlock';
 import { AvatarRowBlock } from './components/AvatarRowBlock';
+import { BrowserBlock } from './components/BrowserBlock/BrowserBlock';
 import { ButtonBlock } from './components/ButtonBlock';
 import { CircleButtonRowBlock } from './components/CircleButtonRowBlock/CircleButtonRowBlock';
 import { ContinuePlayingBlock } from './components/ContinuePlayingBlock';
@@ -16,12 +17,16 @@ import { InputBlock } from './components/InputBlock';
 import { ListBlock } from './components/ListBlock/ListBlock';
 import { LottieBlock } from './components/LottieBlock';
 import { MediaBannerBlock } from './components/MediaBannerBlock/MediaBannerBlock';
+import { ScheduleBlock } from './components/ScheduleBlock/ScheduleBlock';
+import { SectionBlock } from './components/SectionBlock';
+import { TextBlock } from './components/TextBlock/TextBlock';
 
 // What is heavy (animations, HTML, players) loads when a page first shows it.
 
 registerBlock('actionRow', ActionRowBlock);
 registerBlock('avatar', AvatarBlock);
 registerBlock('avatarRow', AvatarRowBlock);
+registerBlock('browser', BrowserBlock);
 registerBlock('button', ButtonBlock);
 registerBlock('circleButtonRow', CircleButtonRowBlock);
 registerBlock('continuePlaying', ContinuePlayingBlock, 'appKey');
@@ -36,3 +41,6 @@ registerBlock('input', InputBlock);
 registerBlock('list', ListBlock);
 registerBlock('lottie', LottieBlock);
 registerBlock('mediaBanner', MediaBannerBlock, 'authProviderId');
+registerBlock('schedule', ScheduleBlock);
+registerBlock('section', SectionBlock);
+registerBlock('text', TextBlock);

@@ -1,3 +1,4 @@
+import { ScriptureModalContextProvider } from '~/bible/ScriptureModal/ScriptureModalContext';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
@@ -27,9 +28,11 @@ export const BlockPageWrapper = ({
       <SizeClassContextProvider>
         <PresentationWrapper {...presentation}>
           <FeatureFlagProvider unleashInstance={featureFlagClient} appKey={appKey} source="blocks">
-            <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
-              {children}
-            </ScreenVisibilityContextProvider>
+            <ScriptureModalContextProvider>
+              <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
+                {children}
+              </ScreenVisibilityContextProvider>
+            </ScriptureModalContextProvider>
           </FeatureFlagProvider>
         </PresentationWrapper>
       </SizeClassContextProvider>

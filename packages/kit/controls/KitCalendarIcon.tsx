@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { dateFormats, dateFormatter } from '../dates';
 import { KitText } from '../text/KitText';
@@ -17,22 +17,25 @@ const texts = {
 
 export interface KitCalendarIconProps {
   date?: Date | string;
+  /** Where the event takes place, when its day is that of the calendars there. */
+  timezone?: string | null;
   size?: 'm' | 'l';
+  style?: StyleProp<ViewStyle>;
 }
 
 /** A calendar leaf with the month and the day: the picture of what has a date but no photo. */
-export function KitCalendarIcon({ date, size = 'm' }: KitCalendarIconProps) {
+export function KitCalendarIcon({ date, timezone, size = 'm', style }: KitCalendarIconProps) {
   const side = size === 'm' ? 36 : 64;
   return (
-    <View style={[styles.leaf, { width: side, height: side }]}>
+    <View style={[styles.leaf, { width: side, height: side }, style]}>
       <View style={styles.month}>
         <KitText white center {...texts[size]?.month}>
-          {dateFormatter(date, dateFormats.shortMonth).toUpperCase()}
+          {dateFormatter(date, dateFormats.shortMonth, timezone).toUpperCase()}
         </KitText>
       </View>
       <View style={styles.day}>
         <KitText black center {...texts[size]?.day}>
-          {dateFormatter(date, dateFormats.dayOfMonth)}
+          {dateFormatter(date, dateFormats.dayOfMonth, timezone)}
         </KitText>
       </View>
     </View>

@@ -1,0 +1,33 @@
+import { type CSSProperties, useEffect, useEffectEvent, useRef } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { runsScript } from '~/kit/openAddress';
+
+import type { WebPageProps } from './WebPage';
+
+export const viewName = 'iframe';
+
+export function WebPage({ url = '', webViewProps, onLoadEnd, onMessage }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const receive = useEffectEvent(onMessage);
+
+  useEffect(() => {
+    const listen = ({ source, data, origin }: MessageEvent) => {
+      if (source === frame.current?.contentWindow) receive(data, origin);
+    };
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  const style = StyleSheet.flatten(webViewProps?.style) as CSSProperties;
+  return (
+    <iframe
+      ref={frame}
+      src={runsScript(url) ? undefined : url}
+      title={url.split('/')[2]}
+      allowFullScreen
+      onLoad={onLoadEnd}
+      style={{ width: '100%', height: '100%', border: 0, ...style }}
+    />
+  );
+}

@@ -1,0 +1,62 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { dateFormatRange } from '~/kit/dates/range';
+import { KitListItem, KitText, KitTouchable } from '~/kit/KitComponents';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import type { Assignment } from '~/service/AssignmentsService';
+
+import { EventImage } from '../EventImage';
+import { useSchemeColors } from '../useSchemeColors';
+
+interface ScheduleListItemsProps {
+  accessToken: string;
+  /** Each with its event. */
+  assignments: readonly Assignment[];
+  onMore(): void;
+}
+
+/** A row for each event at which somebody serves, and one that leads to all of them. */
+export function ScheduleListItems({ accessToken, assignments, onMore }: ScheduleListItemsProps) {
+  const { t } = useTranslation('schedule');
+  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
+  return (
+    <>
+      {assignments.map(({ _embedded }, index) => {
+        const event = _embedded!['zedoz-event']!;
+        return (
+          <KitListItem
+            key={`${event.id}-${index}`}
+            title={event.title}
+            titleColor={colors.text}
+            subtitle={dateFormatRange({ startDate: event.start_at, endDate: event.end_at })}
+            subtitleColor={colors.secondaryText}
+            minHeight={78}
+            bottomBorder={false}
+            contentStyle={{ borderBottomWidth: 1, borderColor: colors.neutral }}
+            ImageComponent={
+              <EventImage
+                url={event._links?.image?.href}
+                date={event.start_at}
+                accessToken={accessToken}
+              />
+            }
+          />
+        );
+      })}
+      <KitTouchable
+        noRadius
+        underlayColor={colorForScheme({ light: KitColors.N50, dark: KitColors.N900 })}
+        style={styles.more}
+        onPress={onMore}>
+        <KitText semiBold center color={colors.text}>
+          {t('viewSchedule')}
+        </KitText>
+      </KitTouchable>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ more: { paddingVertical: KitSpacing.l } });

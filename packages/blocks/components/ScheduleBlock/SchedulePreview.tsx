@@ -1,0 +1,44 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { dispatch } from '~/kit/dispatch';
+import { KitLoader, KitSection } from '~/kit/KitComponents';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitSpacing } from '~/kit/tokens';
+
+import { NoUpcomingEvents } from '../NoUpcomingEvents';
+import { ScheduleListItems } from './ScheduleListItems';
+import { useAssignments } from './useAssignments';
+
+/** The next assignments, how many of them wait for an answer, and the way to the others. */
+export function SchedulePreview() {
+  const { t } = useTranslation('schedule');
+  const { user: accessToken } = useShellContext().tokens;
+  const { status, data = [] } = useAssignments();
+
+  const shown = data.filter(assignment => assignment.confirmation_status !== 'denied').slice(0, 2);
+  const pending = data.filter(assignment => assignment.confirmation_status === 'unknown').length;
+  const count = pending > 9 ? '9+' : pending;
+  const badge = pending ? `${count} ${t(pending === 1 ? 'request' : 'requests')}` : undefined;
+  const isEmpty = !accessToken || (status === 'ready' && !shown.length);
+  return (
+    <KitSection title={t('headerTitle')} badge={badge} onPress={showSchedule}>
+      <View style={styles.rows}>
+        {isEmpty ? (
+          <NoUpcomingEvents />
+        ) : status === 'loading' ? (
+          <KitLoader small delay={500} style={styles.loader} />
+        ) : (
+          <ScheduleListItems accessToken={accessToken} assignments={shown} onMore={showSchedule} />
+        )}
+      </View>
+    </KitSection>
+  );
+}
+
+const showSchedule = () => void dispatch({ handler: 'schedule', theme: 'light' });
+
+const styles = StyleSheet.create({
+  rows: { marginHorizontal: KitSpacing.l },
+  loader: { height: 78 },
+});

@@ -1,0 +1,39 @@
+import { View, type ViewStyle } from 'react-native';
+
+import { KitSection } from '~/kit/KitComponents';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+
+import type { BlockData, BlockProps } from '../BlockData';
+import { getBlockMargins } from '../blockStyle';
+import { BlockPageNested } from '../page/BlockPageNested';
+
+interface SectionBlockProps extends BlockProps {
+  title?: string;
+  blocks?: BlockData[];
+  containerStyle?: ViewStyle;
+}
+
+/** Blocks under a common title. */
+export function SectionBlock({
+  title,
+  blocks = [],
+  horizontalSpacing,
+  containerStyle,
+  insetStyle,
+  ...spacings
+}: SectionBlockProps) {
+  const { viewPortWidth, edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  const { sizeClass } = useSizeClass();
+  // on a small screen the blocks keep their own distance from the edges
+  const marginHorizontal = sizeClass === SizeClass.Small ? 0 : edgeSpacing;
+  return (
+    <View style={insetStyle}>
+      <View style={[getBlockMargins(spacings), { marginHorizontal }, containerStyle]}>
+        <KitSection title={title}>
+          <BlockPageNested data={{ blocks }} width={viewPortWidth - 2 * marginHorizontal} />
+        </KitSection>
+      </View>
+    </View>
+  );
+}
