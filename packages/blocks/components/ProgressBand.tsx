@@ -6,28 +6,32 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { DurationLabel } from './DurationLabel';
 import { KitProgress } from './KitProgress';
 
-interface ProgressBandProps {
+export interface ProgressBandStyles {
+  progressWrapperStyle?: StyleProp<ViewStyle>;
+  mediaDurationStyle?: StyleProp<ViewStyle>;
+  progressContainerStyle?: StyleProp<ViewStyle>;
+  percentageStyle?: StyleProp<ViewStyle>;
+}
+
+interface ProgressBandProps extends ProgressBandStyles {
   /** How much has been played, from 0 to 100. */
   percentage: number;
   /** In milliseconds. */
   duration?: number;
-  style?: StyleProp<ViewStyle>;
-  durationStyle?: StyleProp<ViewStyle>;
-  trackStyle?: StyleProp<ViewStyle>;
-  barStyle?: StyleProp<ViewStyle>;
 }
 
 /** Lies over the lower edge of a picture and tells how far people have played what it shows. */
-export const ProgressBand = ({ percentage, duration, style, ...styleOf }: ProgressBandProps) => (
+export const ProgressBand = ({ percentage, duration, ...styleOf }: ProgressBandProps) => (
   <LinearGradient
-    pointerEvents="none"
     colors={['#00000000', '#00000026']}
-    style={[styles.band, style]}>
-    {duration ? <DurationLabel duration={duration} wrapperStyle={styleOf.durationStyle} /> : null}
+    style={[styles.band, styleOf.progressWrapperStyle]}>
+    {duration ? (
+      <DurationLabel duration={duration} wrapperStyle={styleOf.mediaDurationStyle} />
+    ) : null}
     <KitProgress
       percentage={percentage}
-      progressContainerStyle={[styles.track, styleOf.trackStyle]}
-      percentageStyle={[styles.bar, styleOf.barStyle]}
+      progressContainerStyle={[styles.track, styleOf.progressContainerStyle]}
+      percentageStyle={[styles.bar, styleOf.percentageStyle]}
     />
   </LinearGradient>
 );

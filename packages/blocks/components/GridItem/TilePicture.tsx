@@ -1,26 +1,18 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
-import {
-  type DimensionValue,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type DimensionValue, StyleSheet, View } from 'react-native';
 
 import { IndicatorSize, type ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitImage } from '~/kit/images/KitImage';
-import { KitColors, KitShadow, KitSpacing } from '~/kit/tokens';
+import { KitShadow } from '~/kit/tokens';
 
 import { getRadiusForStyle } from '../../blockStyle';
 import type { BlockItem } from '../BlockItem';
-import { DurationLabel } from '../DurationLabel';
 import { DateBadge, PositionIndicator } from '../indicators';
-import { KitProgress } from '../KitProgress';
+import { ProgressBand, type ProgressBandStyles } from '../ProgressBand';
 import { useSchemeColors } from '../useSchemeColors';
 
-export interface TilePictureProps {
+export interface TilePictureProps extends ProgressBandStyles {
   data?: BlockItem;
   /** Of the tile. The picture takes it with `fixedWidthEnabled`. */
   width?: DimensionValue;
@@ -45,10 +37,6 @@ export interface TilePictureProps {
   textAlignmentVertical?: ItemAlignment;
   titleTextColor?: string;
   subtitleTextColor?: string;
-  mediaDurationStyle?: StyleProp<ViewStyle>;
-  progressWrapperStyle?: StyleProp<ViewStyle>;
-  progressContainerStyle?: StyleProp<ViewStyle>;
-  percentageStyle?: StyleProp<ViewStyle>;
 }
 
 /** An item's picture with what lies over it: its texts, progress, day and rank. */
@@ -108,18 +96,7 @@ export function TilePicture({
           onLoadEnd={() => setLoadedImage(image)}
         />
         {item.percentage ? (
-          <LinearGradient
-            colors={['#00000000', '#00000026']}
-            style={[styles.progress, props.progressWrapperStyle]}>
-            {item.duration ? (
-              <DurationLabel duration={item.duration} wrapperStyle={props.mediaDurationStyle} />
-            ) : null}
-            <KitProgress
-              percentage={item.percentage}
-              progressContainerStyle={[styles.track, props.progressContainerStyle]}
-              percentageStyle={[styles.bar, props.percentageStyle]}
-            />
-          </LinearGradient>
+          <ProgressBand {...props} percentage={item.percentage} duration={item.duration} />
         ) : null}
         {startDate ? (
           <DateBadge
@@ -140,20 +117,4 @@ export function TilePicture({
 const styles = StyleSheet.create({
   clip: { overflow: 'hidden' },
   logo: { alignItems: 'center', justifyContent: 'center', opacity: 0.3 },
-  progress: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    height: 44,
-    justifyContent: 'flex-end',
-  },
-  track: {
-    width: 'auto',
-    height: 3,
-    marginHorizontal: KitSpacing.s,
-    marginBottom: KitSpacing.s,
-    backgroundColor: '#ffffff66',
-  },
-  bar: { height: 3, backgroundColor: KitColors.N0 },
 });

@@ -10,9 +10,11 @@ import { ScreenContext } from '~/kit/sizes/ScreenContext';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { network } from '~/service/fakeNetwork';
 
-import { registerBlock } from '../../blockTypes';
-import { BlockPageContext, useBlockPageContext } from '../../page/BlockPageContext';
-import { renderBlock } from '../../renderBlock';
+import {
+  BlockPageContext,
+  type RenderBlock,
+  useBlockPageContext,
+} from '../../page/BlockPageContext';
 import { MediaBannerBlock } from './MediaBannerBlock';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
@@ -69,6 +71,8 @@ const screenSize = {
   interItemSpacing: 18,
 };
 
+const renderBlock: RenderBlock = (_, { content } = {}) => <Text>{content as string}</Text>;
+
 function Page({ userId = 'ann', ...block }: { userId?: string; [field: string]: unknown }) {
   const [id, setId] = useState(userId);
   const user = { id, profile: { id: '', fullName: '', photoUrl: '' } };
@@ -111,7 +115,7 @@ test.each<[status: string, startsIn: number | undefined, signs: string[]]>([
   ['on-demand', -90, ['play']],
 ])('a stream that is %s and starts in %s minutes shows: %j', async (now, startsIn, signs) => {
   status = now;
-  broadcast = startsIn && streamIn(startsIn);
+  broadcast = startsIn ? streamIn(startsIn) : undefined;
   await show(<Page />);
   await waitFor(() => expect(seen()).toEqual(signs));
   expect(mockDispatch).not.toHaveBeenCalled();
@@ -182,7 +186,6 @@ test('says that it knows nothing, and waits for nobody without an id', async () 
 });
 
 test('its own blocks take the place of the controls', async () => {
-  registerBlock('text', ({ content }: { content: string }) => <Text>{content}</Text>);
   await show(<Page blocks={[{ type: 'text', props: { content: 'Only on Sundays' } }]} />);
   screen.getByText('Only on Sundays');
   expect(seen()).toEqual([]);

@@ -1,0 +1,114 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { makeToken } from '../standins/services/token.ts';
+import { type Bench, journey } from './bench.ts';
+
+const control = async ({ origin }: RunningServices, method: string, what: string, body?: object) =>
+  void (await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) }));
+
+/** Opens a page that the feeds service composes, such as "list/home". */
+const open = ({ page, services }: Bench, name: string) => {
+  const props = { url: `http://localhost:${services.port}/feeds/api/v1/${name}` };
+  return page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
+};
+
+/** The phone tells the app that somebody has signed in. */
+const signIn = (page: Page, person: string) => {
+  const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
+  const claims = { sub: person, apps: { CHURCH: { roles: [] } }, orgs: {} };
+  const token = `Bearer ${makeToken(claims, 3600)}`;
+  const refreshToken = makeToken({}, 3600);
+  return page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
+    ...{ appKey: 'CHURCH', authProviderId, token, refreshToken, source: 'app' },
+  });
+};
+
+/** What the app asked the phone to do so far. */
+const actions = (page: Page): Promise<any[]> =>
+  page.evaluate(() =>
+    window.shell.calls
+      .filter(({ name }: any) => name === 'dispatchAction')
+      .map(({ args }: any) => args[0]),
+  );
+
+const isSeen = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).waitFor();
+
+journey(
+  'a live stream counts down, starts once, and ends',
+  { path: 'about:blank' },
+  async bench => {
+    const { page, services } = bench;
+    const broadcast = { id: 'sunday-gathering', start_at: 'now+5s', end_at: 'now+20s' };
+    await control(services, 'PATCH', 'data', { broadcasts: [broadcast] });
+    await open(bench, 'list/home');
+    await isSeen(page, 'Secs.');
+    assert.deepEqual(await actions(page), []);
+
+    await page.getByRole('dialog').waitFor();
+    await page.evaluate(() => window.shell.bridge.dismiss());
+    await isSeen(page, 'LIVE');
+    await page.getByRole('button', { name: 'Play' }).waitFor();
+
+    await isSeen(page, 'This live stream has ended.');
+    const [started, ...more] = await actions(page);
+    assert.equal(started.handler, 'nativeShell');
+    assert.equal(started.moduleCommand.route, '/live/sunday-gathering');
+    assert.deepEqual(more, []);
+  },
+);
+
+journey(
+  'a member finds the last sermon where she left it',
+  { path: 'about:blank', viewport: { width: 1280, height: 900 } },
+  async bench => {
+    const { page } = bench;
+    await open(bench, 'list/home');
+    await isSeen(page, /^Live on/);
+    assert.equal(await page.getByText('Continue playing').count(), 0);
+    await signIn(page, 'evelyn-hart');
+    await page.getByRole('button', { name: /A Table Prepared.*20 min left/ }).click();
+    const [opened] = await actions(page);
+    assert.equal(opened.moduleCommand.route, '/media/d/table');
+
+    await open(bench, 'media-detail/a-table-prepared');
+    await page.getByRole('button', { name: 'Resume from 15:00' }).click();
+    await page.getByRole('region', { name: 'Player' }).waitFor();
+    const [resumed] = await actions(page);
+    assert.equal(resumed.handler, 'video');
+    assert.equal(resumed.positionMsec, 900_000);
+  },
+);
+
+journey(
+  'whoever signs in sees what they have played, and nothing of who was there before',
+  { path: 'about:blank', expectedErrors: /500/ },
+  async bench => {
+    const { page, services } = bench;
+    const plays = '/media-personalization/*';
+    const blocks = [{ type: 'continuePlaying' }];
+    await control(services, 'PATCH', 'data', { pages: [{ id: 'plays', title: 'Plays', blocks }] });
+    await open(bench, 'list/plays');
+    await page.waitForFunction(() => window.shell.calls.at(-1)?.args[0] === 'Plays');
+
+    // her list is slow, and meanwhile somebody else takes the phone
+    await control(services, 'POST', 'faults', { path: plays, delayMs: 2000, times: 1 });
+    const asked = page.waitForRequest(/media-plays/);
+    await signIn(page, 'evelyn-hart');
+    await asked;
+    await signIn(page, 'marcus-bell');
+    await isSeen(page, 'Tabitha and Her Needle');
+    await page.waitForTimeout(2500);
+    assert.equal(await page.getByText('A Table Prepared').count(), 0);
+
+    await control(services, 'POST', 'faults', { path: plays, status: 500, times: 1 });
+    const refused = page.waitForResponse(response => response.status() === 500);
+    await signIn(page, 'sofia-reyes');
+    await refused;
+    await page.getByText('Continue playing').waitFor({ state: 'detached' });
+    assert.equal(await page.getByText('No play history').count(), 0);
+  },
+);
