@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: KitRadius.full,
-    backgroundColor: '#000000dd',
+    backgroundColor: KitColors.N900,
   },
   pill: {
     flexDirection: 'row',

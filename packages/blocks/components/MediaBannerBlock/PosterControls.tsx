@@ -1,25 +1,20 @@
 import { Fragment, useEffect } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
-import { KitLoader, KitText } from '~/kit/KitComponents';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-import { hexToRGBA } from '~/kit/utilities/colors';
 import { useLatestMediaPlay } from '~/media/useLatestMediaPlay';
 import { useMediaStatus } from '~/media/useMediaStatus';
 import { useStreamStart } from '~/media/useStreamStart';
 
 import type { BlockData } from '../../BlockData';
-import { isLowContrastColor } from '../../blockStyle';
 import { useBlockPageContext } from '../../page/BlockPageContext';
 import { ProgressBand } from '../ProgressBand';
 import { BannerLiveCountdown } from './BannerLiveCountdown';
 import { BannerLiveTag } from './BannerLiveTag';
 import { BannerPlayButtons } from './BannerPlayButtons';
-import { PosterLayer, PosterNotice } from './PosterLayer';
+import { Ended, Problem, Waiting } from './PosterMessages';
 
 export interface PosterControlsProps {
   playlistUrl?: string;
@@ -77,7 +72,8 @@ export function PosterControls({
   function middle() {
     if (!playlistUrl || isComing) return null;
     if (isUnknown && status.error) return <Problem text={status.error} />;
-    if (isUnknown || isProgressLoading) return <Waiting on={color} />;
+    // nobody goes on with a live stream where they left it
+    if (isUnknown || (isProgressLoading && !status.isOnAir)) return <Waiting on={color} />;
     if (isOver) return <Ended />;
     if (!hasMedia) return null;
     return <BannerPlayButtons onPlay={play} onResume={resume} {...{ progress, duration }} />;
@@ -98,35 +94,6 @@ export function PosterControls({
   );
 }
 
-function Waiting({ on }: { on: string }) {
-  const [r, g, b] = hexToRGBA(on);
-  const isLight = isLowContrastColor({ r, g, b });
-  return (
-    <PosterLayer>
-      <KitLoader delay={500} color={isLight ? KitColors.N500 : KitColors.N200} />
-    </PosterLayer>
-  );
-}
-
-function Ended() {
-  const { t } = useTranslation('blocks');
-  return (
-    <PosterLayer isDark>
-      <PosterNotice>{t('mediaBanner')}</PosterNotice>
-    </PosterLayer>
-  );
-}
-
-const Problem = ({ text }: { text: string }) => (
-  <PosterLayer>
-    <View style={styles.problem}>
-      <KitText white semiBold center>
-        {text}
-      </KitText>
-    </View>
-  </PosterLayer>
-);
-
 function BlocksOnPoster({ blocks }: { blocks: BlockData[] }) {
   const { renderBlock } = useBlockPageContext();
   return (
@@ -139,11 +106,5 @@ function BlocksOnPoster({ blocks }: { blocks: BlockData[] }) {
 }
 
 const styles = StyleSheet.create({
-  problem: {
-    paddingHorizontal: KitSpacing.xl,
-    paddingVertical: KitSpacing.m,
-    borderRadius: KitRadius.full,
-    backgroundColor: '#000000dd',
-  },
   blocks: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
 });
