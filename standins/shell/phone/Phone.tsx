@@ -1,6 +1,7 @@
 import './phone.css';
 
 import { useEffect } from 'react';
+import { createPortal } from 'react-dom';
 
 import { onlyRoot } from '../address';
 import { heights } from '../native/device';
@@ -35,16 +36,20 @@ export function Phone() {
         ))}
         {!onlyRoot && front?.hasTabBar && <TabBar />}
       </div>
-      {modals.map((stack, index) => (
-        <div
-          key={stack.screens[0].id}
-          className={`modal ${stack.kind}`}
-          role="dialog"
-          aria-label={stack.screens.at(-1)!.title}
-          inert={index < modals.length - 1 || isPlayerLarge}>
-          <StackView stack={stack} isInFront />
-        </div>
-      ))}
+      {modals.map((stack, index) =>
+        // in the order in which they come, modals lie above what Keld had laid over the screen before
+        createPortal(
+          <div
+            className={`phone modal ${stack.kind}`}
+            role="dialog"
+            aria-label={stack.screens.at(-1)!.title}
+            inert={index < modals.length - 1 || isPlayerLarge}>
+            <StackView stack={stack} isInFront />
+          </div>,
+          document.body,
+          stack.screens[0].id,
+        ),
+      )}
       <Player isCovered={modals.length > 0} />
       <QuestionDialog />
     </main>
