@@ -53,9 +53,10 @@ export const mediaPlays: Service = {
     },
 
     'PATCH /media-personalization/v1/media-plays/:id': ({ params, body, data }) => {
-      const { _embedded, ...fields } = readRecord(body);
       const play = data.find<MediaPlay>('media-plays', params.id);
-      Object.assign(play, fields, { id: play.id, updated_at: new Date().toISOString() });
+      // whose play it is, and of what, never changes
+      const own = { id: play.id, _embedded: undefined, updated_at: new Date().toISOString() };
+      Object.assign(play, readRecord(body), own);
       return { body: playResource(data, play) };
     },
   },
