@@ -20,6 +20,7 @@ import { HorizontalScroll, RowTitle } from './HorizontalScroll';
 import { MenuRow } from './MenuRow';
 import { useSchemeColors } from './useSchemeColors';
 
+/** As large as the tiles draw it. */
 const logoSize = 76;
 
 interface ContinuePlayingBlockProps extends Pick<BlockProps, 'insetStyle'> {
@@ -76,7 +77,6 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
           onItemPressed={items && (({ action }) => void dispatch(action))}
           firstItemPadding={padding}
           silhouetteLogoImage={logo}
-          silhouetteLogoImageSize={logoSize}
         />
       )}
     </View>

@@ -113,6 +113,7 @@ interface RowTitleProps {
   showViewMore?: boolean;
 }
 
+/** The title of a row. One that leads to more has an arrow. */
 export function RowTitle({ title, onTitlePressed, showViewMore = true }: RowTitleProps) {
   const colors = useSchemeColors();
   if (typeof title !== 'string') return title;
