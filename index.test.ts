@@ -13,6 +13,7 @@ test('the shell finds every root by its name, in this order', () => {
     'Gallery',
     'BlockPage',
     'Common',
+    'NativeShell',
     'AuthRedirect',
   ]);
 });

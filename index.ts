@@ -16,6 +16,7 @@ import '~/kit/featureFlags/client';
 import '~/kit/i18n';
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';
+import { NativeShell } from '~/nativeShell/NativeShell';
 
 setupDebug();
 
@@ -31,8 +32,9 @@ const roots: Record<string, ComponentType<any>> = {
   BlockPage: BlockPageApp,
   // Chat
   Common,
-  // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List, NativeShell, DynamicMedia,
-  // CheckInKiosk
+  // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List
+  NativeShell,
+  // DynamicMedia, CheckInKiosk
   AuthRedirect,
 };
 

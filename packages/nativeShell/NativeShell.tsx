@@ -1,0 +1,41 @@
+import type { ReactElement } from 'react';
+
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+
+import { ApplicationContextProvider, type LaunchProps } from './ApplicationContext';
+import { NotFoundPage } from './NotFoundPage';
+import { AddPhonePrompt } from './prompts/AddPhonePrompt';
+import type { AddPhonePromptProps } from './prompts/AddPhonePromptContent';
+import { AppUpdatePrompt, type AppUpdatePromptProps } from './prompts/AppUpdatePrompt';
+
+interface NativeShellProps extends LaunchProps {
+  /** The app that holds the others, where there is such a one. */
+  rootAppKey?: string;
+  /** What to show, and the arguments of the prompts. */
+  moduleCommand?: { name?: string; route?: string } & AddPhonePromptProps & AppUpdatePromptProps;
+}
+
+/** The prompts by the names under which the shell asks for them. */
+const prompts: Record<string, (props: NativeShellProps) => ReactElement> = {
+  addPhonePrompt: props => (
+    <ApplicationContextProvider {...props}>
+      <AddPhonePrompt {...props.moduleCommand} />
+    </ApplicationContextProvider>
+  ),
+  appUpdatePrompt: ({ rootAppKey, appKey, moduleCommand }) => (
+    <AppUpdatePrompt {...moduleCommand} appKey={rootAppKey ?? appKey} />
+  ),
+};
+
+/** Shows what the shell has no screens of its own for: a prompt over the app, or a page. */
+export function NativeShell(props: NativeShellProps) {
+  const { name = '' } = props.moduleCommand ?? {};
+  if (Object.hasOwn(prompts, name)) return prompts[name](props);
+  return (
+    <ApplicationContextProvider {...props}>
+      <ThemeContextWrapper>
+        <NotFoundPage />
+      </ThemeContextWrapper>
+    </ApplicationContextProvider>
+  );
+}

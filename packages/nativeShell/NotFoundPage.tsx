@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+
+import { KitNotFound } from '~/kit/layout/KitNotFound';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import { dismissHostedModal } from '~/kit/NativeHelpers';
+import { LeftNavButton } from '~/kit/navigation/LeftNavButton';
+import { useThemeContext } from '~/kit/ThemeContext';
+import { KitColors } from '~/kit/tokens';
+
+const { N0, N500, N900, N1000 } = KitColors;
+
+/** For what the shell was led to, and nobody knows. */
+export function NotFoundPage() {
+  const { colorForScheme } = useThemeContext();
+  const backgroundColor = colorForScheme({ light: N0, dark: N900 });
+  const titleColor = colorForScheme({ light: N1000, dark: N0 });
+  return (
+    <View style={[styles.page, { backgroundColor }]}>
+      <KitSafeAreaView style={styles.page}>
+        <LeftNavButton color={titleColor} onPress={dismissHostedModal} />
+        <KitNotFound
+          {...{ backgroundColor, titleColor }}
+          messageColor={colorForScheme({ light: N500, dark: N0 })}
+        />
+      </KitSafeAreaView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,66 @@
+import { useAuthProvidersFromContext } from '~/auth/AuthContext';
+import type { PhoneRecipient } from '~/auth/codes/OneTimeCode';
+import { stripNonWordCharacters } from '~/auth/phone/stripNonWordCharacters';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { useShellContext } from '~/kit/ShellContext';
+import { handleHttpErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
+import { within } from '~/kit/utilities/within';
+import BaseService, { type ServiceResponse } from '~/service/BaseService';
+
+export interface AddPhoneUrls {
+  /** Takes a new phone number, and sends a code to it. */
+  updatePhoneUrl?: string;
+  verifyCodeUrl?: string;
+}
+
+/** People may try again, so they needn't wait longer for a service that is silent. */
+const patienceMs = 20_000;
+
+const accepted = ({ status = 0 }: ServiceResponse) => [200, 201].includes(status);
+
+const describe = ({ phoneNumber, callingCode, regionCode }: PhoneRecipient) => ({
+  significant: stripNonWordCharacters(phoneNumber),
+  country: { region_code: regionCode, calling_code: callingCode },
+});
+
+/** Gives the signed-in user another phone number. Both steps answer with why they failed, if they did. */
+export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
+  const { app, tokens, user } = useShellContext();
+  const { targetProviders } = useAuthProvidersFromContext();
+
+  async function write(
+    send: typeof BaseService.Put,
+    url: string | undefined,
+    data: object,
+  ): Promise<ServiceResponse> {
+    if (!url) return {};
+    const answer = send({
+      url,
+      data,
+      appKey: app.appKey,
+      authProviderId: QUENTERRA_AUTH_PROVIDER_ID,
+      targetProviders,
+      token: tokens.accessTokens[QUENTERRA_AUTH_PROVIDER_ID],
+    });
+    return (await within(patienceMs, answer)) ?? {};
+  }
+
+  return {
+    async requestCode(phone: PhoneRecipient): Promise<ServiceError | undefined> {
+      const response = await write(BaseService.Put, updatePhoneUrl, {
+        profileID: user?.profile.id,
+        settings: [
+          { feature: 'app_user', tovid: 'app_user_phone', type: 'string', value: describe(phone) },
+        ],
+      });
+      const isSent = accepted(response) && response.headers?.['prompt-phone-otp'] === 'true';
+      return isSent ? undefined : handleHttpErrorResponse(response);
+    },
+
+    async checkCode(phone: PhoneRecipient, code: string): Promise<ServiceError | undefined> {
+      const data = { code, phone: describe(phone) };
+      const response = await write(BaseService.Post, verifyCodeUrl, data);
+      return accepted(response) ? undefined : handleHttpErrorResponse(response);
+    },
+  };
+}
