@@ -51,6 +51,7 @@ export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
           color={KitColors.N900}
           textColor={KitColors.N0}
           marginTop={KitSpacing.l}
+          style={styles.button}
           onPress={() => openStore(decodeURIComponent(appStoreUrl))}
         />
       ) : null}
@@ -61,6 +62,7 @@ export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
           color={KitColors.N100}
           textColor={KitColors.N900}
           marginTop={KitSpacing.l}
+          style={styles.button}
           onPress={() => setIsVisible?.(false)}
         />
       )}
@@ -82,4 +84,5 @@ const styles = StyleSheet.create({
     marginBottom: 14,
     marginHorizontal: KitSpacing.l,
   },
+  button: { alignSelf: 'stretch' },
 });
