@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
+import { OnWhite } from '../overlays/OnWhite';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 import { FieldCaption, type FieldCaptionProps, nameOf } from './FieldCaption';
 import { focusRing } from './focusRing';
@@ -55,7 +56,11 @@ export function KitInput({
     <View style={[{ marginTop, marginBottom, marginVertical }, style]}>
       <FieldCaption {...{ label, labelStyle, rightLabel, rightLabelStyle }} />
       <View style={[styles.box, !editable && !outline && styles.readOnly]}>
-        {leftIcon ? <View style={styles.leftIcon}>{leftIcon}</View> : null}
+        {leftIcon ? (
+          <View style={styles.leftIcon}>
+            <OnWhite>{leftIcon}</OnWhite>
+          </View>
+        ) : null}
         <TextArea
           aria-label={nameOf(label)}
           placeholderTextColor={KitColors.N500}
@@ -76,7 +81,7 @@ export function KitInput({
           <View
             onLayout={event => setRightIconWidth(event.nativeEvent.layout.width)}
             style={[styles.rightIcon, !multiline && styles.fullHeight, rightIconStyle]}>
-            {rightIcon}
+            <OnWhite>{rightIcon}</OnWhite>
           </View>
         ) : null}
         <View

@@ -11,6 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { OnWhite } from '../overlays/OnWhite';
 import { KitSpacing } from '../tokens';
 import { KitSelectArrow } from './KitSelectArrow';
 import { KitSelectStyles } from './KitSelectStyles';
@@ -87,7 +88,7 @@ export function KitSelectTrigger({
           ]}
           {...textInputProps}
         />
-        {rightElement}
+        <OnWhite>{rightElement}</OnWhite>
         <KitSelectArrow containerStyle={rightElement ? styles.afterElement : undefined} />
       </View>
     </Pressable>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
 
+import { OnWhite } from '../overlays/OnWhite';
 import { KitColors } from '../tokens';
 import { focusRing, noOutline } from './focusRing';
 import { KitSelectArrow } from './KitSelectArrow';
@@ -75,7 +76,7 @@ export function SelectField({
       <View
         onLayout={event => setEndWidth(event.nativeEvent.layout.width)}
         style={[KitSelectStyles.iconContainer, styles.end, { right: edge - Number(isThick) }]}>
-        {rightElement}
+        <OnWhite>{rightElement}</OnWhite>
         <KitSelectArrow />
       </View>
     </View>

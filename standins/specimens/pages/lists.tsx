@@ -25,7 +25,7 @@ export default function ListsPage() {
             <KitTouchable noRadius onPress={() => {}}>
               <View style={styles.person}>
                 <View style={styles.picture} />
-                <KitText black>{item}</KitText>
+                <KitText subtitle>{item}</KitText>
               </View>
             </KitTouchable>
           )}
@@ -70,7 +70,7 @@ export default function ListsPage() {
 
 const styles = StyleSheet.create({
   list: { height: 400 },
-  short: { height: 120, backgroundColor: KitColors.N50 },
+  short: { height: 120, borderWidth: 1, borderColor: KitColors.N500 },
   person: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.m, padding: KitSpacing.m },
   picture: {
     width: 36,

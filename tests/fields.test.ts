@@ -1,0 +1,126 @@
+import assert from 'node:assert/strict';
+import { createRequire } from 'node:module';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './bench.ts';
+
+const pathOf = (page: string) => `/?device=web&root=Specimens&props={"page":"${page}"}`;
+
+const focused = (page: Page) =>
+  page.evaluate(() => {
+    const { ariaLabel, dataset } = document.activeElement as HTMLElement;
+    return dataset.testid ?? ariaLabel;
+  });
+
+journey(
+  'a form can be filled in with the keyboard alone',
+  { path: pathOf('fields') },
+  async ({ page }) => {
+    await page.getByLabel('Name').focus();
+    await page.keyboard.type('Ruth');
+    await page.keyboard.press('Tab');
+    await page.keyboard.type('Moab');
+    assert.equal(await page.getByPlaceholder('Last').inputValue(), 'Moab');
+
+    const country = page.getByRole('combobox', { name: 'Country / region' }).first();
+    await country.focus();
+    await page.keyboard.type('Can');
+    assert.equal(await country.locator('option:checked').textContent(), 'Canada');
+    assert.equal(await country.locator('hr').count(), 1);
+
+    await page.getByLabel('Verify code').focus();
+    await page.keyboard.insertText('123 456');
+    await page.getByText('Sent 123456').waitFor();
+  },
+);
+
+journey(
+  'an amount can be changed in its middle, and a press above the keyboard leaves the field open',
+  { path: pathOf('fields') },
+  async ({ page }) => {
+    const amount = page.getByLabel('Total amount').nth(1);
+    await amount.focus();
+    for (const key of ['Home', 'ArrowRight', 'ArrowRight']) await page.keyboard.press(key);
+    await page.keyboard.type('98');
+    assert.equal(await amount.inputValue(), '$198,250.5');
+
+    await page.getByLabel('Your email').fill('ruth');
+    await page.getByText('@example.org').click();
+    assert.equal(await page.getByLabel('Your email').inputValue(), 'ruth@example.org');
+    assert.equal(await focused(page), 'Your email');
+  },
+);
+
+journey(
+  'a country is found, chosen and left alone without a mouse',
+  { path: pathOf('phone') },
+  async ({ page }) => {
+    const country = page.getByTestId('CountrySelector').first();
+    const search = page.getByPlaceholder('Search countries...');
+    const isClosed = () => search.waitFor({ state: 'detached' });
+
+    await country.focus();
+    await page.keyboard.press('Enter');
+    await search.focus();
+    await page.keyboard.press('Escape');
+    await isClosed();
+    assert.equal(await focused(page), 'CountrySelector');
+
+    await page.keyboard.press('Enter');
+    await search.fill('Canada ');
+    await page.getByRole('button', { name: 'Canada +1' }).press('Enter');
+    await isClosed();
+    assert.equal(await focused(page), 'CountrySelector');
+
+    const number = page.getByLabel('Mobile phone number').first();
+    await number.focus();
+    await page.keyboard.insertText('+1 416-555-0123');
+    assert.equal(await number.inputValue(), '(416) 555-0123');
+  },
+);
+
+journey(
+  'a list of a thousand rows holds only those near the window, and reaches its end',
+  { path: pathOf('lists') },
+  async ({ page }) => {
+    await page.getByText('Person 1', { exact: true }).hover();
+    for (let turn = 0; turn < 40; turn++) {
+      await page.mouse.wheel(0, 400);
+      await page.waitForTimeout(20);
+    }
+    await page.getByText('Person 270', { exact: true }).waitFor();
+    assert.ok((await page.getByText(/^Person \d+$/).count()) < 150);
+
+    await page.getByText('To the last week').click();
+    await page.getByText('Week 12').click();
+  },
+);
+
+journey('a picked emoji is at hand the next time', { path: pathOf('emoji') }, async ({ page }) => {
+  const emoji = (name: string) => page.getByRole('button', { name, exact: true });
+  await page.getByRole('tab', { name: 'Food & Drink' }).click();
+  await emoji('red apple').click();
+  await page.getByText('Picked: 🍎').waitFor();
+  await page.reload();
+  await emoji('grinning face').waitFor();
+  await emoji('red apple').waitFor();
+});
+
+journey('screen readers and keyboards meet no obstacle', {}, async ({ page }) => {
+  const axe = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
+  for (const name of ['fields', 'phone', 'lists', 'emoji']) {
+    await page.goto(pathOf(name));
+    await page
+      .getByRole(name === 'emoji' ? 'tab' : 'button')
+      .first()
+      .waitFor();
+    await page.addScriptTag({ path: axe });
+    const found = await page.evaluate(async () => {
+      const { violations } = await (window as any).axe.run();
+      const isGrave = ({ impact }: any) => ['serious', 'critical'].includes(impact);
+      return violations.filter(isGrave).map(({ help, nodes }: any) => [help, nodes[0].html]);
+    });
+    assert.deepEqual(found, [], name);
+  }
+});
