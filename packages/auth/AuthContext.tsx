@@ -21,6 +21,8 @@ type AuthContextValue = typeof noAuthProviders & {
   /** Whether there is a token; `validateToken` tells whether it can be used. */
   isAuthenticated: boolean;
   isFetchingAuthProviders: boolean;
+  /** Asks for the app's auth providers again. Only there while they are unknown. */
+  retryAuthProviders?(): void;
   isAuthReady: boolean;
 };
 
@@ -59,7 +61,7 @@ const patienceMs = 3000;
  */
 export function AuthContextProvider(props: {
   appKey?: string;
-  app: AppRecord;
+  app: Pick<AppRecord, 'org_key' | 'is_container'>;
   /** A refresh token that the shell starts the root with. */
   tovToken?: string;
   /** Shown until then. */
@@ -71,7 +73,7 @@ export function AuthContextProvider(props: {
   const appKey = isContainer ? undefined : props.appKey;
   const orgKey = isContainer ? undefined : app.org_key;
 
-  const { status, data, isLoading } = useAuthProviders({ appKey, orgKey });
+  const { status, data, isLoading, reload } = useAuthProviders({ appKey, orgKey });
   const accessTokens = useSyncExternalStore(listen, AuthService.getAccessTokens);
   const [isLoaded, setLoaded] = useState(false);
   const [isLate, setLate] = useState(false);
@@ -100,6 +102,7 @@ export function AuthContextProvider(props: {
     accessTokens,
     isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
     isFetchingAuthProviders: isLoading,
+    retryAuthProviders: isUnknown ? reload : undefined,
     isAuthReady: true,
   };
   return <AuthContext value={value}>{children}</AuthContext>;

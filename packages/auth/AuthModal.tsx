@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -46,6 +46,11 @@ export function AuthModal({
   const isSheet = sizeClassV2 < SizeClassV2.L;
   const isDone = isVisible && validateToken(tokens.user, null, appKey, app.orgKey);
 
+  // a closing sheet still shows what somebody typed, perhaps not the one who opens it again
+  const [opening, setOpening] = useState({ count: 0, isVisible });
+  if (isVisible !== opening.isVisible)
+    setOpening({ count: opening.count + Number(isVisible), isVisible });
+
   const close = useEffectEvent(onClose);
   useEffect(() => {
     if (isDone) close();
@@ -76,7 +81,13 @@ export function AuthModal({
                 style={styles.close}
               />
             )}
-            <AuthProviderList {...list} appKey={appKey} customReturnUrl={returnUrl} openInNewTab />
+            <AuthProviderList
+              key={opening.count}
+              {...list}
+              appKey={appKey}
+              customReturnUrl={returnUrl}
+              openInNewTab
+            />
             {!isSheet && <View style={styles.footer} />}
           </View>
         </FormScrollView>
@@ -86,7 +97,8 @@ export function AuthModal({
 }
 
 const styles = StyleSheet.create({
-  card: { alignSelf: 'center', overflow: 'hidden', paddingHorizontal: 0 },
+  // what scrolls reaches the edges
+  card: { alignSelf: 'center', overflow: 'hidden', padding: 0, paddingBottom: 0 },
   content: { minHeight: MIN_MODAL_HEIGHT },
   wideContent: { flexGrow: 1 },
   close: { alignSelf: 'flex-end' },

@@ -130,7 +130,8 @@ function Shell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
   );
   const source = useSourceContext() ?? 'app';
   const { showSnackbar } = useSnackbarContext();
-  const [isSigningIn, setSigningIn] = useState(false);
+  /** Unknown until somebody first wants to sign in: the sign-in loads then. */
+  const [isSigningIn, setSigningIn] = useState<boolean>();
   const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions: () => setSigningIn(true) });
 
   if (guest.status === 'failed') return <Failure code={553} onRetry={guest.reload} />;
@@ -172,11 +173,11 @@ function Shell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
         source="native-shell">
         {children}
         <Suspense>
-          {isSigningIn && (
+          {isSigningIn !== undefined && (
             <AuthModal
               appKey={shellData.app.appKey}
               targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
-              isVisible
+              isVisible={isSigningIn}
               onClose={() => setSigningIn(false)}
             />
           )}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useAuth } from '~/auth/AuthContext';
 import { authenticate } from '~/auth/authenticate';
@@ -13,24 +13,26 @@ interface SignInRequest {
 }
 
 /**
- * Lets the user sign in: at once where there is one way, else by showing the ways there are. A
- * request waits until the app's auth providers are known.
+ * Lets the user sign in: at once where there is one way, else by showing the ways there are, or that
+ * nobody knows them now. A request waits for an auth provider that the app doesn't have yet.
  */
 export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }) {
-  const { providers, loginEnabledProviders } = useAuth();
+  const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
   const [request, dispatchAuthPrompt] = useState<SignInRequest>();
+  const answered = useRef<SignInRequest>(undefined);
 
   const answer = useEffectEvent((wanted: SignInRequest) => {
     const targetProvider = providers.find(
       provider => provider.authproviderid === wanted.targetAuthProviderId,
     );
-    if (!targetProvider || !loginEnabledProviders.length) return;
-    dispatchAuthPrompt(undefined);
-    if (loginEnabledProviders.length > 1) return showLoginOptions();
+    const canSignIn = targetProvider && loginEnabledProviders.length > 0;
+    if (!canSignIn && !retryAuthProviders) return;
+    answered.current = wanted;
+    if (loginEnabledProviders.length !== 1) return showLoginOptions();
     authenticate({ ...wanted, provider: loginEnabledProviders[0], targetProvider });
   });
   useEffect(() => {
-    if (request) answer(request);
+    if (request && request !== answered.current) answer(request);
   }, [request, providers, loginEnabledProviders]);
 
   return { dispatchAuthPrompt };

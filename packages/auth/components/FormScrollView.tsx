@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 
+import { KitSpacing } from '~/kit/tokens';
+
 import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
 
 interface FormScrollViewProps {
@@ -24,5 +26,5 @@ export const FormScrollView = ({ avoidKeyboard = true, children }: FormScrollVie
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  content: { flexGrow: 1, justifyContent: 'center' },
+  content: { flexGrow: 1, justifyContent: 'center', paddingVertical: KitSpacing.xl },
 });

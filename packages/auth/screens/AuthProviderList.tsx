@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { OnWhite } from '~/kit/overlays/OnWhite';
+import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { useAuthProvidersFromContext } from '../AuthContext';
+import { AuthContextProvider, useAuth } from '../AuthContext';
 import { GoogleCaptchaProvider } from '../captcha/GoogleCaptchaProvider';
 import type { PhoneIdentity, Recipient, SentCode } from '../codes/OneTimeCode';
 import { AuthFooter } from '../components/AuthFooter';
@@ -13,12 +14,13 @@ import { LoginButtons } from '../components/LoginButtons';
 import { LoginHeader } from '../components/LoginHeader';
 import { LoginWithPhone } from '../components/LoginWithPhone';
 import { TermsNotice } from '../components/TermsNotice';
+import { UnknownProviders } from '../components/UnknownProviders';
 import { AuthenticatorNotFoundScreen } from './AuthenticatorNotFoundScreen';
 import { VerifyCodeScreen } from './VerifyCodeScreen';
 
 export interface AuthProviderListProps {
   appKey: string;
-  /** The provider whose token is wanted. */
+  /** The provider whose token is wanted: the platform's own, unless another is named. */
   targetAuthProviderId?: string;
   /** Where the sign-in page of a web page leads back to. */
   customReturnUrl?: string;
@@ -38,16 +40,29 @@ type SignInFlowState =
   | { step: 'account'; phone: PhoneIdentity };
 
 /** Lets people sign in, in every way that their app offers. */
-export function AuthProviderList({
+export function AuthProviderList(props: AuthProviderListProps) {
+  const { isAuthReady } = useAuth();
+  const { orgKey } = useShellContext().app;
+  const list = <SignIn {...props} />;
+  if (isAuthReady) return list;
+  // a web page that shows the sign-in by itself brings the shell data alone
+  return (
+    <AuthContextProvider appKey={props.appKey} app={{ org_key: orgKey }}>
+      {list}
+    </AuthContextProvider>
+  );
+}
+
+function SignIn({
   appKey,
-  targetAuthProviderId,
+  targetAuthProviderId = QUENTERRA_AUTH_PROVIDER_ID,
   customReturnUrl,
   customHeader,
   appBrandingUrl,
   openInNewTab,
   showFooter = true,
 }: AuthProviderListProps) {
-  const { providers, loginEnabledProviders } = useAuthProvidersFromContext();
+  const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
   const [flow, setFlow] = useState<SignInFlowState>({ step: 'list' });
 
   const find = (id?: string) => providers.find(({ authproviderid }) => authproviderid === id);
@@ -71,7 +86,10 @@ export function AuthProviderList({
           {flow.step === 'account' && (
             <AuthenticatorNotFoundScreen {...flow} {...steps} {...footer} />
           )}
-          {flow.step === 'list' && (
+          {flow.step === 'list' && retryAuthProviders && (
+            <UnknownProviders onRetry={retryAuthProviders} />
+          )}
+          {flow.step === 'list' && !retryAuthProviders && (
             <>
               {customHeader ?? <LoginHeader imageUrl={appBrandingUrl} />}
               {hasPhone && <LoginWithPhone {...steps} />}

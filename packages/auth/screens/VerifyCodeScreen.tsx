@@ -142,6 +142,7 @@ export function VerifyCodeScreen({
         </KitText>
       </View>
       <KitVerifyCodeInput
+        autoFocus
         numeric
         value={code}
         setValue={change}

@@ -11,7 +11,7 @@ import { useFocusMark } from './useFocusMark';
 
 export interface KitVerifyCodeInputProps extends Pick<
   TextAreaProps,
-  'returnKeyType' | 'blurOnSubmit' | 'onSubmitEditing'
+  'autoFocus' | 'returnKeyType' | 'blurOnSubmit' | 'onSubmitEditing'
 > {
   value: string;
   setValue(value: string): void;
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: KitRadius.m,
     borderWidth: 1,
-    borderColor: KitColors.N100,
+    borderColor: KitColors.N200,
     backgroundColor: KitColors.N0,
   },
   next: { borderWidth: 2, borderColor: KitColors.N900 },
