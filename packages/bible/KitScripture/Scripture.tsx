@@ -3,16 +3,14 @@ import { useState } from 'react';
 import { type Place, ScripturePage, type ScripturePageProps } from './ScripturePage';
 import { VersesProvider, type VersesProps } from './verses';
 
-export interface KitScriptureProps
-  extends VersesProps, Omit<ScripturePageProps, 'place' | 'onLeave'> {
+export interface ScriptureProps extends VersesProps, Omit<ScripturePageProps, 'place' | 'onLeave'> {
   /** "John.3.16", or several passages joined by commas. */
   osis?: string;
   /** Called when people go on to the whole chapter, and when they come back. */
   onOsisChange?(osis: string): void;
 }
 
-/** Passages of the Bible to read, and to select verses from. */
-export function KitScripture({ osis = '', onOsisChange, ...props }: KitScriptureProps) {
+export default function Scripture({ osis = '', onOsisChange, ...props }: ScriptureProps) {
   const [asked, setAsked] = useState(osis);
   const [place, setPlace] = useState<Place>({ osis });
   if (osis !== asked) {

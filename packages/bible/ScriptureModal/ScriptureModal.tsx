@@ -21,7 +21,7 @@ interface ScriptureModalProps {
 }
 
 /** Passages of the Bible over the page that names them. */
-export default function ScriptureModal(props: ScriptureModalProps) {
+export function ScriptureModal(props: ScriptureModalProps) {
   const { isVisible, onClose, osis, bibleVersion } = props;
   const { t } = useTranslation('common');
   const { colorForScheme } = useThemeContext();

@@ -1,20 +1,10 @@
-import {
-  createContext,
-  lazy,
-  type ReactNode,
-  Suspense,
-  useContext,
-  useEffect,
-  useState,
-} from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 
 import { getBibleVersion } from './getBibleVersion';
-
-/** Most people who open a page don't open a passage, so it loads when the first one does. */
-const ScriptureModal = lazy(() => import('./ScriptureModal'));
+import { ScriptureModal } from './ScriptureModal';
 
 /** How long a passage waits for a flag service that doesn't answer. */
 const patienceMs = 5000;
@@ -66,11 +56,7 @@ export function ScriptureModalContextProvider({ children }: { children?: ReactNo
   return (
     <ScriptureModalContext value={{ showScriptureModal }}>
       {children}
-      <Suspense>
-        {bibleVersion ? (
-          <ScriptureModal {...{ isVisible, osis, bibleVersion }} onClose={hideScriptureModal} />
-        ) : null}
-      </Suspense>
+      <ScriptureModal {...{ isVisible, osis, bibleVersion }} onClose={hideScriptureModal} />
     </ScriptureModalContext>
   );
 }

@@ -95,8 +95,11 @@ const emptyLine = '<p>&nbsp;</p>';
 
 const Link: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
   const { href } = props.tnode.attributes;
-  return <TDefaultRenderer {...props} {...(href && { nativeProps: generateLinkProps(href) })} />;
+  const link = href ? generateLinkProps(href) : undefined;
+  return <TDefaultRenderer {...props} nativeProps={link ?? noLink} />;
 };
+
+const noLink = { accessibilityRole: undefined };
 
 // the renderer starts anew when it gets others
 const renderers = { a: Link };

@@ -20,7 +20,10 @@ interface HrefAttrs {
   rel?: string;
 }
 
-/** What makes a text lead somewhere. Browsers have links of their own, which can be copied too. */
+/**
+ * What makes a text lead somewhere. Browsers have links of their own, which can be copied too; they
+ * get none for an address that would run as script.
+ */
 export function generateLinkProps(
   href: string,
   hrefAttrs: HrefAttrs | undefined = isPage(href)
@@ -28,5 +31,5 @@ export function generateLinkProps(
     : undefined,
 ) {
   if (Platform.OS !== 'web') return { onPress: () => void openLink(href) };
-  return runsScript(href) ? {} : { href, hrefAttrs };
+  return runsScript(href) ? undefined : { href, hrefAttrs };
 }

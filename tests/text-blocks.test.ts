@@ -1,0 +1,234 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { makeToken } from '../standins/services/token.ts';
+import { type Bench, journey } from './bench.ts';
+
+const control = async ({ origin }: RunningServices, method: string, what: string, body?: object) =>
+  void (await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) }));
+
+const open = ({ page }: Bench, props: object, device = 'ios') =>
+  page.goto(
+    `/?device=${device}&root=BlockPage&props=${encodeURIComponent(
+      JSON.stringify({ appKey: 'CHURCH', ...props }),
+    )}`,
+  );
+
+const text = (props: object) => ({ type: 'text', props });
+
+/** The phone tells the app that somebody has signed in. */
+const signIn = (page: Page, person: string) => {
+  const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
+  const claims = { sub: person, apps: { CHURCH: { roles: [] } }, orgs: {} };
+  const token = `Bearer ${makeToken(claims, 3600)}`;
+  const refreshToken = makeToken({}, 3600);
+  return page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
+    ...{ appKey: 'CHURCH', authProviderId, token, refreshToken, source: 'app' },
+  });
+};
+
+/** What the app has asked the phone to do so far. */
+const actions = (page: Page): Promise<any[]> =>
+  page.evaluate(() =>
+    window.shell.calls
+      .filter(({ name }: any) => name === 'dispatchAction')
+      .map(({ args }: any) => args[0]),
+  );
+
+const isSeen = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).first().waitFor();
+
+const home = ({ port }: RunningServices) => ({
+  url: `http://localhost:${port}/feeds/api/v1/list/home`,
+});
+
+journey(
+  'a member sees on Sunday morning when she serves, also where the network is gone',
+  { path: 'about:blank', expectedErrors: /500|ERR_CONNECTION_REFUSED|Failed to fetch/ },
+  async bench => {
+    const { page, services } = bench;
+    await open(bench, home(services));
+    await isSeen(page, 'No upcoming events');
+    await signIn(page, 'evelyn-hart');
+    await isSeen(page, 'Sunday service');
+    await isSeen(page, '1 request');
+    assert.equal(await page.getByText('Evening prayer').count(), 0, 'she has declined that one');
+
+    await page.getByRole('button', { name: 'View schedule' }).click();
+    assert.deepEqual(await actions(page), [{ handler: 'schedule', theme: 'light' }]);
+    await page.evaluate(() => window.shell.bridge.dismiss());
+
+    await control(services, 'POST', 'faults', { path: '/zedoz-proxy/*', status: 500 });
+    await open(bench, home(services));
+    await isSeen(page, 'Sunday service');
+    await services.close();
+    await open(bench, home(services));
+    await isSeen(page, 'Sunday service');
+  },
+);
+
+journey(
+  'nobody is told that they are free while it is not known',
+  { path: 'about:blank', expectedErrors: /500/ },
+  async bench => {
+    const { page, services } = bench;
+    const requests = '/zedoz-proxy/*';
+    await open(bench, home(services));
+    await isSeen(page, 'No upcoming events');
+
+    // hers are slow, and meanwhile somebody else takes the phone
+    await control(services, 'POST', 'faults', { path: requests, delayMs: 2000, times: 1 });
+    const asked = page.waitForRequest(/assignments/);
+    await signIn(page, 'evelyn-hart');
+    await asked;
+    await signIn(page, 'marcus-bell');
+    await isSeen(page, '3 requests');
+    await page.waitForTimeout(2500);
+    assert.equal(await page.getByText(/^Soup supper/).count(), 0);
+
+    await control(services, 'POST', 'faults', { path: requests, status: 500 });
+    await signIn(page, 'sofia-reyes');
+    await page.getByText('Sunday service, North Campus').waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: 'View schedule' }).waitFor();
+    assert.equal(await page.getByText('No upcoming events').count(), 0);
+  },
+);
+
+for (const [screen, viewport] of [
+  ['phone', { width: 390, height: 844 }],
+  ['desktop', { width: 1280, height: 900 }],
+] as const) {
+  journey(
+    `a verse opens over the page, and its chapter behind it (${screen})`,
+    { path: 'about:blank', viewport },
+    async bench => {
+      const { page } = bench;
+      const content =
+        '%{"date":{"value":"2020-04-19T14:00:00Z"}}% • %{"scriptures":{"value":"Ps 23:1; 1 Cor 13:4-7"}}% • %{"speaker":{"value":"Ruth, Samuel Brandt "}}%';
+      await open(bench, { data: { blocks: [text({ content, format: true })] } });
+      await isSeen(page, 'April 19, 2020');
+
+      await page.getByRole('link', { name: 'Ps 23:1; 1 Cor 13:4-7' }).click();
+      const sheet = page.getByRole('dialog');
+      await sheet.getByRole('heading', { name: '1 Corinthians 13:4–7' }).waitFor();
+      await sheet.getByRole('link', { name: 'Read full chapter' }).last().click();
+      await sheet.getByText(/^When I was a child/).waitFor();
+      await sheet.getByRole('link', { name: 'Back to 1 Corinthians 13:4–7' }).first().click();
+      await sheet.getByRole('heading', { name: 'Psalm 23:1' }).waitFor();
+      await sheet.getByRole('button', { name: 'Close' }).click();
+      await sheet.waitFor({ state: 'detached' });
+
+      await page.getByRole('link', { name: 'Samuel Brandt' }).press('Enter');
+      const [search] = await actions(page);
+      assert.deepEqual(search.moduleCommand, {
+        name: 'navigate_result',
+        data: { title: 'Samuel Brandt', type: 'speaker', value: 'Samuel Brandt' },
+      });
+    },
+  );
+}
+
+/** What tells the script of each heavy part from the others. */
+const heavy = {
+  html: /TRenderEngineProvider/,
+  parser: /match_passages/,
+  bible: /umo:kit:component:KitScripture/,
+};
+
+journey(
+  'what is heavy loads when somebody first needs it',
+  { path: 'about:blank' },
+  async bench => {
+    const { page } = bench;
+    const scripts: Promise<string>[] = [];
+    page.on('response', answer => {
+      if (answer.url().endsWith('.js')) scripts.push(answer.text());
+    });
+    const loaded = async () => {
+      const texts = (await Promise.all(scripts)).join();
+      return Object.entries(heavy).flatMap(([name, sign]) => (sign.test(texts) ? [name] : []));
+    };
+
+    await open(bench, { data: { blocks: [text({ content: 'Good morning' })] } }, 'web');
+    await isSeen(page, 'Good morning');
+    assert.deepEqual(await loaded(), []);
+
+    const content = '%{"scriptures":{"value":"Psalm 133"}}%';
+    await open(bench, { data: { blocks: [text({ content, format: true })] } }, 'web');
+    await page.getByRole('link', { name: 'Psalm 133' }).click();
+    await page.getByText(/^Behold, how good/).waitFor();
+    assert.deepEqual(await loaded(), Object.keys(heavy));
+  },
+);
+
+journey(
+  "a letter's links lead out, and can't harm its readers",
+  { path: 'about:blank' },
+  async bench => {
+    const { page } = bench;
+    const attacks = [
+      'javascript:document.title="Taken"',
+      ' java\nscript:alert(1)',
+      'data:text/html,x',
+    ]
+      .map((href, index) => `<a href='${href}'>Prize ${index}</a>`)
+      .join(' ');
+    const content = `<p>${attacks}</p><p>See <a href="https://church.example">our page</a></p><p>3</p><p>4</p>`;
+    await open(bench, { data: { blocks: [text({ content, html: true })] } }, 'web');
+
+    await page.getByRole('link', { name: 'our page' }).waitFor();
+    await page.getByText('Prize 0').click();
+    await page.getByText('Prize 2').click({ modifiers: ['Control'] });
+    const links = await page
+      .getByRole('link')
+      .evaluateAll(all => all.map(a => a.getAttribute('href')));
+    assert.deepEqual(links, ['https://church.example']);
+    assert.notEqual(await page.title(), 'Taken');
+
+    await page.getByRole('button', { name: 'More' }).click();
+    await page.getByRole('button', { name: 'Less' }).click();
+  },
+);
+
+journey(
+  'a page inside the page says how high it is and what it wants, and a hostile one gets nothing',
+  { path: 'about:blank' },
+  async bench => {
+    const { page, services } = bench;
+    const embed = (name: string) => {
+      const url = `${services.origin}/embedded/${name}`;
+      return { type: 'browser', props: { url, fitContent: true, actionDispatch: true } };
+    };
+    await open(bench, { data: { blocks: [embed('given-up'), embed('prayer-wall')] } });
+    const [hostile, friendly] = [0, 1].map(index => page.frameLocator('iframe').nth(index));
+    const heights = () =>
+      page.locator('iframe').evaluateAll(all => all.map(frame => frame.clientHeight));
+
+    await friendly.getByText('For rain').waitFor();
+    await hostile.getByRole('button', { name: 'Claim your prize' }).click();
+    const [, before] = await heights();
+    await friendly.getByRole('button', { name: /^Add/ }).click();
+    await page.waitForFunction(
+      before => document.querySelectorAll('iframe')[1].clientHeight > before,
+      before,
+    );
+    assert.equal((await heights())[0], 140);
+
+    await friendly.getByRole('button', { name: 'Watch the service' }).click();
+    await page.waitForFunction(() =>
+      window.shell.calls.some(({ name }: any) => name === 'dispatchAction'),
+    );
+    assert.deepEqual(await actions(page), [
+      { handler: 'nativeShell', moduleCommand: { route: '/live/sunday' } },
+    ]);
+
+    // in a browser its wishes would lead the whole page away
+    await open(bench, { data: { blocks: [embed('given-up')] } }, 'web');
+    await hostile.getByRole('button', { name: 'Claim your prize' }).click();
+    await page.waitForTimeout(500);
+    assert.match(page.url(), /root=BlockPage/);
+    assert.notEqual(await page.title(), 'Taken over');
+  },
+);
