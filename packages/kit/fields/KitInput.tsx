@@ -61,22 +61,23 @@ export function KitInput({
             <OnWhite>{leftIcon}</OnWhite>
           </View>
         ) : null}
-        <TextArea
-          aria-label={nameOf(label)}
-          placeholderTextColor={KitColors.N500}
-          {...props}
-          {...marking}
-          ref={inputRef}
-          isValid={isValid}
-          style={[
-            text,
-            styles.text,
-            multiline && styles.lines,
-            rightIcon ? { paddingRight: rightIconWidth + edge + KitSpacing.s } : null,
-            !editable && styles.untouchable,
-            inputStyle,
-          ]}
-        />
+        <View style={[styles.area, !editable && styles.untouchable]}>
+          <TextArea
+            aria-label={nameOf(label)}
+            placeholderTextColor={KitColors.N500}
+            {...props}
+            {...marking}
+            ref={inputRef}
+            isValid={isValid}
+            style={[
+              text,
+              styles.text,
+              multiline && styles.lines,
+              rightIcon ? { paddingRight: rightIconWidth + edge + KitSpacing.s } : null,
+              inputStyle,
+            ]}
+          />
+        </View>
         {rightIcon ? (
           <View
             onLayout={event => setRightIconWidth(event.nativeEvent.layout.width)}
@@ -108,7 +109,8 @@ const styles = StyleSheet.create({
     backgroundColor: KitColors.N0,
   },
   readOnly: { backgroundColor: KitColors.N50 },
-  text: { flex: 1, minWidth: 0, paddingHorizontal: edge, paddingVertical: 0 },
+  area: { flex: 1, minWidth: 0 },
+  text: { flexGrow: 1, flexShrink: 1, paddingHorizontal: edge, paddingVertical: 0 },
   lines: { paddingVertical: KitSpacing.m, textAlignVertical: 'top' },
   // a press reaches what stands around the field
   untouchable: { pointerEvents: 'none' },

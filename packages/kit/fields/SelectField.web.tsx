@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
 
 import { OnWhite } from '../overlays/OnWhite';
-import { KitColors } from '../tokens';
+import { KitColors, KitSpacing } from '../tokens';
 import { focusRing, noOutline } from './focusRing';
 import { KitSelectArrow } from './KitSelectArrow';
 import { KitSelectStyles } from './KitSelectStyles';
@@ -56,7 +56,7 @@ export function SelectField({
       KitSelectStyles.inputWeb,
       large && KitSelectStyles.inputWebLarge,
       styles.select,
-      { paddingRight: edge + endWidth },
+      { paddingRight: edge + endWidth + KitSpacing.s },
       isThick && styles.steady,
       !findChosen(props) && { color: placeholderTextColor },
     ],
