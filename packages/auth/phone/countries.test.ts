@@ -1,0 +1,59 @@
+import { renderHook, waitFor } from '#test';
+
+import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
+
+import { countryPhoneFormats } from './countryPhoneFormats';
+import { readSupportedCountries, useSupportedCountries } from './useSupportedCountries';
+
+jest.mock('~/kit/appHeaders', () => ({ GetAppHeaders: async () => ({ 'tov-app-version': '1' }) }));
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+
+test('every country is listed once, with a flag and a number that can be dialled', () => {
+  expect(new Set(countryPhoneFormats.map(country => country.regionCode)).size).toBe(244);
+  for (const { flag, callingCode, format, length } of countryPhoneFormats) {
+    expect(flag).toMatch(/^\p{Regional_Indicator}{2}$/u);
+    expect(callingCode).toMatch(/^\+[1-9]\d{0,2}$/);
+    expect(format).toMatch(/^[X ().-]+$/);
+    expect(format.match(/X/g)).toHaveLength(length);
+  }
+  expect(countryPhoneFormats.find(({ regionCode }) => regionCode === 'US')).toEqual({
+    regionCode: 'US',
+    flag: '🇺🇸',
+    name: 'United States',
+    callingCode: '+1',
+    format: '(XXX) XXX-XXXX',
+    length: 10,
+  });
+});
+
+const all = 'AF AX AL';
+
+test.each([
+  ['the own country first', { US: 1 }, { MX: 1, CA: 1 }, 'US CA MX', 'US'],
+  ['no country where it is switched off', { US: 1 }, { MX: 0, CA: 1 }, 'US CA', 'US'],
+  ['all when no others are named', { GB: 1 }, {}, all, 'GB'],
+  ['the first of the others without an own one', undefined, { GB: 1, IE: 1 }, 'GB IE', 'GB'],
+  ['all when none is known', undefined, { ZZ: 1 }, all, 'US'],
+])('people choose from: %s', (_, own, others, listed, first) => {
+  const { supportedCountries, firstSupportedCountry } = readSupportedCountries({
+    login_with_phone_supported_countries: { default: own, other_supported_countries: others },
+  });
+  const regionCodes = supportedCountries.map(({ regionCode }) => regionCode);
+  expect(regionCodes.slice(0, 3).join(' ')).toBe(listed);
+  expect(firstSupportedCountry?.regionCode).toBe(first);
+});
+
+test.each(['https://api.example.org/countries', 'https://elsewhere.test/countries'])(
+  'the guest token goes to %s only if that is ours',
+  async url => {
+    const fetch = jest.fn().mockRejectedValue(new TypeError('Network request failed'));
+    globalThis.fetch = fetch;
+    const { result } = await renderHook(() => useSupportedCountries(url));
+    await waitFor(() => expect(result.current.isLoadingCountries).toBe(false));
+    expect(fetch.mock.calls[0][1].headers).toEqual({
+      'tov-app-version': '1',
+      ...(isUrlAuthorizedForQuenterraDomains(url) && { Authorization: 'Bearer guest' }),
+    });
+    expect(result.current.supportedCountries).toBe(countryPhoneFormats);
+  },
+);

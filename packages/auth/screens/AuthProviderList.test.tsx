@@ -1,0 +1,181 @@
+import { act, press, screen, show, type, waitFor } from '#test';
+
+import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { KitSnack } from '~/kit/KitComponents';
+import { base64EncodeURLSafe } from '~/kit/utilities/links';
+
+import { AuthService } from '../AuthService';
+import { AuthProviderList } from './AuthProviderList';
+
+jest.mock('~/kit/appHeaders', () => ({ GetAppHeaders: async () => ({}) }));
+
+const mockProviders = [
+  {
+    authproviderid: QUENTERRA_PHONE_AUTH_PROVIDER_ID,
+    enable_login: true,
+    auth_url: 'https://a.test/text',
+  },
+  // people of this church don't choose the platform's own provider, yet their tokens are its
+  {
+    authproviderid: QUENTERRA_AUTH_PROVIDER_ID,
+    enable_login: false,
+    token_url: 'https://a.test/token',
+  },
+];
+jest.mock('../AuthContext', () => ({
+  useAuth: () => ({
+    isAuthReady: true,
+    providers: mockProviders,
+    loginEnabledProviders: mockProviders.filter(provider => provider.enable_login),
+    targetProviderIds: [],
+  }),
+  useAuthProvidersFromContext: () => require('../AuthContext').useAuth(),
+}));
+
+interface Answer {
+  status?: number;
+  body?: object;
+  url?: string;
+  retryAfter?: string;
+}
+
+/** What the service is asked, and what it then answers. Without an answer there is no connection. */
+let asked: { url: string; body: any }[] = [];
+let answers: Record<string, Answer[]> = {};
+
+beforeEach(() => {
+  asked = [];
+  answers = { text: [{ body: { confirm_url: 'https://a.test/confirm', state: 'first' } }] };
+  globalThis.fetch = (async (url: string, { body }: RequestInit = {}) => {
+    const answer = answers[url.split('/').at(-1)!]?.shift();
+    if (!answer) throw new TypeError('Network request failed');
+    asked.push({ url, body: JSON.parse(body as string) });
+    const { status = 200, body: json = {}, retryAfter = null } = answer;
+    return {
+      ok: status < 300,
+      status,
+      url: answer.url ?? url,
+      headers: { get: () => retryAfter },
+      json: async () => json,
+      text: async () => JSON.stringify(json),
+    };
+  }) as never;
+});
+
+// messages outlive their screen
+const messages = jest.spyOn(KitSnack, 'show');
+afterEach(async () => {
+  await act(async () => messages.mock.results.forEach(({ value }) => value.remove()));
+  messages.mockClear();
+});
+
+const token = `h.${base64EncodeURLSafe(JSON.stringify({ exp: Date.now() }))}.s`;
+const signedIn = { url: `https://a.test/done?access_token=${token}&tov_token=${token}` };
+const refusal = (status: number, detail: string, more?: object) => ({
+  status,
+  body: { error: { detail, code: detail }, ...more },
+});
+const oops = 'Oops, something went wrong. Please try again later.';
+
+async function askForCode() {
+  await show(<AuthProviderList appKey="GRACE" />);
+  await type(screen.getByLabelText('Mobile phone number'), '(303) 555-0142');
+  await waitFor(async () => {
+    const next = screen.queryByText('Continue'); // can't be pressed before the countries are known
+    if (next) await press(next);
+    screen.getByText(/We sent a code to \+1 \(303\) 555-0142/);
+  });
+}
+
+const enter = (code: string) => type(screen.getAllByLabelText('Verify code')[0], code);
+
+test.each<[string, Answer | undefined, string | RegExp]>([
+  [
+    'a wrong code',
+    refusal(401, 'invalid code', { remaining_attempts: 3 }),
+    'Invalid code. You have 3 attempts left.',
+  ],
+  [
+    'the last wrong code but one',
+    refusal(401, 'invalid code', { remaining_attempts: 1 }),
+    'Invalid code. You have 1 attempt left.',
+  ],
+  ['a wrong code that nobody counts', refusal(401, 'invalid code'), 'Invalid code.'],
+  [
+    'a blocked number',
+    { ...refusal(429, 'request temporarily blocked'), retryAfter: '3601' },
+    /This phone number .* try again in 61 minutes/s,
+  ],
+  ['a blocked number without a time', refusal(429, 'request temporarily blocked'), /in 1 hour/],
+  ['a locked account', refusal(423, 'too many failed attempts'), 'Phone is disabled for login'],
+  [
+    'a number without an account',
+    refusal(404, 'resource_not_found', { identity_tokens: {} }),
+    'Just one more thing',
+  ],
+  ['a right code without tokens', {}, oops],
+  ['an answer that says nothing', { status: 429 }, oops],
+  ['no connection', undefined, oops],
+])('after %s people read what to do', async (_, answer, text) => {
+  await askForCode();
+  if (answer) answers.confirm = [answer];
+  await enter('123456');
+  await screen.findByText(text);
+});
+
+test('a code is checked once, with what came with the newest one', async () => {
+  await askForCode();
+  answers.text = [{ body: { confirm_url: 'https://a.test/confirm-again', state: 'second' } }];
+  await press(screen.getByText("I didn't get a code"));
+  await screen.findByText('Code sent. Request new code in 0:30');
+
+  answers['confirm-again'] = [refusal(401, 'invalid code'), signedIn];
+  await enter('123456');
+  await press(screen.getByText('Verify code'));
+  await screen.findByText('Invalid code.');
+  await press(screen.getByText('Verify code'));
+  const checks = asked.filter(({ url }) => url.includes('confirm'));
+  expect(checks.map(({ body }) => [body.state, body.phone])).toEqual([['second', '+13035550142']]);
+});
+
+test('a new code that was not sent is not announced', async () => {
+  await askForCode();
+  answers.text = [{ status: 500, body: { errors: [{ detail: 'The text service rests.' }] } }];
+  await press(screen.getByText("I didn't get a code"));
+  await screen.findByText('The text service rests.');
+  screen.getByText("I didn't get a code");
+});
+
+test('whoever has the right code is signed in, and can stay so', async () => {
+  const heard = jest.fn();
+  const stop = AuthService.addListener('AuthorizationChanged', heard);
+  await askForCode();
+  answers.confirm = [signedIn];
+  await enter('123456');
+  await waitFor(() => expect(heard).toHaveBeenCalled());
+  stop();
+  expect(AuthService.quenterraAccessToken).toBe(token);
+  expect(AuthService.refreshToken).toBe(token);
+  expect(AuthService.refreshTokenEndpoint).toBe('https://a.test/token');
+});
+
+test('somebody new hears what is wrong with their name or address, and that the church takes no e-mail codes', async () => {
+  await askForCode();
+  answers.confirm = [refusal(404, 'resource_not_found', { identity_tokens: {} })];
+  await enter('123456');
+  await screen.findByText('Just one more thing');
+
+  await type(screen.getByPlaceholderText('First'), 'Ada ❤️');
+  await type(screen.getByPlaceholderText('Last'), 'Stone #1');
+  await type(screen.getByLabelText('Email'), 'ada@people');
+  await press(screen.getByText('Continue'));
+  screen.getByText('Name cannot contain emojis');
+
+  await type(screen.getByPlaceholderText('First'), 'Ada');
+  await press(screen.getByText('Continue'));
+  screen.getByText('Please enter a valid email');
+
+  await type(screen.getByLabelText('Email'), 'ada@mail.people.example');
+  await press(screen.getByText('Continue'));
+  await screen.findByText(oops);
+});
