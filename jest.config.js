@@ -6,6 +6,7 @@ const compiled = [
   '@expo.*',
   '@sentry',
   '@react-navigation',
+  '@jsamr',
   '@native-html',
   '@noble',
   'bible-passage-reference-parser',

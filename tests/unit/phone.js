@@ -5,6 +5,7 @@ jest.mock('@react-native-async-storage/async-storage', () =>
 jest.mock('react-native-keyboard-controller', () =>
   require('react-native-keyboard-controller/jest'),
 );
+jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
 // jest-expo's module is older than React Native, which expects a promise
 const image = {

@@ -16,11 +16,10 @@ export function SchedulePreview() {
   const { user: accessToken } = useShellContext().tokens;
   const { status, data = [] } = useAssignments();
 
-  const shown = data.filter(assignment => assignment.confirmation_status !== 'denied').slice(0, 2);
   const pending = data.filter(assignment => assignment.confirmation_status === 'unknown').length;
   const count = pending > 9 ? '9+' : pending;
   const badge = pending ? `${count} ${t(pending === 1 ? 'request' : 'requests')}` : undefined;
-  const isEmpty = !accessToken || (status === 'ready' && !shown.length);
+  const isEmpty = !accessToken || (status === 'ready' && !data.length);
   return (
     <KitSection title={t('headerTitle')} badge={badge} onPress={showSchedule}>
       <View style={styles.rows}>
@@ -29,7 +28,11 @@ export function SchedulePreview() {
         ) : status === 'loading' ? (
           <KitLoader small delay={500} style={styles.loader} />
         ) : (
-          <ScheduleListItems accessToken={accessToken} assignments={shown} onMore={showSchedule} />
+          <ScheduleListItems
+            accessToken={accessToken}
+            assignments={data.slice(0, 2)}
+            onMore={showSchedule}
+          />
         )}
       </View>
     </KitSection>

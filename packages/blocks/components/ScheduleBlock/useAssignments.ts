@@ -10,21 +10,27 @@ import { useBlockPageContext } from '../../page/BlockPageContext';
 /** Without its event there is nothing to show of an assignment. */
 const isWhole = (assignment?: Assignment) => Boolean(assignment?._embedded?.['zedoz-event']);
 
-/** The signed-in user's assignments, in the order of the service. */
+/** What the signed-in user has not declined, in the order of the service. */
 export function useAssignments() {
   const token = useShellContext().tokens.user?.replace(/^Bearer /, '');
   const load = useLoad(
     token && 'assignments',
-    async read => {
+    async ({ getFromCache, signal }) => {
       const { ok, status, body } = await AssignmentsService.getAll({
         token: token!,
         includes: ['zedoz-event'],
-        ...read,
+        getFromCache,
+        signal,
       });
-      // a network that wants people to sign in answers with its own page
+      // a network that wants people to sign in answers with a page of its own
       if (ok === false || !body || typeof body !== 'object') return { ok: false, status };
-      const list = body._embedded?.assignments;
-      return { ok, body: Array.isArray(list) ? list.filter(isWhole) : [] };
+      const listed = body._embedded?.assignments;
+      const accepted = (Array.isArray(listed) ? listed : [])
+        .filter(isWhole)
+        .filter(({ confirmation_status }) => confirmation_status !== 'denied');
+      // who was free at the last visit may not be free any more
+      if (getFromCache && !accepted.length) return { ok: false };
+      return { ok: true, body: accepted };
     },
     { storedFirst: true },
   );

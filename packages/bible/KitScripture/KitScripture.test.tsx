@@ -1,0 +1,96 @@
+import { useState } from 'react';
+
+import { press, screen, show } from '#test';
+
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+import { network } from '~/service/fakeNetwork';
+
+import { KitScripture } from './KitScripture';
+import type { ScriptureProps } from './Scripture';
+
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+// tests do without the compiler, which keeps the renderer's settings the same
+jest.spyOn(console, 'warn').mockImplementation(() => {});
+
+const verse = (number: number, text: string) =>
+  `<p><a book="Ps" chapter="23" verse="${number}"><sup>${number}</sup> ${text} </a></p>`;
+
+const texts: Record<string, string> = {
+  'Ps.23.1': verse(1, 'I shall not want.'),
+  'Rom.8.28': '<p>All things work together for good.</p>',
+  'Ps.23': verse(1, 'I shall not want.') + verse(2, 'He leadeth me.'),
+};
+
+const asked = () => network.sent.map(({ url }) => new URL(url).searchParams.get('filter[osis]'));
+
+beforeEach(() => {
+  network.answer = ({ url }) => {
+    const references = new URL(url).searchParams.get('filter[osis]')!.split(',');
+    const passages = references.map(osis => ({
+      osis,
+      reference: `The reference ${osis}`,
+      content_html: texts[osis],
+    }));
+    return { body: { _embedded: { passages } } };
+  };
+});
+
+const read = (props: ScriptureProps) =>
+  show(
+    <ThemeContextWrapper theme="dark">
+      <KitScripture {...props} />
+    </ThemeContextWrapper>,
+  );
+
+test('people go on to the chapter of one passage, and come back to all', async () => {
+  const moves: string[] = [];
+  function Parent() {
+    const [osis, setOsis] = useState('Ps.23.1,Rom.8.28');
+    const follow = (next: string) => {
+      moves.push(next);
+      setOsis(next);
+    };
+    return <KitScripture osis={osis} version="KJV" onOsisChange={follow} />;
+  }
+  await show(<Parent />);
+  await screen.findByText('The reference Rom.8.28');
+  expect(network.sent[0].url).toContain('filter[translation_code]=KJV&filter[osis]=Ps.23.1,Rom');
+
+  await press(screen.getAllByText('Read full chapter')[0]);
+  await screen.findByText(/He leadeth me/);
+  expect(screen.queryByText('Read full chapter')).toBeNull();
+  await press(screen.getAllByText('Back to The reference Ps.23.1')[1]);
+  await screen.findByText('The reference Rom.8.28');
+  expect(moves).toEqual(['Ps.23', 'Ps.23.1,Rom.8.28']);
+  expect(asked()).toEqual(['Ps.23.1,Rom.8.28', 'Ps.23', 'Ps.23.1,Rom.8.28']);
+});
+
+test('verses are selected and deselected, and tell what they say', async () => {
+  const changes: object[] = [];
+  await read({ osis: 'Ps.23', enableSelection: true, updateSelectedVerses: v => changes.push(v) });
+  const second = await screen.findByRole('checkbox', { name: /He leadeth me/ });
+  await press(second);
+  await press(screen.getByRole('checkbox', { name: /He leadeth me/, checked: true }));
+  const id = 'Ps-23-2';
+  const location = { book: 'Ps', chapter: '23', verse: '2' };
+  expect(changes).toEqual([{}, { [id]: { id, location, text: 'He leadeth me.' } }, {}]);
+});
+
+test.each([
+  ['a refusal', { status: 404 }, '404'],
+  ['an answer without passages', { body: {} }, '550'],
+])('%s is told, and can be tried again', async (_, answer, code) => {
+  const { answer: sound } = network;
+  network.answer = () => answer;
+  await read({ osis: 'Ps.23.1' });
+  await screen.findByText(new RegExp(code));
+  network.answer = sound;
+  await press(screen.getByRole('button', { name: 'Retry' }));
+  await screen.findByText(/I shall not want/);
+});
+
+test('without a passage it asks nobody', async () => {
+  await read({ bibleContent: '<p>In the beginning</p>' });
+  await screen.findByText('In the beginning');
+  expect(network.sent).toEqual([]);
+});

@@ -1,0 +1,93 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { press, screen, show } from '#test';
+
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+import { network } from '~/service/fakeNetwork';
+
+import { BlockPageContext, useBlockPageContext } from '../../page/BlockPageContext';
+import { ScheduleBlock } from './ScheduleBlock';
+
+const mockDispatch = jest.fn();
+jest.mock('~/kit/dispatch', () => ({ dispatch: (action: object) => mockDispatch(action) }));
+
+const assignment = (confirmation_status: string, index: number) => ({
+  id: `${index}`,
+  confirmation_status,
+  _embedded: { 'zedoz-event': { id: `${index}`, title: `Event ${index}`, start_at: '2027-01-03' } },
+});
+
+const listed = (assignments: unknown) => ({ body: { _embedded: { assignments } } });
+
+function Page({ user, isRefreshing = false }: { user?: string; isRefreshing?: boolean }) {
+  const page = { ...useBlockPageContext(), isBlockPageRefreshing: isRefreshing };
+  const tokens = { ...defaultShellData.tokens, user };
+  return (
+    <ShellContextProvider shellData={{ ...defaultShellData, tokens }}>
+      <BlockPageContext value={page}>
+        <ScheduleBlock />
+      </BlockPageContext>
+    </ShellContextProvider>
+  );
+}
+
+beforeEach(() => AsyncStorage.clear());
+
+const events = () => screen.queryAllByText(/^Event \d/).length;
+
+test.each([
+  ['declined ones are left out', ['denied', 'unknown', 'unknown'], 2, '2 requests'],
+  ['one waits for an answer', ['confirmed', 'unknown'], 2, '1 request'],
+  ['many wait', Array(11).fill('unknown'), 2, '9+ requests'],
+  ['all have an answer', ['confirmed'], 1, undefined],
+])('%s', async (_, statuses, count, badge) => {
+  network.answer = () => listed(statuses.map(assignment));
+  await show(<Page user="Bearer ann" />);
+  await screen.findByText('View schedule');
+  expect(events()).toBe(count);
+  expect(screen.queryByText(/request/)).toEqual(badge ? screen.getByText(badge) : null);
+  const [{ url, headers }] = network.sent;
+  expect(url).toMatch(/\/zedoz-proxy\/v1\/assignments\?include=zedoz-event$/);
+  expect(headers.Authorization).toBe('Bearer ann');
+});
+
+test('a broken record is skipped, and takes no other one with it', async () => {
+  network.answer = () => listed([null, { id: 'x' }, assignment('unknown', 1)]);
+  await show(<Page user="ann" />);
+  await screen.findByText('Event 1');
+  expect(screen.queryByText('1 request')).toBeTruthy();
+});
+
+test.each([
+  ['nobody serves', () => listed([assignment('denied', 1)]), true],
+  ['the list is missing', () => ({ body: {} }), true],
+  ['the service fails', () => ({ status: 500 }), false],
+  ['a hotel’s sign-in page answers', () => ({ body: '<html>Welcome</html>' }), false],
+])('when %s, people hear that they are free: %s', async (_, answer, isFree) => {
+  network.answer = answer;
+  await show(<Page user="ann" />);
+  await screen.findByText(isFree ? 'No upcoming events' : 'View schedule');
+  expect(screen.queryByText('No upcoming events') !== null).toBe(isFree);
+});
+
+test('what is known stays while nothing newer comes, but an old “none” is no answer', async () => {
+  const visit = async (answer: typeof network.answer, text: string) => {
+    network.answer = answer;
+    await show(<Page user="ann" />);
+    await screen.findAllByText(text);
+  };
+  const fail = () => ({ status: 500 });
+  await visit(() => listed([assignment('unknown', 1)]), 'Event 1');
+  await visit(fail, 'Event 1');
+  await visit(() => listed([]), 'No upcoming events');
+  await visit(fail, 'View schedule');
+});
+
+test('who has not signed in can still see the schedule, and nothing is asked', async () => {
+  await show(<Page />);
+  screen.getByText('No upcoming events');
+  await press(screen.getByRole('button', { name: /Schedule/ }));
+  expect(mockDispatch).toHaveBeenCalledWith({ handler: 'schedule', theme: 'light' });
+  expect(network.sent).toEqual([]);
+});

@@ -1,0 +1,57 @@
+import { Linking } from 'react-native';
+
+import { giveSize, press, screen, show } from '#test';
+
+import { hostPlatform } from '../host';
+import { KitHtml } from './KitHtml';
+import { openLink } from './links';
+
+const mockOpen = jest.fn();
+jest.mock('../openAddress', () => ({
+  ...jest.requireActual('../openAddress'),
+  openAddress: (address: string) => mockOpen(address),
+}));
+
+const canOpen = jest.spyOn(Linking, 'canOpenURL');
+
+// tests do without the compiler, which keeps the renderer's settings the same
+jest.spyOn(console, 'warn').mockImplementation(() => {});
+
+beforeEach(() => {
+  mockOpen.mockClear();
+  canOpen.mockReset().mockResolvedValue(true);
+});
+
+test('a text that grows gets a way to open it, and loses it when it shrinks', async () => {
+  const words = '<p>Bring a neighbour.</p>';
+  await show(<KitHtml content={words} expandable />);
+  await screen.findByText('Bring a neighbour.');
+  await giveSize(300, 72);
+  expect(screen.queryByText('More')).toBeNull();
+
+  await giveSize(300, 240);
+  await press(screen.getByText('More'));
+  await press(screen.getByText('Less'));
+  await giveSize(300, 48);
+  expect(screen.queryByText('More')).toBeNull();
+});
+
+test('a link leads where it says', async () => {
+  const href = 'https://Church.test/Meal';
+  await show(<KitHtml content={`<p>See <a href="${href}">our page</a></p>`} />);
+  const link = await screen.findByRole('link', { name: 'our page' });
+  if (hostPlatform === 'web') return expect(link.getAttribute('href')).toBe(href);
+  await press(link);
+  await Promise.resolve();
+  expect(canOpen).toHaveBeenCalledWith(href.toLowerCase());
+  expect(mockOpen).toHaveBeenCalledWith(href);
+});
+
+test.each([
+  ['no app knows the address', async () => false],
+  ['nobody can say', () => Promise.reject(new Error('no'))],
+])('nothing opens when %s', async (_, answer) => {
+  canOpen.mockImplementation(answer);
+  await openLink('tel:5551234');
+  expect(mockOpen).not.toHaveBeenCalled();
+});
