@@ -49,6 +49,12 @@ function createClient(): FeatureFlagClient {
     ...featureFlagClientConfig,
     storageProvider,
     disableMetrics: true, // they would cost requests, and nobody reads them
+    async fetch(...request: Parameters<typeof fetch>) {
+      const answer = await fetch(...request);
+      // another app may have the very features of the last one, of which the client says nothing
+      if (answer.status === 304 && askedApp() !== knownApp) knowAskedApp();
+      return answer;
+    },
   });
   // an audience named earlier would lose the session, by which gradual rollouts recognise a device
   const initialized = new Promise<void>(resolve => service.once('initialized', resolve));
@@ -59,11 +65,12 @@ function createClient(): FeatureFlagClient {
     knownApp = appKey;
     for (const listener of [...listeners]) listener();
   }
-  service.on('update', () => {
-    const appKey = service.getContext().properties?.appKey;
-    void storageProvider.save('appKey', appKey);
-    know(appKey);
-  });
+  const askedApp = () => service.getContext().properties?.appKey;
+  function knowAskedApp() {
+    void storageProvider.save('appKey', askedApp());
+    know(askedApp());
+  }
+  service.on('update', knowAskedApp);
   void initialized.then(async () => {
     const appKey = await storageProvider.get('appKey');
     if (!knownApp) know(appKey);

@@ -12,13 +12,15 @@ const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
 /** Plays the flag service, which has the feature on for some apps. */
 const service = { on: ['CHURCH'], isReachable: true, asked: [] as string[] };
 
-globalThis.fetch = (async (address: string) => {
+globalThis.fetch = (async (address: string, { headers }: { headers: Record<string, string> }) => {
   const query = new URL(address).searchParams;
   const appKey = query.get('properties[appKey]')!;
   service.asked.push(`${appKey} ${query.get('properties[source]')}`);
   if (!service.isReachable) await new Promise(() => {});
   const toggles = [{ name: toggle, enabled: service.on.includes(appKey) }];
-  return { ok: true, status: 200, headers: new Map(), json: async () => ({ toggles }) };
+  const etag = JSON.stringify(toggles);
+  if (headers['if-none-match'] === etag) return { ok: false, status: 304 };
+  return { ok: true, status: 200, headers: new Headers({ etag }), json: async () => ({ toggles }) };
 }) as unknown as typeof fetch;
 
 /** Starts a new process on the same device. */
@@ -83,6 +85,15 @@ test('without a network the features are those of the last run, if it was the sa
   await showFeature(startApp().client, 'CHURCH');
   await wait(10);
   expect(screen.getByText('on')).toBeTruthy();
+});
+
+test('an app with the same features as the last one has them too', async () => {
+  const { client } = startApp();
+  await showFeature(client, 'NORTH1');
+  await wait(10);
+  await showFeature(client, 'SOUTH1');
+  await wait(10);
+  expect(screen.queryByText('off?')).toBeNull();
 });
 
 test('work in the background reads the features of its app, and screens keep theirs', async () => {
