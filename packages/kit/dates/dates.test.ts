@@ -1,4 +1,4 @@
-import { dateFormatter, getTimestampUTC, roundToNextHour } from '.';
+import { dateFormatter, getTimestampUTC, roundToNextHour, setDateLocale } from '.';
 
 const chicago = 'America/Chicago';
 
@@ -14,9 +14,13 @@ test.each([
   ['2027-03-13T12:00:00', '10:00', chicago, '2027-03-13T16:00:00Z'],
   ['2027-03-14T12:00:00', '10:00', chicago, '2027-03-14T15:00:00Z'],
   ['2027-03-14T12:00:00', '10:00', 'Asia/Kolkata', '2027-03-14T04:30:00Z'],
-])('%s at %s in %s is %s', (day, time, zone, instant) =>
-  expect(getTimestampUTC(day, time, zone)).toBe(instant),
-);
+])('%s at %s in %s is %s, on every phone', (day, time, zone, instant) => {
+  expect(getTimestampUTC(day, time, zone)).toBe(instant);
+  setDateLocale('ar');
+  expect(dateFormatter(day, 'YYYY')).toMatch(/^٢٠٢/);
+  expect(getTimestampUTC(day, time, zone)).toBe(instant);
+  setDateLocale('en');
+});
 
 test('only a started hour is rounded up, and the date itself stays', () => {
   const date = new Date(2027, 0, 1, 9, 20, 5);

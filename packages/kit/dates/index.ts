@@ -53,7 +53,8 @@ export const getDeviceTimeZone = () => moment.tz.guess();
 /** The instant at which clocks in `timeZone` show `time` ("HH:mm") on the device's day of `date`. */
 export function getTimestampUTC(date: MomentInput, time: string, timeZone: string) {
   const day = moment(date).format(dateFormats.calendarDay);
-  return moment.tz(`${day} ${time}`, 'YYYY-MM-DD HH:mm', timeZone).utc().format();
+  const instant = moment.tz(`${day} ${time}`, 'YYYY-MM-DD HH:mm', timeZone).utc();
+  return instant.locale('en').format(); // an Arabic phone has digits that no service reads
 }
 
 /** The next full hour, or the date itself when it stands on one. */
