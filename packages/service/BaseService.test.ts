@@ -24,6 +24,9 @@ test('a page that was read is there at once when the network is gone', async () 
   expect(network.sent[0].url).toMatch(/^https:\/\/a\.p\.test\/lists\/1\?timestamp=\d+$/);
   await stored();
 
+  network.answer = () => ({ body: '{"title":"Mon' });
+  expect(await Get({ url })).toEqual({ status: 0, ok: false, message: 'The answer broke off' });
+
   network.answer = network.offline;
   const failure = await Get({ url });
   expect(failure).toEqual({ status: 0, ok: false, message: expect.any(String) });
@@ -88,10 +91,12 @@ test('a refusal tells what the service said, and only that', async () => {
     headers: { 'retry-after': '7' },
   });
 
-  network.answer = () => ({ status: 502, body: '<html>Bad gateway</html>' });
-  const failure = await Post({ url, data: {} });
-  expect(failure).toMatchObject({ status: 502, ok: false });
-  expect(JSON.stringify(failure)).not.toContain('html');
+  for (const body of ['<html>Bad gateway</html>', '[Bad gateway]']) {
+    network.answer = () => ({ status: 502, body });
+    const failure = await Get({ url });
+    expect(failure).toMatchObject({ status: 502, ok: false });
+    expect(JSON.stringify(failure)).not.toContain('Bad gateway');
+  }
 });
 
 test('only Put tells the headers of the answer', async () => {

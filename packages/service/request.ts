@@ -88,7 +88,7 @@ export interface HttpRequest {
   signal?: AbortSignal;
 }
 
-/** Sends a request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read, and a read is whole. */
+/** Sends a request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read. */
 export async function request({
   url,
   method,
@@ -106,7 +106,8 @@ export async function request({
   const { text, ...answer } = await send(url, init, { mayGiveUp: isRead, signal });
   const response = { ...answer, data: parse(text) };
   const { status } = response;
+  const isAccepted = (status >= 200 && status < 300) || (isRead && status === 304);
+  if (!isAccepted) throw new HttpError(`The service answered with status ${status}`, response);
   if (isRead && isCutOff(response)) throw new HttpError('The answer broke off');
-  if ((status >= 200 && status < 300) || (isRead && status === 304)) return response;
-  throw new HttpError(`The service answered with status ${status}`, response);
+  return response;
 }
