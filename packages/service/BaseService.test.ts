@@ -47,7 +47,8 @@ describe.each([
   ['https://evil.org./x', false],
   ['/x', false],
 ])('a request to %s', (address, mayHaveToken) => {
-  const targetProviders = [{}, { content_domain: ['', 'church.test'] }];
+  const damaged = { content_domain: 'evil.org' } as object;
+  const targetProviders = [{}, damaged, { content_domain: ['', 'church.test'] }];
   const verbs = Object.entries({ Get, Post, Put, Patch, Delete });
 
   test.each(verbs)(`carries a token: ${mayHaveToken}, with %s`, async (_, verb) => {

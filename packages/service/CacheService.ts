@@ -73,6 +73,8 @@ export async function getCachedResponse<Body = any>({
   const isForEveryone = isPublic(entry.headers);
   log(`Cache-Control is public: ${isForEveryone}`);
   if (!isForEveryone) {
+    log(`Cached authorization: ${Boolean(entry.authorization)}`);
+    log(`Request authorization: ${Boolean(authorization)}`);
     const { isAllowed, reason } = compare(entry.authorization, digestOf(authorization));
     log(`Cached response allowed: ${isAllowed}, reason: ${reason}`);
     if (!isAllowed) return undefined;

@@ -24,7 +24,7 @@ function hostOf(url: string) {
 /** Whether the address lies on one of the domains or below it. */
 export function isUrlAuthorizedForContentDomain(url: string, domains?: readonly string[] | null) {
   const host = hostOf(url);
-  if (!host || !domains) return false;
+  if (!host || !Array.isArray(domains)) return false;
   return domains.some(domain => domain && (host === domain || host.endsWith(`.${domain}`)));
 }
 
