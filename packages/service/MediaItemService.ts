@@ -7,16 +7,8 @@ import { readAsGuest, type ReadOptions } from './readAsGuest';
 
 type Query = Pick<AddressQuery, 'filters' | 'includes' | 'pages' | 'sorts'> & { id?: string };
 
-export const prepareMediaUrl = ({ filters, id, includes, pages, sorts }: Query) =>
-  buildUrl({
-    host: getEnvironment().mediaService,
-    resource: 'media-item',
-    filters,
-    id,
-    includes,
-    pages,
-    sorts,
-  });
+export const prepareMediaUrl = (query: Query) =>
+  buildUrl({ host: getEnvironment().mediaService, resource: 'media-item', ...query });
 
 /** Sermons, talks and streams. */
 export const MediaItemService = {

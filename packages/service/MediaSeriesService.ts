@@ -7,16 +7,8 @@ import { readAsGuest, type ReadOptions } from './readAsGuest';
 
 type Query = Pick<AddressQuery, 'filters' | 'includes' | 'pages' | 'sorts'> & { id?: string };
 
-export const prepareMediaSeriesUrl = ({ filters, id, includes, pages, sorts }: Query) =>
-  buildUrl({
-    host: getEnvironment().mediaService,
-    resource: 'media-series',
-    filters,
-    id,
-    includes,
-    pages,
-    sorts,
-  });
+export const prepareMediaSeriesUrl = (query: Query) =>
+  buildUrl({ host: getEnvironment().mediaService, resource: 'media-series', ...query });
 
 /** Series of sermons and talks. */
 export const MediaSeriesService = {

@@ -23,8 +23,8 @@ interface PassagesBody {
 
 type Query = Pick<AddressQuery, 'filters'>;
 
-export const preparePassageUrl = ({ filters }: Query) =>
-  buildUrl({ host: getEnvironment().bibleService, resource: 'passage', filters });
+export const preparePassageUrl = (query: Query) =>
+  buildUrl({ host: getEnvironment().bibleService, resource: 'passage', ...query });
 
 /** The words of the Bible. `filters` are "translation_code" and "osis", which may name several passages. */
 export const PassageService = {

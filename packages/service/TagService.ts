@@ -7,16 +7,8 @@ import { readAsGuest, type ReadOptions } from './readAsGuest';
 
 type Query = Pick<AddressQuery, 'filters' | 'includes' | 'pages' | 'queries'> & { id?: string };
 
-export const prepareTagUrl = ({ filters, id, includes, pages, queries }: Query) =>
-  buildUrl({
-    host: getEnvironment().tagHost,
-    resource: 'tag',
-    filters,
-    id,
-    includes,
-    pages,
-    queries,
-  });
+export const prepareTagUrl = (query: Query) =>
+  buildUrl({ host: getEnvironment().tagHost, resource: 'tag', ...query });
 
 /** The speakers and topics of an app's media. */
 export const TagService = {
