@@ -2,7 +2,7 @@ import { View, type ViewStyle } from 'react-native';
 
 import { KitFrame } from '~/kit/KitComponents';
 import { dispatchAction } from '~/kit/NativeHelpers';
-import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { OnWhite } from '~/kit/overlays/OnWhite';
 
 import type { BlockData, BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
@@ -27,8 +27,6 @@ export function FrameBlock({
   insetStyle,
   ...spacings
 }: FrameBlockProps) {
-  const { viewPortWidth, edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
-
   function lead() {
     try {
       dispatchAction(action!);
@@ -43,7 +41,9 @@ export function FrameBlock({
         {...{ title, enableChevron, horizontalSpacing }}
         onPress={action ? lead : undefined}
         containerStyle={{ ...getBlockMargins(spacings), ...containerStyle }}>
-        <BlockPageNested data={{ blocks }} width={viewPortWidth - 2 * edgeSpacing} />
+        <OnWhite>
+          <BlockPageNested data={{ blocks }} />
+        </OnWhite>
       </KitFrame>
     </View>
   );

@@ -23,7 +23,7 @@ export function SectionBlock({
   insetStyle,
   ...spacings
 }: SectionBlockProps) {
-  const { viewPortWidth, edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
   const { sizeClass } = useSizeClass();
   // on a small screen the blocks keep their own distance from the edges
   const marginHorizontal = sizeClass === SizeClass.Small ? 0 : edgeSpacing;
@@ -31,7 +31,7 @@ export function SectionBlock({
     <View style={insetStyle}>
       <View style={[getBlockMargins(spacings), { marginHorizontal }, containerStyle]}>
         <KitSection title={title}>
-          <BlockPageNested data={{ blocks }} width={viewPortWidth - 2 * marginHorizontal} />
+          <BlockPageNested data={{ blocks }} />
         </KitSection>
       </View>
     </View>

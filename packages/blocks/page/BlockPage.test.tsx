@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { DeviceEventEmitter, Text } from 'react-native';
 
 import { act, giveSize, press, screen, show, waitFor } from '#test';
@@ -76,7 +76,9 @@ function Root(props: { shellData?: Partial<ShellData>; page: Parameters<typeof B
     dispatchEvent: event => void events.push(event),
     ...props.shellData,
   });
-  change = changes => setShellData({ ...shellData, ...changes });
+  useEffect(() => {
+    change = changes => setShellData({ ...shellData, ...changes });
+  });
   return (
     <ShellContextProvider shellData={shellData}>
       <ThemeContextWrapper theme="light">

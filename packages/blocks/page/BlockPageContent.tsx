@@ -1,7 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
 
+import { useIsDue } from '~/kit/hooks/useIsDue';
 import { KitLoader } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
@@ -42,6 +43,7 @@ export function BlockPageContent({
   const { colorForScheme } = useThemeContext();
   const { blocksData, blockPageUrl, contentData } = useBlockPageContext();
   const isLoading = blockPageUrl && !contentData && !blocksData.length;
+  const isLate = useIsDue(300);
   const isCard = presentationStyle === PresentationStyle.KitModal;
   const backgroundColor = colorForScheme({ light: N0, dark: N1000 });
   return (
@@ -52,26 +54,35 @@ export function BlockPageContent({
       {topBarStyle === NativeTopBarStyle.Hidden && (
         <PageButtons leftNavButtonStyle={leftNavButtonStyle} />
       )}
-      <BlockList {...{ topBarStyle, onScrollTopBarStyle, isCard }} />
-      {isLoading && (
-        <View pointerEvents="none" style={styles.loading}>
-          <TopShade />
-          <KitLoader delay={300} />
-        </View>
+      {isLoading ? (
+        isLate && <Loading />
+      ) : (
+        <BlockList isAwaited={isLate} {...{ topBarStyle, onScrollTopBarStyle, isCard }} />
       )}
     </ScreenContextProvider>
   );
 }
+
+const Loading = () => (
+  <View pointerEvents="none" style={styles.loading}>
+    <TopShade />
+    <KitLoader />
+  </View>
+);
 
 interface BlockListProps extends Pick<
   BlockPageContentProps,
   'topBarStyle' | 'onScrollTopBarStyle'
 > {
   isCard: boolean;
+  /** People had to wait for the page. */
+  isAwaited: boolean;
 }
 
-function BlockList({ topBarStyle, onScrollTopBarStyle, isCard }: BlockListProps) {
+function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: BlockListProps) {
   const page = useBlockPageContext();
+  // what comes at once doesn't fade in
+  const [isAppearing] = useState(isAwaited);
   const shownStyle = useRef(topBarStyle);
 
   function followScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
@@ -92,7 +103,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard }: BlockListProps)
       keyExtractor={(_, index) => `${index}`}
       renderItem={useBlockRenderer()}
       align={page.align}
-      animationEnabled={page.animationEnabled}
+      animationEnabled={isAppearing && page.animationEnabled}
       keyboardShouldPersistTaps="handled"
       refreshControl={
         page.blockPageUrl ? (

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 import { useNativeDriver } from '../touch/feedback';
@@ -8,13 +8,12 @@ interface HalfRingsProps {
   color?: string;
   animating: boolean;
   hidesWhenStopped: boolean;
-  delay?: number;
 }
 
 const background = { isInteraction: false, useNativeDriver };
 
 /** Two half rings that turn together while they open and close. */
-export function HalfRings({ diameter, color, animating, hidesWhenStopped, delay }: HalfRingsProps) {
+export function HalfRings({ diameter, color, animating, hidesWhenStopped }: HalfRingsProps) {
   const [fade] = useState(() => new Animated.Value(0));
   const [timer] = useState(() => new Animated.Value(0));
   const [rotation] = useState(() =>
@@ -22,14 +21,13 @@ export function HalfRings({ diameter, color, animating, hidesWhenStopped, delay 
       Animated.timing(timer, { toValue: 1, duration: 3000, easing: Easing.linear, ...background }),
     ),
   );
-  const firstDelay = useRef(delay);
 
   useEffect(() => {
-    const fadeTo = (toValue: number, duration: number, wait?: number) =>
-      Animated.timing(fade, { toValue, duration, delay: wait, ...background });
+    const fadeTo = (toValue: number, duration: number) =>
+      Animated.timing(fade, { toValue, duration, ...background });
 
     if (animating) {
-      fadeTo(1, 300, firstDelay.current).start();
+      fadeTo(1, 300).start();
       rotation.reset(); // a loop that was stopped starts only after this
       rotation.start();
     } else if (hidesWhenStopped) {
@@ -37,7 +35,6 @@ export function HalfRings({ diameter, color, animating, hidesWhenStopped, delay 
     } else {
       rotation.stop();
     }
-    firstDelay.current = undefined;
     // eslint-disable-next-line react-hooks/exhaustive-deps -- only starting and stopping count
   }, [animating]);
 

@@ -1,4 +1,4 @@
-import { screen, show } from '#test';
+import { act, screen, show } from '#test';
 
 import { colorForScheme } from './colorForScheme';
 import { KitLoader } from './KitLoader';
@@ -11,6 +11,15 @@ test('a screen reader hears that something loads, while it does', async () => {
     </>,
   );
   expect(screen.getAllByLabelText('Loading...')).toHaveLength(1);
+});
+
+test('a short wait shows nothing', async () => {
+  jest.useFakeTimers();
+  await show(<KitLoader delay={500} />);
+  expect(screen.queryByLabelText('Loading...')).toBeNull();
+  await act(async () => jest.advanceTimersByTime(500));
+  screen.getByLabelText('Loading...');
+  jest.useRealTimers();
 });
 
 test('the colours of the kit know no scheme', () => {

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Platform, StyleSheet, View, type ViewProps } from 'react-native';
 
+import { useIsDue } from '../hooks/useIsDue';
 import { KitColors } from '../tokens';
 import { colorForScheme } from './colorForScheme';
 import { HalfRings } from './HalfRings';
@@ -38,6 +39,7 @@ export function KitLoader({
 }: KitLoaderProps) {
   const { t } = useTranslation('carPlay');
   const diameter = size || (small ? 20 : 48);
+  const isDue = useIsDue(delay);
   const spinner = {
     color:
       color ||
@@ -49,6 +51,7 @@ export function KitLoader({
     hidesWhenStopped,
   };
 
+  if (!isDue) return <View style={[{ width: diameter, height: diameter }, style]} {...container} />;
   if (hasShellSpinner()) {
     return <ShellSpinner color={spinner.color} style={{ width: diameter, height: diameter }} />;
   }
@@ -62,7 +65,7 @@ export function KitLoader({
       {Platform.OS === 'android' ? (
         <ActivityIndicator size={diameter} {...spinner} />
       ) : (
-        <HalfRings diameter={diameter} delay={delay} {...spinner} />
+        <HalfRings diameter={diameter} {...spinner} />
       )}
     </View>
   );

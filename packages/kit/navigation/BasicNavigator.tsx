@@ -1,5 +1,5 @@
 import debug from 'debug';
-import { type ReactNode, useLayoutEffect } from 'react';
+import { type ComponentRef, type ReactNode, type Ref, useLayoutEffect } from 'react';
 import { BackHandler, Platform, View, type ViewProps } from 'react-native';
 
 import { dismissHostedModal } from '../NativeHelpers';
@@ -7,6 +7,7 @@ import { dismissHostedModal } from '../NativeHelpers';
 const log = debug('umo:kit:navigation:BasicNavigator:native');
 
 interface BasicNavigatorProps extends Pick<ViewProps, 'style' | 'onLayout'> {
+  ref?: Ref<ComponentRef<typeof View>>;
   children?: ReactNode;
 }
 

@@ -1,10 +1,20 @@
-import { createContext, type ReactNode, useContext, useState } from 'react';
+import {
+  type ComponentRef,
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import {
   type LayoutChangeEvent,
   Platform,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
+  type View,
   type ViewStyle,
 } from 'react-native';
 
@@ -95,11 +105,23 @@ export function useViewPortLayout(flex?: number) {
   const [view, setView] = useState({ width: 0, height: 0 });
   const window = useWindowDimensions();
   const height = flex ? view.height : window.height;
+  const viewPortRef = useRef<ComponentRef<typeof View>>(null);
+
+  function measure({ width, height }: { width: number; height: number }) {
+    // browsers tell that a hidden page is 0 points wide, but what it holds has to stay
+    if (width) setView({ width, height });
+  }
+
+  // the event comes too late for the first frame
+  const measureFirst = useEffectEvent(() => {
+    const frame = viewPortRef.current?.getBoundingClientRect?.();
+    if (frame) measure(frame);
+  });
+  useLayoutEffect(() => measureFirst(), []);
+
   return {
-    onViewPortLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
-      // browsers tell that a hidden page is 0 points wide, but what it holds has to stay
-      if (layout.width) setView({ width: layout.width, height: layout.height });
-    },
+    viewPortRef,
+    onViewPortLayout: (event: LayoutChangeEvent) => measure(event.nativeEvent.layout),
     viewPortWidth: view.width,
     viewPortHeight: view.width && height,
     smallestViewPortWidth: Math.min(view.width, height),
@@ -119,14 +141,16 @@ export function ScreenContextProvider({
   initialState,
   children,
 }: ScreenContextProviderProps) {
-  const { onViewPortLayout, ...viewPort } = useViewPortLayout(StyleSheet.flatten(style)?.flex);
+  const { viewPortRef, onViewPortLayout, ...viewPort } = useViewPortLayout(
+    StyleSheet.flatten(style)?.flex,
+  );
   const edgeSpacing = useEdgeSpacing(viewPort.viewPortWidth);
   const interItemSpacing = useInterItemSpacing(viewPort.viewPortWidth);
   const state = viewPort.viewPortWidth
     ? { ...viewPort, edgeSpacing, interItemSpacing }
     : initialState;
   return (
-    <BasicNavigator style={style} onLayout={onViewPortLayout}>
+    <BasicNavigator ref={viewPortRef} style={style} onLayout={onViewPortLayout}>
       {state && <ScreenContext value={state}>{children}</ScreenContext>}
     </BasicNavigator>
   );
