@@ -194,7 +194,7 @@ journey(
 
 journey(
   'a page inside the page says how high it is and what it wants, and a hostile one gets nothing',
-  { path: 'about:blank' },
+  { path: 'about:blank', expectedErrors: /attempt to initiate navigation/ },
   async bench => {
     const { page, services } = bench;
     const embed = (name: string) => {

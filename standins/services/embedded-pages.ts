@@ -1,9 +1,11 @@
 import { outsideHost } from './http/origin.ts';
 import type { Answer, Service } from './http/service.ts';
 
-/** Web pages that a church's own pages show within them, and one that nobody should trust. */
+/** Web pages that a church's own pages show within them or lead to, and one that nobody should trust. */
 export const embeddedPages: Service = {
   routes: {
+    'GET /embedded/giving': () => page('Give to Grace Church', giving),
+
     'GET /embedded/prayer-wall': () => page('Prayer wall', prayerWall),
 
     'GET /embedded/hostile': () => page('Somebody else', hostile),
@@ -43,6 +45,16 @@ const page = (title: string, body: string): Answer => ({
 </html>`,
 });
 
+const giving = `
+  <h1>Thank you for giving</h1>
+  <p>Half of it keeps the lights on and the doors open. The other half leaves the building: soup on the second Sunday, school books, and rent for whoever is short this month.</p>
+  <p id="amounts"><button>$10</button><button>$25</button><button>$100</button></p>
+  <script>
+    amounts.onclick = ({ target }) => {
+      if (target.matches('button')) amounts.textContent = target.textContent + ' would be on its way now. Here nothing is charged.';
+    };
+  </script>`;
+
 const prayerWall = `
   <h1>Prayer wall</h1>
   <ul>
@@ -76,6 +88,11 @@ const hostile = `
         parent.postMessage(JSON.stringify({ type: 'dispatchAction', action }), '*');
       }
       for (const height of ['9999', -1, Infinity, NaN, null]) tell({ type: 'fitContentHeight', height });
+      try {
+        if (top !== window) top.location = elsewhere;
+      } catch {
+        // a frame may not
+      }
     };
     attack();
     again.onclick = attack;

@@ -27,11 +27,11 @@ import { usePassages } from './usePassages';
 export interface Place {
   /** One or several passages, joined by commas. */
   osis: string;
-  /** How far down they had read when they left it. */
+  /** How far down people had read when they left it. */
   offset?: number;
-  /** Where they came from to read the whole chapter. */
+  /** Where people came from to read the whole chapter. */
   previous?: Place;
-  /** Names the passage that they came from, if it was one of several. */
+  /** Names the passage whose chapter this is. */
   passage?: string;
 }
 

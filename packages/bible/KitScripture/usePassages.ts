@@ -11,10 +11,10 @@ export const usePassages = (osis: string, version: string | undefined, isAnimate
   useLoad(osis && `${version} ${osis}`, async ({ signal }) => {
     const filters: [string, string][] = [['osis', osis]];
     if (version) filters.unshift(['translation_code', version]);
-    const answer = await PassageService.getAll({ filters, signal });
-    const passages = answer.body?._embedded?.passages;
-    if (answer.ok === false || !Array.isArray(passages))
-      return { ok: false, status: (answer.ok === false && answer.status) || NO_ANSWER };
+    const { ok, status, body } = await PassageService.getAll({ filters, signal });
+    if (ok === false) return { ok, status: status || NO_ANSWER };
+    const passages = body?._embedded?.passages;
+    if (!Array.isArray(passages)) return { ok: false, status: NO_ANSWER };
     if (isAnimated && !signal.aborted)
       LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
     return { ok: true, body: passages };

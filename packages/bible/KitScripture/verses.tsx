@@ -98,7 +98,7 @@ export function VersesProvider({
       onPress || isSelectable
         ? (verse, text) => {
             onPress?.();
-            if (isSelectable) setSelected(toggled(selected, verse, text));
+            if (isSelectable) setSelected(known => toggled(known, verse, text));
           }
         : undefined,
     isSelected: enableSelection ? verse => idOf(verse) in selected : undefined,

@@ -7,6 +7,21 @@ import type { WebPageProps } from './WebPage';
 
 export const viewName = 'iframe';
 
+/**
+ * As on phones, a page may do what pages do, but lead only itself elsewhere: not the whole church's
+ * page, which a browser would allow it after the first press.
+ */
+const sandbox = [
+  'allow-downloads',
+  'allow-forms',
+  'allow-modals',
+  'allow-popups',
+  'allow-popups-to-escape-sandbox',
+  'allow-presentation',
+  'allow-same-origin',
+  'allow-scripts',
+].join(' ');
+
 export function WebPage({ url = '', webViewProps, onLoadEnd, onMessage }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const receive = useEffectEvent(onMessage);
@@ -25,6 +40,7 @@ export function WebPage({ url = '', webViewProps, onLoadEnd, onMessage }: WebPag
       ref={frame}
       src={runsScript(url) ? undefined : url}
       title={url.split('/')[2]}
+      sandbox={sandbox}
       allowFullScreen
       onLoad={onLoadEnd}
       style={{ width: '100%', height: '100%', border: 0, ...style }}
