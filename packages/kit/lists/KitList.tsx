@@ -1,7 +1,8 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 
 import { AppearingCell } from './AppearingCell';
+import { helpListsInside } from './listsInside';
 import { Page, stopAtPages, stoppingEach } from './Page';
 
 type Drawing<Item> = { item: Item; index: number };
@@ -34,6 +35,7 @@ export function KitList<Item>({
 }: KitListProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
   useImperativeHandle(ref, () => list.current!);
+  useEffect(() => helpListsInside(list.current!), []);
   const hasPages = Boolean(props.horizontal && pagingEnabled);
   const [pageLength, setPageLength] = useState(pageWidth || undefined);
 

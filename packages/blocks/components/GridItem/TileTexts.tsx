@@ -105,7 +105,7 @@ function FadeOut({ ground }: { ground: string }) {
 const styles = StyleSheet.create({
   below: { paddingTop: KitSpacing.s, paddingBottom: KitSpacing.l },
   /** Leaves the picture's shadow alone. */
-  fade: { ...StyleSheet.absoluteFill, top: KitSpacing.s },
+  fade: { ...StyleSheet.absoluteFill, top: KitSpacing.s, pointerEvents: 'none' },
   pill: {
     width: 160,
     height: 40,

@@ -1,0 +1,55 @@
+import assert from 'node:assert/strict';
+
+import { journey } from './bench.ts';
+
+const items = Array.from({ length: 200 }, (_, index) => ({ title: `Week ${index + 1}` }));
+const page = { blocks: [{ type: 'list', props: { listStyle: 'grid', data: items } }] };
+const path = `/?device=ios&root=BlockPage&props=${JSON.stringify({ appKey: 'CHURCH', data: page })}`;
+
+journey('people see the tiles of a long list wherever they scroll', { path }, async ({ page }) => {
+  await page.getByText('Week 1', { exact: true }).hover();
+  for (let scrolled = 0; scrolled < 10_000; scrolled += 400) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(50);
+  }
+  // 25 times 400 points, at 212 points a row of two
+  await page
+    .getByText(/^Week (9\d|10\d)$/)
+    .filter({ visible: true })
+    .first()
+    .waitFor();
+  const inSight = await page.getByText(/^Week/).evaluateAll(
+    titles =>
+      titles.filter(title => {
+        const { top } = title.getBoundingClientRect();
+        return top > 0 && top < innerHeight;
+      }).length,
+  );
+  assert.ok(inSight >= 6, `${inSight} titles are in sight`);
+});
+
+const titlesOfFirstLine = ['Week 1', 'Week 2', 'Week 3'];
+
+for (const [width, lefts] of [
+  [375, [18, 196.5]],
+  [768, [48, 280, 512]],
+  [1280, [240, 514.67, 789.33]],
+] as const) {
+  const viewport = { width, height: 800 };
+  journey(
+    `${width} points have room for ${lefts.length} tiles`,
+    { path, viewport },
+    async bench => {
+      const found = [];
+      for (const title of titlesOfFirstLine) {
+        const box = await bench.page.getByText(title, { exact: true }).boundingBox();
+        found.push(box!);
+      }
+      const line = found.filter(({ y }) => y === found[0].y);
+      assert.deepEqual(
+        line.map(({ x }) => Math.round(x)),
+        lefts.map(Math.round),
+      );
+    },
+  );
+}
