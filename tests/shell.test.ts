@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
+import type { FrameLocator, Page } from 'playwright-core';
 
 import { journey } from './bench.ts';
 
@@ -12,7 +12,13 @@ declare global {
   }
 }
 
-const menu = (page: Page) => page.getByRole('button', { name: 'Module Commands' });
+const menu = (page: Page | FrameLocator) => page.getByRole('button', { name: 'Module Commands' });
+
+/** The phone starts with the church's home page, and has the developers' menu in another tab. */
+async function openMenu(page: Page | FrameLocator) {
+  await page.getByRole('button', { name: 'Dev', exact: true }).click();
+  await menu(page).waitFor();
+}
 
 const dispatch = (page: Page, action: object) =>
   page.evaluate(action => void window.shell.bridge.dispatchAction(action), action);
@@ -29,10 +35,11 @@ journey(
   { viewport: { width: 1440, height: 900 } },
   async ({ page }) => {
     const phone = page.frameLocator('iframe');
-    await phone.getByRole('button', { name: 'Module Commands' }).waitFor();
+    await openMenu(phone);
 
     await page.getByText('Android').click();
-    await phone.getByRole('heading', { name: 'Dev' }).waitFor();
+    await phone.getByRole('heading', { name: 'Grace Church' }).waitFor();
+    await page.getByRole('combobox', { name: 'Root' }).selectOption('Dev');
     await page.getByRole('button', { name: 'Start' }).click();
     await phone.getByRole('button', { name: 'Back' }).click();
 
@@ -48,7 +55,7 @@ journey(
   'the shell answers every question, and a test can answer in its place',
   { path: '/?device=android' },
   async ({ page }) => {
-    await menu(page).waitFor();
+    await openMenu(page);
     const { silent, count } = await page.evaluate(async () => {
       const { bridge } = window.shell;
       const questions = Object.keys(bridge).filter(name => /^(get|is|search|check)/.test(name));
@@ -72,6 +79,7 @@ journey(
   'an action opens a page on top, and the way back finds the screen as it was left',
   { path: '/?device=ios' },
   async ({ page }) => {
+    await openMenu(page);
     await page.getByRole('button', { name: 'LiveChat' }).click();
     await page.getByRole('alert').getByText('LiveChat').waitFor();
     await hear(page, 'Focus');
@@ -97,7 +105,7 @@ journey(
   "somebody signs in on a provider's page, and the phone tells the app of the tokens",
   { path: '/?device=ios' },
   async ({ page, services }) => {
-    await menu(page).waitFor();
+    await openMenu(page);
     await hear(page, 'AuthorizationChanged');
     const platform = '19bc7532-7e56-440c-bd2e-171026dd5195';
     await dispatch(page, {
@@ -140,10 +148,11 @@ journey(
   'a root that is run in the view of another takes its place',
   { path: '/?device=ios' },
   async ({ page }) => {
+    await openMenu(page);
     await page.getByRole('button', { name: 'LiveChat' }).click();
     await page.getByRole('alert').waitFor();
     await page.evaluate(() => {
-      const rootTag = document.getElementById('screen-1');
+      const rootTag = document.getElementById('screen-2');
       window.shell.registry.runApplication('Dev', { rootTag });
     });
     await page.getByRole('alert').waitFor({ state: 'detached' });
@@ -156,7 +165,7 @@ journey(
   { path: '/?device=ios' },
   async ({ page, services }) => {
     const url = `http://localhost:${services.port}/feeds/api/v1/media-playlist/my-shepherd`;
-    await menu(page).click();
+    await openMenu(page);
     await hear(page, 'MediaPlaybackStateChanged');
     await dispatch(page, { handler: 'audio', url, positionMsec: 5000 });
     await page.waitForFunction(() => window.heard.at(-1)?.positionMsec > 7000);
@@ -185,7 +194,7 @@ journey(
 
 journey('a download tells how it goes', { path: '/?device=ios' }, async ({ page, services }) => {
   const url = `http://localhost:${services.port}/feeds/api/v1/media-playlist/my-shepherd`;
-  await menu(page).waitFor();
+  await openMenu(page);
   await hear(page, 'DownloadStatusChanged');
   await dispatch(page, { handler: 'playlist', command: 'download', url });
   await page.waitForFunction(() => window.heard.length === 2);
