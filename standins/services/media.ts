@@ -33,6 +33,8 @@ export interface MediaSeries extends Resource {
   short_code: string;
   title: string;
   subtitle: string;
+  /** HTML. */
+  summary: string;
   published_at: string;
 }
 

@@ -5,6 +5,7 @@ import { imageTemplate } from '../images/resource.ts';
 import { broadcastOf } from '../live.ts';
 import { type MediaItem, pictureOf } from '../media.ts';
 import { audioAddress, videoAddress } from '../media-files.ts';
+import { candle } from './candle.ts';
 import { mediaPage, relatedPage, seriesPage, televisionPage } from './media-pages.ts';
 
 /** Whole pages, made of blocks, and what players play. */
@@ -27,6 +28,7 @@ export const feeds: Service = {
     'GET /feeds/api/v1/media-playlist/:id': ({ params, data }) => ({
       body: { playlist: [playlistEntry(data, data.find('media-items', params.id))] },
     }),
+    'GET /feeds/api/v1/animations/candle': () => ({ body: candle }),
     'GET /feeds/api/v1/featured-apps/:appKey': ({ data }) => ({
       body: data
         .list<App>('apps')

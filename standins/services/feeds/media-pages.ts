@@ -15,8 +15,8 @@ export function mediaPage(data: Fixtures, item: MediaItem) {
   const picture = pictureOf(item);
   const { average, vibrant } = coloursOf(data, picture);
   const playlistUrl = playlistAddress(item);
-  const date = item.date && `%${JSON.stringify({ date: { value: item.date } })}%`;
-  const byline = [date, item.speaker].filter(Boolean).join(' • ');
+  const byline = [tag('date', item.date), tag('speaker', item.speaker)].filter(Boolean).join(' • ');
+  const related = relatedTo(data, item);
   const share = {
     handler: 'share',
     shareUrl: `https://grace.example/media/d/${item.short_code}`,
@@ -34,8 +34,8 @@ export function mediaPage(data: Fixtures, item: MediaItem) {
         vibrantColor: vibrant,
       },
     },
-    text(item.title, { h1: true }),
-    text(byline, { body1: true, format: true, topSpacing: 'small' }),
+    text(item.title, { h1: true, topSpacing: 'large' }),
+    text(byline, { body1: true, format: true, topSpacing: 'xs' }),
     {
       type: 'circleButtonRow',
       props: {
@@ -47,20 +47,33 @@ export function mediaPage(data: Fixtures, item: MediaItem) {
       },
     },
     text(textOf(item.summary), { topSpacing: 'large' }),
-    tiles(data, relatedTo(data, item)),
+    ...(related.length ? [text('More of the series', { h2: true, topSpacing: 'xxl' })] : []),
+    tiles(data, related),
   ]);
 }
+
+/** What a formatted text shows as a date or as links. */
+const tag = (kind: 'date' | 'speaker', value?: string) =>
+  value && `%${JSON.stringify({ [kind]: { value } })}%`;
 
 export function relatedPage(data: Fixtures, item: MediaItem) {
   return page('Related', [tiles(data, relatedTo(data, item))]);
 }
 
 export function seriesPage(data: Fixtures, series: MediaSeries) {
-  const { id, title, subtitle } = series;
-  const averageColor = coloursOf(data, id).average;
+  const { id, title, subtitle, summary } = series;
+  const picture = {
+    imageUrl: imageTemplate(id),
+    averageColor: coloursOf(data, id).average,
+    aspectRatio: 16 / 9,
+    imageRadius: 'medium',
+  };
   return page(title, [
-    { type: 'image', props: { imageUrl: imageTemplate(id), averageColor, title, subtitle } },
-    list(data, itemsOf(data, id), { listStyle: 'rows', topSpacing: 'large' }),
+    { type: 'image', props: { ...picture, topSpacing: 'large' } },
+    text(title, { h1: true, topSpacing: 'large' }),
+    text(subtitle, { subtitle: true, topSpacing: 'xs' }),
+    text(textOf(summary), { topSpacing: 'medium' }),
+    list(data, itemsOf(data, id), { listStyle: 'rows', topSpacing: 'medium' }),
   ]);
 }
 
@@ -68,7 +81,10 @@ export function televisionPage(data: Fixtures, appKey: string) {
   const series = data.list<MediaSeries>('media-series').filter(({ app_key }) => app_key === appKey);
   return page(
     'Watch',
-    series.flatMap(({ id, title }) => [text(title, { h1: true }), tiles(data, itemsOf(data, id))]),
+    series.flatMap(({ id, title }) => [
+      text(title, { h2: true, topSpacing: 'large' }),
+      tiles(data, itemsOf(data, id)),
+    ]),
   );
 }
 
@@ -91,7 +107,13 @@ const text = (content: string, props: object): Block => ({
 });
 
 const tiles = (data: Fixtures, items: MediaItem[]) =>
-  list(data, items, { listStyle: 'grid', horizontal: true, topSpacing: 'small' });
+  list(data, items, {
+    listStyle: 'grid',
+    horizontal: true,
+    edgeRendering: true,
+    numItemsVisible: 2.2,
+    topSpacing: 'medium',
+  });
 
 function list(data: Fixtures, items: MediaItem[], props: object): Block {
   const entries = items.map(item => ({
@@ -99,7 +121,7 @@ function list(data: Fixtures, items: MediaItem[], props: object): Block {
     subtitle: item.speaker,
     image: imageTemplate(pictureOf(item)),
     averageColor: coloursOf(data, pictureOf(item)).average,
-    action: { handler: 'nativeShell', moduleCommand: { route: `/media/d/${item.short_code}` } },
+    action: { handler: 'blockPage', url: `{origin}/feeds/api/v1/media-detail/${item.id}` },
   }));
   return {
     type: 'list',
