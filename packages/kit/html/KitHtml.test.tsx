@@ -39,7 +39,7 @@ test('a text that grows gets a way to open it, and loses it when it shrinks', as
 test('a link leads where it says', async () => {
   const href = 'https://Church.test/Meal';
   await show(<KitHtml content={`<p>See <a href="${href}">our page</a></p>`} />);
-  const link = await screen.findByRole('link', { name: 'our page' });
+  const link: any = await screen.findByRole('link', { name: 'our page' });
   if (hostPlatform === 'web') return expect(link.getAttribute('href')).toBe(href);
   await press(link);
   await Promise.resolve();
