@@ -1,5 +1,7 @@
 import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
 
+import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { KitColors } from '~/kit/tokens';
 import { ApplicationContextProvider, type LaunchProps } from '~/nativeShell/ApplicationContext';
 
@@ -18,8 +20,12 @@ const theme = {
 /** The root that the shell opens when somebody wants to sign in. */
 export const Auth = ({ targetAuthProviderId, ...props }: AuthProps) => (
   <ApplicationContextProvider {...props}>
-    <NavigationContainer theme={theme} documentTitle={{ enabled: false }}>
-      <AuthNavigator appKey={props.appKey} targetAuthProviderId={targetAuthProviderId} />
-    </NavigationContainer>
+    <BasicNavigator style={styles.root}>
+      <NavigationContainer theme={theme} documentTitle={{ enabled: false }}>
+        <AuthNavigator appKey={props.appKey} targetAuthProviderId={targetAuthProviderId} />
+      </NavigationContainer>
+    </BasicNavigator>
   </ApplicationContextProvider>
 );
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

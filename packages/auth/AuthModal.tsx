@@ -29,6 +29,18 @@ interface AuthModalProps extends Pick<
   contentStyle?: StyleProp<ViewStyle>;
 }
 
+/**
+ * How often the modal has opened, and who was there when it last did. A closing sheet still shows
+ * what somebody typed, and that is perhaps not the one who opens it next.
+ */
+function useOpening(isVisible: boolean, token?: string) {
+  const [opened, setOpened] = useState({ isVisible, times: 0, token });
+  if (isVisible !== opened.isVisible) {
+    setOpened(isVisible ? { isVisible, times: opened.times + 1, token } : { ...opened, isVisible });
+  }
+  return opened;
+}
+
 /** Lets people sign in without leaving the screen that asks for it. */
 export function AuthModal({
   appKey = '',
@@ -44,12 +56,10 @@ export function AuthModal({
   const { app, tokens } = useShellContext();
   const { sizeClassV2, windowWidth } = useSizeClass();
   const isSheet = sizeClassV2 < SizeClassV2.L;
-  const isDone = isVisible && validateToken(tokens.user, null, appKey, app.orgKey);
 
-  // a closing sheet still shows what somebody typed, perhaps not the one who opens it again
-  const [opening, setOpening] = useState({ count: 0, isVisible });
-  if (isVisible !== opening.isVisible)
-    setOpening({ count: opening.count + Number(isVisible), isVisible });
+  const opened = useOpening(isVisible, tokens.user);
+  const hasSignedIn = Boolean(tokens.user) && tokens.user !== opened.token;
+  const isDone = isVisible && (hasSignedIn || validateToken(tokens.user, null, appKey, app.orgKey));
 
   const close = useEffectEvent(onClose);
   useEffect(() => {
@@ -82,7 +92,7 @@ export function AuthModal({
               />
             )}
             <AuthProviderList
-              key={opening.count}
+              key={opened.times}
               {...list}
               appKey={appKey}
               customReturnUrl={returnUrl}

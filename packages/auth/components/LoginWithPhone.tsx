@@ -10,7 +10,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import type { PhoneRecipient, SentCode } from '../codes/OneTimeCode';
-import { reportFailure } from '../codes/reportFailure';
+import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { stripNonWordCharacters } from '../phone/stripNonWordCharacters';
 import { useSupportedCountries } from '../phone/useSupportedCountries';

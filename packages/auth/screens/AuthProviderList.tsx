@@ -72,19 +72,32 @@ function SignIn({
     loginEnabledProviders.length > 0 && own !== undefined && !own.enable_login;
 
   const footer = { showFooter, suppressQuenterraBranding };
-  const steps = {
-    reset: () => setFlow({ step: 'list' }),
-    onSent: (recipient: Recipient, sent: SentCode) => setFlow({ step: 'code', recipient, sent }),
-    onWithoutAccount: (phone: PhoneIdentity) => setFlow({ step: 'account', phone }),
-  };
+  const reset = () => setFlow({ step: 'list' });
+  // an answer leads on only from the step that waits for it
+  const goOn = (next: SignInFlowState) => setFlow(current => (current === flow ? next : current));
+  const enterCode = (recipient: Recipient, sent: SentCode) =>
+    goOn({ step: 'code', recipient, sent });
 
   return (
     <GoogleCaptchaProvider feature="endUserAuth" hideBadge>
       <OnWhite>
         <View style={styles.column}>
-          {flow.step === 'code' && <VerifyCodeScreen {...flow} {...steps} {...footer} />}
+          {flow.step === 'code' && (
+            <VerifyCodeScreen
+              recipient={flow.recipient}
+              sent={flow.sent}
+              onWithoutAccount={phone => goOn({ step: 'account', phone })}
+              reset={reset}
+              {...footer}
+            />
+          )}
           {flow.step === 'account' && (
-            <AuthenticatorNotFoundScreen {...flow} {...steps} {...footer} />
+            <AuthenticatorNotFoundScreen
+              phone={flow.phone}
+              onSent={enterCode}
+              reset={reset}
+              {...footer}
+            />
           )}
           {flow.step === 'list' && retryAuthProviders && (
             <UnknownProviders onRetry={retryAuthProviders} />
@@ -92,7 +105,7 @@ function SignIn({
           {flow.step === 'list' && !retryAuthProviders && (
             <>
               {customHeader ?? <LoginHeader imageUrl={appBrandingUrl} />}
-              {hasPhone && <LoginWithPhone {...steps} />}
+              {hasPhone && <LoginWithPhone onSent={enterCode} />}
               <LoginButtons
                 {...{ appKey, customReturnUrl, openInNewTab }}
                 targetProvider={find(targetAuthProviderId)}

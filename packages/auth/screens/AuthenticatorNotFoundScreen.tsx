@@ -12,7 +12,7 @@ import {
 import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
 
 import type { EmailRecipient, PhoneIdentity, SentCode } from '../codes/OneTimeCode';
-import { reportFailure } from '../codes/reportFailure';
+import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
 import { isValidEmail } from '../isValidEmail';

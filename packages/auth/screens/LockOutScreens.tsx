@@ -79,13 +79,6 @@ export function TooManyAttemptsScreen({
 }
 
 const styles = StyleSheet.create({
-  screen: {
-    width: '100%',
-    maxWidth: 600,
-    alignSelf: 'center',
-    gap: KitSpacing.m,
-    paddingHorizontal: KitSpacing.xl,
-    marginBottom: KitSpacing.xxxxxl,
-  },
+  screen: { gap: KitSpacing.m, marginBottom: KitSpacing.xxxxxl },
   icon: { alignItems: 'center' },
 });

@@ -11,15 +11,15 @@ import {
 } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { connectPhone } from '../codes/connectPhone';
 import {
   isEmail,
   type PhoneIdentity,
   type Recipient,
   type SentCode,
-  type SignInTokens,
   type Verdict,
 } from '../codes/OneTimeCode';
-import { reportFailure } from '../codes/reportFailure';
+import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { useTokenHandover } from '../codes/useTokenHandover';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
@@ -59,7 +59,7 @@ export function VerifyCodeScreen({
   ...footer
 }: VerifyCodeScreenProps) {
   const { t } = useTranslation(['auth', 'common']);
-  const { send, confirm, connectPhone } = useOneTimeCodes();
+  const { send, confirm } = useOneTimeCodes();
   const signIn = useTokenHandover();
   const countdown = useCountdownTimer();
   const { running, run } = useOneAtATime<'check' | 'resend'>();
@@ -87,13 +87,9 @@ export function VerifyCodeScreen({
     // people may have found their mistake first
     if (answer.is !== 'wrong' || typed.current === code) setVerdict(answer);
     if (answer.is === 'withoutAccount') onWithoutAccount(answer.phone);
-    if (answer.is === 'right') await finish(answer.tokens);
-  }
-
-  async function finish(tokens: SignInTokens) {
-    const failure = isEmail(recipient) && (await connectPhone(recipient.phone, tokens));
-    if (failure) reportFailure(failure, 'auth:failed to connect phone authenticator to end user');
-    if (isOpen.current) await signIn(tokens);
+    if (answer.is !== 'right') return;
+    if (isEmail(recipient)) await connectPhone(recipient.phone, answer.tokens);
+    if (isOpen.current) await signIn(answer.tokens);
   }
 
   async function resend() {
@@ -151,9 +147,7 @@ export function VerifyCodeScreen({
         onSubmitEditing={submit}
         onAutoSubmit={submit}>
         <View style={styles.buttons}>
-          {verdict?.is === 'wrong' && (
-            <ErrorNotice message={describeWrongCode(verdict.attemptsLeft)} />
-          )}
+          {verdict?.is === 'wrong' && <WrongCode attemptsLeft={verdict.attemptsLeft} />}
           <KitButton
             color={KitColors.N1000}
             title={t('auth:verifyCode')}
@@ -180,15 +174,15 @@ export function VerifyCodeScreen({
       <AuthFooter {...footer} showRecaptcha />
     </View>
   );
+}
 
-  function describeWrongCode(attemptsLeft?: number) {
-    if (!attemptsLeft) return t('auth:invalidCode');
-    const attempts = attemptsLeft === 1 ? t('auth:attempt') : t('auth:attempts');
-    return t('auth:invalidCodeWithRemainingAttempts', {
-      remainingAttempts: attemptsLeft,
-      attempts,
-    });
-  }
+function WrongCode({ attemptsLeft }: { attemptsLeft?: number }) {
+  const { t } = useTranslation('auth');
+  const attempts = attemptsLeft === 1 ? t('attempt') : t('attempts');
+  const message = attemptsLeft
+    ? t('invalidCodeWithRemainingAttempts', { remainingAttempts: attemptsLeft, attempts })
+    : t('invalidCode');
+  return <ErrorNotice message={message} />;
 }
 
 const styles = StyleSheet.create({
