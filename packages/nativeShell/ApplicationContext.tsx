@@ -17,6 +17,8 @@ import { SnackbarContextProvider, useSnackbarContext } from '~/kit/overlays/Snac
 import { ShellContextProvider } from '~/kit/ShellContext';
 import type { ShellData, ShellEvent } from '~/kit/ShellData';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
+import { KitText } from '~/kit/text/KitText';
+import { KitFontSize, KitSpacing } from '~/kit/tokens';
 import { AccountsService, type AppRecord } from '~/service/AccountsService';
 import { getGuestToken } from '~/service/guestToken';
 
@@ -92,12 +94,25 @@ function Application(props: LaunchProps) {
   );
 }
 
-/** A start from the device shows nothing; one that needs a slow network shows that it goes on. */
-const Waiting = () => (
-  <View style={styles.instead}>
-    <KitLoader delay={1000} />
-  </View>
-);
+/** A start from the device shows nothing; one that needs a slow network shows that it goes on, and then says so. */
+function Waiting() {
+  const { t } = useTranslation('carPlay');
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setLong, 4000, true);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={styles.instead}>
+      <KitLoader delay={1000} />
+      {isLong && (
+        <KitText aria-hidden fontSize={KitFontSize.s} marginTop={KitSpacing.l}>
+          {t('loading')}
+        </KitText>
+      )}
+    </View>
+  );
+}
 
 /** Says why a root can't start. */
 function Failure({ code, onRetry }: { code: number; onRetry?(): void }) {
