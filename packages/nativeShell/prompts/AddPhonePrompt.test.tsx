@@ -2,7 +2,7 @@ import { act, press, screen, show, type, waitFor } from '#test';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { ShellContextProvider } from '~/kit/ShellContext';
-import { defaultShellData } from '~/kit/ShellData';
+import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { getStoredItem, removeStoredItem } from '~/kit/storage';
 import { network } from '~/service/fakeNetwork';
 
@@ -24,7 +24,7 @@ const signedIn = {
   user: { id: 'ann', profile: { id: 'profile-ann', fullName: 'Ann', photoUrl: '' } },
 };
 
-const open = (shellData: typeof defaultShellData = signedIn) =>
+const open = (shellData: ShellData = signedIn) =>
   show(
     <ShellContextProvider shellData={shellData}>
       <AddPhonePrompt {...urls} />
