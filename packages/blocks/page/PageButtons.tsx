@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
@@ -16,7 +16,9 @@ export function PageButtons({ leftNavButtonStyle }: { leftNavButtonStyle?: LeftN
   return (
     <View style={[styles.row, { marginTop: top }]}>
       {includeCloseButton ? (
-        <LeftNavButton title="" iconSize={20} type={type} onPress={onDismiss} />
+        <View style={styles.close}>
+          <LeftNavButton title="" iconSize={20} type={type} onPress={onDismiss} />
+        </View>
       ) : (
         <View />
       )}
@@ -51,6 +53,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginHorizontal: KitSpacing.xl,
   },
+  // in browsers the button keeps more room around its icon
+  close: { marginLeft: Platform.OS === 'web' ? -KitSpacing.l : 0 },
   hidden: { opacity: 0 },
   loader: { position: 'absolute', left: '100%', marginLeft: KitSpacing.xxs },
 });

@@ -17,7 +17,8 @@ export const images: Service = {
       if (!id) throw new Refusal(400, 'The address needs the id of an image.');
       const picture = drawPicture(data, id);
       const width = readSide(query.get('w'), picture.width);
-      const height = readSide(query.get('h'), picture.height);
+      // without a height the picture keeps its proportions
+      const height = readSide(query.get('h'), Math.round((width * picture.height) / picture.width));
 
       switch (params.rendition) {
         case 'blur':
