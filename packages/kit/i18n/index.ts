@@ -1,5 +1,5 @@
-// phones lack the plural rules that the translation library needs; before the library loads
-import 'intl-pluralrules';
+// before the library that needs them loads
+import './pluralRules';
 
 import { createInstance } from 'i18next';
 import { initReactI18next } from 'react-i18next';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { FadeIn } from '../components/FadeIn';
 
 /** Rows further down come to be before people scroll to them, so nobody would see them fade in. */
 const firstRows = 12;
@@ -14,5 +15,5 @@ interface AppearingCellProps extends ViewProps {
 /** What the platform's list puts around a row. */
 export function AppearingCell({ index, item: _, cellKey: __, ...view }: AppearingCellProps) {
   const [isSeen] = useState(index < firstRows);
-  return isSeen ? <Animated.View entering={FadeIn} {...view} /> : <View {...view} />;
+  return isSeen ? <FadeIn {...view} /> : <View {...view} />;
 }

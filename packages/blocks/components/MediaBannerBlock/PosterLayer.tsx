@@ -1,12 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { Easing, FadeIn } from 'react-native-reanimated';
 
+import { FadeIn } from '~/kit/components/FadeIn';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-
-// browsers need the curve by its points
-const appear = FadeIn.duration(250).easing(Easing.bezier(0, 0, 0.58, 1));
 
 interface PosterLayerProps {
   /** Lets people read texts on it, whatever the poster shows. */
@@ -16,9 +13,9 @@ interface PosterLayerProps {
 
 /** What stands in the middle of a poster. */
 export const PosterLayer = ({ isDark, children }: PosterLayerProps) => (
-  <Animated.View entering={appear} style={[styles.layer, isDark && styles.dark]}>
+  <FadeIn duration={250} style={[styles.layer, isDark && styles.dark]}>
     {children}
-  </Animated.View>
+  </FadeIn>
 );
 
 /** Says on a dark layer why there is nothing to play. */

@@ -1,0 +1,13 @@
+import { View, type ViewStyle } from 'react-native';
+
+import type { FadeInProps } from './FadeIn';
+
+/** Browsers fade by themselves, also while scripts are busy with the rest of the page. */
+export const FadeIn = ({ duration = 300, style, ...view }: FadeInProps) => (
+  <View {...view} style={[style, fadeIn, { animationDuration: `${duration}ms` } as ViewStyle]} />
+);
+
+const fadeIn = {
+  animationKeyframes: { from: { opacity: 0 } },
+  animationTimingFunction: 'ease-out',
+} as ViewStyle;

@@ -1,0 +1,2 @@
+// every browser has them
+export {};
