@@ -35,7 +35,7 @@ async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
 }
 
 /**
- * The ways to sign in to an app. Without an answer these are the ones of the last time, or nothing
+ * The ways to sign in to an app. Without an answer, or with an empty one, these are the ones of the last time, or nothing
  * when they are not known: an empty list would say that the app has none.
  */
 export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
@@ -52,8 +52,7 @@ export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRec
     };
     const response = await fetch(url, { headers });
     if (!response.ok) throw new Error(`status ${response.status}`);
-    const text = await response.text();
-    const providers: AuthProviderRecord[] = text ? JSON.parse(text) : [];
+    const providers: AuthProviderRecord[] = await response.json();
     void setStoredItem(storageKey(keys), JSON.stringify(providers));
     return providers;
   } catch (error) {

@@ -49,7 +49,8 @@ export function CodeForm({ check, resend }: CodeFormProps) {
   }
 
   async function sendAnother() {
-    change('');
+    typed.current = '';
+    setCode('');
     if (await resend()) countdown.start();
   }
 

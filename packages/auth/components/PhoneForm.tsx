@@ -15,17 +15,19 @@ import { ErrorNotice } from './ErrorNotice';
 interface PhoneFormProps {
   /** Lists the countries whose phones can get a code. */
   supportedCountriesUrl?: string;
+  /** Without one the first of these countries. */
+  initialCountry?: PhoneCountry;
   /** Answers with what is wrong with the number, if it can't be taken. */
   onSubmit(phone: PhoneRecipient): Promise<string | undefined>;
 }
 
 /** Asks for a phone number to which a code can be sent. */
-export function PhoneForm({ supportedCountriesUrl, onSubmit }: PhoneFormProps) {
+export function PhoneForm({ supportedCountriesUrl, initialCountry, onSubmit }: PhoneFormProps) {
   const { t } = useTranslation(['auth', 'common', 'profile']);
   const { running, run } = useOneAtATime<'submit'>();
   const { supportedCountries, firstSupportedCountry, isLoadingCountries } =
     useSupportedCountries(supportedCountriesUrl);
-  const [chosen, setChosen] = useState<PhoneCountry>();
+  const [chosen, setChosen] = useState(initialCountry);
   const [phoneNumber, setPhoneNumber] = useState('');
   const [problem, setProblem] = useState<string>();
 

@@ -2,13 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import {
-  KitButton,
-  KitContainedIcon,
-  KitLink,
-  KitText,
-  KitVerifyCodeInput,
-} from '~/kit/KitComponents';
+import { KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { connectPhone } from '../codes/connectPhone';
@@ -17,16 +11,15 @@ import {
   type PhoneIdentity,
   type Recipient,
   type SentCode,
+  type SignInTokens,
   type Verdict,
 } from '../codes/OneTimeCode';
 import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { useTokenHandover } from '../codes/useTokenHandover';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
-import { ErrorNotice } from '../components/ErrorNotice';
+import { CodeForm } from '../components/CodeForm';
 import { showProblem } from '../showProblem';
-import { useCountdownTimer } from '../useCountdownTimer';
-import { useOneAtATime } from '../useOneAtATime';
 import { PhoneLoginDisabledScreen, TooManyAttemptsScreen } from './LockOutScreens';
 
 interface VerifyCodeScreenProps extends AuthFooterProps {
@@ -36,18 +29,6 @@ interface VerifyCodeScreenProps extends AuthFooterProps {
   /** The phone belongs to its owner, but to no account yet. */
   onWithoutAccount(phone: PhoneIdentity): void;
   reset(): void;
-}
-
-const codeLength = 6;
-
-/** Whoever has left has chosen another way, perhaps for somebody else: late answers are not for them. */
-function useIsOpen() {
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
-  return isOpen;
 }
 
 /** Takes the code that people were sent, and signs them in. */
@@ -60,114 +41,81 @@ export function VerifyCodeScreen({
 }: VerifyCodeScreenProps) {
   const { t } = useTranslation(['auth', 'common']);
   const { send, confirm } = useOneTimeCodes();
-  const signIn = useTokenHandover();
-  const countdown = useCountdownTimer();
-  const { running, run } = useOneAtATime<'check' | 'resend'>();
+  const handOver = useTokenHandover();
   const [sent, setSent] = useState(firstSent);
-  const [code, setCode] = useState('');
-  /** On the code as it stands. Each check counts, so no code is sent twice. */
-  const [verdict, setVerdict] = useState<Verdict>();
-  const typed = useRef(code);
+  const [lockOut, setLockOut] = useState<Verdict>();
   const isOpen = useIsOpen();
 
-  const change = (text: string) => {
-    typed.current = text;
-    setCode(text);
-    setVerdict(undefined);
-  };
-
-  const canVerify = code.length === codeLength && !running && !verdict;
-
-  async function verify() {
-    const answer = await confirm(recipient, sent, code);
+  async function check(code: string) {
+    const verdict = await confirm(recipient, sent, code);
     if (!isOpen.current) return;
-    if (answer.is === 'unknown') {
-      return showProblem(t('common:oopsSomethingWentWrongPleaseTryAgainLater'));
+    switch (verdict.is) {
+      case 'right':
+        await signIn(verdict.tokens);
+        return {};
+      case 'wrong':
+        return { problem: describeWrongCode(verdict.attemptsLeft) };
+      case 'withoutAccount':
+        onWithoutAccount(verdict.phone);
+        break;
+      case 'unknown':
+        showProblem(t('common:oopsSomethingWentWrongPleaseTryAgainLater'));
+        break;
+      default:
+        setLockOut(verdict);
     }
-    // people may have found their mistake first
-    if (answer.is !== 'wrong' || typed.current === code) setVerdict(answer);
-    if (answer.is === 'withoutAccount') onWithoutAccount(answer.phone);
-    if (answer.is !== 'right') return;
-    if (isEmail(recipient)) await connectPhone(recipient.phone, answer.tokens);
-    if (isOpen.current) await signIn(answer.tokens);
+  }
+
+  async function signIn(tokens: SignInTokens) {
+    if (isEmail(recipient)) await connectPhone(recipient.phone, tokens);
+    if (isOpen.current) await handOver(tokens);
+  }
+
+  function describeWrongCode(attemptsLeft?: number) {
+    if (!attemptsLeft) return t('auth:invalidCode');
+    return t('auth:invalidCodeWithRemainingAttempts', {
+      remainingAttempts: attemptsLeft,
+      attempts: attemptsLeft === 1 ? t('auth:attempt') : t('auth:attempts'),
+    });
   }
 
   async function resend() {
-    typed.current = '';
-    setCode('');
     const answer = await send(recipient);
     if ('sent' in answer) {
       setSent(answer.sent);
-      return countdown.start();
+      return true;
     }
     reportFailure(answer.failure, 'auth:failed to resend code');
     showProblem(answer.failure.message || t('auth:newCodeSendFailed'));
+    return false;
   }
 
-  const submit = () => {
-    if (canVerify) void run('check', verify);
-  };
-
-  if (verdict?.is === 'phoneDisabled') return <PhoneLoginDisabledScreen reset={reset} />;
-  if (verdict?.is === 'blocked') {
+  if (lockOut?.is === 'phoneDisabled') return <PhoneLoginDisabledScreen reset={reset} />;
+  if (lockOut?.is === 'blocked') {
     return (
       <TooManyAttemptsScreen
         reset={reset}
-        retryAfter={verdict.retryAfter}
+        retryAfter={lockOut.retryAfter}
         isEmailVerification={isEmail(recipient)}
       />
     );
   }
+
+  const [verificationMethod, verificationMethodValue] = isEmail(recipient)
+    ? [t('auth:verificationMethodEmail'), recipient.email]
+    : [t('auth:verificationMethodPhone'), `${recipient.callingCode} ${recipient.phoneNumber}`];
   return (
     <View style={styles.screen}>
       <View style={styles.head}>
         <KitContainedIcon name="message" size="md" />
-        <KitText h1 center>
-          {t('auth:verifyCodePromptTitle', {
-            verificationMethod: isEmail(recipient)
-              ? t('auth:verificationMethodEmail')
-              : t('auth:verificationMethodPhone'),
-          })}
+        <KitText h1 center role="heading">
+          {t('auth:verifyCodePromptTitle', { verificationMethod })}
         </KitText>
         <KitText center color={KitColors.N900}>
-          {t('auth:verifyCodePromptSubtitle', {
-            verificationMethodValue: isEmail(recipient)
-              ? recipient.email
-              : `${recipient.callingCode} ${recipient.phoneNumber}`,
-          })}
+          {t('auth:verifyCodePromptSubtitle', { verificationMethodValue })}
         </KitText>
       </View>
-      <KitVerifyCodeInput
-        autoFocus
-        numeric
-        value={code}
-        setValue={change}
-        returnKeyType="go"
-        blurOnSubmit
-        onSubmitEditing={submit}
-        onAutoSubmit={submit}>
-        <View style={styles.buttons}>
-          {verdict?.is === 'wrong' && <WrongCode attemptsLeft={verdict.attemptsLeft} />}
-          <KitButton
-            color={KitColors.N1000}
-            title={t('auth:verifyCode')}
-            isLoading={running === 'check'}
-            disabled={!canVerify}
-            onPress={submit}
-          />
-          <KitButton
-            secondary
-            title={
-              countdown.isActive
-                ? t('auth:requestNewCodeIn', { seconds: countdown.counter })
-                : t('auth:iDidntGetCode')
-            }
-            isLoading={running === 'resend'}
-            disabled={countdown.isActive || Boolean(running)}
-            onPress={() => run('resend', resend)}
-          />
-        </View>
-      </KitVerifyCodeInput>
+      <CodeForm check={check} resend={resend} />
       <KitLink center color={KitColors.N900} onPress={reset}>
         {t('auth:logInAnotherWay')}
       </KitLink>
@@ -176,17 +124,17 @@ export function VerifyCodeScreen({
   );
 }
 
-function WrongCode({ attemptsLeft }: { attemptsLeft?: number }) {
-  const { t } = useTranslation('auth');
-  const attempts = attemptsLeft === 1 ? t('attempt') : t('attempts');
-  const message = attemptsLeft
-    ? t('invalidCodeWithRemainingAttempts', { remainingAttempts: attemptsLeft, attempts })
-    : t('invalidCode');
-  return <ErrorNotice message={message} />;
+/** Whoever has left has chosen another way, perhaps for somebody else: late answers are not for them. */
+function useIsOpen() {
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+  return isOpen;
 }
 
 const styles = StyleSheet.create({
   screen: { gap: KitSpacing.xl },
   head: { alignItems: 'center', gap: KitSpacing.m },
-  buttons: { gap: KitSpacing.m, marginTop: KitSpacing.xl },
 });
