@@ -1,11 +1,14 @@
-import { Text } from 'react-native';
+import { Appearance, Text } from 'react-native';
 
 import { screen, show, waitFor } from '#test';
 
 import { QUENTERRA_AUTH_PROVIDER_ID } from './authProviders';
+import { getAppTheme } from './NativeHelpers';
 import { useShellContext, WebShellAppProvider } from './ShellContext';
 import { defaultShellData } from './ShellData';
-import { ThemeContextWrapper, useThemeContext } from './ThemeContext';
+import { getTheme, ThemeContextWrapper, useThemeContext } from './ThemeContext';
+
+jest.mock('./NativeHelpers', () => ({ getAppTheme: jest.fn().mockRejectedValue(0) }));
 
 const Tokens = () => <Text>{JSON.stringify(useShellContext().tokens.accessTokens)}</Text>;
 
@@ -64,4 +67,10 @@ test('a web page that tells no scheme is light', async () => {
     </WebShellAppProvider>,
   );
   await waitFor(() => expect(screen.getByText('a,c')).toBeTruthy());
+});
+
+test('a phone that leaves the scheme to its system is as dark as that', async () => {
+  jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('dark');
+  jest.mocked(getAppTheme).mockResolvedValueOnce('system').mockResolvedValueOnce('light');
+  expect([await getTheme(), await getTheme()]).toEqual(['dark', 'light']);
 });

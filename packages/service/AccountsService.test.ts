@@ -36,7 +36,7 @@ test('without an answer the app is the one that this device knows, whoever has s
   await stored();
   await emptyResponseCaches();
 
-  for (const answer of [network.offline, () => ({ status: 503 })]) {
+  for (const answer of [network.offline, () => ({ status: 503 }), () => ({ body: '<html>' })]) {
     network.answer = answer;
     await expect(AccountsService.getAppWithBranding(appKey)).resolves.toEqual(app);
   }

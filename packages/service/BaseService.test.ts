@@ -3,6 +3,7 @@ import BaseService, { isHttpErrorResponse } from './BaseService';
 import { emptyResponseCaches } from './CacheService';
 import { network } from './fakeNetwork';
 import { headerOf } from './headers';
+import { setRequestHeaderOverrides } from './requestHeaders';
 
 jest.mock('~/kit/environment', () => ({
   ...jest.requireActual('~/kit/environment'),
@@ -61,11 +62,17 @@ describe.each([
 });
 
 test('what a caller says replaces the app headers, in any letter case, and is sent once', async () => {
+  setRequestHeaderOverrides({ 'tov-device-os': 'kiosk', 'x-TOV-service': 'kiosks' });
   await Post({ url, data: { amount: 5 }, headers: { 'x-tov-service': 'kiosk' } });
   const [{ method, headers, body }] = network.sent;
   expect([method, body]).toEqual(['POST', '{"amount":5}']);
-  expect(headers).toMatchObject({ 'x-tov-service': 'kiosk', 'Content-Type': 'application/json' });
-  expect(headers).not.toHaveProperty('X-Tov-Service');
+  expect(headers).toMatchObject({
+    'Content-Type': 'application/json',
+    'tov-device-os': 'kiosk',
+    'x-tov-service': 'kiosk',
+  });
+  expect(Object.keys(headers).filter(name => /^x-tov-service$/i.test(name))).toHaveLength(1);
+  setRequestHeaderOverrides({});
 });
 
 test('what people saw or did is counted once it worked', async () => {
@@ -73,6 +80,7 @@ test('what people saw or did is counted once it worked', async () => {
   const request = { url, token: 'abc', appKey: 'CHURCH', impression: true };
   await Get(request);
   await Post(request);
+  await Post({ ...request, impression: false });
   network.answer = () => ({ status: 500 });
   await Get(request);
   await Post(request);
@@ -129,5 +137,6 @@ describe('without an answer', () => {
     await jest.advanceTimersByTimeAsync(10);
     leaving.abort();
     expect(await read).toMatchObject({ status: 0, ok: false });
+    expect(await Get({ url, signal: leaving.signal })).toMatchObject({ status: 0, ok: false });
   });
 });

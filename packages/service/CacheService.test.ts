@@ -32,7 +32,10 @@ test.each([
   'an answer with Cache-Control %j is served to others: %s',
   async (cacheControl, isForEveryone) => {
     network.answer = () => ({
-      headers: { ...(cacheControl && { 'cache-control': cacheControl }) },
+      headers: {
+        ...(cacheControl && { 'cache-control': cacheControl }),
+        'Set-Cookie': 'session=secret',
+      },
       body: { name: 'Ann' },
     });
     await downloadUrl({ url, options: as('ann') });
@@ -43,7 +46,7 @@ test.each([
 
     const everything = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
     expect(JSON.stringify(everything)).toContain('name');
-    expect(JSON.stringify(everything)).not.toContain('Bearer');
+    expect(JSON.stringify(everything)).not.toMatch(/Bearer|secret/);
   },
 );
 
@@ -59,6 +62,8 @@ test('an unchanged page costs nothing and a changed one replaces the copy', asyn
   expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 304 });
   await stored();
   expect(await getCachedResponse({ url })).toEqual(copy);
+  const annsOwn = await downloadUrl({ url, cachedResponse: copy, options: as('ann') });
+  expect(annsOwn.status).toBe(200);
 
   network.answer = () => ({ body: [2] });
   expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 200 });

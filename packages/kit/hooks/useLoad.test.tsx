@@ -9,17 +9,25 @@ import { useLoad } from './useLoad';
 type Answer = { ok?: boolean; body?: string; errorBody?: unknown };
 
 /** Requests under way, which the test answers in any order. */
-let asked: { what: string; signal: AbortSignal; answer(answer: Answer): Promise<void> }[];
-let userId: string;
+let asked: {
+  what: string;
+  signal: AbortSignal;
+  answer(answer: Answer | Promise<never>): Promise<void>;
+}[];
+let reader: { userId: string; appKey: string };
 
 beforeEach(() => {
   asked = [];
-  userId = 'ann';
+  reader = { userId: 'ann', appKey: 'GRACE' };
 });
 
-const AsUser = ({ children }: { children: ReactNode }) => (
+const AsReader = ({ children }: { children: ReactNode }) => (
   <ShellContextProvider
-    shellData={{ ...defaultShellData, user: { ...defaultShellData.user, id: userId } }}>
+    shellData={{
+      ...defaultShellData,
+      user: { ...defaultShellData.user, id: reader.userId },
+      app: { ...defaultShellData.app, appKey: reader.appKey },
+    }}>
     {children}
   </ShellContextProvider>
 );
@@ -39,7 +47,7 @@ async function start(first: string | undefined, options = {}) {
           ),
         options,
       ),
-    { initialProps: { address: first }, wrapper: AsUser },
+    { initialProps: { address: first }, wrapper: AsReader },
   );
   const seen = () => {
     const { status, data, failure, isLoading } = result.current;
@@ -95,20 +103,23 @@ test('where another address is another thing, the last one goes at once', async 
 test('what is for everybody stays when another user comes', async () => {
   const { seen, open } = await start('a', { isPublic: true });
   await asked[0].answer({ body: 'A' });
-  userId = 'ben';
+  reader.userId = 'ben';
   await open('a');
   expect(seen()).toEqual(['ready', 'A', undefined, 'done']);
 });
 
-test('another user never sees what the last one saw', async () => {
-  const { seen, open } = await start('a');
-  await asked[0].answer({ body: 'Ann' });
-  userId = 'ben';
-  await open('a');
-  expect(seen()).toEqual(['loading', undefined, undefined, 'loading']);
-  await asked[1].answer(refusal);
-  expect(seen()).toEqual(['failed', undefined, 'Closed on Mondays.', 'done']);
-});
+test.each([{ userId: 'ben' }, { appKey: 'HOPE' }])(
+  '%j never shows what the last one saw',
+  async other => {
+    const { seen, open } = await start('a');
+    await asked[0].answer({ body: 'Ann' });
+    Object.assign(reader, other);
+    await open('a');
+    expect(seen()).toEqual(['loading', undefined, undefined, 'loading']);
+    await asked[1].answer(Promise.reject(new Error('offline')));
+    expect(seen()).toEqual(['failed', undefined, undefined, 'done']);
+  },
+);
 
 test('what was stored shows first, and only where nothing newer is shown', async () => {
   const { seen, open, reload } = await start('a', { storedFirst: true });

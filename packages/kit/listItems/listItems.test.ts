@@ -75,6 +75,8 @@ describe('media', () => {
     };
     expect(convertToListItem(sermon, 'media-item')).toEqual(expected);
     expect(convertToListItem(sermon, 'live-media-item')).toEqual(expected);
+    const elsewhere = { ...sermon, external_audio_url: 'hope.mp3' };
+    expect(convertToListItem(elsewhere, 'media-item').savedStateKey).toBe('hope.mp3');
   });
 
   test.each(['default', 'background'])('a row plays the sound: %s', mode => {

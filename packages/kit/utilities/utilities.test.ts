@@ -3,7 +3,12 @@ import { PixelRatio } from 'react-native';
 import { renderHook } from '#test';
 
 import { ImageServiceType } from '../constants';
-import { getVibrantTint, hexToRGBA, transparentHexColor } from './colors';
+import {
+  checkIfColorWithinAcceptableThreshold,
+  getVibrantTint,
+  hexToRGBA,
+  transparentHexColor,
+} from './colors';
 import { handleErrorResponse, handleHttpErrorResponse } from './errorBodies';
 import { isFileTooLarge } from './fileSize';
 import { createImageUrl, getImageId, parseImageUrl, useCoalescedSize } from './images';
@@ -45,6 +50,11 @@ test('colours', () => {
     '#00000000',
   ]);
   expect(getVibrantTint('#ff0000', '#000000', 0.5)).toBe('rgba(62,0,0,0.5)');
+  const redAndGreen = [
+    { r: 255, g: 0, b: 0 },
+    { r: 0, g: 255, b: 0 },
+  ];
+  expect(redAndGreen.map(checkIfColorWithinAcceptableThreshold)).toEqual([false, true]);
 });
 
 test('people read only what a service wrote for them', async () => {
@@ -70,7 +80,7 @@ test('people read only what a service wrote for them', async () => {
 });
 
 test('links', () => {
-  const text = 'Brötchen?>~';
+  const text = '>>>???ö';
   expect(base64EncodeURLSafe(text)).not.toMatch(/[+/]/);
   expect(base64Decode(base64EncodeURLSafe(text))).toBe(text);
   const action = { handler: 'chat' };
