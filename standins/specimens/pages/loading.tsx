@@ -3,14 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { KitButton } from '~/kit/buttons/KitButton';
 import { KitErrorView } from '~/kit/buttons/KitErrorView';
-import { getEnvironment } from '~/kit/environment';
 import { useLoad } from '~/kit/hooks/useLoad';
 import { KitLoader } from '~/kit/loader/KitLoader';
 import { KitText } from '~/kit/text/KitText';
 import { KitSpacing } from '~/kit/tokens';
-import BaseService, { buildUrl } from '~/service/BaseService';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
-import { getGuestToken } from '~/service/guestToken';
+import { MediaItemService } from '~/service/MediaItemService';
 
 import { Specimen } from '../Specimen';
 
@@ -19,16 +17,9 @@ const orders = { 'Newest first': '-date', 'By title': 'title' };
 /** A list as screens load it. Switch the services off and reload the page: it is still there. */
 export default function LoadingPage() {
   const [sort, setSort] = useState('-date');
-  const url = buildUrl({
-    host: getEnvironment().mediaService,
-    resource: 'media-item',
-    sorts: [sort],
+  const sermons = useLoad(sort, read => MediaItemService.getAll({ sorts: [sort], ...read }), {
+    storedFirst: true,
   });
-  const sermons = useLoad(
-    url,
-    async read => BaseService.Get({ url, token: await getGuestToken(read), ...read }),
-    { storedFirst: true },
-  );
 
   return (
     <Specimen title="Sermons">
