@@ -1,7 +1,9 @@
-import { Settings } from 'react-native';
+import { I18nManager, Platform, Settings } from 'react-native';
 
 test('a German phone shows English texts, American amounts and its own dates', () => {
-  Settings.set({ AppleLocale: 'de_DE' });
+  const device = { ...I18nManager.getConstants(), localeIdentifier: 'de_DE' };
+  if (Platform.OS === 'ios') Settings.set({ AppleLocale: 'de_DE' });
+  else jest.spyOn(I18nManager, 'getConstants').mockReturnValue(device);
   const { t } = (require('.') as typeof import('.')).default;
   const { dateFormatter } = require('../dates') as typeof import('../dates');
 
