@@ -35,15 +35,13 @@ export function createLruStore(namespace: string, limit = 50) {
   }
 
   async function get(key: string): Promise<string | undefined> {
-    const entry = await AsyncStorage.getItem(prefix + key);
-    if (!entry) return undefined;
-    markUsed(key).catch(() => {}); // nobody waits for the bookkeeping
-    return JSON.parse(entry).value;
+    const text = await AsyncStorage.getItem(prefix + key);
+    if (text) markUsed(key).catch(() => {}); // nobody waits for the bookkeeping
+    return text ?? undefined;
   }
 
-  async function set(key: string, value: string) {
-    const entry = JSON.stringify({ created: Date.now(), value });
-    await writeWithRoom(() => AsyncStorage.setItem(prefix + key, entry));
+  async function set(key: string, text: string) {
+    await writeWithRoom(() => AsyncStorage.setItem(prefix + key, text));
     await markUsed(key);
   }
 
