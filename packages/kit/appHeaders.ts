@@ -3,6 +3,7 @@ import debug from 'debug';
 import { version } from './appVersion';
 import { askShell } from './askShell';
 import { hostPlatform, isTelevision } from './host';
+import { within } from './utilities/within';
 
 const log = debug('umo:kit:appHeaders');
 
@@ -16,15 +17,9 @@ export const getNativeAppHeaders = () =>
   askShell<string>(0, (shell, answer) => shell.getHeaders(answer));
 
 async function getShellHeaders(): Promise<AppHeaders> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const silence = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('the shell did not answer')), patienceMs);
-  });
-  try {
-    return JSON.parse(await Promise.race([getNativeAppHeaders(), silence]));
-  } finally {
-    clearTimeout(timer);
-  }
+  const headers = await within(patienceMs, getNativeAppHeaders());
+  if (!headers) throw new Error('the shell did not answer');
+  return JSON.parse(headers);
 }
 
 /** The headers that tell every service which app, version and device is asking. Never rejects. */

@@ -7,6 +7,8 @@ import {
 } from 'expo-location';
 import { Linking } from 'react-native';
 
+import { within } from './within';
+
 const log = debug('umo:kit:utilities:UserLocation');
 
 /** A phone deep inside a building may never find out where it is. */
@@ -44,18 +46,6 @@ export async function requestLocationPermission(): Promise<LocationPermission> {
   }
 }
 
-async function getPosition() {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const silence = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new Error('Location request timed out')), patienceMs);
-  });
-  try {
-    return await Promise.race([getCurrentPositionAsync({ accuracy: Accuracy.High }), silence]);
-  } finally {
-    clearTimeout(timer);
-  }
-}
-
 /** Where the user is. Asks for the permission when it is missing, and rejects without it. */
 export async function getUserLocation() {
   try {
@@ -63,7 +53,9 @@ export async function getUserLocation() {
     if (permission === 'unavailable') throw new Error('Location permission not granted');
     if (permission === 'blocked' && (await requestLocationPermission()) !== 'granted')
       throw new Error('Location permission blocked');
-    const { latitude, longitude } = (await getPosition()).coords;
+    const position = await within(patienceMs, getCurrentPositionAsync({ accuracy: Accuracy.High }));
+    if (!position) throw new Error('Location request timed out');
+    const { latitude, longitude } = position.coords;
     return { latitude, longitude };
   } catch (error) {
     log(error);
