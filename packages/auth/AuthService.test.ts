@@ -91,6 +91,15 @@ test('a refused renewal takes only the token of its provider, no answer takes no
   expect(AuthService.quenterraAccessToken).not.toBeNull();
 });
 
+test('screens that need the same token at once ask for it once', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'), 'church');
+  const asking = [1, 2, 3].map(() => AuthService.refreshAccessToken('church'));
+  await settle();
+  await asked[0].answer(200, { access_token: 'c', tov_token: tokenOf('ann', 7200) });
+  expect(await Promise.all(asking)).toEqual([true, true, true]);
+  expect(asked).toHaveLength(1);
+});
+
 test('tokens asked for by one who has left are dropped, and the next person stays', async () => {
   void signIn(tokenOf('ann', 10), tokenOf('ann'));
   await settle();

@@ -17,6 +17,7 @@ import { parseTokenUrlForAuthProviderId } from '~/service/tokenHosts';
 
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { isCookieMode } from './cookieMode';
+import { inTurn } from './inTurn';
 import { requestAccessToken } from './requestAccessToken';
 import { requestLogout } from './requestLogout';
 import { getTokenClaims, validateToken, validateTovToken } from './tokenValidation';
@@ -267,35 +268,14 @@ export const AuthService = {
       log(`skipping token refresh, no ${providerId ? 'endpoint' : 'authProviderId'}`);
       return false;
     }
-    if (!isCookieMode && !validateTovToken(heldRefreshToken)) {
-      log('Token refresh failed: no valid tov token. User is logged-out or token is expired.');
-      keepAccessToken(providerId, null);
-      return false;
-    }
-
     const askedFor = session;
-    const response = await requestAccessToken(endpoint, heldRefreshToken, source);
-    const tokens = response.ok ? await response.json() : undefined;
-    if (session !== askedFor) {
-      log('dropped the tokens of a former session');
-      return undefined;
-    }
-    if (!tokens) {
-      log(`token refresh failed, status:${response.status}, authProviderId:${providerId}`);
-      if (![401, 403].includes(response.status)) return undefined;
-      keepAccessToken(providerId, null);
-      return false;
-    }
-    keepAccessToken(providerId, withoutBearer(tokens.access_token));
-    keepRefreshToken(tokens.tov_token || null);
-    if (tokens.access_token && heldRefreshToken) {
-      AuthService.sendTokenDataToNative({
-        authProviderId: providerId,
-        accessToken: `${tokens.token_type} ${tokens.access_token}`,
-        refreshToken: heldRefreshToken,
-      });
-    }
-    return true;
+    const old = AuthService.getAccessToken(providerId);
+    return inTurn(async () => {
+      const renewed = await findRenewedToken(providerId, old);
+      if (session !== askedFor) return undefined;
+      if (renewed) holdAccessToken(providerId, renewed);
+      return renewed ? true : requestToken(providerId, endpoint, source);
+    });
   },
 
   /** Signs the user out here at once. The service hears of it as soon as it can be reached. */
@@ -310,6 +290,51 @@ export const AuthService = {
     await request;
   },
 };
+
+/** The token that another root or browser tab got while this one waited for its turn. */
+async function findRenewedToken(providerId: string, old: string | null) {
+  const held = AuthService.getAccessToken(providerId);
+  if (held !== old) return held;
+  const heldFor = session;
+  const [accessToken, refreshToken] = await Promise.all([
+    getProtectedItem(keys.accessToken(providerId)),
+    getProtectedItem(keys.refreshToken),
+  ]);
+  if (session !== heldFor) return null;
+  if (refreshToken) heldRefreshToken = refreshToken;
+  return accessToken !== old && validateTovToken(accessToken) ? accessToken : null;
+}
+
+async function requestToken(providerId: string, endpoint: string, source?: string) {
+  if (!isCookieMode && !validateTovToken(heldRefreshToken)) {
+    log('Token refresh failed: no valid tov token. User is logged-out or token is expired.');
+    keepAccessToken(providerId, null);
+    return false;
+  }
+  const askedFor = session;
+  const response = await requestAccessToken(endpoint, heldRefreshToken, source);
+  const tokens = response.ok ? await response.json() : undefined;
+  if (session !== askedFor) {
+    log('dropped the tokens of a former session');
+    return undefined;
+  }
+  if (!tokens) {
+    log(`token refresh failed, status:${response.status}, authProviderId:${providerId}`);
+    if (![401, 403].includes(response.status)) return undefined;
+    keepAccessToken(providerId, null);
+    return false;
+  }
+  keepAccessToken(providerId, withoutBearer(tokens.access_token));
+  keepRefreshToken(tokens.tov_token || null);
+  if (tokens.access_token && heldRefreshToken) {
+    AuthService.sendTokenDataToNative({
+      authProviderId: providerId,
+      accessToken: `${tokens.token_type} ${tokens.access_token}`,
+      refreshToken: heldRefreshToken,
+    });
+  }
+  return true;
+}
 
 async function renew(appKey: string | undefined, providerIds: string[], source: string) {
   await within(signOutPatienceMs, signOut);

@@ -1,5 +1,5 @@
 import debug from 'debug';
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -127,6 +127,26 @@ function Failure({ code, onRetry }: { code: number; onRetry?(): void }) {
   );
 }
 
+const guestTokenCheckMs = 60_000;
+
+/** The token for reading public content: at first the last one, then always one that lives. */
+function useGuestToken(appKey: string) {
+  const load = useLoad(
+    appKey,
+    async ({ getFromCache }) => {
+      const token = await getGuestToken({ getFromCache });
+      return { ok: Boolean(token), body: token || undefined };
+    },
+    { storedFirst: true },
+  );
+  const renew = useEffectEvent(load.reload);
+  useEffect(() => {
+    const timer = setInterval(renew, guestTokenCheckMs);
+    return () => clearInterval(timer);
+  }, []);
+  return load;
+}
+
 const AuthModal = lazy(() =>
   import('~/auth/AuthModal').then(module => ({ default: module.AuthModal })),
 );
@@ -135,14 +155,7 @@ const AuthModal = lazy(() =>
 function Shell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
   const { accessTokens, targetProviderIds } = useAuth();
   const { userInfo, userInfoLoading } = useUserInfo(app.id);
-  const guest = useLoad(
-    app.id,
-    async ({ getFromCache }) => {
-      const token = await getGuestToken({ getFromCache });
-      return { ok: Boolean(token), body: token || undefined };
-    },
-    { storedFirst: true },
-  );
+  const guest = useGuestToken(app.id);
   const source = useSourceContext() ?? 'app';
   const { showSnackbar } = useSnackbarContext();
   /** Unknown until somebody first wants to sign in: the sign-in loads then. */
