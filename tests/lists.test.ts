@@ -2,9 +2,15 @@ import assert from 'node:assert/strict';
 
 import { journey } from './bench.ts';
 
-const items = Array.from({ length: 200 }, (_, index) => ({ title: `Week ${index + 1}` }));
-const page = { blocks: [{ type: 'list', props: { listStyle: 'grid', data: items } }] };
-const path = `/?device=ios&root=BlockPage&props=${JSON.stringify({ appKey: 'CHURCH', data: page })}`;
+const weeks = Array.from({ length: 200 }, (_, index) => ({ title: `Week ${index + 1}` }));
+
+/** The address of a page that holds nothing but tiles. */
+function pageOf(list: object) {
+  const block = { type: 'list', props: { listStyle: 'grid', data: weeks, ...list } };
+  const props = { appKey: 'CHURCH', data: { blocks: [block] } };
+  return `/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`;
+}
+const path = pageOf({});
 
 journey('people see the tiles of a long list wherever they scroll', { path }, async ({ page }) => {
   await page.getByText('Week 1', { exact: true }).hover();
@@ -28,6 +34,20 @@ journey('people see the tiles of a long list wherever they scroll', { path }, as
   assert.ok(inSight >= 6, `${inSight} titles are in sight`);
 });
 
+const pages = pageOf({ horizontal: true, pagingEnabled: true, edgeRendering: true });
+
+journey('a tile that fills its page stops at the margin', { path: pages }, async ({ page }) => {
+  for (const title of ['Week 1', 'Week 2', 'Week 3']) {
+    const tile = page.getByText(title, { exact: true });
+    await tile.hover();
+    await page.waitForFunction(
+      title => title?.getBoundingClientRect().left === 18,
+      await tile.elementHandle(),
+    );
+    await page.mouse.wheel(250, 0);
+  }
+});
+
 const titlesOfFirstLine = ['Week 1', 'Week 2', 'Week 3'];
 
 for (const [width, lefts] of [
@@ -40,11 +60,9 @@ for (const [width, lefts] of [
     `${width} points have room for ${lefts.length} tiles`,
     { path, viewport },
     async bench => {
-      const found = [];
-      for (const title of titlesOfFirstLine) {
-        const box = await bench.page.getByText(title, { exact: true }).boundingBox();
-        found.push(box!);
-      }
+      const boxOf = async (title: string) =>
+        (await bench.page.getByText(title, { exact: true }).boundingBox())!;
+      const found = await Promise.all(titlesOfFirstLine.map(boxOf));
       const line = found.filter(({ y }) => y === found[0].y);
       assert.deepEqual(
         line.map(({ x }) => Math.round(x)),

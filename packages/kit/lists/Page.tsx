@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { Platform, View } from 'react-native';
 
 /**
- * A page of a horizontal list. Browsers stop where a page stands in the middle; phones stop after
- * each length of a page, which therefore one page has to tell.
+ * A page of a horizontal list. Browsers stop where a page begins; phones stop after each length
+ * of a page, which therefore one page has to tell.
  */
 export function Page(props: { onLength?(length: number): void; children: ReactNode }) {
   const { onLength, children } = props;
@@ -24,4 +24,4 @@ export const stoppingEach = (length?: number) => ({
 const inBrowsers = (style: object) => (Platform.OS === 'web' ? style : undefined);
 
 export const stopAtPages = inBrowsers({ scrollSnapType: 'x mandatory' });
-const page = inBrowsers({ scrollSnapAlign: 'center' });
+const page = inBrowsers({ scrollSnapAlign: 'start' });

@@ -1,4 +1,4 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitList } from '~/kit/lists/KitList';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
@@ -51,6 +51,7 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
           style={[
             { marginHorizontal: reachesEdges ? 0 : screen.edgeSpacing },
             horizontal && styles.sideways,
+            reachesEdges && stopAt(screen.edgeSpacing),
           ]}
           contentContainerStyle={horizontal && styles.sidewaysContent}
           data={items}
@@ -81,6 +82,10 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
 
 /** A list that scrolls cuts off what reaches beyond it, such as the shadows and lines of its cells. */
 const reach = KitSpacing.m;
+
+/** Browsers would stop with a page at the very edge. */
+const stopAt = (margin: number) =>
+  Platform.OS === 'web' && ({ scrollPaddingLeft: margin } as ViewStyle);
 
 const styles = StyleSheet.create({
   sideways: { marginBottom: -reach },
