@@ -27,7 +27,7 @@ jest.mock('../AuthContext', () => ({
     isAuthReady: true,
     providers: mockProviders,
     loginEnabledProviders: mockProviders.filter(provider => provider.enable_login),
-    targetProviderIds: [],
+    targetProviderIds: [mockProviders[1].authproviderid, 'church'],
   }),
   useAuthProvidersFromContext: () => require('../AuthContext').useAuth(),
 }));
@@ -40,16 +40,17 @@ interface Answer {
 }
 
 /** What the service is asked, and what it then answers. Without an answer there is no connection. */
-let asked: { url: string; body: any }[] = [];
+let asked: { name: string; body: any }[] = [];
 let answers: Record<string, Answer[]> = {};
 
 beforeEach(() => {
   asked = [];
   answers = { text: [{ body: { confirm_url: 'https://a.test/confirm', state: 'first' } }] };
   globalThis.fetch = (async (url: string, { body }: RequestInit = {}) => {
-    const answer = answers[url.split('/').at(-1)!]?.shift();
+    const name = new URL(url).pathname.slice(1);
+    const answer = answers[name]?.shift();
     if (!answer) throw new TypeError('Network request failed');
-    asked.push({ url, body: JSON.parse(body as string) });
+    asked.push({ name, body: name.includes('token') ? body : JSON.parse(body as string) });
     const { status = 200, body: json = {}, retryAfter = null } = answer;
     return {
       ok: status < 300,
@@ -134,7 +135,7 @@ test('a code is checked once, with what came with the newest one', async () => {
   await press(screen.getByText('Verify code'));
   await screen.findByText('Invalid code.');
   await press(screen.getByText('Verify code'));
-  const checks = asked.filter(({ url }) => url.includes('confirm'));
+  const checks = asked.filter(({ name }) => name.startsWith('confirm'));
   expect(checks.map(({ body }) => [body.state, body.phone])).toEqual([['second', '+13035550142']]);
 });
 
@@ -146,14 +147,17 @@ test('a new code that was not sent is not announced', async () => {
   screen.getByText("I didn't get a code");
 });
 
-test('whoever has the right code is signed in, and can stay so', async () => {
-  const heard = jest.fn();
+test('whoever has the right code is signed in everywhere, and can stay so', async () => {
+  const heard = jest.fn(() => AuthService.getAccessToken('church'));
   const stop = AuthService.addListener('AuthorizationChanged', heard);
+  AuthService.setRefreshTokenEndpoint('church', 'https://a.test/church-token');
   await askForCode();
   answers.confirm = [signedIn];
+  answers['church-token'] = [{ body: { access_token: 'theirs', tov_token: token } }];
   await enter('123456');
   await waitFor(() => expect(heard).toHaveBeenCalled());
   stop();
+  expect(heard.mock.results[0].value).toBe('theirs');
   expect(AuthService.quenterraAccessToken).toBe(token);
   expect(AuthService.refreshToken).toBe(token);
   expect(AuthService.refreshTokenEndpoint).toBe('https://a.test/token');
