@@ -82,10 +82,13 @@ export function TileTexts({
           {subtitle}
         </KitText>
       ) : null}
-      {!textWrap && (title || subtitle) ? <FadeOut ground={ground} /> : null}
+      {!textWrap && (title || subtitle) && isHex.test(ground) ? <FadeOut ground={ground} /> : null}
     </View>
   );
 }
+
+/** Pages may also name a colour, such as "white", which can't be made transparent by degrees. */
+const isHex = /^#[\da-f]{6}/i;
 
 /** Covers the end of lines that are cut off. */
 function FadeOut({ ground }: { ground: string }) {
