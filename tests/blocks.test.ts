@@ -1,0 +1,175 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { makeToken } from '../standins/services/token.ts';
+import { journey } from './bench.ts';
+
+const control = async ({ origin }: RunningServices, method: string, what: string, body?: object) =>
+  void (await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) }));
+
+const row = (title: string, action?: object) => ({
+  type: 'iconRow',
+  props: { title, icon: 'give', action },
+});
+
+/** Composes pages as a church does on its server. */
+const compose = (services: RunningServices, pages: Record<string, object[]>) =>
+  control(services, 'PATCH', 'data', {
+    pages: Object.entries(pages).map(([id, blocks]) => ({ id, title: id, blocks })),
+  });
+
+const addressOf = ({ port }: RunningServices, id: string) =>
+  `http://localhost:${port}/feeds/api/v1/list/${id}`;
+
+const open = (page: Page, props: object) =>
+  page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
+
+const isSeen = (page: Page, text: string) =>
+  page.getByText(text, { exact: true }).first().waitFor();
+
+journey(
+  'the home page is there at once, then as it is now, and outlives the network',
+  { path: 'about:blank', expectedErrors: /ERR_CONNECTION_REFUSED|Failed to fetch/ },
+  async ({ page, services }) => {
+    const home = { url: addressOf(services, 'home') };
+    await compose(services, { home: [row('Worship at 9')] });
+    await open(page, home);
+    await isSeen(page, 'Worship at 9');
+
+    await compose(services, { home: [row('Worship at 10')] });
+    await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/*', delayMs: 2000 });
+    await open(page, home);
+    await isSeen(page, 'Worship at 9');
+    await isSeen(page, 'Worship at 10');
+
+    await services.close();
+    await open(page, home);
+    await isSeen(page, 'Worship at 10');
+    await open(page, { url: addressOf(services, 'never-seen') });
+    await isSeen(page, 'No connection');
+  },
+);
+
+journey(
+  'tabs change in place, and a slow one never takes the place of a later one',
+  { path: 'about:blank' },
+  async ({ page, services }) => {
+    const tab = (id: string) =>
+      row(`To ${id}`, { handler: 'blockPage', type: 'content', url: addressOf(services, id) });
+    const tabs = ['A', 'B', 'C'].map(tab);
+    await compose(services, {
+      A: [...tabs, row('This is A')],
+      B: [...tabs, row('This is B')],
+      C: [...tabs, row('This is C')],
+    });
+    await open(page, { url: addressOf(services, 'A') });
+    await isSeen(page, 'This is A');
+
+    await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/B', delayMs: 1500 });
+    await page.getByText('To B').click();
+    await page.getByText('To C').click();
+    await isSeen(page, 'This is C');
+    await page.waitForTimeout(2000);
+    await isSeen(page, 'This is C');
+    assert.equal(await page.getByText('This is B').count(), 0);
+  },
+);
+
+journey(
+  'who dismisses the sign-in sees why the page is missing, and gets it after all by signing in',
+  { path: 'about:blank', expectedErrors: /401/ },
+  async ({ page, services }) => {
+    const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
+    await compose(services, { mine: [row('For Evelyn alone')] });
+    await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/mine', status: 401 });
+    await open(page, { url: addressOf(services, 'mine'), authProviderId });
+    await isSeen(page, 'Log in or sign up');
+    await page.keyboard.press('Escape');
+    await isSeen(page, 'Error code: 401');
+
+    await control(services, 'DELETE', 'faults');
+    const token = makeToken(
+      { sub: 'evelyn-hart', apps: { CHURCH: { roles: [] } }, orgs: {} },
+      3600,
+    );
+    await page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
+      ...{ appKey: 'CHURCH', authProviderId, source: 'app' },
+      ...{ token: `Bearer ${token}`, refreshToken: makeToken({}, 3600) },
+    });
+    await isSeen(page, 'For Evelyn alone');
+  },
+);
+
+const samples = [
+  ['Sandbox', 'Morning Launch'],
+  ['Hosted Media Detail', 'The Lord Is My Shepherd'],
+  ['Static Media Detail', 'Habakkuk 3:2-17'],
+  ['Live Media Detail', 'Online Worship Experience'],
+  ['Profile', 'Evelyn Hart'],
+  ['Text Test', '###### Markdown H6'],
+  ['Button Test', 'Secondary'],
+  ['Button Group Test', 'Take a note'],
+  ['List Test', 'Recent'],
+  ['Events Test', 'Mon, Nov 2, 2020 • 10pm PST'],
+  ['All Block Test', 'Prayer Requests'],
+];
+
+for (const [device, viewport] of [
+  ['ios', { width: 320, height: 640 }],
+  ['web', { width: 1280, height: 800 }],
+] as const) {
+  journey(
+    `every sample page shows on a ${device} screen, and none is wider than it`,
+    { path: 'about:blank', viewport },
+    async ({ page }) => {
+      for (const [title, text] of samples) {
+        await page.goto(`/?device=${device}&root=Blocks`);
+        await page.getByRole('button', { name: title, exact: true }).click();
+        await isSeen(page, text);
+        const width = await page.evaluate(() => document.documentElement.scrollWidth);
+        assert.ok(width <= viewport.width, `${title} is ${width} wide`);
+      }
+    },
+  );
+}
+
+journey(
+  'people pull a page down to see what is new',
+  { path: 'about:blank' },
+  async ({ page, services }) => {
+    await compose(services, { home: [row('Worship at 9')] });
+    await open(page, { url: addressOf(services, 'home') });
+    await isSeen(page, 'Worship at 9');
+    await compose(services, { home: [row('Worship at 10')] });
+
+    const fingers = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+      fingers.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: heights.map(y => ({ x: 200, y })),
+      });
+    await touch('touchStart', 300);
+    for (let y = 310; y < 500; y += 10) await touch('touchMove', y);
+    await touch('touchEnd');
+    await isSeen(page, 'Worship at 10');
+  },
+);
+
+journey(
+  'a developer sees a page while writing it, and what is wrong with the text',
+  { path: '/?device=web&root=BlockPageEditor', viewport: { width: 1280, height: 800 } },
+  async ({ page }) => {
+    await isSeen(page, 'Horizontal List');
+    const editor = page.getByRole('textbox', { name: 'JSON' });
+    await editor.fill('{"blocks": [{"type": "text", "props": {"content": "Written just now"}}]}');
+    await isSeen(page, 'Written just now');
+    await editor.fill('{"blocks": [');
+    await isSeen(page, 'Invalid JSON');
+    await isSeen(page, 'Written just now');
+    await editor.fill('12');
+    await page.getByText('Invalid JSON').waitFor({ state: 'detached' });
+    await isSeen(page, 'Written just now');
+  },
+);
