@@ -1,12 +1,9 @@
-import { useEffect, useEffectEvent } from 'react';
-
 import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { useLoad } from '~/kit/hooks/useLoad';
+import { useRetry } from '~/kit/hooks/useRetry';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
 import { fetchAuthProviders, getStoredAuthProviders } from './fetchAuthProviders';
-
-const retryMs = 10_000;
 
 const listsOf = (providers: AuthProviderRecord[]) => {
   const targetProviders = excludeSocialAuthProviders(providers).filter(
@@ -34,13 +31,6 @@ export function useAuthProviders(keys: { appKey?: string; orgKey?: string }) {
     { storedFirst: true },
   );
 
-  const hasFailed = load.status === 'failed';
-  const tryAgain = useEffectEvent(load.reload);
-  useEffect(() => {
-    if (!hasFailed) return;
-    const timer = setTimeout(tryAgain, retryMs);
-    return () => clearTimeout(timer);
-  }, [hasFailed]);
-
+  useRetry(load);
   return load;
 }

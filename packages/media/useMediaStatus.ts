@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { getMsecUTC } from '~/kit/dates';
 import { useLoad } from '~/kit/hooks/useLoad';
+import { useRetry } from '~/kit/hooks/useRetry';
 import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/BaseService';
 import { readAsGuest } from '~/service/readAsGuest';
@@ -30,6 +31,7 @@ export type MediaStatus = ReturnType<typeof useMediaStatus>;
 /** Whether a media item can be heard or seen, and how its live stream stands, if it has one. */
 export function useMediaStatus({ playlistUrl, enablePolling = false, authProviderId }: Options) {
   const playlist = usePlaylist(playlistUrl, authProviderId);
+  useRetry(playlist);
   const [entry] = playlist.data?.playlist ?? [];
   const broadcastData = entry?.broadcast ?? undefined;
   const has = (medium: keyof typeof formats) =>
