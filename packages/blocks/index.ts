@@ -1,0 +1,17 @@
+/**
+ * What hosts outside this repository import. Loading it readies the translations. Nothing in
+ * `packages/` imports it: there, everything comes from its own file.
+ */
+import '~/kit/i18n';
+
+export { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
+export { setEnvValue } from '~/kit/environment';
+export { ShellContextProvider } from '~/kit/ShellContext';
+export { formatPhoneNumber } from '~/kit/utilities/formatPhoneNumber';
+export { fetchMediaPlays } from '~/media/fetchMediaPlays';
+
+export { ButtonTouchable } from './components/ButtonTouchable';
+export { TextBlock } from './components/TextBlock/TextBlock';
+export { BlockPage } from './page/BlockPage';
+export { BlockPageNested } from './page/BlockPageNested';
+export { BlockPageWrapper } from './page/BlockPageWrapper';

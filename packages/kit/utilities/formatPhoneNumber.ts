@@ -1,0 +1,6 @@
+/** A North American number as people write it there. Of any other only the digits stay. */
+export const formatPhoneNumber = (text: string) =>
+  text
+    .replace(/\D/g, '')
+    .replace(/^(\d{3})(\d{3})(\d{4})$/, '($1) $2-$3')
+    .replace(/^(\d)(\d{3})(\d{3})(\d{4})$/, '+$1 ($2) $3-$4');
