@@ -47,7 +47,7 @@ export default typescript.config(
           zones: [
             {
               target: './packages',
-              from: ['./packages/auth/index.ts', './packages/kit/index.ts'],
+              from: './packages/*/index.ts',
               message: 'This entry is for hosts outside. Import from the file that holds it.',
             },
           ],

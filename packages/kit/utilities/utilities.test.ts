@@ -11,6 +11,7 @@ import {
 } from './colors';
 import { handleErrorResponse, handleHttpErrorResponse } from './errorBodies';
 import { isFileTooLarge } from './fileSize';
+import { formatPhoneNumber } from './formatPhoneNumber';
 import { createImageUrl, getImageId, parseImageUrl, useCoalescedSize } from './images';
 import { base64Decode, base64EncodeURLSafe, createDeepLink, getQueryParams } from './links';
 
@@ -92,3 +93,11 @@ test('links', () => {
 test('exactly five megabytes may still be sent', () => {
   expect([5_000_000, 5_000_001].map(isFileTooLarge)).toEqual([false, true]);
 });
+
+test.each([
+  ['206-555-0100', '(206) 555-0100'],
+  ['1 206 555 0100', '+1 (206) 555-0100'],
+  ['+44 20 7946 0000', '442079460000'],
+])('the phone number %s reads %s', (text, formatted) =>
+  expect(formatPhoneNumber(text)).toBe(formatted),
+);
