@@ -26,6 +26,10 @@ export interface GuestTokenGrant {
 }
 
 const renewalMarginMs = 120_000;
+
+/** Every other read waits for the token, so a silent service may hold them up only this long. */
+const patienceMs = 15_000;
+
 const unusable = 550;
 
 const isGood = ({ status }: Answer) => status === 200 || status === 201;
@@ -75,7 +79,7 @@ export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
 
   let answer: Answer | undefined;
   try {
-    answer = await send(`${tokensServiceHost}/token`, init, { mayGiveUp: true });
+    answer = await send(`${tokensServiceHost}/token`, init, { patienceMs });
     const grant = JSON.parse(answer.text);
     const missing = ['access_token', 'expires_in'].find(field => !grant[field]);
     return missing && isGood(answer)

@@ -20,7 +20,7 @@ export class HttpError extends Error {
   }
 }
 
-const patienceMs = 60_000;
+const readPatienceMs = 60_000;
 
 async function readAnswer(response: Response): Promise<Answer> {
   const headers: HeaderRecord = {};
@@ -32,14 +32,14 @@ async function readAnswer(response: Response): Promise<Answer> {
 }
 
 /**
- * Sends one request and reads all of its answer, whatever the status. One that may be tried again
- * gives up where the network is dead. A write never does: a gift that the service still takes must
- * not look failed.
+ * Sends one request and reads all of its answer, whatever the status. With `patienceMs` it gives up
+ * where the network is dead. A write never does: a gift that the service still takes must not look
+ * failed.
  */
 export async function send(
   url: string,
   init: RequestInit,
-  { mayGiveUp, signal }: { mayGiveUp: boolean; signal?: AbortSignal },
+  { patienceMs, signal }: { patienceMs?: number; signal?: AbortSignal },
 ): Promise<Answer> {
   const connection = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -52,7 +52,8 @@ export async function send(
       connection.abort();
     };
     cancel = () => endBecause('The request was cancelled');
-    if (mayGiveUp) timer = setTimeout(endBecause, patienceMs, 'The service did not answer in time');
+    if (patienceMs)
+      timer = setTimeout(endBecause, patienceMs, 'The service did not answer in time');
   });
   signal?.addEventListener('abort', cancel);
   if (signal?.aborted) cancel();
@@ -103,7 +104,10 @@ export async function request({
     headers: mergeHeaders(hasBody && { 'Content-Type': 'application/json' }, headers),
     body: hasBody ? JSON.stringify(data) : undefined,
   };
-  const { text, ...answer } = await send(url, init, { mayGiveUp: isRead, signal });
+  const { text, ...answer } = await send(url, init, {
+    patienceMs: isRead ? readPatienceMs : undefined,
+    signal,
+  });
   const response = { ...answer, data: parse(text) };
   const { status } = response;
   const isAccepted = (status >= 200 && status < 300) || (isRead && status === 304);
