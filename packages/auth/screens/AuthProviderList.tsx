@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { OnWhite } from '~/kit/overlays/OnWhite';
+import { OnWhite } from '~/kit/OnWhite';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 

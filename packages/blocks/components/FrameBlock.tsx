@@ -2,7 +2,6 @@ import { View, type ViewStyle } from 'react-native';
 
 import { KitFrame } from '~/kit/KitComponents';
 import { dispatchAction } from '~/kit/NativeHelpers';
-import { OnWhite } from '~/kit/overlays/OnWhite';
 
 import type { BlockData, BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
@@ -41,9 +40,7 @@ export function FrameBlock({
         {...{ title, enableChevron, horizontalSpacing }}
         onPress={action ? lead : undefined}
         containerStyle={{ ...getBlockMargins(spacings), ...containerStyle }}>
-        <OnWhite>
-          <BlockPageNested data={{ blocks }} />
-        </OnWhite>
+        <BlockPageNested data={{ blocks }} />
       </KitFrame>
     </View>
   );

@@ -5,7 +5,7 @@ import { type FlatList, Platform, ScrollView, StyleSheet, View } from 'react-nat
 
 import { KitInput } from '../fields/KitInput';
 import { KitLoader } from '../loader/KitLoader';
-import { OnWhite } from '../overlays/OnWhite';
+import { OnWhite } from '../OnWhite';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 import { CATEGORIES } from './categories';
 import { CategoryTabs } from './CategoryTabs';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { OnWhite } from '../overlays/OnWhite';
+import { OnWhite } from '../OnWhite';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 import { FieldCaption, type FieldCaptionProps, nameOf } from './FieldCaption';
 import { focusRing } from './focusRing';

@@ -11,7 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { OnWhite } from '../overlays/OnWhite';
+import { OnWhite } from '../OnWhite';
 import { KitSpacing } from '../tokens';
 import { KitSelectArrow } from './KitSelectArrow';
 import { KitSelectStyles } from './KitSelectStyles';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
 
-import { OnWhite } from '../overlays/OnWhite';
+import { OnWhite } from '../OnWhite';
 import { KitColors, KitSpacing } from '../tokens';
 import { focusRing, noOutline } from './focusRing';
 import { KitSelectArrow } from './KitSelectArrow';

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon } from '../icons/KitIcon';
+import { OnWhite } from '../OnWhite';
 import { defaultStyles, type SpacingType, useScreenContext } from '../sizes/ScreenContext';
 import { KitText } from '../text/KitText';
 import { KitSpacing } from '../tokens';
@@ -29,7 +30,7 @@ export function KitFrame({
   return (
     <View style={[defaultStyles.container, containerStyle, { marginHorizontal: edgeSpacing }]}>
       {heading.title || heading.enableChevron ? <Heading {...heading} /> : null}
-      {children}
+      <OnWhite>{children}</OnWhite>
     </View>
   );
 }

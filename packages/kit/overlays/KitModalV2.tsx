@@ -12,7 +12,7 @@ import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import { CardScroll } from './CardScroll';
 import { KitSnackDuration } from './KitSnackDuration';
 import { KitSnackRender } from './KitSnackRender';
-import { OnWhite } from './OnWhite';
+import { OnWhite } from '../OnWhite';
 import { Sheet, type SheetProps } from './Sheet';
 import { upTo } from './upTo';
 

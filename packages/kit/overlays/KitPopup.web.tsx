@@ -20,7 +20,7 @@ import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import { createAnimation } from '../touch/feedback';
 import type { KitPopupProps } from './KitPopup';
 import { onEscape } from './onEscape';
-import { OnWhite } from './OnWhite';
+import { OnWhite } from '../OnWhite';
 import { OverlayLayers } from './OverlayLayer';
 
 const placements = {

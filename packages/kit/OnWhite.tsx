@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 
-import { ThemeContextWrapper, useThemeContext } from '../ThemeContext';
+import { ThemeContextWrapper, useThemeContext } from './ThemeContext';
 
 /** Keeps texts readable on a white card in a dark root. */
 export function OnWhite({ children }: { children: ReactNode }) {
