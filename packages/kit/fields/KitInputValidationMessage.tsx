@@ -18,12 +18,12 @@ export interface KitInputValidationMessageProps {
 export function KitInputValidationMessage({
   children,
   message,
-  isNotValid = true,
+  isNotValid,
   messageStyle,
   testID,
 }: KitInputValidationMessageProps) {
   const [height, setHeight] = useState<number>();
-  const isShown = Boolean(message) && isNotValid;
+  const isShown = Boolean(message) && isNotValid !== false;
   return (
     <View style={isShown && styles.overNeighbours}>
       {children}
