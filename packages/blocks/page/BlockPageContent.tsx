@@ -14,6 +14,7 @@ import { KitColors } from '~/kit/tokens';
 
 import type { BlockData } from '../BlockData';
 import { useBlockPageContext } from './BlockPageContext';
+import { PageBlock } from './PageBlock';
 import { PageButtons } from './PageButtons';
 import { TopShade } from './TopShade';
 import { updateOnScrollTopBarStyle } from './topBarStyle';
@@ -101,7 +102,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
     <KitList<BlockData>
       data={page.blocksData}
       keyExtractor={(_, index) => `${index}`}
-      renderItem={useBlockRenderer()}
+      renderItem={({ item, index }) => <PageBlock block={item} index={index} />}
       align={page.align}
       animationEnabled={isAppearing && page.animationEnabled}
       keyboardShouldPersistTaps="handled"
@@ -116,6 +117,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
           />
         ) : undefined
       }
+      initialNumToRender={5}
       onScroll={followScroll}
       scrollEventThrottle={5}
       onContentSizeChange={isCard ? undefined : (_, height) => page.setContentHeight(height)}
@@ -124,49 +126,6 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
       }
     />
   );
-}
-
-/** Draws a block with what the page adds to the block's own data. */
-export function useBlockRenderer() {
-  const {
-    authProviderId,
-    guestToken,
-    appKey,
-    addressRequired,
-    clientBrandColor,
-    includeLogoutButton,
-    largeSaveButtonEnabled,
-    isBlockPageLoading,
-    onDismiss,
-    setIsBlockPageEdited,
-    setIsBlockPageLoading,
-    setIsBlockPageRefreshing,
-    submitActionRef,
-    renderBlock,
-    getInsetStyleForBlock,
-    getBlockExtensions,
-  } = useBlockPageContext();
-
-  return ({ item, index }: { item: BlockData; index: number }) =>
-    renderBlock(item, {
-      ...item?.props,
-      index,
-      insetStyle: getInsetStyleForBlock(index),
-      ...getBlockExtensions(index),
-      authProviderId,
-      guestToken,
-      appKey,
-      addressRequired,
-      clientBrandColor,
-      includeLogoutButton,
-      largeSaveButtonEnabled,
-      isLoading: isBlockPageLoading,
-      onDismiss,
-      setIsEdited: setIsBlockPageEdited,
-      setIsLoading: setIsBlockPageLoading,
-      setRefreshing: setIsBlockPageRefreshing,
-      submitActionRef,
-    });
 }
 
 const styles = StyleSheet.create({

@@ -64,6 +64,7 @@ export function BlockPageContextProvider(props: {
   } = props.props;
   const { appKey } = useShellContext().app;
   const feed = useFeed(props.props);
+  const { refresh, stopRefreshing, replace, goBackToStart } = feed;
   const deltas = useBarDeltas({ topBarStyle, presentationStyle });
   const page = deltas && feed.page;
   useTopBar(topBarStyle, page?.title, componentId);
@@ -76,7 +77,7 @@ export function BlockPageContextProvider(props: {
   const insets = useSafeAreaInsets();
   const [contentHeight, setContentHeight] = useState(0);
   const [viewportHeight, setViewportHeight] = useState(0);
-  const isFilled = contentHeight >= viewportHeight;
+  const isFilled = contentHeight > 0 && contentHeight >= viewportHeight;
   const blocksData = page?.blocks ?? [];
   const lastIndex = blocksData.length - 1;
   const align = page?.align;
@@ -102,14 +103,13 @@ export function BlockPageContextProvider(props: {
     largeSaveButtonEnabled,
     blockPageUrl: feed.url,
     renderBlock: props.renderBlock,
-    dispatchAction: dispatchActionOn(feed),
+    dispatchAction: dispatchActionOn({ refresh, replace, goBackToStart }),
     onDismiss,
-    refreshBlockPage: feed.refresh,
+    refreshBlockPage: refresh,
     setCurrentTopBarStyle: style => setTopBarStyle(style, false, true),
     setIsBlockPageEdited,
     setIsBlockPageLoading,
-    setIsBlockPageRefreshing: isRefreshing =>
-      isRefreshing ? feed.refresh() : feed.stopRefreshing(),
+    setIsBlockPageRefreshing: isRefreshing => (isRefreshing ? refresh() : stopRefreshing()),
     submitActionRef,
     getInsetStyleForBlock: index =>
       suppressSystemInsets

@@ -1,4 +1,3 @@
-import { Fragment } from 'react';
 import { View } from 'react-native';
 
 import {
@@ -9,9 +8,9 @@ import {
   useViewPortLayout,
 } from '~/kit/sizes/ScreenContext';
 
-import { useBlockRenderer } from './BlockPageContent';
 import { useBlockPageContext } from './BlockPageContext';
 import { BlockPageContextProvider, type BlockPageProps } from './BlockPageContextProvider';
+import { PageBlock } from './PageBlock';
 
 /** A page inside a block of another one: a page of its own, which takes over who it is for. */
 export function BlockPageNested({ data }: Pick<BlockPageProps, 'data'>) {
@@ -28,7 +27,6 @@ export function BlockPageNested({ data }: Pick<BlockPageProps, 'data'>) {
 /** The blocks one below the other. They scroll with the page around them. */
 function NestedBlocks() {
   const { blocksData } = useBlockPageContext();
-  const renderItem = useBlockRenderer();
   const outer = useScreenContext();
   const { viewPortRef, onViewPortLayout, ...measured } = useViewPortLayout();
 
@@ -44,8 +42,8 @@ function NestedBlocks() {
   return (
     <ScreenContext value={screen}>
       <View ref={viewPortRef} onLayout={onViewPortLayout}>
-        {blocksData.map((item, index) => (
-          <Fragment key={index}>{renderItem({ item, index })}</Fragment>
+        {blocksData.map((block, index) => (
+          <PageBlock key={index} {...{ block, index }} />
         ))}
       </View>
     </ScreenContext>

@@ -46,26 +46,27 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   const { targetProviders } = useAuthProvidersFromContext();
   const { read, isPublic, credentials } = useFeedReader(url, authProviderId);
   const load = useLoad(url, read, { storedFirst: true, isPublic });
+  const { isLoading, reload } = load;
 
   const [knownCredentials, setKnownCredentials] = useState(credentials);
   if (credentials !== knownCredentials) {
     setKnownCredentials(credentials);
-    load.reload();
+    reload();
   }
 
   const [wanted, setWanted] = useState<'refresh' | 'replacement'>();
-  if (wanted && !load.isLoading) setWanted(undefined);
+  if (wanted && !isLoading) setWanted(undefined);
 
   function refresh() {
     setWanted('refresh');
-    load.reload();
+    reload();
   }
 
   function replace(address: string) {
     if (!isUrlAuthorizedForProviders({ providers: targetProviders, url: address })) return;
     setUrl(address);
     setWanted('replacement');
-    load.reload();
+    reload();
   }
 
   function goBackToStart() {

@@ -125,7 +125,10 @@ export function useLoad<Loaded extends Answer>(
 
   const hasEnded = known.ended === current;
   const failure = hasEnded ? known.failure : undefined;
-  const common = { isLoading: Boolean(address) && !hasEnded, reload: () => setTurn(turn + 1) };
+  const common = {
+    isLoading: Boolean(address) && !hasEnded,
+    reload: () => setTurn(turn => turn + 1),
+  };
   if (known.answer) return { ...common, status: 'ready', data: known.answer.body, failure };
   if (failure) return { ...common, status: 'failed', failure };
   return { ...common, status: 'loading' };
