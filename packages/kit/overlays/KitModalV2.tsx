@@ -43,13 +43,14 @@ export default function KitModalV2({
   children,
   ...sheet
 }: KitModalV2Props) {
-  const [snack, setSnack] = useState({
+  const [{ count, ...snack }, setSnack] = useState({
+    count: 0,
     visible: false,
     message: '',
     duration: KitSnackDuration.SHORT as number,
   });
   const show = (message: string, duration: number = KitSnackDuration.SHORT) =>
-    setSnack({ visible: true, message, duration });
+    setSnack(last => ({ count: last.count + 1, visible: true, message, duration }));
 
   const duration = anchorBottom ? 300 : 1;
   const card = [KitShadow.l, styles.card, anchorBottom && styles.bottomCard, modalStyle];
@@ -82,6 +83,7 @@ export default function KitModalV2({
         <View style={card}>{content}</View>
       )}
       <KitSnackRender
+        key={count} // the same message once more stays its whole time again
         {...snack}
         setVisible={visible => setSnack(shown => ({ ...shown, visible }))}
         marginBottom={KitSpacing.xl}

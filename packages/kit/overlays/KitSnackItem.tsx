@@ -58,20 +58,18 @@ export function KitSnackItem({
       role="alert"
       aria-live="polite"
       style={[styles.item, { marginBottom, opacity: progress, transform: [{ translateY }] }]}>
-      <KitText white fontSize={15}>
-        {message}
-      </KitText>
+      <KitText white>{message}</KitText>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
+  // as the bar of `showSnackbar`
   item: {
-    ...StyleSheet.flatten(KitShadow.xl),
+    ...StyleSheet.flatten(KitShadow.l),
     maxWidth: upTo(480),
-    paddingVertical: KitSpacing.m,
-    paddingHorizontal: KitSpacing.l,
-    borderRadius: KitRadius.m,
-    backgroundColor: KitColors.N800,
+    padding: KitSpacing.l,
+    borderRadius: KitRadius.l,
+    backgroundColor: KitColors.N900,
   },
 });

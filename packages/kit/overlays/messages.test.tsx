@@ -82,7 +82,7 @@ test('a screen owns its message and hears when it has gone', async () => {
   expect(setVisible.mock.calls).toEqual([[false]]);
 });
 
-test('a message of a modal shows in it, for two seconds unless it says otherwise', async () => {
+test('a message of a modal shows in it for two seconds, and as long when it comes again', async () => {
   function Content() {
     const { show } = useKitModalSnack();
     return <Text onPress={() => show('Try again')}>Save</Text>;
@@ -93,8 +93,11 @@ test('a message of a modal shows in it, for two seconds unless it says otherwise
     </KitModalV2>,
   );
   await press(screen.getByText('Save'));
+  await pass(1900);
+  await press(screen.getByText('Save'));
+  await pass(1900);
   expect(sees('Try again')).toBe(true);
-  await pass(2500);
+  await pass(600);
   expect(sees('Try again')).toBe(false);
 });
 
