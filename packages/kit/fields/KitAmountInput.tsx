@@ -7,6 +7,7 @@ import { KitColors, KitFontSize, KitSpacing } from '../tokens';
 import { getAmountFormat, plainFormat, readAmount, writeAmount } from './amount';
 import { noOutline } from './focusRing';
 import { TextArea } from './TextArea';
+import { useFocusMark } from './useFocusMark';
 
 export interface KitAmountInputProps {
   /** Such as "1,234.50", in every locale. So are the texts that `onChange` gets. */
@@ -34,6 +35,7 @@ export function KitAmountInput({
 }: KitAmountInputProps) {
   const { t } = useTranslation('giving');
   const text = getTextStyle({ h1: true, fontSize: KitFontSize.xxxxl }, useThemeContext());
+  const { isFocused, marking } = useFocusMark({});
   const format = getAmountFormat(locale, currency);
   const amount = readAmount(value, value, plainFormat);
   const shown = writeAmount(amount, format);
@@ -45,8 +47,10 @@ export function KitAmountInput({
     if (!isTooMuch) onChange?.(writeAmount(next, plainFormat));
   };
 
+  const lineColor = isFocused ? text.color : underlineColor;
+
   return (
-    <View style={[styles.line, { borderColor: isValid ? underlineColor : KitColors.R500 }]}>
+    <View style={[styles.line, { borderColor: isValid ? lineColor : KitColors.R500 }]}>
       <TextArea
         aria-label={t('textTotalAmount')}
         isValid={isValid}
@@ -55,6 +59,7 @@ export function KitAmountInput({
         placeholderTextColor={KitColors.N500}
         value={amount && symbol + shown}
         onChangeText={change}
+        {...marking}
         style={[text, styles.text]}
       />
     </View>
