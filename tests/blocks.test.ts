@@ -3,11 +3,8 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
-import { makeToken } from '../standins/services/token.ts';
 import { journey } from './bench.ts';
-
-const control = async ({ origin }: RunningServices, method: string, what: string, body?: object) =>
-  void (await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) }));
+import { control, signIn } from './steps.ts';
 
 const row = (title: string, action?: object) => ({
   type: 'iconRow',
@@ -90,14 +87,7 @@ journey(
     await isSeen(page, 'Error code: 401');
 
     await control(services, 'DELETE', 'faults');
-    const token = makeToken(
-      { sub: 'evelyn-hart', apps: { CHURCH: { roles: [] } }, orgs: {} },
-      3600,
-    );
-    await page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
-      ...{ appKey: 'CHURCH', authProviderId, source: 'app' },
-      ...{ token: `Bearer ${token}`, refreshToken: makeToken({}, 3600) },
-    });
+    await signIn(page, 'evelyn-hart');
     await isSeen(page, 'For Evelyn alone');
   },
 );

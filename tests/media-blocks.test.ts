@@ -2,28 +2,13 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import type { RunningServices } from '../standins/services/server.ts';
-import { makeToken } from '../standins/services/token.ts';
 import { type Bench, journey } from './bench.ts';
-
-const control = async ({ origin }: RunningServices, method: string, what: string, body?: object) =>
-  void (await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) }));
+import { control, signIn } from './steps.ts';
 
 /** Opens a page that the feeds service composes, such as "list/home". */
 const open = ({ page, services }: Bench, name: string) => {
   const props = { url: `http://localhost:${services.port}/feeds/api/v1/${name}` };
   return page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
-};
-
-/** The phone tells the app that somebody has signed in. */
-const signIn = (page: Page, person: string) => {
-  const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
-  const claims = { sub: person, apps: { CHURCH: { roles: [] } }, orgs: {} };
-  const token = `Bearer ${makeToken(claims, 3600)}`;
-  const refreshToken = makeToken({}, 3600);
-  return page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
-    ...{ appKey: 'CHURCH', authProviderId, token, refreshToken, source: 'app' },
-  });
 };
 
 /** What the app asked the phone to do so far. */

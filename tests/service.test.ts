@@ -2,20 +2,10 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './bench.ts';
+import { control } from './steps.ts';
 
 const sermons = '/?device=web&root=Specimens&props={"page":"loading"}';
-
-const control = async (
-  { origin }: RunningServices,
-  method: string,
-  what: string,
-  body?: object,
-): Promise<any> => {
-  const answer = await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) });
-  return answer.status === 204 ? undefined : answer.json();
-};
 
 const says = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
 

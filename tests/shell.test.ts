@@ -6,8 +6,6 @@ import { journey } from './bench.ts';
 
 declare global {
   interface Window {
-    /** what the stand-in shell offers to tests */
-    shell: any;
     heard: any[];
   }
 }

@@ -4,6 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './bench.ts';
+import { control } from './steps.ts';
 
 /** A screen that says who is signed in, with the ways in and out. */
 const screen = (device: 'ios' | 'android' | 'web') =>
@@ -11,16 +12,6 @@ const screen = (device: 'ios' | 'android' | 'web') =>
 
 /** The browser notes every refusal and lost connection itself. */
 const expectedErrors = /Failed to load resource/;
-
-const control = async (
-  { origin }: RunningServices,
-  method: string,
-  what: string,
-  body?: object,
-): Promise<any> => {
-  const answer = await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) });
-  return answer.status === 204 ? undefined : answer.json();
-};
 
 const countRequests = async (services: RunningServices, path: string) => {
   const all: { path: string }[] = await control(services, 'GET', 'requests');

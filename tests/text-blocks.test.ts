@@ -3,11 +3,8 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
-import { makeToken } from '../standins/services/token.ts';
 import { type Bench, journey } from './bench.ts';
-
-const control = async ({ origin }: RunningServices, method: string, what: string, body?: object) =>
-  void (await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) }));
+import { control, signIn } from './steps.ts';
 
 const open = ({ page }: Bench, props: object, device = 'ios') =>
   page.goto(
@@ -17,17 +14,6 @@ const open = ({ page }: Bench, props: object, device = 'ios') =>
   );
 
 const text = (props: object) => ({ type: 'text', props });
-
-/** The phone tells the app that somebody has signed in. */
-const signIn = (page: Page, person: string) => {
-  const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
-  const claims = { sub: person, apps: { CHURCH: { roles: [] } }, orgs: {} };
-  const token = `Bearer ${makeToken(claims, 3600)}`;
-  const refreshToken = makeToken({}, 3600);
-  return page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
-    ...{ appKey: 'CHURCH', authProviderId, token, refreshToken, source: 'app' },
-  });
-};
 
 /** What the app has asked the phone to do so far. */
 const actions = (page: Page): Promise<any[]> =>

@@ -13,6 +13,7 @@ export async function startWebPage() {
   completeRegistry();
   await import('../../index');
   await import('../specimens');
+  Object.assign(window, { shell: { registry: AppRegistry } }); // all that tests have without a phone
 
   const view = document.getElementById('root')!;
   const content = isSignInReturn ? signInReturn() : addressedContent(onlyRoot ?? 'Dev');
