@@ -6,7 +6,7 @@ import { KitCheckmark } from '~/kit/controls/KitCheckmark';
 import { KitOptionSelector } from '~/kit/controls/KitOptionSelector';
 import { KitSelectableOption } from '~/kit/controls/KitSelectableOption';
 import { KitTab } from '~/kit/controls/KitTab';
-import { OnWhite } from '~/kit/overlays/OnWhite';
+import { OnWhite } from '~/kit/OnWhite';
 import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
