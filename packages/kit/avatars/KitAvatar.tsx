@@ -1,6 +1,6 @@
 import { Image, type ImageStyle } from 'expo-image';
 import { type ReactElement, useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ImageServiceType } from '../constants';
 import { KitIcon } from '../icons/KitIcon';
@@ -24,9 +24,9 @@ export interface KitAvatarProps {
   borderColor?: string;
   /** Of the initials. */
   color?: string;
-  style?: ViewStyle | (ViewStyle | undefined | false)[];
-  iconStyle?: ViewStyle;
-  imageStyle?: ImageStyle;
+  style?: StyleProp<ViewStyle>;
+  iconStyle?: StyleProp<ViewStyle>;
+  imageStyle?: StyleProp<ImageStyle>;
   testID?: string;
 }
 

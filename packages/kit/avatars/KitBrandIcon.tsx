@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ImageServiceType } from '../constants';
 import { KitColors } from '../tokens';
@@ -11,7 +11,7 @@ export interface KitBrandIconProps {
   size: number;
   backgroundColor?: string;
   tintColor?: string;
-  style?: ViewStyle;
+  style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ImageServiceType } from '../constants';
 import { KitColors } from '../tokens';
@@ -12,7 +12,7 @@ export interface KitCompositeImageProps {
   borderRadius?: number;
   backgroundColor?: string;
   tintColor?: string;
-  style?: ViewStyle;
+  style?: StyleProp<ViewStyle>;
   testID?: string;
 }
 

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import {
   Animated,
   Platform,
+  type StyleProp,
   StyleSheet,
   type TextStyle,
   TouchableNativeFeedback,
@@ -40,7 +41,7 @@ export interface KitButtonProps
   paddingLeft?: number;
   paddingRight?: number;
   style?: Animated.WithAnimatedValue<ViewStyle>;
-  titleStyle?: TextStyle;
+  titleStyle?: StyleProp<TextStyle>;
   testID?: string;
 }
 

@@ -1,4 +1,4 @@
-import { Platform, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { Platform, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import settings from '#settings';
 
@@ -14,7 +14,7 @@ export interface KitCopyrightLogoProps {
   linkToWebsite?: boolean;
   /** A long press opens the shell's debug menu. */
   showDebug?: boolean;
-  viewStyle?: ViewStyle | (ViewStyle | undefined)[];
+  viewStyle?: StyleProp<ViewStyle>;
 }
 
 /** Who made this app: the logo over the copyright line. */

@@ -1,4 +1,4 @@
-import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon } from '../icons/KitIcon';
 import type { IconName } from '../icons/KitIconTable';
@@ -10,7 +10,7 @@ export interface KitFloatingButtonProps {
   icon?: IconName;
   onPress?(): void;
   disabled?: boolean;
-  customStyle?: ViewStyle;
+  customStyle?: StyleProp<ViewStyle>;
   /** What a screen reader says; without it, the icon's name. */
   'aria-label'?: string;
 }

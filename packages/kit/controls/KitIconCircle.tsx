@@ -1,4 +1,4 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon, type KitIconProps } from '../icons/KitIcon';
 import { KitRadius } from '../tokens';
@@ -7,7 +7,7 @@ export interface KitIconCircleProps extends KitIconProps {
   /** Diameter. */
   circleSize: number;
   backgroundColor?: string;
-  circleStyle?: ViewStyle;
+  circleStyle?: StyleProp<ViewStyle>;
 }
 
 /** An icon in the middle of a circle of any size. */

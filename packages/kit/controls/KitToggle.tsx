@@ -1,5 +1,13 @@
 import { useEffect, useState } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Easing,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { KitColors, KitShadow } from '../tokens';
 import { withAccess } from '../touch/access';
@@ -12,7 +20,7 @@ export interface KitToggleProps {
   isOn?: boolean;
   /** Asks for the other state. The switch moves when `isOn` follows. */
   onToggle?(isOn: boolean): void;
-  style?: ViewStyle;
+  style?: StyleProp<ViewStyle>;
   'aria-label'?: string;
 }
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Animated, Platform, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import type { IconName } from '../icons/KitIconTable';
 import { KitIcon } from '../icons/KitIcon';
@@ -22,7 +22,7 @@ export interface KitTouchableIconProps {
   enableScaleAnimation?: boolean;
   buttonPressScaleValue?: number;
   hoverScaleValue?: number;
-  style?: ViewStyle | (ViewStyle | undefined | false)[];
+  style?: StyleProp<ViewStyle>;
   testID?: string;
   /** What a screen reader says; without it, the icon's name. */
   'aria-label'?: string;

@@ -1,10 +1,15 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitText } from '../text/KitText';
 import { KitColors, KitSpacing } from '../tokens';
 
+interface KitDividerWithTextProps {
+  text?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
 /** A line across the page with a word in its middle, such as "or". */
-export const KitDividerWithText = ({ text, style }: { text?: string; style?: ViewStyle }) => (
+export const KitDividerWithText = ({ text, style }: KitDividerWithTextProps) => (
   <View style={[styles.row, style]}>
     <View style={styles.line} />
     <KitText fontSize={14} style={styles.text}>

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon } from '../icons/KitIcon';
 import { OnWhite } from '../OnWhite';
@@ -15,7 +15,7 @@ export interface KitFrameProps {
   onPress?(): void;
   /** Fixes the margins at the sides, which otherwise follow the screen's width. */
   horizontalSpacing?: SpacingType;
-  containerStyle?: ViewStyle;
+  containerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 

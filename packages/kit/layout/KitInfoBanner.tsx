@@ -1,4 +1,4 @@
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitLink } from '../controls/KitLink';
 import { KitIcon } from '../icons/KitIcon';
@@ -15,7 +15,7 @@ export interface KitInfoBannerProps {
   /** What a press on `linkTitle` does. */
   link?(): void;
   linkTitle?: string;
-  style?: ViewStyle;
+  style?: StyleProp<ViewStyle>;
 }
 
 /** Tells how something stands, in a box on the page. */

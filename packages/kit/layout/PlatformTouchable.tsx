@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { TouchableNativeFeedback, View, type ViewStyle } from 'react-native';
+import { type StyleProp, TouchableNativeFeedback, View, type ViewStyle } from 'react-native';
 
 import { KitTouchable } from '../touch/KitTouchable';
 
 export interface PlatformTouchableProps {
   children?: ReactNode;
   onPress?(): void;
-  style?: ViewStyle | (ViewStyle | undefined | false)[];
+  style?: StyleProp<ViewStyle>;
   /** Colour of the highlight. Android has its own. */
   underlayColor?: string;
 }

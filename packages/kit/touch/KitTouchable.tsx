@@ -1,6 +1,7 @@
 import type { ComponentProps } from 'react';
 import {
   Platform,
+  type StyleProp,
   StyleSheet,
   TouchableHighlight,
   type TouchableHighlightProps,
@@ -35,7 +36,7 @@ export interface KitTouchableProps
   borderRadius?: number;
   noRadius?: boolean;
   /** Android: style of the surrounding view that keeps the ripple in. */
-  touchableStyle?: ViewStyle;
+  touchableStyle?: StyleProp<ViewStyle>;
   /** Android: false draws the ripple behind the content. */
   useForeground?: boolean;
   /** Android: another feedback in place of the ripple. */
