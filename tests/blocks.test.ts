@@ -126,6 +126,35 @@ for (const [device, viewport] of [
 }
 
 journey(
+  'a page in a card scrolls to its end, and goes when people press beside it',
+  { path: 'about:blank' },
+  async ({ page, services }) => {
+    await compose(services, {
+      under: [row('Under the card')],
+      card: Array.from({ length: 20 }, (_, index) => row(`Row ${index}`)),
+    });
+    await open(page, { url: addressOf(services, 'under') });
+    await isSeen(page, 'Under the card');
+    await page.evaluate(action => void window.shell.bridge.dispatchAction(action), {
+      ...{ handler: 'blockPage', presentationStyle: 'kitModal' },
+      url: addressOf(services, 'card'),
+    });
+    await isSeen(page, 'Row 0');
+    await page.mouse.move(200, 600);
+    // a long list grows while people scroll
+    for (let turns = 0; turns < 10; turns++) {
+      await page.mouse.wheel(0, 1000);
+      await page.waitForTimeout(100);
+    }
+    const last = await page.getByText('Row 19').boundingBox();
+    assert.ok(last && last.y < 844, 'the last row is out of reach');
+
+    await page.mouse.click(200, 100);
+    await page.getByText('Row 19').waitFor({ state: 'detached' });
+  },
+);
+
+journey(
   'people pull a page down to see what is new',
   { path: 'about:blank' },
   async ({ page, services }) => {

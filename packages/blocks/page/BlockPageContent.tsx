@@ -49,7 +49,7 @@ export function BlockPageContent({
   const backgroundColor = colorForScheme({ light: N0, dark: N1000 });
   return (
     <ScreenContextProvider
-      style={[!isCard && styles.fill, { backgroundColor }]}
+      style={[isCard ? styles.card : styles.fill, { backgroundColor }]}
       initialState={initialBlockPageContextState}>
       {pageGradientEnabled && <LinearGradient colors={[N0, N50]} style={StyleSheet.absoluteFill} />}
       {topBarStyle === NativeTopBarStyle.Hidden && (
@@ -130,5 +130,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  // as high as its content, and never higher than the card, so that it scrolls
+  card: { flexShrink: 1 },
   loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });
