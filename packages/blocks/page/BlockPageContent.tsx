@@ -82,6 +82,7 @@ interface BlockListProps extends Pick<
 
 function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: BlockListProps) {
   const page = useBlockPageContext();
+  const isRenewing = page.isBlockPageRefreshing || page.isBlockPageReplacing;
   // what comes at once doesn't fade in
   const [isAppearing] = useState(isAwaited);
   const shownStyle = useRef(topBarStyle);
@@ -110,7 +111,8 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
         page.blockPageUrl ? (
           <KitRefreshControl
             onRefresh={page.refreshBlockPage}
-            refreshing={page.isBlockPageRefreshing || page.isBlockPageReplacing}
+            // a page that says what went wrong shows in its own button that it tries again
+            refreshing={isRenewing && Boolean(page.contentData)}
             tintColor={N300}
             colors={[N300]}
             progressViewOffset={Number(page.getInsetStyleForBlock(0).paddingTop) || 0}

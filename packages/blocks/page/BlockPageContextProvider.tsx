@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { addNativeListener } from '~/kit/nativeEvents';
 import { dismissHostedModal, setTopBarStyle } from '~/kit/NativeHelpers';
-import type { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
+import { type NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { dispatchActionOn } from './actions';
@@ -77,7 +77,9 @@ export function BlockPageContextProvider(props: {
   const insets = useSafeAreaInsets();
   const [contentHeight, setContentHeight] = useState(0);
   const [viewportHeight, setViewportHeight] = useState(0);
-  const isFilled = contentHeight > 0 && contentHeight >= viewportHeight;
+  // a card is never higher than its content
+  const isCard = presentationStyle === PresentationStyle.KitModal;
+  const isFilled = isCard || (contentHeight > 0 && contentHeight >= viewportHeight);
   const blocksData = page?.blocks ?? [];
   const lastIndex = blocksData.length - 1;
   const align = page?.align;
