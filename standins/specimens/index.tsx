@@ -23,7 +23,9 @@ function Specimens({ page }: { page?: string }) {
   const Page = pages[page ?? ''];
   return (
     <ThemeContextWrapper theme={isDark ? 'dark' : 'light'}>
-      <ScrollView style={{ backgroundColor: isDark ? KitColors.N1000 : KitColors.N0 }}>
+      <ScrollView
+        tabIndex={0} // lets the keyboard scroll a page without controls
+        style={{ backgroundColor: isDark ? KitColors.N1000 : KitColors.N0 }}>
         <Suspense>{Page ? <Page /> : <Text>{specimenPages.join('\n')}</Text>}</Suspense>
       </ScrollView>
     </ThemeContextWrapper>

@@ -21,7 +21,7 @@ const headerTitleStyle = {
   fontWeight: '700',
 } as const;
 
-export default function GalleryScreens() {
+export function GalleryScreens() {
   const { base, colors } = themes[useThemeContext().theme ?? 'light'];
   return (
     <NavigationContainer theme={{ ...base, colors: { ...base.colors, ...colors, primary: brand } }}>

@@ -21,7 +21,7 @@ export default function AvatarsPage() {
           <KitAvatar size={64} imageUrl={photo} nickname="Hannah Okafor" />
           <KitAvatar size={64} nickname="Hannah Okafor" />
           <KitAvatar size={64} />
-          <KitAvatar size={64} imageUrl="http://localhost:4000/missing" nickname="Samuel Lind" />
+          <KitAvatar size={64} imageUrl="/missing" nickname="Samuel Lind" />
           <KitAvatar size={36} nickname="Li" />
           <KitAvatar size={24} nickname="+" />
         </View>

@@ -25,7 +25,7 @@ function Page({ route }: { route: { name: string } }) {
   const { push, params } = useRouter();
   return (
     <View style={{ padding: KitSpacing.l }}>
-      <KitText brandColor onPress={() => push(pages[route.name as keyof typeof pages].next)}>
+      <KitText black onPress={() => push(pages[route.name as keyof typeof pages].next)}>
         {params.from ? `Opened from ${params.from}. Go on` : 'Go on'}
       </KitText>
     </View>

@@ -46,7 +46,7 @@ export const KitInputPreview = () => (
   <Preview propList={propList}>
     <KitInput aria-label="Plain" />
     <KitInput leftIcon={removeButton} placeholder="With icon" />
-    <KitInput defaultValue="Default value" />
+    <KitInput aria-label="With a text" defaultValue="Default value" />
     <KitInput placeholder="Custom placeholder" />
     <KitInput label="My Label" placeholder="Input with label" />
     <KitInput multiline label="Multiline" />

@@ -1,23 +1,19 @@
-import { useVideoPlayer, VideoView } from 'expo-video';
-
 import { KitColors } from '~/kit/tokens';
 
 import { Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';
 import { samples, unset } from '../samples';
+import { VideoView } from './VideoView';
 
 const propList: PropsList = [
-  { name: 'player', default: '(required)', description: 'Plays the video; from useVideoPlayer.' },
-  { name: 'contentFit', default: 'contain', description: 'How the picture fills its place.' },
-  { name: 'nativeControls', default: 'true', description: 'Shows the system’s own controls.' },
-  { name: 'style', default: unset, description: 'Place and size of the view.' },
+  { name: 'source', default: '(required)', description: 'Address of the video.' },
+  { name: 'style', default: unset, description: 'Size of the view. The whole picture fits in.' },
 ];
 
 export const KitVideoPreview = () => (
   <Preview propList={propList}>
     <VideoView
-      player={useVideoPlayer(samples.video)}
-      contentFit="contain"
+      source={samples.video}
       style={{ width: 400, height: 300, maxWidth: '100%', backgroundColor: KitColors.N1000 }}
     />
   </Preview>

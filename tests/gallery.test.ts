@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { journey } from './bench.ts';
+
+/** Goes on with the Tab key until the control has the focus. */
+async function tabTo(page: Page, control: Locator) {
+  await control.waitFor();
+  for (let presses = 0; presses < 40; presses++) {
+    if (await control.evaluate(element => element === document.activeElement)) return;
+    await page.keyboard.press('Tab');
+  }
+  assert.fail(`The Tab key never reaches ${control}.`);
+}
+
+journey(
+  'a developer tries components with the keyboard alone',
+  { path: '/?device=ios&root=Gallery' },
+  async ({ page }) => {
+    const press = async (control: Locator, key = 'Enter') => {
+      await tabTo(page, control);
+      await page.keyboard.press(key);
+    };
+    const button = (name: string) => page.getByRole('button', { name, exact: true });
+
+    await press(button('KitToggle'));
+    const toggle = page.getByRole('switch');
+    for (const state of ['true', 'false']) {
+      await press(toggle, 'Space');
+      assert.equal(await toggle.getAttribute('aria-checked'), state);
+    }
+    await press(page.getByRole('link', { name: 'Gallery, back' }));
+
+    await press(button('KitModal'));
+    await press(button('Show Modal'), 'Space');
+    const dialog = page.getByRole('dialog');
+    await dialog
+      .getByText(/^Blessing \d+$/)
+      .first()
+      .waitFor();
+    await page.keyboard.press('Escape');
+    await dialog.waitFor({ state: 'detached' });
+  },
+);
