@@ -5,7 +5,7 @@ import '~/kit/i18n';
 import { RootWrapper } from '~/kit/RootWrapper';
 
 /** What tests need to use a screen as a person does, the same on phones and in browsers. */
-export { act, renderHook, screen, waitFor } from '@testing-library/react-native';
+export { act, renderHook, screen, waitFor, within } from '@testing-library/react-native';
 
 /** Shows a screen as the shell does, with all that stands around every root. */
 export const show = async (element: ReactElement) =>

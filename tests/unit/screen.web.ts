@@ -4,7 +4,7 @@ import type { ReactElement } from 'react';
 import '~/kit/i18n';
 import { RootWrapper } from '~/kit/RootWrapper';
 
-export { act, renderHook, screen, waitFor } from '@testing-library/react';
+export { act, renderHook, screen, waitFor, within } from '@testing-library/react';
 
 export const show = async (element: ReactElement) => void render(element, { wrapper: RootWrapper });
 

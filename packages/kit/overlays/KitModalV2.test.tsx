@@ -4,6 +4,7 @@ import { Text } from 'react-native';
 import { press, screen, show, waitFor } from '#test';
 
 import { ThemeContextWrapper, useThemeContext } from '../ThemeContext';
+import { KitModal } from './KitModal';
 import KitModalV2 from './KitModalV2';
 
 test('the content comes with opening and goes after closing, and the owner hears of both', async () => {
@@ -28,6 +29,23 @@ test('the content comes with opening and goes after closing, and the owner hears
   await waitFor(() => expect(heard).toEqual(['shown']));
   await press(screen.getByText('Close'));
   await waitFor(() => expect(heard).toEqual(['shown', 'hidden']));
+});
+
+test('a sheet tells its screen once it has gone', async () => {
+  const clearMessage = jest.fn();
+  function Actions() {
+    const [visible, setVisible] = useState(true);
+    return (
+      <KitModal {...{ visible, setVisible }} onClose={clearMessage}>
+        <Text onPress={() => setVisible(false)}>Copy</Text>
+      </KitModal>
+    );
+  }
+  await show(<Actions />);
+  await press(screen.getByText('Copy'));
+  expect(clearMessage).not.toHaveBeenCalled();
+  await waitFor(() => expect(clearMessage).toHaveBeenCalledTimes(1));
+  expect(screen.queryByText('Copy')).toBeNull();
 });
 
 test.each([

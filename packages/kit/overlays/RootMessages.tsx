@@ -11,9 +11,9 @@ import { SnackArea } from './SnackArea';
 export const ScreenId = createContext<string | undefined>(undefined);
 
 /** Shows the messages of `KitSnack` while nothing newer lies over this place. */
-export function RootMessages() {
+export function RootMessages({ isOnSheet = false }) {
   const componentId = useContext(ScreenId);
-  const [place] = useState({ componentId });
+  const [place] = useState({ componentId, isOnSheet });
   const messages = useMessagesAt(place);
   const insets = useContext(SafeAreaInsetsContext);
 

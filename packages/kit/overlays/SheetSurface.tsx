@@ -64,7 +64,7 @@ export function SheetSurface({
         <View {...surface} style={styles.window}>
           {content}
         </View>
-        <RootMessages />
+        <RootMessages isOnSheet />
       </GestureHandlerRootView>
     </Modal>
   );

@@ -34,7 +34,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
         pointerEvents={isOpen ? 'box-none' : 'none'}
         style={styles.surface}>
         <OverlayLayer isForScreen>{children}</OverlayLayer>
-        {coverScreen && <RootMessages />}
+        {coverScreen && <RootMessages isOnSheet />}
       </View>
       {isHolding && <div tabIndex={0} onFocus={() => focusFirst(view.current!)} />}
     </>,

@@ -1,7 +1,6 @@
-import { useState } from 'react';
-import { Text } from 'react-native';
+import { DeviceEventEmitter, Text, View } from 'react-native';
 
-import { act, press, renderHook, screen, show } from '#test';
+import { act, press, renderHook, screen, show, within } from '#test';
 
 import { RootWrapper } from '../RootWrapper';
 import KitModalV2, { useKitModalSnack } from './KitModalV2';
@@ -9,6 +8,10 @@ import { KitSnack } from './KitSnack';
 import { KitSnackDuration } from './KitSnackDuration';
 import { KitSnackRender } from './KitSnackRender';
 import { SnackbarContextProvider, useSnackbarContext } from './SnackbarContext';
+
+jest.mock('../PlatformBridge', () => ({
+  PlatformBridge: { addListener() {}, removeListeners() {} },
+}));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -30,6 +33,7 @@ test('a message shows above the root for its time and leaves nothing behind', as
   await pass(2500);
   expect([sees('Settings updated'), sees('Logged out')]).toEqual([false, true]);
   await pass(1500);
+  await show(<Text>The next root</Text>);
   expect(sees('Logged out')).toBe(false);
 });
 
@@ -46,28 +50,26 @@ test('who has the handle of a message can take it away, and hears of anything el
   warn.mockRestore();
 });
 
-test('only the newest root shows messages, and hands them back when it ends', async () => {
-  function Roots() {
-    const [hasTwo, setTwo] = useState(true);
-    return (
-      <>
-        <Text onPress={() => setTwo(false)}>End</Text>
-        {hasTwo && (
-          <RootWrapper>
-            <Text>Second root</Text>
+test('messages follow people to the root in front', async () => {
+  const roots = ['feed', 'chat', 'header'];
+  await show(
+    <>
+      {roots.map(name => (
+        <View key={name} testID={name}>
+          <RootWrapper componentId={name} hasMessages={name !== 'header'}>
+            <Text>{name}</Text>
           </RootWrapper>
-        )}
-        <RootWrapper hasMessages={false}>
-          <Text>A root without room</Text>
-        </RootWrapper>
-      </>
-    );
-  }
-  await show(<Roots />);
+        </View>
+      ))}
+    </>,
+  );
   await act(async () => void KitSnack.show('Saved'));
-  expect(screen.getAllByText('Saved')).toHaveLength(1);
-  await press(screen.getByText('End'));
-  expect(screen.getAllByText('Saved')).toHaveLength(1);
+  const seen = [];
+  for (const componentId of ['feed', 'chat', 'header']) {
+    await act(async () => DeviceEventEmitter.emit('Focus', { componentId, focused: true }));
+    seen.push(roots.find(name => within(screen.getByTestId(name) as any).queryByText('Saved')));
+  }
+  expect(seen).toEqual(['feed', 'chat', 'chat']);
   await pass(3000);
 });
 

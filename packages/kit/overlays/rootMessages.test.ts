@@ -2,15 +2,12 @@ import { act, renderHook } from '#test';
 
 import { addPlace, bringToFront, RootMessage, useMessagesAt } from './rootMessages';
 
-test('messages follow the user to the screen that comes to the front', async () => {
-  const [feed, feedSheet, chat] = [
-    { componentId: 'feed' },
-    { componentId: 'feed' },
-    { componentId: 'chat' },
-  ];
-  const [, closeSheet] = [feed, feedSheet, chat].map(addPlace);
+test('messages show above the sheets of a screen, also above one that is open from the start', async () => {
+  const sheet = { componentId: 'feed', isOnSheet: true };
+  const [feed, chat] = [{ componentId: 'feed' }, { componentId: 'chat' }];
+  const [closeSheet] = [sheet, feed, chat].map(addPlace);
   const { result } = await renderHook(() =>
-    [useMessagesAt(feed), useMessagesAt(feedSheet), useMessagesAt(chat)].map(all => all.length),
+    [feed, sheet, chat].map(place => useMessagesAt(place).length),
   );
   await act(async () => new RootMessage('Saved', 2000).show());
   expect(result.current).toEqual([0, 0, 1]);

@@ -4,6 +4,7 @@ import { useSyncExternalStore } from 'react';
 export interface MessagePlace {
   /** the id by which the shell names the root's screen */
   componentId?: string;
+  isOnSheet?: boolean;
 }
 
 interface State {
@@ -48,7 +49,11 @@ export class RootMessage {
 }
 
 export function addPlace(place: MessagePlace) {
-  change({ places: [...state.places, place] });
+  // a sheet that is open from the start comes here before its root, but lies above it
+  const isAbove = (other: MessagePlace) =>
+    !place.isOnSheet && other.isOnSheet && other.componentId === place.componentId;
+  const others = state.places.filter(other => !isAbove(other));
+  change({ places: [...others, place, ...state.places.filter(isAbove)] });
   return () => change({ places: state.places.filter(other => other !== place) });
 }
 
