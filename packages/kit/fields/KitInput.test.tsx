@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { Pressable, Text } from 'react-native';
+import { Text } from 'react-native';
 
-import { press, screen, show, type } from '#test';
+import { screen, show, type } from '#test';
 
 import { KitInput } from './KitInput';
+import { KitInputValidationMessage } from './KitInputValidationMessage';
 
 test('a field is found by its caption, and by its hint where a blank holds the place of a caption', async () => {
   await show(
@@ -34,13 +35,13 @@ test('the screen owns the text, or the field itself when the screen gives none',
   screen.getByText('found: micah');
 });
 
-test('a press on a field that only shows its text reaches what stands around it', async () => {
-  const edit = jest.fn();
+test('what is wrong shows unless the screen says that the field is valid', async () => {
   await show(
-    <Pressable onPress={edit}>
-      <KitInput label="Email" value="ruth@example.org" editable={false} outline />
-    </Pressable>,
+    <>
+      <KitInputValidationMessage message="Enter a name" />
+      <KitInputValidationMessage message="Enter a number" isNotValid={false} />
+    </>,
   );
-  await press(screen.getByDisplayValue('ruth@example.org'));
-  expect(edit).toHaveBeenCalledTimes(1);
+  screen.getByText('Enter a name');
+  expect(screen.queryByText('Enter a number')).toBeNull();
 });

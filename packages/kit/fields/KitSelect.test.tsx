@@ -71,6 +71,7 @@ test('the screen gets the whole item and the field shows it', async () => {
     );
   }
   await show(<Campus />);
+  screen.getByText('Select campus', { includeHiddenElements: true } as object);
   await choose(2);
   expect(choices.mock.calls).toEqual([[items[1]]]);
   if (Platform.OS === 'web') screen.getByDisplayValue('North');

@@ -8,14 +8,14 @@ const psalm = 'The Lord is my shepherd; I shall not want.';
 const onTextLayout = jest.fn();
 
 /** As the platform does when a text, or the room for it, has changed. */
-async function layOut(lines: number) {
+async function layOut(lines: number, linesSeen = Math.min(lines, 3)) {
   if (Platform.OS !== 'web') {
     const event = { nativeEvent: { lines: Array(lines) } };
     await act(async () => screen.getByText(psalm).props.onTextLayout(event));
     expect(onTextLayout).toHaveBeenLastCalledWith(event);
     return;
   }
-  const heights = { scrollHeight: lines * 22, clientHeight: Math.min(lines, 3) * 22 };
+  const heights = { scrollHeight: lines * 22, clientHeight: linesSeen * 22 };
   Object.entries(heights).forEach(([name, value]) =>
     Object.defineProperty(HTMLElement.prototype, name, { configurable: true, value }),
   );
@@ -33,7 +33,9 @@ test('people open a text that is cut off and close it again', async () => {
 
   await layOut(5);
   await press(screen.getByRole('button', { name: 'More', expanded: false }));
+  await layOut(5, 5);
   await press(screen.getByRole('button', { name: 'Less', expanded: true }));
+  await layOut(5);
   expect(screen.getByText('More')).toBeTruthy();
 
   await layOut(1);
