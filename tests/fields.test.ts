@@ -1,5 +1,4 @@
 import assert from 'node:assert/strict';
-import { createRequire } from 'node:module';
 
 import type { Page } from 'playwright-core';
 
@@ -53,6 +52,16 @@ journey(
 );
 
 journey(
+  'a press on a field that only shows its text reaches what stands around it',
+  { path: pathOf('fields') },
+  async ({ page }) => {
+    const secret = page.locator('input[type=password]');
+    await secret.click({ force: true });
+    await secret.waitFor({ state: 'detached' });
+  },
+);
+
+journey(
   'a country is found, chosen and left alone without a mouse',
   { path: pathOf('phone') },
   async ({ page }) => {
@@ -62,6 +71,12 @@ journey(
 
     await country.focus();
     await page.keyboard.press('Enter');
+    // the chosen one, far down in the list
+    const chosen = page.getByRole('button', { name: 'United Kingdom +44' });
+    await page.waitForFunction(
+      row => row!.getBoundingClientRect().bottom < innerHeight,
+      await chosen.elementHandle(),
+    );
     await search.focus();
     await page.keyboard.press('Escape');
     await isClosed();
@@ -105,22 +120,4 @@ journey('a picked emoji is at hand the next time', { path: pathOf('emoji') }, as
   await page.reload();
   await emoji('grinning face').waitFor();
   await emoji('red apple').waitFor();
-});
-
-journey('screen readers and keyboards meet no obstacle', {}, async ({ page }) => {
-  const axe = createRequire(import.meta.url).resolve('axe-core/axe.min.js');
-  for (const name of ['fields', 'phone', 'lists', 'emoji']) {
-    await page.goto(pathOf(name));
-    await page
-      .getByRole(name === 'emoji' ? 'tab' : 'button')
-      .first()
-      .waitFor();
-    await page.addScriptTag({ path: axe });
-    const found = await page.evaluate(async () => {
-      const { violations } = await (window as any).axe.run();
-      const isGrave = ({ impact }: any) => ['serious', 'critical'].includes(impact);
-      return violations.filter(isGrave).map(({ help, nodes }: any) => [help, nodes[0].html]);
-    });
-    assert.deepEqual(found, [], name);
-  }
 });

@@ -63,6 +63,23 @@ function Code() {
   );
 }
 
+/** A field that can't be edited, in a surface that can be pressed. */
+function Password() {
+  const [isHidden, setHidden] = useState(true);
+  return (
+    <KitTouchable onPress={() => setHidden(!isHidden)}>
+      <KitInput
+        label="Password"
+        value="secret"
+        secureTextEntry={isHidden}
+        editable={false}
+        outline
+        rightIcon={<KitIcon name={isHidden ? 'eye' : 'eye-slash'} size={20} />}
+      />
+    </KitTouchable>
+  );
+}
+
 /** Buttons that write into the field while it keeps the focus. */
 function Email() {
   const [email, setEmail] = useState('');
@@ -102,16 +119,7 @@ export default function FieldsPage() {
           defaultValue="Main campus"
           editable={false}
         />
-        <KitTouchable onPress={() => {}}>
-          <KitInput
-            label="Password"
-            value="secret"
-            secureTextEntry
-            editable={false}
-            outline
-            rightIcon={<KitIcon name="edit" size={20} />}
-          />
-        </KitTouchable>
+        <Password />
       </Specimen>
       <Specimen title="Selection">
         <Country dividerIndex={2} />
