@@ -31,6 +31,18 @@ journey('a modal has the keyboard to itself and gives it back', { path }, async 
   assert.equal(await focused(page), 'Card');
 });
 
+journey('the page behind a modal stays where it is', { path }, async ({ page }) => {
+  await page.addStyleTag({ content: 'body { height: 200%; overflow: visible }' });
+  await button(page, 'Card').click();
+  await dialog(page).waitFor();
+  await page.mouse.wheel(0, 300);
+  await page.keyboard.press('Escape');
+  await isGone(page);
+  assert.equal(await page.evaluate(() => scrollY), 0);
+  await page.mouse.wheel(0, 300);
+  await page.waitForFunction(() => scrollY > 0);
+});
+
 journey('Escape closes one thing at a time', { path }, async ({ page }) => {
   await button(page, 'More actions').press('Enter');
   await button(page, 'Delete event').press('Enter');
