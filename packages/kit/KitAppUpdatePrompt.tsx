@@ -16,7 +16,7 @@ const storeTitles = {
   kindle: 'openAmazonAppstore',
 } as const;
 
-export interface KitAppUpdatePromptProps {
+interface KitAppUpdatePromptProps {
   /** The app's page in the store, URL-encoded. */
   appStoreUrl?: string;
   /** The app is too old to go on with: the prompt can't be dismissed. */

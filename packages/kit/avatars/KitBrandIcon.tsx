@@ -5,7 +5,7 @@ import { ImageServiceType } from '../constants';
 import { KitColors } from '../tokens';
 import { parseImageUrl } from '../utilities/images';
 
-export interface KitBrandIconProps {
+interface KitBrandIconProps {
   /** Template of the logo's address. */
   imageUrl?: string;
   size: number;

@@ -15,7 +15,7 @@ const texts = {
   },
 };
 
-export interface KitCalendarIconProps {
+interface KitCalendarIconProps {
   date?: Date | string;
   /** Where the event takes place, when its day is that of the calendars there. */
   timezone?: string | null;

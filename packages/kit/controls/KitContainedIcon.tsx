@@ -15,7 +15,7 @@ const sizes = {
   lg: { circleSize: 96, size: 40 },
 };
 
-export interface KitContainedIconProps {
+interface KitContainedIconProps {
   name: IconName;
   color?: keyof typeof colors;
   size: keyof typeof sizes;

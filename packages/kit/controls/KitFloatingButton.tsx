@@ -6,7 +6,7 @@ import { KitColors } from '../tokens';
 import { knock } from '../touch/haptics';
 import { KitTouchable } from '../touch/KitTouchable';
 
-export interface KitFloatingButtonProps {
+interface KitFloatingButtonProps {
   icon?: IconName;
   onPress?(): void;
   disabled?: boolean;

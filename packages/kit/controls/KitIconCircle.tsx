@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KitIcon, type KitIconProps } from '../icons/KitIcon';
 import { KitRadius } from '../tokens';
 
-export interface KitIconCircleProps extends KitIconProps {
+interface KitIconCircleProps extends KitIconProps {
   /** Diameter. */
   circleSize: number;
   backgroundColor?: string;

@@ -16,7 +16,7 @@ import { knock } from '../touch/haptics';
 
 const way = 16;
 
-export interface KitToggleProps {
+interface KitToggleProps {
   isOn?: boolean;
   /** Asks for the other state. The switch moves when `isOn` follows. */
   onToggle?(isOn: boolean): void;

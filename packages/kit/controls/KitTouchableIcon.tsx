@@ -9,7 +9,7 @@ import { useNativeDriver } from '../touch/feedback';
 import { Hoverable } from '../touch/Hoverable';
 import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
 
-export interface KitTouchableIconProps {
+interface KitTouchableIconProps {
   name?: IconName;
   size?: number;
   /** Width and height of what can be pressed. */

@@ -16,7 +16,7 @@ import { type EmojiRow, toRows } from './rows';
 
 const log = debug('umo:KitEmojiPicker');
 
-export interface KitEmojiPickerProps {
+interface KitEmojiPickerProps {
   onEmojiSelected?(choice: { emoji: string }): void;
   /** How many emoji stand side by side. */
   columns?: number;

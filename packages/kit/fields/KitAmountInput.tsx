@@ -9,7 +9,7 @@ import { noOutline } from './focusRing';
 import { TextArea } from './TextArea';
 import { useFocusMark } from './useFocusMark';
 
-export interface KitAmountInputProps {
+interface KitAmountInputProps {
   /** Such as "1,234.50", in every locale. So are the texts that `onChange` gets. */
   value?: string;
   onChange?(value: string): void;

@@ -9,7 +9,7 @@ import { MaskedTextArea } from './MaskedTextArea';
 import type { TextAreaProps } from './TextArea';
 import { useFocusMark } from './useFocusMark';
 
-export interface KitInputMaskProps extends Pick<
+interface KitInputMaskProps extends Pick<
   TextAreaProps,
   'value' | 'onBlur' | 'placeholder' | 'keyboardType' | 'isValid' | 'testID' | 'aria-label'
 > {

@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 
-export interface KitInputValidationMessageProps {
+interface KitInputValidationMessageProps {
   /** The field. */
   children?: ReactNode;
   message?: string;

@@ -22,7 +22,7 @@ import { createMaskFromFormat, type PhoneCountry, withoutCallingCode } from './P
 import type { TextAreaProps } from './TextArea';
 import { useFocusMark } from './useFocusMark';
 
-export interface KitInternationalPhoneNumberInputProps extends Pick<
+interface KitInternationalPhoneNumberInputProps extends Pick<
   TextAreaProps,
   | 'value'
   | 'placeholder'

@@ -3,7 +3,7 @@ import { type StyleProp, type TextStyle, View } from 'react-native';
 import { FieldCaption, nameOf } from './FieldCaption';
 import { SelectField, type SelectFieldProps } from './SelectField';
 
-export interface KitSelectProps extends Omit<SelectFieldProps, 'name'> {
+interface KitSelectProps extends Omit<SelectFieldProps, 'name'> {
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
 }

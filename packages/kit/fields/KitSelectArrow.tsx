@@ -2,7 +2,7 @@ import { type StyleProp, TouchableOpacity, type ViewStyle } from 'react-native';
 
 import { KitIcon } from '../icons/KitIcon';
 
-export interface KitSelectArrowProps {
+interface KitSelectArrowProps {
   containerStyle?: StyleProp<ViewStyle>;
   onPress?(): void;
 }

@@ -30,7 +30,7 @@ const FieldText = ({ value, placeholder, ...props }: FieldTextProps) => (
 );
 
 /** What isn't named here goes to the surface that is pressed, and so does the reference. */
-export interface KitSelectTriggerProps extends Omit<PressableProps, 'style' | 'children'> {
+interface KitSelectTriggerProps extends Omit<PressableProps, 'style' | 'children'> {
   ref?: Ref<ComponentRef<typeof View>>;
   value?: string;
   placeholder?: string;

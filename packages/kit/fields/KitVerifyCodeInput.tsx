@@ -9,7 +9,7 @@ import { focusRing, noOutline } from './focusRing';
 import { TextArea, type TextAreaProps } from './TextArea';
 import { useFocusMark } from './useFocusMark';
 
-export interface KitVerifyCodeInputProps extends Pick<
+interface KitVerifyCodeInputProps extends Pick<
   TextAreaProps,
   'autoFocus' | 'returnKeyType' | 'blurOnSubmit' | 'onSubmitEditing'
 > {

@@ -8,7 +8,7 @@ import { KitText } from '../text/KitText';
 import { KitSpacing } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
 
-export interface KitFrameProps {
+interface KitFrameProps {
   title?: string;
   /** Shows that the title can be pressed. */
   enableChevron?: boolean;

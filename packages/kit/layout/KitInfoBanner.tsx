@@ -6,7 +6,7 @@ import type { IconName } from '../icons/KitIconTable';
 import { KitText } from '../text/KitText';
 import { KitColors, KitSpacing } from '../tokens';
 
-export interface KitInfoBannerProps {
+interface KitInfoBannerProps {
   icon?: IconName;
   iconColor?: string;
   title?: string;

@@ -8,7 +8,7 @@ import { useThemeContext } from '../ThemeContext';
 import { KitColors, KitSpacing } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
 
-export interface KitSectionProps {
+interface KitSectionProps {
   title?: string;
   /** Stands behind the title when the title can be pressed. */
   badge?: string;

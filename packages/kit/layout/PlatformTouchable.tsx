@@ -3,7 +3,7 @@ import { type StyleProp, TouchableNativeFeedback, View, type ViewStyle } from 'r
 
 import { KitTouchable } from '../touch/KitTouchable';
 
-export interface PlatformTouchableProps {
+interface PlatformTouchableProps {
   children?: ReactNode;
   onPress?(): void;
   style?: StyleProp<ViewStyle>;

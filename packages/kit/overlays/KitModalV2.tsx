@@ -16,7 +16,7 @@ import { OnWhite } from '../OnWhite';
 import { Sheet, type SheetProps } from './Sheet';
 import { upTo } from './upTo';
 
-export interface KitModalV2Props extends SheetProps {
+interface KitModalV2Props extends SheetProps {
   /** A sheet at the lower edge, in place of a card in the middle. */
   anchorBottom?: boolean;
   backdropStyle?: StyleProp<ViewStyle>;
