@@ -15,7 +15,7 @@ import type { IconName } from '../icons/KitIconTable';
 import { KitLoader } from '../loader/KitLoader';
 import { KitText } from '../text/KitText';
 import { useThemeContext } from '../ThemeContext';
-import { KitSpacing } from '../tokens';
+import { KitColors, KitSpacing } from '../tokens';
 import { animatePressIn, animatePressOut } from '../touch/feedback';
 import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
 import { getMarginStyle, type Margins } from '../utilities/margins';
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   button: { alignItems: 'center', justifyContent: 'center' },
   raised: Platform.select({
     ios: {
-      shadowColor: '#000000',
+      shadowColor: KitColors.N1000,
       shadowOpacity: 0.15,
       shadowOffset: { width: 0, height: 2 },
       shadowRadius: 5,

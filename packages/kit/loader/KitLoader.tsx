@@ -37,7 +37,7 @@ export function KitLoader({
   style,
   ...container
 }: KitLoaderProps) {
-  const { t } = useTranslation('carPlay');
+  const { t } = useTranslation('carPlay'); // only there the texts have this word
   const diameter = size || (small ? 20 : 48);
   const isDue = useIsDue(delay);
   const spinner = {
