@@ -27,6 +27,7 @@ export function KitCopyrightLogo({ linkToWebsite, showDebug, viewStyle }: KitCop
       {...withAccess(linkToWebsite ? { role: 'link', onPress: openWebsite } : {})}
       onLongPress={showDebug ? openDebugMenu : undefined}
       disabled={!linkToWebsite && !showDebug}
+      tabIndex={linkToWebsite ? 0 : -1}
       style={[styles.whole, viewStyle]}>
       <KitIcon
         name="quenterra-logo"
