@@ -1,3 +1,4 @@
+import { KitProgress } from '~/blocks/components/KitProgress';
 import { KitLoader } from '~/kit/KitComponents';
 
 import { Examples, Preview } from '../PageParts';
@@ -24,5 +25,6 @@ export const KitLoaderPreview = () => (
       <KitLoader color="#4f63ff" />
       <KitLoader gray delay={4000} />
     </Examples>
+    <KitProgress percentage={80} />
   </Preview>
 );
