@@ -7,6 +7,7 @@ import { NotFoundPage } from './NotFoundPage';
 import { AddPhonePrompt } from './prompts/AddPhonePrompt';
 import type { AddPhonePromptProps } from './prompts/AddPhonePromptContent';
 import { AppUpdatePrompt, type AppUpdatePromptProps } from './prompts/AppUpdatePrompt';
+import { UnaskedPrompt } from './prompts/UnaskedPrompt';
 
 interface NativeShellProps extends LaunchProps {
   /** The app that holds the others, where there is such a one. */
@@ -18,9 +19,9 @@ interface NativeShellProps extends LaunchProps {
 /** The prompts by the names under which the shell asks for them. */
 const prompts: Record<string, (props: NativeShellProps) => ReactElement> = {
   addPhonePrompt: props => (
-    <ApplicationContextProvider {...props}>
+    <UnaskedPrompt {...props}>
       <AddPhonePrompt {...props.moduleCommand} />
-    </ApplicationContextProvider>
+    </UnaskedPrompt>
   ),
   appUpdatePrompt: ({ rootAppKey, appKey, moduleCommand }) => (
     <AppUpdatePrompt {...moduleCommand} appKey={rootAppKey ?? appKey} />

@@ -5,7 +5,6 @@ import { dismissHostedModal } from '~/kit/NativeHelpers';
 import KitModalV2 from '~/kit/overlays/KitModalV2';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
-import { KitSpacing } from '~/kit/tokens';
 
 import { AddPhonePromptContent, type AddPhonePromptProps } from './AddPhonePromptContent';
 

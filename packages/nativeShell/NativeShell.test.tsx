@@ -1,0 +1,27 @@
+import { act, screen, show, waitFor } from '#test';
+import { dismissHostedModal } from '~/kit/NativeHelpers';
+import { network } from '~/service/fakeNetwork';
+
+import { NativeShell } from './NativeShell';
+
+jest.mock('~/kit/NativeHelpers', () => ({
+  ...jest.requireActual('~/kit/NativeHelpers'),
+  dismissHostedModal: jest.fn(),
+}));
+
+const open = (name: string) =>
+  act(() => show(<NativeShell appKey="CHURCH" moduleCommand={{ name }} />));
+
+afterEach(() => jest.useRealTimers());
+
+test('without services people learn of an update, and a prompt that needs them goes', async () => {
+  network.answer = network.offline;
+  await open('appUpdatePrompt');
+  await waitFor(() => screen.getByText('Get the latest app version'));
+
+  jest.useFakeTimers();
+  await open('addPhonePrompt');
+  expect(dismissHostedModal).not.toHaveBeenCalled();
+  await act(async () => jest.advanceTimersByTime(5000));
+  expect(dismissHostedModal).toHaveBeenCalledTimes(1);
+});
