@@ -105,3 +105,11 @@ test('on a full device the oldest pages make room for a setting', async () => {
   expect(await downloaderCache.get('old')).toBeUndefined();
   expect(await downloaderCache.get('new')).toBe('text');
 });
+
+test('who comes sees nothing of who left, however soon they ask', async () => {
+  await saveToCache(url, JSON.stringify({ headers: {}, body: { name: 'Ann' }, status: 200 }));
+  const before = getCachedResponse({ url });
+  void emptyResponseCaches();
+  const after = getCachedResponse({ url });
+  expect(await Promise.all([before, after])).toEqual([undefined, undefined]);
+});

@@ -55,7 +55,10 @@ export async function getCachedResponse<Body = any>({
   const log = debug('umo:kit:services:CacheService:getCachedResponse');
   let text: string | undefined;
   try {
+    const owner = cacheOwner();
+    await owner;
     text = await cache.get(url);
+    if (owner !== cacheOwner()) text = undefined; // it was somebody else's
   } catch {
     log(`Error getting data = ${url} from the cache`);
     return undefined;
@@ -105,18 +108,18 @@ export async function removeFromCache(url: string, cache: ResponseCache = downlo
   log(`Data for ${url} removed from cache`);
 }
 
-let lastEmptied = {};
+let lastEmptying: Promise<unknown> | undefined;
 
-/** Whose answers the caches hold now: changes with each emptying. */
-export const cacheOwner = () => lastEmptied;
+/** Whose answers the caches hold now: changes with each emptying, and resolves when that is done. */
+export const cacheOwner = () => lastEmptying;
 
 /**
  * Call this when a user signs out or another one signs in: a stored answer may be theirs alone.
  * Answers still under way to the one who leaves are not stored either.
  */
 export async function emptyResponseCaches() {
-  lastEmptied = {};
-  await Promise.allSettled(responseCaches.map(cache => cache.clear()));
+  lastEmptying = Promise.allSettled(responseCaches.map(cache => cache.clear()));
+  await lastEmptying;
 }
 
 export default { getCachedResponse, saveToCache, removeCachedResponse: removeFromCache };
