@@ -12,7 +12,6 @@ const accepted: [finding: RegExp, reason: string][] = [
   [/#ffffff on #f90143/, 'what is live, wrong or deletes'],
   [/#4f63ff on #edefff/, 'blue badges'],
   [/#222222 on #000000/, 'texts that stay nearly black in the dark scheme'],
-  [/#999b9e on #ffffff/, 'dark-scheme texts on cards that stay white'],
   [/#f[fc]f[fc]f[fc] on #cccccc/, 'titles over a picture that has not come yet'],
   [/scripture: #ffffff on/, 'highlighted verses in the dark scheme'],
   [/KitText: #ff0000 on #ffffff/, 'an example in a colour of its own'],
