@@ -104,6 +104,7 @@ function Pulse({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   box: {
+    alignSelf: 'center',
     alignItems: 'center',
     justifyContent: 'center',
     maxWidth: 650,
