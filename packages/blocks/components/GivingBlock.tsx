@@ -1,13 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitIcon, KitSection, KitTouchable } from '~/kit/KitComponents';
+import { KitSection, KitTouchable } from '~/kit/KitComponents';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
-import { KitRadius, KitSpacing } from '~/kit/tokens';
+import { KitSpacing } from '~/kit/tokens';
 
 import type { BlockProps } from '../BlockData';
 import { useBlockPageContext } from '../page/BlockPageContext';
+import { IconBox } from './IconBox';
 import { MenuRow } from './MenuRow';
 import { useSchemeColors } from './useSchemeColors';
 
@@ -30,11 +31,7 @@ export function GivingBlock({ action }: Pick<BlockProps, 'action'>) {
           underlayColor={colors.neutral}
           onPress={() => void dispatchAction(action)}>
           <MenuRow
-            picture={
-              <View aria-hidden style={[styles.picture, { backgroundColor: colors.neutral }]}>
-                <KitIcon name="dollar" size={20} color={colors.text} />
-              </View>
-            }
+            picture={<IconBox name="dollar" />}
             title={t('accountMenuItemTitle')}
             subtitle={t('accountMenuItemSubtitle')}
             icon="arrow-right"
@@ -49,11 +46,4 @@ export function GivingBlock({ action }: Pick<BlockProps, 'action'>) {
 const styles = StyleSheet.create({
   block: { marginTop: KitSpacing.xxl },
   row: { marginHorizontal: KitSpacing.l },
-  picture: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: KitRadius.m,
-  },
 });

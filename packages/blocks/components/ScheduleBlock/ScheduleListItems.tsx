@@ -2,12 +2,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { dateFormatRange } from '~/kit/dates/range';
-import { KitListItem, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { Assignment } from '~/service/AssignmentsService';
 
 import { EventImage } from '../EventImage';
+import { MenuRow } from '../MenuRow';
 import { useSchemeColors } from '../useSchemeColors';
 
 interface ScheduleListItemsProps {
@@ -27,16 +28,11 @@ export function ScheduleListItems({ accessToken, assignments, onMore }: Schedule
       {assignments.map(({ _embedded }, index) => {
         const event = _embedded!['zedoz-event']!;
         return (
-          <KitListItem
+          <MenuRow
             key={`${event.id}-${index}`}
             title={event.title}
-            titleColor={colors.text}
             subtitle={dateFormatRange({ startDate: event.start_at, endDate: event.end_at })}
-            subtitleColor={colors.secondaryText}
-            minHeight={78}
-            bottomBorder={false}
-            contentStyle={{ borderBottomWidth: 1, borderColor: colors.neutral }}
-            ImageComponent={
+            picture={
               <EventImage
                 url={event._links?.image?.href}
                 date={event.start_at}
