@@ -4,21 +4,20 @@ import { StyleSheet, View } from 'react-native';
 import { CONTEXT_TYPES, ImageServiceType, NATIVE_EVENT_KEY } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
 import { useLoad } from '~/kit/hooks/useLoad';
-import { KitIcon } from '~/kit/KitComponents';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
-import { KitRadius, KitSpacing } from '~/kit/tokens';
+import { KitSpacing } from '~/kit/tokens';
 import { parseImageUrl } from '~/kit/utilities/images';
 import { fetchMediaPlays } from '~/media/fetchMediaPlays';
-import { useOnReturn } from '~/media/useOnReturn';
 
 import type { BlockProps } from '../BlockData';
+import { useReloadWithPage } from '../page/useReloadWithPage';
 import type { BlockItem } from './BlockItem';
 import { HorizontalScroll, RowTitle } from './HorizontalScroll';
+import { IconBox } from './IconBox';
 import { MenuRow } from './MenuRow';
-import { useSchemeColors } from './useSchemeColors';
 
 /** As large as the tiles draw it. */
 const logoSize = 76;
@@ -47,7 +46,7 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
     },
     { storedFirst: true },
   );
-  useOnReturn(plays.reload);
+  useReloadWithPage(plays.reload);
 
   const items: BlockItem[] | undefined = data ?? plays.data;
   if (!isSignedIn || (!items && !plays.isLoading)) return null;
@@ -66,7 +65,7 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
       {isEmpty ? (
         <View style={{ paddingHorizontal: padding }}>
           <RowTitle title={title} showViewMore={false} />
-          <NothingPlayed />
+          <MenuRow picture={<IconBox name="media" />} title={t('emptyPlayHistoryMessage')} />
         </View>
       ) : (
         <HorizontalScroll
@@ -93,28 +92,4 @@ const showAll = () =>
     nativeEventKey: NATIVE_EVENT_KEY.CONTINUE_PLAYING,
   });
 
-function NothingPlayed() {
-  const { t } = useTranslation('continuePlaying');
-  const colors = useSchemeColors();
-  return (
-    <MenuRow
-      picture={
-        <View aria-hidden style={[styles.icon, { backgroundColor: colors.neutral }]}>
-          <KitIcon name="media" size={20} color={colors.text} />
-        </View>
-      }
-      title={t('emptyPlayHistoryMessage')}
-    />
-  );
-}
-
-const styles = StyleSheet.create({
-  block: { marginTop: KitSpacing.xxl },
-  icon: {
-    width: 36,
-    height: 36,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: KitRadius.m,
-  },
-});
+const styles = StyleSheet.create({ block: { marginTop: KitSpacing.xxl } });

@@ -1,7 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { useState } from 'react';
+import { Text } from 'react-native';
 
 import { press, screen, show } from '#test';
-
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 import { network } from '~/service/fakeNetwork';
@@ -20,14 +21,16 @@ const assignment = (confirmation_status: string, index: number) => ({
 
 const listed = (assignments: unknown) => ({ body: { _embedded: { assignments } } });
 
-function Page({ user, isRefreshing = false }: { user?: string; isRefreshing?: boolean }) {
-  const page = { ...useBlockPageContext(), isBlockPageRefreshing: isRefreshing };
+function Page({ user }: { user?: string }) {
+  const [isBlockPageRefreshing, setRefreshing] = useState(false);
+  const page = { ...useBlockPageContext(), isBlockPageRefreshing };
   const tokens = { ...defaultShellData.tokens, user };
   return (
     <ShellContextProvider shellData={{ ...defaultShellData, tokens }}>
       <BlockPageContext value={page}>
         <ScheduleBlock />
       </BlockPageContext>
+      <Text onPress={() => setRefreshing(true)}>Pull down</Text>
     </ShellContextProvider>
   );
 }
@@ -82,6 +85,15 @@ test('what is known stays while nothing newer comes, but an old “none” is no
   await visit(fail, 'Event 1');
   await visit(() => listed([]), 'No upcoming events');
   await visit(fail, 'View schedule');
+});
+
+test('who pulls the page down sees the list as it is now', async () => {
+  network.answer = () => listed([assignment('unknown', 1)]);
+  await show(<Page user="ann" />);
+  await screen.findByText('Event 1');
+  network.answer = () => listed([assignment('unknown', 2)]);
+  await press(screen.getByText('Pull down'));
+  await screen.findByText('Event 2');
 });
 
 test('who has not signed in can still see the schedule, and nothing is asked', async () => {

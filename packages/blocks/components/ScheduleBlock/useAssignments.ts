@@ -1,11 +1,8 @@
-import { useEffect, useEffectEvent } from 'react';
-
 import { useLoad } from '~/kit/hooks/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
-import { useOnReturn } from '~/media/useOnReturn';
 import { type Assignment, AssignmentsService } from '~/service/AssignmentsService';
 
-import { useBlockPageContext } from '../../page/BlockPageContext';
+import { useReloadWithPage } from '../../page/useReloadWithPage';
 
 /** Without its event there is nothing to show of an assignment. */
 const isWhole = (assignment?: Assignment) => Boolean(assignment?._embedded?.['zedoz-event']);
@@ -34,13 +31,6 @@ export function useAssignments() {
     },
     { storedFirst: true },
   );
-  useOnReturn(load.reload);
-
-  const { isBlockPageRefreshing } = useBlockPageContext();
-  const reload = useEffectEvent(load.reload);
-  useEffect(() => {
-    if (isBlockPageRefreshing) reload();
-  }, [isBlockPageRefreshing]);
-
+  useReloadWithPage(load.reload);
   return load;
 }
