@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { useLoad } from '~/kit/hooks/useLoad';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { type MediaPlay } from './MediaPlayService';
@@ -25,8 +26,10 @@ export function useLatestMediaPlay(mediaItemId: string) {
   );
   useOnReturn(reload);
 
+  // under the player, which tells of each step, the screen waits until people come back
+  const isVisible = useScreenVisibility();
   const follow = useEffectEvent((change?: { data?: MediaPlay }) => {
-    if (change?.data?._embedded?.['media-item']?.id === mediaItemId) reload();
+    if (isVisible && change?.data?._embedded?.['media-item']?.id === mediaItemId) reload();
   });
   useEffect(
     () =>
