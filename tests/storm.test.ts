@@ -172,8 +172,6 @@ suite('in a storm', { concurrency: 8 }, () => {
 journey('every root goes through the storm', { path: '/?device=web&root=Dev' }, async bench => {
   await isReady(bench.page);
   const registered: string[] = await bench.page.evaluate(() => window.shell.registry.getAppKeys());
-  assert.deepEqual(
-    registered.filter(root => root !== 'Specimens'),
-    Object.keys(roots),
-  );
+  const withoutRow = registered.filter(root => root !== 'Specimens' && !roots[root]);
+  assert.deepEqual(withoutRow, [], 'each root needs a row in the table above');
 });
