@@ -1,4 +1,5 @@
-import { type KitLinkProps, KitLink } from '~/kit/controls/KitLink';
+import type { KitLinkProps } from '~/kit/controls/KitLink';
+import { KitLink } from '~/kit/KitComponents';
 
 import { scriptureText, useScriptureColor } from './scriptureLook';
 

@@ -20,5 +20,5 @@ export default function EmojiPage() {
 }
 
 const styles = StyleSheet.create({
-  panel: { ...KitShadow.l, width: 350, height: 400, borderRadius: KitRadius.l },
+  panel: { ...KitShadow.l, width: '100%', maxWidth: 350, height: 400, borderRadius: KitRadius.l },
 });
