@@ -67,5 +67,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: KitSpacing.m,
   },
-  title: { flex: 1 },
+  // browsers let a long word push the arrow off the screen otherwise
+  title: { flex: 1, minWidth: 0 },
 });

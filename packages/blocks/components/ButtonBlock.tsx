@@ -54,15 +54,14 @@ export function ButtonBlock({
 
   return (
     <View style={[getBlockMargins(block), insetStyle, containerStyle]}>
-      <View style={isSmall && { alignItems: alignments[align] }}>
-        <View style={{ marginHorizontal: edgeSpacing }}>
-          <KitButton
-            {...{ title, secondary, color, textColor, icon }}
-            small={isSmall}
-            isLoading={signsIn ? isPageChanging : isBusy}
-            onPress={press}
-          />
-        </View>
+      <View style={{ marginHorizontal: edgeSpacing }}>
+        <KitButton
+          {...{ title, secondary, color, textColor, icon }}
+          small={isSmall}
+          style={isSmall ? { alignSelf: alignments[align] ?? 'flex-start' } : undefined}
+          isLoading={signsIn ? isPageChanging : isBusy}
+          onPress={press}
+        />
       </View>
     </View>
   );

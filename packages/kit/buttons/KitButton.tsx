@@ -118,7 +118,7 @@ export function KitButton({
 }
 
 const styles = StyleSheet.create({
-  small: { alignSelf: 'flex-start' },
+  small: { alignSelf: 'flex-start', maxWidth: '100%' },
   button: { alignItems: 'center', justifyContent: 'center' },
   raised: Platform.select({
     ios: {

@@ -62,6 +62,7 @@ const styles = StyleSheet.create({
     paddingTop: KitSpacing.l,
     paddingBottom: KitSpacing.xs,
   },
-  text: { flexShrink: 1 },
+  // browsers let a long word push the arrow off the card otherwise
+  text: { flexShrink: 1, minWidth: 0 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });
