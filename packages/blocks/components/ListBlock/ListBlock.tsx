@@ -34,8 +34,8 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
   const reachesEdges = Boolean(horizontal && edgeRendering && sizeClass === SizeClass.Small);
   const hasPages = horizontal && pagingEnabled;
 
-  // feeds are never changed; a page made in code may hold the last item already
-  const items = [...(data ?? [])];
+  const items = (data ?? []).filter(Boolean); // a broken one takes no other with it
+  // a page made in code may hold the last item already
   if (more && items.at(-1) !== more) items.push(more);
 
   const look = {
