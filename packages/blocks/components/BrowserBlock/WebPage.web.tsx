@@ -38,7 +38,7 @@ export function WebPage({ url = '', webViewProps, onLoadEnd, onMessage }: WebPag
   return (
     <iframe
       ref={frame}
-      src={runsScript(url) ? undefined : url}
+      src={url && !runsScript(url) ? url : undefined}
       title={url.split('/')[2]}
       sandbox={sandbox}
       allowFullScreen
