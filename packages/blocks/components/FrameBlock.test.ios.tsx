@@ -1,12 +1,28 @@
 import { StyleSheet } from 'react-native';
 
-import { screen, show } from '#test';
-
+import { press, screen, show } from '#test';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
 
 import { BlockPageContext, type BlockPageContextValue } from '../page/BlockPageContext';
 import { renderBlock } from '../renderBlock';
+
+const mockShell = jest.fn();
+jest.mock('~/kit/NativeHelpers', () => ({
+  ...jest.requireActual('~/kit/NativeHelpers'),
+  dispatchAction: (action: object) => mockShell(action),
+}));
+
+test('the title of a card leads on', async () => {
+  const action = { handler: 'schedule' };
+  await show(
+    <BlockPageContext value={{ renderBlock } as BlockPageContextValue}>
+      {renderBlock({ type: 'frame' }, { title: 'This week', action })}
+    </BlockPageContext>,
+  );
+  await press(screen.getByText('This week'));
+  expect(mockShell).toHaveBeenCalledWith(action);
+});
 
 test('texts on a white card stay dark on a dark page', async () => {
   const title = { type: 'text', props: { content: 'Psalm 121', h1: true } } as const;

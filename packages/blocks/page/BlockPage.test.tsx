@@ -4,10 +4,12 @@ import { DeviceEventEmitter, Text } from 'react-native';
 
 import { act, giveSize, press, screen, show, waitFor } from '#test';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { hostPlatform } from '~/kit/host';
 import type { NativeEvents } from '~/kit/PlatformBridge';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData, type ShellEvent } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
+import { AnalyticsService } from '~/service/AnalyticsService';
 import { network } from '~/service/fakeNetwork';
 
 import type { BlockPageFeed } from '../BlockData';
@@ -23,6 +25,9 @@ jest.mock('~/kit/PlatformBridge', () => ({
     setTopBarTitle: (title: string) => mockTold(title),
     setTopBarStyle: (...style: unknown[]) => mockTold(...style),
     getHeaders: (answer: (headers: string) => void) => answer('{}'),
+    getTopBarHeight: (answer: (height: number) => void) => answer(44),
+    getBottomBarHeight: (answer: (height: number) => void) => answer(83),
+    isCurrentNavigationControllerModal: (answer: (isModal: boolean) => void) => answer(false),
   },
 }));
 
@@ -230,7 +235,16 @@ test('another page takes its place, the last one asked for wins, and the shell l
   await sees('Page A');
 });
 
-test('an unchanged page stays as it is, and isn’t stored again', async () => {
+test('a page without blocks is empty, and doesn’t wait for any', async () => {
+  network.answer = () => ({ body: { title: 'No news', blocks: [] } });
+  await open({ url: `${feeds}/news` });
+  await waitFor(() => expect(mockTold).toHaveBeenCalledWith('No news'));
+  await act(() => new Promise(resolve => setTimeout(resolve, 400))); // loaders come late
+  expect(screen.queryByRole('progressbar')).toBeNull();
+});
+
+test('an unchanged page stays as it is, is seen once, and isn’t stored again', async () => {
+  const countView = jest.spyOn(AnalyticsService, 'sendImpression');
   network.answer = () => ({ body: page('Welcome'), headers: { etag: '"1"' } });
   await open({ url: `${feeds}/home` });
   await sees('Welcome');
@@ -245,6 +259,7 @@ test('an unchanged page stays as it is, and isn’t stored again', async () => {
   expect(block.contentData).toBe(shown);
   expect(before).toContain('Welcome');
   expect(await stored()).toBe(before);
+  expect(countView).toHaveBeenCalledTimes(1);
 });
 
 test('a page given as data needs no address, and follows the data', async () => {
@@ -267,4 +282,12 @@ test('the bar is dressed for the page, and named again when people come back to 
     ['Grace'],
     ['Grace'],
   ]);
+});
+
+test('the page knows how much of it lies under the shell’s bars', async () => {
+  const styles = { topBarStyle: 'transparent', presentationStyle: 'default' } as const;
+  await open({ data: page('Welcome'), ...styles });
+  await sees('Welcome');
+  const covered = [block.blockPageDeltaInsetTop, block.blockPageDeltaInsetBottom];
+  expect(covered).toEqual({ android: [44, 0], ios: [0, 83], web: [0, 0] }[hostPlatform as string]);
 });
