@@ -213,12 +213,14 @@ journey(
 );
 
 journey(
-  'a published page keeps the refresh token in a cookie, and signing out takes it away',
+  'a published page leaves the refresh token to a cookie, which brings nobody back who has signed out',
   { path: screen('web'), expectedErrors },
-  async ({ page }) => {
+  async ({ page, services }) => {
     await page.goto(page.url().replace('localhost', '127.0.0.1'));
     await signIn(page, evelyn);
     await says(page, 'Evelyn Hart');
+    const kept = await page.evaluate(() => Object.keys(localStorage));
+    assert.ok(!kept.includes('protected:refresh_token'));
     // only the cookie can renew what has gone
     await page.evaluate(() => {
       for (const name of Object.keys(localStorage)) {
@@ -228,9 +230,13 @@ journey(
     await page.reload();
     await says(page, 'Evelyn Hart');
 
+    await control(services, 'POST', 'faults', { path: '*/logout', drop: true });
     await press(page, 'Sign out');
     await says(page, 'Nobody is signed in');
+    await control(services, 'DELETE', 'faults');
+    const isRefused = page.waitForResponse(answer => answer.status() === 401);
     await page.reload();
+    await isRefused;
     await says(page, 'Nobody is signed in');
   },
 );

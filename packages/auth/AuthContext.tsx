@@ -11,7 +11,8 @@ import {
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { AppRecord } from '~/service/AccountsService';
 
-import { type AccessTokens, AuthService } from './AuthService';
+import { AuthService } from './AuthService';
+import type { AccessTokens } from './heldTokens';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
 
 const log = debug('keld:kit:context:AuthContext');

@@ -8,8 +8,14 @@ import { base64EncodeURLSafe } from '~/kit/utilities/links';
 import { AuthService } from './AuthService';
 
 const mockSecrets = new Map<string, string>();
+/** How long the device takes to say what it has read. */
+let mockReadMs = 0;
 jest.mock('~/kit/storage/secureStore', () => ({
-  getItemAsync: async (key: string) => mockSecrets.get(key) ?? null,
+  async getItemAsync(key: string) {
+    const value = mockSecrets.get(key) ?? null;
+    if (mockReadMs) await new Promise(resolve => setTimeout(resolve, mockReadMs));
+    return value;
+  },
   setItemAsync: async (key: string, value: string) => void mockSecrets.set(key, value),
   deleteItemAsync: async (key: string) => void mockSecrets.delete(key),
 }));
@@ -25,10 +31,12 @@ const tokenOf = (sub: string, seconds = 3600, note = '') => {
 };
 
 /** Requests under way, which the test answers. */
-let asked: { url: string; body?: string; answer(status: number, body?: object): Promise<void> }[];
+let asked: { url: string; body?: string; answer(status: number, body?: object): Promise<void> }[] =
+  [];
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
 beforeEach(async () => {
+  for (const { answer } of asked) void answer(500); // nobody's turn comes before the last one ends
   asked = [];
   globalThis.fetch = ((url: string, { body }: { body?: string }) =>
     new Promise(resolve =>
@@ -155,4 +163,51 @@ test('tokens that an earlier version left are found', async () => {
   await AuthService.loadCredentials({ appKey: 'GRACE', targetProviders: [provider(main)] });
   expect(AuthService.quenterraAccessToken).toBe(token);
   expect(await getStoredItem('access_token')).toBeNull();
+});
+
+test('whoever is followed by somebody else leaves no token, also where the next one can not be had yet', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'), 'church');
+  AuthService.setAccessToken('church', 'c');
+  const ben = { token: tokenOf('ben'), refreshToken: tokenOf('ben') };
+  shellSays({ appKey: 'GRACE', authProviderId: main, ...ben });
+  await settle();
+  await asked[0].answer(500);
+  expect(AuthService.getAccessTokens()).toEqual({ [main]: ben.token });
+  expect(await getProtectedItem('access_token_church')).toBeNull();
+  expect(await getProtectedItem(`access_token_${main}`)).toBe(ben.token);
+});
+
+test('a token that the shell renews meanwhile does not cost the answer to a renewal', async () => {
+  void signIn(tokenOf('ann', 10), tokenOf('ann'));
+  await settle();
+  AuthService.setAccessToken(main, tokenOf('ann', 20));
+  const next = tokenOf('ann', 7200);
+  await asked[0].answer(200, { access_token: tokenOf('ann'), tov_token: next });
+  expect(AuthService.refreshToken).toBe(next);
+});
+
+test('what a slow device still tells does not undo a renewal', async () => {
+  const old = tokenOf('ann', 10);
+  void signIn(old, tokenOf('ann'), 'church');
+  await settle();
+  mockReadMs = 10;
+  const loading = AuthService.loadSavedCredentials(main);
+  await new Promise(resolve => setTimeout(resolve, 1));
+  const next = { access_token: tokenOf('ann'), tov_token: tokenOf('ann', 7200) };
+  await asked[0].answer(200, next);
+  await loading;
+  mockReadMs = 0;
+  expect(AuthService.refreshToken).toBe(next.tov_token);
+  expect(AuthService.quenterraAccessToken).toBe(next.access_token);
+});
+
+test('the token with which a root was started brings nobody back who has signed out', async () => {
+  const start = { appKey: 'GRACE', targetProviders: [provider(main)], tovToken: tokenOf('ann') };
+  void AuthService.loadCredentials(start);
+  await settle();
+  await asked[0].answer(200, { access_token: tokenOf('ann'), tov_token: tokenOf('ann', 7200) });
+  expect(AuthService.quenterraAccessToken).not.toBeNull();
+  AuthService.clearAllTokens();
+  await AuthService.loadCredentials(start);
+  expect(AuthService.refreshToken).toBeNull();
 });

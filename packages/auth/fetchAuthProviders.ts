@@ -35,8 +35,8 @@ async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
 }
 
 /**
- * The ways to sign in to an app. Without an answer, or with an empty one, these are the ones of the last time, or nothing
- * when they are not known: an empty list would say that the app has none.
+ * The ways to sign in to an app. Without an answer, or with an empty one, these are the ones of the
+ * last time, or nothing when they are not known: an empty list would say that the app has none.
  */
 export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
   if (!keys.appKey && !keys.orgKey) return [];

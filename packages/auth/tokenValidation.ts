@@ -10,6 +10,8 @@ interface Claim {
 }
 
 interface TokenClaims {
+  /** Whose token it is. */
+  sub?: string;
   /** In seconds since 1970. */
   exp?: number;
   apps?: Record<string, Claim>;
@@ -39,11 +41,13 @@ function decodeBase64(segment: string) {
 
 export const getMsecRemaining = (expiry: number) => expiry * 1000 - Date.now();
 
+const isNearlyExpired = (expiry: number) => getMsecRemaining(expiry) < expiryMargin;
+
 /** The claims of a token that can still be used. */
 function claimsOfLivingToken(token?: string | null) {
   try {
     const claims = getTokenClaims(token!);
-    return claims.exp && getMsecRemaining(claims.exp) >= expiryMargin ? claims : undefined;
+    return claims.exp && !isNearlyExpired(claims.exp) ? claims : undefined;
   } catch {
     return undefined;
   }
@@ -66,3 +70,23 @@ export function validateToken(
 /** Whether a refresh token can still be used. */
 export const validateTovToken = (token?: string | null) =>
   Boolean(token && claimsOfLivingToken(token));
+
+/** The claims of a token of any provider. Some have none that we can read. */
+function readClaims(token?: string | null): TokenClaims {
+  try {
+    return getTokenClaims(token!);
+  } catch {
+    return {};
+  }
+}
+
+/** Whether there is a token that doesn't say that its time is over. */
+export const isUsable = (token?: string | null) =>
+  Boolean(token) && !isNearlyExpired(readClaims(token).exp ?? Infinity);
+
+/** Whose token it is, if it says so. */
+export const holderOf = (token?: string | null) => readClaims(token).sub;
+
+/** Whether two tokens are of one person, as far as they tell. Nobody is no other person than nobody. */
+export const isOfSamePerson = (one?: string | null, other?: string | null) =>
+  one && other ? holderOf(one) === holderOf(other) : !one && !other;

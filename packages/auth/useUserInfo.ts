@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useAuth } from './AuthContext';
-import { type UserInfo, UserInfoService } from './UserInfoService';
+import type { UserInfo } from './fetchUserInfo';
+import { UserInfoService } from './UserInfoService';
 
 /** How long the screens of a root wait to learn who their user is. */
 const patienceMs = 3000;

@@ -1,7 +1,7 @@
 import debug from 'debug';
 
 import { AuthService } from '~/auth/AuthService';
-import type { UserInfo } from '~/auth/UserInfoService';
+import type { UserInfo } from '~/auth/fetchUserInfo';
 import { FeatureFlag, setupUnleash } from '~/kit/featureFlags/FeatureFlag';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { getUserProfile } from '~/service/FeedsService';

@@ -1,7 +1,7 @@
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { Branding, ShellData } from '~/kit/ShellData';
 import { imageTypeFromContentType } from '~/kit/utilities/images';
-import type { UserInfo } from '~/auth/UserInfoService';
+import type { UserInfo } from '~/auth/fetchUserInfo';
 import type { AppRecord } from '~/service/AccountsService';
 
 const dynamicLink = (image: any): string => image?._links?.dynamic?.href ?? '';

@@ -1,0 +1,90 @@
+import debug from 'debug';
+
+import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { dispatch } from '~/kit/dispatch';
+import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
+import { getAuthorizedProvider } from '~/service/tokenHosts';
+
+import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
+import { AuthService } from './AuthService';
+import type { AccessTokens } from './heldTokens';
+import { isUsable } from './tokenValidation';
+
+const log = debug('keld:kit:UserInfoService');
+
+export interface UserInfo {
+  userID: string;
+  profileID?: string;
+  firstName?: string;
+  lastName?: string;
+  fullName?: string;
+  image?: string;
+  initials?: string;
+  /** Where one of the app's own providers names the user in its way. */
+  customProfileHeaderUrl?: string;
+  [name: string]: unknown;
+}
+
+export interface UserInfoRequest {
+  appKey: string;
+  targetProviders: AuthProviderRecord[];
+  accessTokens: AccessTokens;
+}
+
+const signOutOfShell = () => void dispatch({ handler: 'appUser', command: 'logOut' });
+
+/**
+ * The user's token of a provider. A sign-in by code brings only the platform's, and only that one is
+ * renewed ahead of time, so others are asked for when they are needed. A refusal ends the sign-in.
+ */
+async function tokenOf({ authproviderid: id }: AuthProviderRecord, accessTokens: AccessTokens) {
+  if (isUsable(accessTokens[id])) return accessTokens[id];
+  const isRefused = (await AuthService.refreshAccessToken(id).catch(() => undefined)) === false;
+  if (isRefused) signOutOfShell();
+  const token = AuthService.getAccessToken(id);
+  if (!isUsable(token)) return null;
+  AuthService.notifyAuthorizationChanged(); // pages of this provider wait for it too
+  return token;
+}
+
+/** What the provider's own record of the user replaces. */
+async function getHeader({ targetProviders, accessTokens }: UserInfoRequest, url: string) {
+  const provider = getAuthorizedProvider({ providers: targetProviders, url });
+  if (!provider) return log(`Custom Profile Header: No authorized provider for ${url}`);
+  const token = await tokenOf(provider, accessTokens);
+  if (!token) return log(`Custom Profile Header: No token for ${url}`);
+  const { status, body } = await getCustomProfileHeader({ url, token });
+  if (status === 401 || status === 403) {
+    log(`Custom Profile Header: Unauthorized for ${url}`);
+    signOutOfShell();
+    return undefined;
+  }
+  return body as { title?: string; subtitle?: string; image?: string } | undefined;
+}
+
+/** An app with a provider of its own needs that one's token: the platform's alone is half a sign-in. */
+async function completeSignIn({ targetProviders, accessTokens }: UserInfoRequest) {
+  const [own, ...others] = excludeSocialAuthProviders(targetProviders).filter(
+    ({ authproviderid }) => authproviderid !== QUENTERRA_PHONE_AUTH_PROVIDER_ID,
+  );
+  const isPlatform = own?.authproviderid === QUENTERRA_AUTH_PROVIDER_ID;
+  if (own && !isPlatform && !others.length) await tokenOf(own, accessTokens);
+}
+
+/** Asks who the user is in an app. Gives nothing without an answer. */
+export async function fetchUserInfo(request: UserInfoRequest): Promise<UserInfo | undefined> {
+  const token = request.accessTokens[QUENTERRA_AUTH_PROVIDER_ID]!;
+  const { body } = await getUserProfile({ appKey: request.appKey, token, getFromCache: false });
+  await completeSignIn(request);
+  if (!body) return undefined;
+  const info = body as UserInfo;
+  const header =
+    info.customProfileHeaderUrl && (await getHeader(request, info.customProfileHeaderUrl));
+  if (!header) return info;
+  return {
+    ...info,
+    fullName: header.title || info.fullName,
+    initials: header.subtitle || info.initials,
+    image: header.image || info.image,
+  };
+}
