@@ -72,7 +72,10 @@ export function ApplicationContextProvider(props: LaunchProps) {
   return (
     <SizeClassContextProvider>
       <SnackbarContextProvider>
-        <Application {...props} />
+        <Application
+          key={props.appKey} // nothing of one app is shown in another
+          {...props}
+        />
       </SnackbarContextProvider>
     </SizeClassContextProvider>
   );
