@@ -12,6 +12,7 @@ export async function clearCache() {
   if (hostPlatform === 'web') await AuthService.logout();
   else await dispatch({ handler: 'appUser', command: 'logOut' });
   AuthService.clearAllTokens();
+  AuthService.notifyAuthorizationChanged();
   await clearDevice();
   // what is stored from now on belongs to this environment
   await setStoredItem('environment', ENV);
