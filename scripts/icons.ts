@@ -19,6 +19,7 @@ interface Drawing {
   /** Without one the drawing keeps its size, whatever the size of the icon. */
   viewBox?: string;
   shapes: string;
+  isCard?: boolean;
 }
 
 function fromSvg(svg: string): Drawing {
@@ -32,8 +33,10 @@ const fromPackage = (folder: string) => (name: string) =>
 const common = fromPackage('@mdi/svg/svg');
 const brand = fromPackage('simple-icons/icons');
 
-const fromComponents = (set: typeof cards) => (name: string) =>
-  fromSvg(renderToStaticMarkup(createElement(set[name])));
+const fromComponents = (set: typeof cards) => (name: string) => ({
+  ...fromSvg(renderToStaticMarkup(createElement(set[name]))),
+  isCard: true,
+});
 
 const card = fromComponents(cards);
 const plainCard = fromComponents(plainCards);
@@ -271,17 +274,25 @@ const icons: Record<string, Drawing> = {
 const withOwnNames = (name: string, shapes: string) =>
   shapes.replace(/(id="|url\(#|href="#)/g, `$1${name}-`);
 
-const table = Object.fromEntries(
-  Object.entries(icons).map(([name, { viewBox, shapes }]) => [
-    name,
-    {
-      ...(viewBox !== '0 0 24 24' && { viewBox: viewBox ?? '' }),
-      shapes: withOwnNames(name, shapes),
-    },
-  ]),
-);
+const write = (file: string, content: object) =>
+  writeFileSync(join(root, 'packages/kit/icons', file), `${JSON.stringify(content, null, 2)}\n`);
 
-writeFileSync(
-  join(root, 'packages/kit/icons/drawings.json'),
-  `${JSON.stringify(table, null, 2)}\n`,
+const shapesOf = ([name, { shapes }]: [string, Drawing]) => [name, withOwnNames(name, shapes)];
+
+const entries = Object.entries(icons);
+
+// payment cards are larger than all the others together, and load when one is shown
+write('cards.json', Object.fromEntries(entries.filter(([, { isCard }]) => isCard).map(shapesOf)));
+
+write(
+  'drawings.json',
+  Object.fromEntries(
+    entries.map(([name, { viewBox, shapes, isCard }]) => [
+      name,
+      {
+        ...(viewBox !== '0 0 24 24' && { viewBox: viewBox ?? '' }),
+        ...(!isCard && { shapes: withOwnNames(name, shapes) }),
+      },
+    ]),
+  ),
 );

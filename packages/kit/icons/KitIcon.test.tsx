@@ -17,6 +17,11 @@ test('an icon is found by its name, and an unknown one takes no space', async ()
   expect(screen.queryByLabelText('no-such-icon')).toBeNull();
 });
 
+test('a payment card is drawn once its drawing has come', async () => {
+  await show(<KitIcon name="visa" />);
+  expect(await screen.findByLabelText('visa')).toBeTruthy();
+});
+
 test('the table keeps its order', () => {
   expect(IconList).toHaveLength(183);
   expect([IconList[0], IconList.at(-1)]).toEqual(['action', 'unionpay-flat']);

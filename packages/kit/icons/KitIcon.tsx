@@ -1,4 +1,5 @@
-import type { ViewStyle } from 'react-native';
+import { lazy, Suspense } from 'react';
+import { View, type ViewStyle } from 'react-native';
 
 import { IconCanvas } from './IconCanvas';
 import { type IconName, KitIconTable } from './KitIconTable';
@@ -13,17 +14,20 @@ export interface KitIconProps {
   style?: ViewStyle | (ViewStyle | undefined | null | false)[];
 }
 
+/** The drawings of payment cards are large, and load with the first of them. */
+const CardCanvas = lazy(() => import('./CardCanvas'));
+
 export function KitIcon({ name = 'edit', size = 25, color = '#000', ...props }: KitIconProps) {
   const drawing = KitIconTable[name];
   if (!drawing) return null; // a page from the server may name an icon that this version lacks
+  const width = props.width || size;
+  const height = props.height || size;
+  const style = normalizeStyleProp(props.style);
+  const canvas = { drawing, label: name, width, height, color, style };
+  if (drawing.shapes) return <IconCanvas {...canvas} />;
   return (
-    <IconCanvas
-      drawing={drawing}
-      label={name}
-      width={props.width || size}
-      height={props.height || size}
-      color={color}
-      style={normalizeStyleProp(props.style)}
-    />
+    <Suspense fallback={<View style={[{ width, height }, style]} />}>
+      <CardCanvas {...canvas} />
+    </Suspense>
   );
 }

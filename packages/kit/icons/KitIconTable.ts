@@ -5,7 +5,8 @@ import drawings from './drawings.json';
 export interface IconDrawing {
   /** 24 by 24 when absent. Empty: the drawing keeps its own size, whatever the size of the icon. */
   viewBox?: string;
-  shapes: string;
+  /** A payment card has none: `CardCanvas` knows them. */
+  shapes?: string;
 }
 
 export type IconName = keyof typeof drawings;
