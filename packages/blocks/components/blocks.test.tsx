@@ -13,8 +13,8 @@ import { ImageBlock } from './ImageBlock';
 import { LottieBlock } from './LottieBlock';
 
 const mockRequests: string[] = [];
-jest.mock('expo-image', () => ({
-  Image({ source }: { source: { uri: string } }) {
+jest.mock('~/kit/images/Picture', () => ({
+  Picture({ source }: { source: { uri: string } }) {
     mockRequests.push(source.uri);
     return null;
   },

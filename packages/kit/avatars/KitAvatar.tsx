@@ -1,9 +1,10 @@
-import { Image, type ImageStyle } from 'expo-image';
+import type { ImageStyle } from 'expo-image';
 import { type ReactElement, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ImageServiceType } from '../constants';
 import { KitIcon } from '../icons/KitIcon';
+import { Picture } from '../images/Picture';
 import { KitText } from '../text/KitText';
 import { KitColors } from '../tokens';
 import { parseImageUrl } from '../utilities/images';
@@ -57,7 +58,7 @@ export function KitAvatar({
       testID={testID}
       style={[styles.ring, circle(size), { borderWidth: ring, borderColor }, style]}>
       {hasPhoto ? (
-        <Image
+        <Picture
           accessibilityLabel={nickname ?? ''}
           source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImageJpeg)}
           onError={() => setBrokenUrl(imageUrl)}

@@ -1,7 +1,6 @@
-import { Image } from 'expo-image';
-
 import { ImageServiceType } from '../constants';
 import { KitCalendarIcon } from '../controls/KitCalendarIcon';
+import { Picture } from '../images/Picture';
 import { KitRadius } from '../tokens';
 import { createImageUrl, parseImageUrl } from '../utilities/images';
 
@@ -19,7 +18,7 @@ export function KitEventIcon({ event }: KitEventIconProps) {
   const image = event._embedded?.images?.[0];
   if (!image?.updated_at) return <KitCalendarIcon date={event.start_at} />;
   return (
-    <Image
+    <Picture
       accessibilityLabel=""
       source={parseImageUrl(createImageUrl(image.id), size, size, ImageServiceType.ImageJpeg)}
       style={{ width: size, height: size, borderRadius: KitRadius.m }}

@@ -12,6 +12,7 @@ function MockImage({ source, onError }: { source: string; onError?(): void }) {
   return <Text onPress={onError}>{`picture ${source}`}</Text>;
 }
 jest.mock('expo-image', () => ({ Image: (props: any) => <MockImage {...props} /> }));
+jest.mock('../images/Picture', () => ({ Picture: (props: any) => <MockImage {...props} /> }));
 
 test.each([
   ['the first and the last name', { nickname: 'anna maria van dyk' }, 'AD'],

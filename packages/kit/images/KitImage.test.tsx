@@ -4,8 +4,8 @@ import { ImageIndicator } from './ImageIndicator';
 import { KitImage } from './KitImage';
 
 const mockPictures: any[] = [];
-jest.mock('expo-image', () => ({
-  Image(props: object) {
+jest.mock('./Picture', () => ({
+  Picture(props: object) {
     mockPictures.push(props);
     return null;
   },

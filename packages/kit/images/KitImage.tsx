@@ -1,8 +1,8 @@
-import { Image as CachedImage } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { Animated, Image, type ImageStyle, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useNativeDriver } from '../touch/feedback';
+import { Picture } from './Picture';
 
 /** How a picture fills its box, with the name that the caching view has for it. */
 const fits = {
@@ -56,7 +56,7 @@ export function KitImage({ source, resizeMode = 'cover', fallback, ...props }: K
       {fallback ? (
         <Image {...picture} resizeMode={resizeMode} />
       ) : (
-        <CachedImage {...picture} contentFit={fits[resizeMode]} accessibilityLabel="" />
+        <Picture {...picture} contentFit={fits[resizeMode]} accessibilityLabel="" />
       )}
     </Animated.View>
   );

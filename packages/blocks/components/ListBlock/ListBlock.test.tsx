@@ -5,8 +5,8 @@ import { actions, FakePage, Replaced } from '../fakePage';
 import { ListBlock } from './ListBlock';
 
 const mockRequests: string[] = [];
-jest.mock('expo-image', () => ({
-  Image({ source }: { source: { uri: string } }) {
+jest.mock('~/kit/images/Picture', () => ({
+  Picture({ source }: { source: { uri: string } }) {
     mockRequests.push(source.uri);
     return null;
   },

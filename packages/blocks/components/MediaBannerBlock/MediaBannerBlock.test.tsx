@@ -23,8 +23,8 @@ const mockDispatch = jest.fn();
 jest.mock('~/kit/dispatch', () => ({ dispatch: (action: object) => mockDispatch(action) }));
 
 const mockPictures: string[] = [];
-jest.mock('expo-image', () => ({
-  Image: ({ source }: { source: { uri: string } }) => void mockPictures.push(source.uri),
+jest.mock('~/kit/images/Picture', () => ({
+  Picture: ({ source }: { source: { uri: string } }) => void mockPictures.push(source.uri),
 }));
 
 let mockIsVisible: boolean;
