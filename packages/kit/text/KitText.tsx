@@ -1,5 +1,5 @@
 import { type ComponentRef, type Ref, useState } from 'react';
-import { Animated, Platform, StyleSheet, type Text, type TextProps, View } from 'react-native';
+import { Animated, Platform, StyleSheet, Text, type TextProps, View } from 'react-native';
 
 import { useThemeContext } from '../ThemeContext';
 import { getTextStyle, type TextLook, withoutLook } from './textStyle';
@@ -27,10 +27,22 @@ export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
       props.style,
     ],
   };
-  if (!expandable) return <Animated.Text {...text} />;
+  if (!expandable) return <PlainText {...text} />;
   const fontFamily = props.fontFamily || theme.fontFamily;
   return <ExpandableText text={text} {...{ fontFamily, fadeColor }} />;
 }
+
+const isAnimated = (style: unknown): boolean =>
+  style instanceof Animated.Node ||
+  (style instanceof Object && Object.values(style).some(isAnimated));
+
+/** The platform's text. Most texts don't move, and are spared the costly one that can. */
+const PlainText = ({ style, ...text }: Omit<TextProps, 'style'> & Pick<KitTextProps, 'style'>) =>
+  isAnimated(style) ? (
+    <Animated.Text {...text} style={style} />
+  ) : (
+    <Text {...text} style={style as TextProps['style']} />
+  );
 
 function ExpandableText(props: {
   text: Omit<KitTextProps, keyof TextLook | 'expandable' | 'fadeColor'>;
@@ -42,7 +54,7 @@ function ExpandableText(props: {
   const { isCutOff, measuredFrame, measuredText } = useIsCutOff(text, isExpanded);
   return (
     <View {...measuredFrame} style={styles.frame}>
-      <Animated.Text
+      <PlainText
         {...text}
         {...measuredText}
         numberOfLines={isExpanded ? undefined : text.numberOfLines}
