@@ -4,46 +4,47 @@ import 'expo';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
-import { Common } from '~/Common/Common';
-import { Auth } from '~/auth/Auth';
-import { AuthRedirect } from '~/auth/AuthRedirect';
-import { BlockPageApp } from '~/blocks/page/BlockPageApp';
-import { BlockPageEditor, Blocks } from '~/dev/blocks/roots';
-import { Dev } from '~/dev/Dev';
-import { Gallery } from '~/dev/gallery/Gallery';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
 import '~/kit/i18n';
+import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';
-import { NativeShell } from '~/nativeShell/NativeShell';
 
 setupDebug();
 
-/** The roots by the names under which the shell starts them. The notes keep the places of those to come. */
-const roots: Record<string, ComponentType<any>> = {
-  Auth,
+/**
+ * The roots by the names under which the shell starts them, which is when they load: phones have
+ * them all in their bundle, and browsers fetch what they show. The notes keep the places of those to
+ * come.
+ */
+const roots: Record<string, () => Promise<ComponentType<any>>> = {
+  Auth: async () => (await import('~/auth/Auth')).Auth,
   // Account
-  Blocks,
-  BlockPageEditor,
-  Dev,
-  Gallery,
+  Blocks: async () => (await import('~/dev/blocks/BlocksScreen')).default,
+  BlockPageEditor: async () => (await import('~/dev/blocks/EditorScreen')).default,
+  Dev: async () => (await import('~/dev/Dev')).Dev,
+  Gallery: async () => (await import('~/dev/gallery/Gallery')).Gallery,
   // ModuleCommandGallery, AccountMenu, Bible
-  BlockPage: BlockPageApp,
+  BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   // Chat
-  Common,
+  Common: async () => (await import('~/Common/Common')).Common,
   // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List
-  NativeShell,
+  NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
   // DynamicMedia, CheckInKiosk
-  AuthRedirect,
+  AuthRedirect: async () => (await import('~/auth/AuthRedirect')).AuthRedirect,
 };
 
 /** Roots that fill no screen, and so have no room for messages. */
 const strips = ['Common', 'NativeHeader', 'PlayerOverlay'];
 
-for (const [name, root] of Object.entries(roots)) {
-  const wrapped = inRootWrapper(root, !strips.includes(name));
-  AppRegistry.registerComponent(name, () => wrapped);
+for (const [name, load] of Object.entries(roots)) {
+  const { StartedRoot, begin } = loadWhenStarted(load);
+  const wrapped = inRootWrapper(StartedRoot, !strips.includes(name));
+  AppRegistry.registerComponent(name, () => {
+    begin().catch(() => {}); // the root itself reports it
+    return wrapped;
+  });
 }
 
 // On iOS follows the root CarPlay; on Android the background tasks AndroidMediaBrowser and

@@ -1,0 +1,34 @@
+import { Component, type ReactNode } from 'react';
+import { Text } from 'react-native';
+
+import { screen, show } from '#test';
+
+import { loadWhenStarted } from './loadWhenStarted';
+
+class Reported extends Component<{ children: ReactNode }> {
+  state = { message: '' };
+  static getDerivedStateFromError = ({ message }: Error) => ({ message });
+  render = () => (this.state.message ? <Text>{this.state.message}</Text> : this.props.children);
+}
+
+const Greeting = ({ name }: { name: string }) => <Text>Good morning, {name}</Text>;
+
+test('a root loads once it is started, and again after the network has failed it', async () => {
+  const load = jest.fn(async () => Greeting).mockRejectedValueOnce(new Error('No network'));
+  const { StartedRoot } = loadWhenStarted(load);
+  expect(load).not.toHaveBeenCalled();
+
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  await show(
+    <Reported>
+      <StartedRoot />
+    </Reported>,
+  );
+  expect(await screen.findByText('No network')).toBeTruthy();
+
+  for (const name of ['Ruth', 'Elias']) {
+    await show(<StartedRoot {...{ name }} />);
+    expect(await screen.findByText(`Good morning, ${name}`)).toBeTruthy();
+  }
+  expect(load).toHaveBeenCalledTimes(2);
+});
