@@ -1,10 +1,4 @@
 import debug from 'debug';
-import {
-  Accuracy,
-  getCurrentPositionAsync,
-  getForegroundPermissionsAsync,
-  requestForegroundPermissionsAsync,
-} from 'expo-location';
 import { Linking } from 'react-native';
 
 import { within } from './within';
@@ -14,11 +8,15 @@ const log = debug('umo:kit:utilities:UserLocation');
 /** A phone deep inside a building may never find out where it is. */
 const patienceMs = 15_000;
 
+/** Few pages ever ask where somebody is. */
+const loadLocation = () => import('expo-location');
+
 export type LocationPermission = 'granted' | 'denied' | 'blocked' | 'unavailable';
 
 /** Whether we may know where the user is, without asking. Never rejects. */
 export async function getLocationPermission(): Promise<Exclude<LocationPermission, 'denied'>> {
   try {
+    const { getForegroundPermissionsAsync } = await loadLocation();
     const { status } = await getForegroundPermissionsAsync();
     return status === 'granted' ? 'granted' : 'blocked';
   } catch (error) {
@@ -33,8 +31,9 @@ export async function getLocationPermission(): Promise<Exclude<LocationPermissio
  */
 export async function requestLocationPermission(): Promise<LocationPermission> {
   try {
-    const before = await getForegroundPermissionsAsync();
-    const { status, canAskAgain } = await requestForegroundPermissionsAsync();
+    const location = await loadLocation();
+    const before = await location.getForegroundPermissionsAsync();
+    const { status, canAskAgain } = await location.requestForegroundPermissionsAsync();
     if (status === 'granted') return 'granted';
     if (canAskAgain) return 'denied';
     // whoever has just refused for the first time doesn't want to be sent to the settings
@@ -53,6 +52,7 @@ export async function getUserLocation() {
     if (permission === 'unavailable') throw new Error('Location permission not granted');
     if (permission === 'blocked' && (await requestLocationPermission()) !== 'granted')
       throw new Error('Location permission blocked');
+    const { Accuracy, getCurrentPositionAsync } = await loadLocation();
     const position = await within(patienceMs, getCurrentPositionAsync({ accuracy: Accuracy.High }));
     if (!position) throw new Error('Location request timed out');
     const { latitude, longitude } = position.coords;
