@@ -1,3 +1,4 @@
+const { readFileSync } = require('node:fs');
 const path = require('node:path');
 
 const { getDefaultConfig } = require('expo/metro-config');
@@ -5,15 +6,18 @@ const { getDefaultConfig } = require('expo/metro-config');
 /**
  * Two environment variables change what is bundled:
  * - KELD_SETTINGS names the settings of a deployment; without it the stand-ins' or the example's are used.
- * - KELD_STANDINS starts the stand-in shell, which then loads Keld as the native shell would.
+ * - KELD_STANDINS starts a page of the stand-ins that loads Keld: their shell, as the native shell
+ *   would, or the page that it names, such as "speed/keld.ts".
  */
-const withStandins = Boolean(process.env.KELD_STANDINS);
+const { KELD_STANDINS } = process.env;
+const withStandins = Boolean(KELD_STANDINS);
+const standinsPage = KELD_STANDINS === '1' ? 'shell/index.ts' : KELD_STANDINS;
 const settings =
   process.env.KELD_SETTINGS || `settings/${withStandins ? 'standins' : 'example'}.ts`;
 
 const replaced = {
   '#settings': path.resolve(__dirname, settings),
-  ...(withStandins && { './index.ts': path.join(__dirname, 'standins/shell/index.ts') }),
+  ...(withStandins && { './index.ts': path.join(__dirname, 'standins', standinsPage) }),
 };
 
 const standins = path.join(__dirname, 'standins') + path.sep;
@@ -31,5 +35,8 @@ config.resolver.resolveRequest = (context, name, platform) => {
   }
   return resolution;
 };
+
+// what is published depends on the kit's index in every file that imports from it
+config.cacheVersion = readFileSync(path.join(__dirname, 'packages/kit/KitComponents.ts'), 'utf8');
 
 module.exports = config;

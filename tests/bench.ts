@@ -1,6 +1,4 @@
-import { createReadStream, existsSync, statSync } from 'node:fs';
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { existsSync } from 'node:fs';
 import path from 'node:path';
 import { after, test } from 'node:test';
 
@@ -8,6 +6,7 @@ import { type Browser, chromium, type Page, type ViewportSize } from 'playwright
 
 import { findChromium } from '../scripts/chromium.ts';
 import { builtShell, cache, root } from '../scripts/project.ts';
+import { servePages } from '../scripts/servePages.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
 
 export interface Bench {
@@ -33,8 +32,9 @@ let pages: Promise<string> | undefined;
  */
 export function journey(name: string, start: Start, steps: (bench: Bench) => Promise<void>) {
   test(name, { timeout: 60_000 }, async () => {
+    if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
     browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
-    pages ??= servePages();
+    pages ??= servePages(builtShell);
     const context = await (
       await browser
     ).newContext({
@@ -66,25 +66,6 @@ export function journey(name: string, start: Start, steps: (bench: Bench) => Pro
       await services.close();
     }
   });
-}
-
-const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
-
-/** Serves the built page, whatever the path, and its files. */
-async function servePages() {
-  if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
-  const server = createServer((request, response) => {
-    const { pathname } = new URL(request.url!, 'http://localhost');
-    const asked = path.join(builtShell, path.normalize(pathname));
-    const isFile = existsSync(asked) && statSync(asked).isFile();
-    const file = isFile ? asked : path.join(builtShell, 'index.html');
-    const type = types[path.extname(file)];
-    if (type) response.setHeader('Content-Type', `${type}; charset=utf-8`);
-    createReadStream(file).pipe(response);
-  });
-  await new Promise<void>(resolve => server.listen(0, resolve));
-  server.unref();
-  return `http://localhost:${(server.address() as AddressInfo).port}`;
 }
 
 after(async () => (await browser)?.close());

@@ -1,0 +1,63 @@
+/**
+ * Measures Keld in a browser beside pages that show the same with React Native alone: `npm run
+ * bench`. All are published as for their users, and take turns on the same machine, so that the
+ * ratios hold where the times don't.
+ */
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import path from 'node:path';
+
+import { chromium } from 'playwright-core';
+
+import { startServices } from '../standins/services/server.ts';
+import { measureDownload } from './bench/download.ts';
+import { publish } from './bench/publish.ts';
+import { measureScrolling } from './bench/scrolling.ts';
+import { measureStart } from './bench/start.ts';
+import { findChromium } from './chromium.ts';
+
+console.log('Building the pages. The first time this takes a minute.');
+const keld = await publish('keld.ts');
+const bare = await publish('bare.tsx');
+const services = await startServices({ port: 0 });
+
+// a browser with a profile, as people have it who come back: it keeps scripts that it has compiled
+const profile = mkdtempSync(path.join(tmpdir(), 'keld-bench-'));
+const browser = await chromium.launchPersistentContext(profile, {
+  executablePath: await findChromium(),
+  viewport: { width: 390, height: 844 },
+});
+await browser.addInitScript(`window.standinsPort = ${services.port}`);
+
+const print = (what: string, ...values: string[]) =>
+  console.log(what.padEnd(56) + values.map(value => value.padStart(10)).join(''));
+
+/** Keld beside the bare page. */
+const compare = (what: string, ours: number, theirs: number, unit = '') =>
+  print(
+    what,
+    ...[ours, theirs].map(value => `${Math.round(value)}${unit}`),
+    theirs ? (ours / theirs).toFixed(2) : '–',
+  );
+
+try {
+  const start = await measureStart({ browser, keld, bare, services });
+  const scrolling = await measureScrolling({ browser, keld, bare, services });
+  const ours = measureDownload(keld, start.scripts.keld);
+  const theirs = measureDownload(bare, start.scripts.bare);
+
+  print('', 'Keld', 'bare', 'ratio');
+  compare('Start to stored home page (at most 1.5)', start.keld, start.bare, ' ms');
+  compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
+  compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
+
+  console.log('\nThe ten largest packages of the first page:');
+  for (const { name, size } of ours.packages.slice(0, 10)) {
+    print(`  ${name}`, `${Math.round(size / 1000)} KB`);
+  }
+} finally {
+  await browser.close();
+  await services.close();
+  rmSync(profile, { recursive: true, force: true });
+}
+process.exit();

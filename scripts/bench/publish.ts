@@ -1,0 +1,17 @@
+import path from 'node:path';
+
+import { cache, ended, runBundler } from '../project.ts';
+import { servePages } from '../servePages.ts';
+
+/** Publishes a page of `standins/speed` and serves it. */
+export async function publish(name: string) {
+  const folder = path.join(cache, 'speed', path.parse(name).name);
+  const building = runBundler(['export', '-p', 'web', '--dump-sourcemap', '--output-dir', folder], {
+    env: { KELD_STANDINS: `speed/${name}` },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  });
+  if ((await ended(building)) !== 0) throw new Error(`${name} could not be built.`);
+  return { folder, origin: await servePages(folder) };
+}
+
+export type PublishedPage = Awaited<ReturnType<typeof publish>>;

@@ -1,0 +1,24 @@
+import { createReadStream, existsSync, statSync } from 'node:fs';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import path from 'node:path';
+
+const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
+
+/** Serves a built page, whatever the path, and its files, until the process ends. */
+export async function servePages(folder: string) {
+  const server = createServer((request, response) => {
+    const { pathname } = new URL(request.url!, 'http://localhost');
+    const asked = path.join(folder, path.normalize(pathname));
+    const isFile = existsSync(asked) && statSync(asked).isFile();
+    const file = isFile ? asked : path.join(folder, 'index.html');
+    const type = types[path.extname(file)];
+    if (type) response.setHeader('Content-Type', `${type}; charset=utf-8`);
+    // the name of a script changes with its content
+    if (type === types['.js']) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
+    createReadStream(file).pipe(response);
+  });
+  await new Promise<void>(resolve => server.listen(0, resolve));
+  server.unref();
+  return `http://localhost:${(server.address() as AddressInfo).port}`;
+}

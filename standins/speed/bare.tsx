@@ -1,0 +1,72 @@
+import {
+  AppRegistry,
+  FlatList,
+  Image,
+  type ImageStyle,
+  type RootTag,
+  ScrollView,
+  StyleSheet,
+  Text,
+  type TextStyle,
+  View,
+} from 'react-native';
+
+/** What pages of Keld are measured against: the same to see, drawn with React Native alone. */
+
+interface PictureProps {
+  texts: { text: string; style: TextStyle }[];
+  pictures: { uri: string; style: ImageStyle }[];
+  height: number;
+}
+
+/** Texts and pictures, each in its place. */
+const Picture = ({ texts, pictures, height }: PictureProps) => (
+  <ScrollView contentContainerStyle={{ height }}>
+    {pictures.map(({ uri, style }, index) => (
+      <Image key={index} source={{ uri }} style={[styles.placed, style]} />
+    ))}
+    {texts.map(({ text, style }, index) => (
+      <Text key={index} style={[styles.placed, style]}>
+        {text}
+      </Text>
+    ))}
+  </ScrollView>
+);
+
+interface Tile {
+  title: string;
+  subtitle: string;
+  image: string;
+}
+
+const Tiles = ({ tiles }: { tiles: Tile[] }) => (
+  <FlatList
+    data={tiles}
+    numColumns={2}
+    renderItem={({ item }) => (
+      <View style={styles.tile}>
+        <Image source={{ uri: item.image }} style={styles.image} />
+        <Text numberOfLines={1} style={styles.title}>
+          {item.title}
+        </Text>
+        <Text numberOfLines={1}>{item.subtitle}</Text>
+      </View>
+    )}
+  />
+);
+
+const styles = StyleSheet.create({
+  placed: { position: 'absolute' },
+  tile: { width: '50%', padding: 9 },
+  image: { aspectRatio: 16 / 9, borderRadius: 8 },
+  title: { fontWeight: 'bold' },
+});
+
+AppRegistry.registerComponent('Picture', () => Picture);
+AppRegistry.registerComponent('Tiles', () => Tiles);
+
+performance.mark('start');
+AppRegistry.runApplication(window.start.root, {
+  rootTag: document.getElementById('root') as unknown as RootTag,
+  initialProps: window.start.props,
+});
