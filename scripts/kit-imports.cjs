@@ -3,7 +3,10 @@ const path = require('node:path');
 
 const index = readFileSync(path.join(__dirname, '../packages/kit/KitComponents.ts'), 'utf8');
 const files = Object.fromEntries(
-  [...index.matchAll(/^export { (\w+) } from '\.\/(.+)';$/gm)].map(([, name, file]) => [name, file]),
+  [...index.matchAll(/^export { (\w+) } from '\.\/(.+)';$/gm)].map(([, name, file]) => [
+    name,
+    file,
+  ]),
 );
 
 /**
