@@ -1,6 +1,7 @@
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { getEnvironment } from '~/kit/environment';
 import { addNativeListener } from '~/kit/nativeEvents';
+import { setTokenData } from '~/kit/NativeHelpers';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 import { base64EncodeURLSafe } from '~/kit/utilities/links';
@@ -20,6 +21,10 @@ jest.mock('~/kit/storage/secureStore', () => ({
   deleteItemAsync: async (key: string) => void mockSecrets.delete(key),
 }));
 
+jest.mock('~/kit/NativeHelpers', () => ({
+  ...jest.requireActual('~/kit/NativeHelpers'),
+  setTokenData: jest.fn(),
+}));
 jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: jest.fn(() => () => {}) }));
 const [, shellSays] = jest.mocked(addNativeListener).mock.calls[0];
 
@@ -78,13 +83,12 @@ test('a token with 301 seconds left is used, one with 299 is renewed first', asy
   await settle();
   expect(asked[0].body).toBe(`tov_token=${AuthService.refreshToken}`);
   const next = tokenOf('ann');
-  await asked[0].answer(200, {
-    access_token: next,
-    tov_token: tokenOf('ann', 7200),
-    token_type: 'Bearer',
-  });
+  const refreshToken = tokenOf('ann', 7200);
+  await asked[0].answer(200, { access_token: next, tov_token: refreshToken, token_type: 'Bearer' });
   expect((await loading)[main]).toBe(next);
   expect(await getProtectedItem(`access_token_${main}`)).toBe(next);
+  const told = { authProviderId: main, accessToken: `Bearer ${next}`, refreshToken };
+  expect(jest.mocked(setTokenData).mock.calls).toEqual([[told]]);
 });
 
 test('a refused renewal takes only the token of its provider, no answer takes nothing', async () => {
@@ -108,14 +112,43 @@ test('screens that need the same token at once ask for it once', async () => {
   expect(asked).toHaveLength(1);
 });
 
-test('tokens asked for by one who has left are dropped, and the next person stays', async () => {
-  void signIn(tokenOf('ann', 10), tokenOf('ann'));
+test('tokens asked for by one who has left are dropped, and the next person gets their own', async () => {
+  void signIn(tokenOf('ann', 10), tokenOf('ann'), 'church');
   await settle();
+  await asked[0].answer(500);
   const ben = { token: tokenOf('ben'), refreshToken: tokenOf('ben') };
   shellSays({ appKey: 'GRACE', authProviderId: main, ...ben });
-  await asked[0].answer(200, { access_token: tokenOf('ann'), tov_token: tokenOf('ann', 7200) });
-  expect(AuthService.quenterraAccessToken).toBe(ben.token);
-  expect(AuthService.refreshToken).toBe(ben.refreshToken);
+  await asked[1].answer(200, { access_token: 'hers', tov_token: tokenOf('ann', 7200) });
+  expect(AuthService.getAccessTokens()).toEqual({ [main]: ben.token });
+  expect(asked[2].body).toBe(`tov_token=${ben.refreshToken}`);
+  await asked[2].answer(200, { access_token: 'his', tov_token: tokenOf('ben', 7200) });
+  expect(AuthService.getAccessTokens()).toEqual({ [main]: ben.token, church: 'his' });
+});
+
+test('somebody who signed in in another browser tab takes the place of the last one here too', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'), 'church');
+  AuthService.setAccessToken('church', 'hers');
+  const ben = tokenOf('ben');
+  await signIn(ben, tokenOf('ben'));
+  expect(AuthService.getAccessTokens()).toEqual({ [main]: ben });
+});
+
+test('a refusal takes nothing when another browser tab has used the refresh token first', async () => {
+  const loading = signIn(tokenOf('ann', 10), tokenOf('ann'));
+  await settle();
+  const renewed = tokenOf('ann');
+  await setProtectedItem(`access_token_${main}`, renewed);
+  await asked[0].answer(401);
+  expect(await loading).toEqual({ [main]: renewed });
+});
+
+test('whose tokens have all expired is signed out, and screens hear of it', async () => {
+  const heard = jest.fn(AuthService.getAccessTokens);
+  const stop = AuthService.addListener('AuthorizationChanged', heard);
+  const old = tokenOf('ann', 10);
+  await signIn(old, old);
+  stop();
+  expect(heard.mock.results.map(({ value }) => value)).toEqual([{ [main]: old }, {}]);
 });
 
 test('a sign-out in the shell is told at once and leaves no token of anyone', async () => {

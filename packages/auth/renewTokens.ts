@@ -55,8 +55,10 @@ async function renew(appKey: string | undefined, providerIds: string[], source: 
   }
   dispatch('AuthorizationChanged');
   renewal = undefined;
+  if (session === renewedFor) return;
   // someone else has signed in meanwhile, and was told that a renewal was running already
-  if (session !== renewedFor) void refreshAccessTokens(appKey, providerIds, source);
+  const missing = providerIds.filter(providerId => !isUsable(getAccessToken(providerId)));
+  if (missing.length) void refreshAccessTokens(appKey, missing, source);
 }
 
 /** Renews one token. True and false are the provider's word; without one it rejects or says nothing. */
