@@ -85,6 +85,8 @@ export function CodeForm({ check, resend }: CodeFormProps) {
               : t('iDidntGetCode')
           }
           isLoading={running === 'resend'}
+          paddingLeft={KitSpacing.s} // the countdown is the end of a long text
+          paddingRight={KitSpacing.s}
           disabled={countdown.isActive || Boolean(running)}
           onPress={() => run('resend', sendAnother)}
         />

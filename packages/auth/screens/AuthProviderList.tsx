@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { KitLoader } from '~/kit/KitComponents';
 import { OnWhite } from '~/kit/OnWhite';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -47,7 +48,10 @@ export function AuthProviderList(props: AuthProviderListProps) {
   if (isAuthReady) return list;
   // a web page that shows the sign-in by itself brings the shell data alone
   return (
-    <AuthContextProvider appKey={props.appKey} app={{ org_key: orgKey }}>
+    <AuthContextProvider
+      appKey={props.appKey}
+      app={{ org_key: orgKey }}
+      waiting={<KitLoader delay={1000} />}>
       {list}
     </AuthContextProvider>
   );
