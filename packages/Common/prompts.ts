@@ -1,12 +1,11 @@
 import { loadUserToken } from '~/auth/loadUserToken';
-import { GetAppHeaders } from '~/kit/appHeaders';
 import { logError } from '~/kit/crashReporter';
-import { getEnvironment } from '~/kit/environment';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { dispatchAction } from '~/kit/NativeHelpers';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 import { getStoredItem } from '~/kit/storage';
-import BaseService from '~/service/BaseService';
+import BaseService, { type ServiceResponse } from '~/service/BaseService';
+import { FeedsService } from '~/service/FeedsService';
 import { getGuestToken } from '~/service/guestToken';
 
 /** Prompts that the server chooses: an update of the app, or a phone number to sign in with. */
@@ -41,14 +40,8 @@ export async function buildTovLastHeaders() {
 /** Failures that say nothing of a fault on our side. */
 const expectedStatuses = [0, 401, 403, 404, 429];
 
-/** Reads a document with the token of whoever uses the app. */
-async function read<Body>(url: string, appKey: string, token: string, headers = {}) {
-  const { ok, status, body, message } = await BaseService.Get<Body>({
-    url,
-    token,
-    headers: { ...(await GetAppHeaders(appKey)), 'tov-active-appkey': appKey, ...headers },
-    skipTimestamp: true,
-  });
+async function read<Body>(request: Promise<ServiceResponse<Body>>) {
+  const { ok, status, body, message } = await request;
   if (ok === false && !expectedStatuses.includes(status ?? 0)) logError(new Error(message));
   return body;
 }
@@ -94,18 +87,15 @@ export async function dispatchFeedBasedPrompts(appKey?: string) {
   try {
     const token = (await loadUserToken(appKey)) || (await getGuestToken());
     if (!token) return false;
-    const setupUrl = `${getEnvironment().feedsHost}/v3/setup/${appKey}?analytics=0`;
-    const setup = await read<{ constants?: SetupConstants }>(setupUrl, appKey, token);
-    const { prompts_url } = setup?.constants ?? {};
-    if (!prompts_url) return false;
-    const answer = await read<{ prompts?: Prompt[] }>(
-      prompts_url,
-      appKey,
-      token,
-      await buildTovLastHeaders(),
-    );
-    const [prompt] = answer?.prompts ?? [];
-    return Boolean(prompt) && show(prompt, setup!.constants!);
+    const headers = { 'tov-active-appkey': appKey };
+    const setup = await read(FeedsService.getSetup({ appKey, token, headers }));
+    const constants: SetupConstants = setup?.constants ?? {};
+    const { prompts_url: url } = constants;
+    if (!url) return false;
+    Object.assign(headers, await buildTovLastHeaders());
+    const answer = await read(BaseService.Get({ url, token, headers, skipTimestamp: true }));
+    const [prompt]: Prompt[] = answer?.prompts ?? [];
+    return Boolean(prompt) && show(prompt, constants);
   } catch (error) {
     logError(error);
     return false;

@@ -62,7 +62,11 @@ export const FeedsService = {
     readAsGuest({ ...options, getFromCache: false, url: pageUrl('tv', options.appKey) }),
 
   /** What an app needs to know when it starts. `analytics` has the start counted. */
-  getSetup({ appKey, analytics, token }: { appKey: string; analytics?: boolean; token?: string }) {
+  getSetup({
+    appKey,
+    analytics,
+    ...options
+  }: Pick<Options, 'token' | 'headers'> & { appKey: string; analytics?: boolean }) {
     const url = buildUrl({
       host: getEnvironment().feedsHost,
       resource: 'v3/setup',
@@ -70,7 +74,7 @@ export const FeedsService = {
       id: appKey,
       queries: analytics ? [] : [['analytics', '0']],
     });
-    return readAsGuest({ url, token });
+    return readAsGuest({ url, ...options });
   },
 
   getFavorites,
