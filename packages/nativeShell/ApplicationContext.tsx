@@ -122,7 +122,8 @@ function Failure({ code, onRetry }: { code: number; onRetry?(): void }) {
   const { t } = useTranslation();
   const { showSnackbar } = useSnackbarContext();
   const message = t('common:textErrorOccurred', { code });
-  useEffect(() => showSnackbar(message), [message]); // eslint-disable-line react-hooks/exhaustive-deps
+  const say = useEffectEvent(showSnackbar);
+  useEffect(() => say(message), [message]);
   return (
     <View style={styles.instead}>
       <KitErrorView errorCode={code} onRetry={onRetry} />
