@@ -22,7 +22,7 @@ export function mediaPage(data: Fixtures, item: MediaItem) {
     shareUrl: `https://grace.example/media/d/${item.short_code}`,
     shareBody: item.title,
   };
-  return page('', [
+  return page(item.title, [
     {
       type: 'mediaBanner',
       props: {
