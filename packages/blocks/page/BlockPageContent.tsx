@@ -119,7 +119,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
           />
         ) : undefined
       }
-      initialNumToRender={5}
+      initialNumToRender={5} // about a screen: the rest follows once that shows
       onScroll={followScroll}
       scrollEventThrottle={5}
       onContentSizeChange={isCard ? undefined : (_, height) => page.setContentHeight(height)}
