@@ -39,11 +39,11 @@ const signOutOfShell = () => void dispatch({ handler: 'appUser', command: 'logOu
  */
 async function tokenOf({ authproviderid: id }: AuthProviderRecord, accessTokens: AccessTokens) {
   if (isUsable(accessTokens[id])) return accessTokens[id];
-  const isRefused = (await AuthService.refreshAccessToken(id).catch(() => undefined)) === false;
-  if (isRefused) signOutOfShell();
+  const isRenewed = await AuthService.refreshAccessToken(id).catch(() => undefined);
+  if (isRenewed === false) signOutOfShell();
+  if (!isRenewed) return null;
   const token = AuthService.getAccessToken(id);
-  if (!isUsable(token)) return null;
-  AuthService.notifyAuthorizationChanged(); // pages of this provider wait for it too
+  if (isUsable(token)) AuthService.notifyAuthorizationChanged(); // pages of this provider wait for it too
   return token;
 }
 
