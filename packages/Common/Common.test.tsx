@@ -1,3 +1,5 @@
+import { useEffect, useState } from 'react';
+
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
@@ -84,6 +86,17 @@ test('tokens that the shell hands over are taken, and taken back', async () => {
   expect(AuthService.quenterraAccessToken).toBeNull();
   await run({ name: 'set_token', resource: 'tov_token', value: 'xyz' });
   expect(shell.setRefreshToken).toHaveBeenCalledWith('xyz');
+});
+
+test('a command runs once, however often its root is drawn', async () => {
+  function Root() {
+    const [isDrawnAgain, setDrawnAgain] = useState(false);
+    useEffect(() => setDrawnAgain(true), []);
+    return <Common appKey={isDrawnAgain ? 'CHURCH' : ''} moduleCommand={{ name: 'logout' }} />;
+  }
+  const logout = jest.spyOn(AuthService, 'logout').mockResolvedValue();
+  await show(<Root />);
+  expect(logout).toHaveBeenCalledTimes(1);
 });
 
 test('another environment starts with an empty device', async () => {

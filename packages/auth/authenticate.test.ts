@@ -1,0 +1,56 @@
+import { waitFor } from '#test';
+
+import { dispatch } from '~/kit/dispatch';
+import { getEnvironment } from '~/kit/environment';
+import { hostPlatform } from '~/kit/host';
+import { openAddress } from '~/kit/openAddress';
+
+import { authenticate } from './authenticate';
+
+jest.mock('~/kit/dispatch', () => ({ dispatch: jest.fn() }));
+jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn() }));
+jest.mock('~/kit/NativeHelpers', () => ({
+  ...jest.requireActual('~/kit/NativeHelpers'),
+  dispatchAction: jest.requireMock('~/kit/dispatch').dispatch,
+  getRootAppKey: async () => 'NETWORK',
+}));
+
+const google = {
+  authproviderid: 'google',
+  service_name: 'google',
+  auth_handler: 'browser',
+  auth_url: 'https://a.test/google?x=1',
+};
+const signIn = { appKey: 'GRACE', provider: google, source: 'messaging', openInNewTab: true };
+const targetProvider = { authproviderid: 'ours' };
+
+const inShell = {
+  handler: 'appUser',
+  command: 'authenticate',
+  authProviderId: 'ours',
+  filteredLoginAuthProviderIds: ['google'],
+  source: 'messaging',
+};
+const returnUrl = encodeURIComponent(`${getEnvironment().host}/GRACE/auth`);
+const expected = {
+  ios: inShell,
+  // there the provider refuses to be shown inside an app
+  android: {
+    handler: 'externalBrowser',
+    url: 'https://a.test/google?x=1&root_app_key=NETWORK&source=messaging',
+  },
+  web: `https://a.test/google?x=1&branding_app_key=GRACE&source=messaging&return_url=${returnUrl}&skip_deep_link=true`,
+}[hostPlatform];
+
+const opening = jest.mocked(hostPlatform === 'web' ? openAddress : dispatch);
+
+test("a provider's page opens where it can", async () => {
+  authenticate({ ...signIn, targetProvider });
+  await waitFor(() => expect(opening.mock.calls[0]?.[0]).toEqual(expected));
+});
+
+test('nothing opens in an app without the provider whose token is wanted', () => {
+  opening.mockClear();
+  authenticate(signIn);
+  expect(opening).not.toHaveBeenCalled();
+});

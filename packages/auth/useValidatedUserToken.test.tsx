@@ -1,0 +1,51 @@
+import { type ReactNode, useEffect, useState } from 'react';
+
+import { act, renderHook } from '#test';
+
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+import { base64EncodeURLSafe } from '~/kit/utilities/links';
+
+import { useValidatedUserToken } from './useValidatedUserToken';
+
+const tokenOf = (seconds: number, ...roles: string[]) => {
+  const exp = Date.now() / 1000 + seconds;
+  return `h.${base64EncodeURLSafe(JSON.stringify({ exp, apps: { GRACE: { roles } } }))}.s`;
+};
+const old = tokenOf(299, 'leader');
+const good = tokenOf(3600, 'leader');
+
+const dispatchEvent = jest.fn();
+let tell: (user?: string) => void;
+
+/** The shell's data, which are built anew for many reasons. */
+function Shell({ children }: { children: ReactNode }) {
+  const [user, setUser] = useState<{ token?: string }>({ token: old });
+  useEffect(() => {
+    tell = token => setUser({ token });
+  }, []);
+  const tokens = { ...defaultShellData.tokens, user: user.token };
+  const app = { ...defaultShellData.app, appKey: 'GRACE' };
+  return (
+    <ShellContextProvider shellData={{ ...defaultShellData, app, tokens, dispatchEvent }}>
+      {children}
+    </ShellContextProvider>
+  );
+}
+
+test.each<[string, (string | undefined)[], string | null]>([
+  ['the renewed token, not the old one in new data', [old, good], good],
+  ['none that lacks the role', [tokenOf(3600)], null],
+  ['none that has expired too', [tokenOf(298, 'leader')], null],
+  ['none after a sign-out', [undefined], null],
+  ['none when none comes within ten seconds', [], null],
+])('a screen for leaders gets %s', async (_, next, expected) => {
+  jest.useFakeTimers();
+  const { result } = await renderHook(() => useValidatedUserToken(), { wrapper: Shell });
+  const answer = result.current.getValidatedUserToken(['leader']);
+  expect(dispatchEvent).toHaveBeenCalledWith({ type: 'REFRESH_TOKEN' });
+  for (const token of next) await act(async () => tell(token));
+  if (!next.length) await act(async () => jest.advanceTimersByTime(10_000));
+  expect(await answer).toBe(expected);
+  jest.useRealTimers();
+});
