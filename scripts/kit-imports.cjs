@@ -16,8 +16,9 @@ const files = Object.fromEntries(
 module.exports = ({ types }) => ({
   visitor: {
     ImportDeclaration(declaration) {
-      const { source, specifiers, importKind } = declaration.node;
-      if (source.value !== '~/kit/KitComponents' || importKind === 'type') return;
+      const { source, specifiers } = declaration.node;
+      if (source.value !== '~/kit/KitComponents') return;
+      if (!specifiers.every(({ imported }) => files[imported.name])) return;
       declaration.replaceWithMultiple(
         specifiers.map(specifier =>
           types.importDeclaration(

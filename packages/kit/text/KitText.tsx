@@ -27,7 +27,7 @@ export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
       props.style,
     ],
   };
-  if (!expandable) return <PlainText {...text} />;
+  if (!expandable) return <TextView {...text} />;
   const fontFamily = props.fontFamily || theme.fontFamily;
   return <ExpandableText text={text} {...{ fontFamily, fadeColor }} />;
 }
@@ -37,7 +37,7 @@ const isAnimated = (style: unknown): boolean =>
   (style instanceof Object && Object.values(style).some(isAnimated));
 
 /** The platform's text. Most texts don't move, and are spared the costly one that can. */
-const PlainText = ({ style, ...text }: Omit<TextProps, 'style'> & Pick<KitTextProps, 'style'>) =>
+const TextView = ({ style, ...text }: Omit<TextProps, 'style'> & Pick<KitTextProps, 'style'>) =>
   isAnimated(style) ? (
     <Animated.Text {...text} style={style} />
   ) : (
@@ -54,7 +54,7 @@ function ExpandableText(props: {
   const { isCutOff, measuredFrame, measuredText } = useIsCutOff(text, isExpanded);
   return (
     <View {...measuredFrame} style={styles.frame}>
-      <PlainText
+      <TextView
         {...text}
         {...measuredText}
         numberOfLines={isExpanded ? undefined : text.numberOfLines}
