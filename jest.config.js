@@ -35,4 +35,5 @@ const onHost = host => ({
   ],
 });
 
-module.exports = { projects: ['ios', 'android', 'web'].map(onHost) };
+// the first run on a machine compiles large packages in the middle of a test
+module.exports = { projects: ['ios', 'android', 'web'].map(onHost), testTimeout: 30_000 };

@@ -48,6 +48,17 @@ async function findObstacles(page: Page) {
     );
 }
 
+/** What stands in the way for good: a page that was still moving is looked at again. */
+async function findLastingObstacles(page: Page, name: string) {
+  const look = async () =>
+    (await findObstacles(page))
+      .map(obstacle => `${name}: ${obstacle}`)
+      .filter(finding => !accepted.some(([known]) => known.test(finding)));
+  if (!(await look()).length) return [];
+  await page.waitForTimeout(1000);
+  return look();
+}
+
 for (const theme of ['light', 'dark']) {
   const root = `/?device=ios&theme=${theme}&root=`;
   const gallery = `${root}Gallery`;
@@ -75,17 +86,13 @@ for (const theme of ['light', 'dark']) {
           await tab.evaluate(axe.source);
           for (const size of windows) {
             await tab.setViewportSize(size);
-            for (const obstacle of await findObstacles(tab)) found.add(`${name}: ${obstacle}`);
+            for (const obstacle of await findLastingObstacles(tab, name)) found.add(obstacle);
           }
         }
       }
       await Promise.all([1, 2, 3, 4].map(checkInTab));
 
-      const isAccepted = (finding: string) => accepted.some(([known]) => known.test(finding));
-      assert.deepEqual(
-        [...found].filter(finding => !isAccepted(finding)),
-        [],
-      );
+      assert.deepEqual([...found], []);
     },
   );
 }

@@ -1,8 +1,11 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { configure, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
 import { RootWrapper } from '~/kit/RootWrapper';
+
+// what loads when it is first used is compiled while the first test on a machine waits for it
+configure({ asyncUtilTimeout: 10_000 });
 
 /** What tests need to use a screen as a person does, the same on phones and in browsers. */
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react-native';

@@ -1,8 +1,10 @@
-import { act, fireEvent, render } from '@testing-library/react';
+import { act, configure, fireEvent, render } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
 import { RootWrapper } from '~/kit/RootWrapper';
+
+configure({ asyncUtilTimeout: 10_000 });
 
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react';
 
