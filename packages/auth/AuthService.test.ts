@@ -112,6 +112,13 @@ test('screens that need the same token at once ask for it once', async () => {
   expect(asked).toHaveLength(1);
 });
 
+test('a church whose own token ends first gets a new one, and nobody else is asked', async () => {
+  await setProtectedItem('access_token_church', tokenOf('ann', 10));
+  await setProtectedItem('access_token_other', 'a token that says nothing');
+  await signIn(tokenOf('ann'), tokenOf('ann'), 'church', 'other');
+  expect(renewals()).toEqual([provider('church').token_url + '?source=app']);
+});
+
 test('tokens asked for by one who has left are dropped, and the next person gets their own', async () => {
   void signIn(tokenOf('ann', 10), tokenOf('ann'), 'church');
   await settle();

@@ -26,7 +26,12 @@ const log = debug('keld:kit:AuthService');
 /** The renewal that runs, if one does. */
 export let renewal: Promise<void> | undefined;
 
-/** Renews the tokens of these providers when the user's own needs it. */
+const hasExpired = (providerId: string) => {
+  const token = getAccessToken(providerId);
+  return Boolean(token) && !isUsable(token);
+};
+
+/** Renews the tokens of these providers when the user's own needs it, and else those that have expired. */
 export async function refreshAccessTokens(
   appKey: string | undefined,
   providerIds: string[],
@@ -37,8 +42,10 @@ export async function refreshAccessTokens(
   const isMainValid = validateToken(mainToken, null, appKey);
   const isRefreshValid = validateTovToken(refreshToken);
   const hasMain = providerIds.includes(mainProvider);
-  if (isCookieMode || (isRefreshValid && !(hasMain && isMainValid))) {
-    renewal = renew(appKey, providerIds, source);
+  const needsAll = isCookieMode || !(hasMain && isMainValid);
+  const due = needsAll ? providerIds : providerIds.filter(hasExpired);
+  if (isCookieMode || (isRefreshValid && (needsAll || due.length))) {
+    renewal = renew(appKey, due, source);
     await renewal;
   } else if (hasMain && !isRefreshValid && !isMainValid && mainToken) {
     void signOut(appKey);
