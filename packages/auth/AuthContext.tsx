@@ -14,6 +14,7 @@ import type { AppRecord } from '~/service/AccountsService';
 import { AuthService } from './AuthService';
 import type { AccessTokens } from './heldTokens';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
+import { useLivingToken } from './useLivingToken';
 
 const log = debug('keld:kit:context:AuthContext');
 
@@ -95,6 +96,8 @@ export function AuthContextProvider(props: {
       .catch(error => log('could not load the tokens', error))
       .finally(() => setLoaded(true));
   }, [appKey, needsTokens, targetProviders, tovToken]);
+
+  useLivingToken(appKey, lists.targetProviderIds);
 
   const hasNoTokens = isContainer || (status === 'ready' && !needsTokens);
   if (!isLoaded && !hasNoTokens) return props.waiting;
