@@ -1,0 +1,21 @@
+import { dispatch } from '~/kit/dispatch';
+import { hostPlatform } from '~/kit/host';
+import { setStoredItem } from '~/kit/storage';
+
+import { EnvironmentService } from './EnvironmentService';
+
+jest.mock('~/kit/dispatch', () => ({ dispatch: jest.fn() }));
+
+test('screens wait for the phone to load the app anew when the device belongs to other services', async () => {
+  const start = () =>
+    Promise.all([EnvironmentService.initialize(), EnvironmentService.initialize()]);
+  expect(await start()).toEqual([true, true]);
+  await setStoredItem('environment', 'dev');
+  expect(await start()).toEqual([true, true]);
+  expect(dispatch).not.toHaveBeenCalled();
+
+  await setStoredItem('environment', 'stage');
+  const isWeb = hostPlatform === 'web';
+  expect(await start()).toEqual([isWeb, isWeb]);
+  expect(dispatch).toHaveBeenCalledTimes(isWeb ? 0 : 1);
+});
