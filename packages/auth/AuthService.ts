@@ -15,7 +15,7 @@ const { mainProvider } = held;
 let currentAppKey: string | undefined;
 let targetProviders: AuthProviderRecord[] = [];
 
-/** Refresh tokens with which roots were started. Each counts once: who signs out must not come back with it. */
+/** The refresh tokens that roots were started with. Whoever signs out must not come back by theirs. */
 const launchTokens = new Set<string>();
 
 const idsOf = (providers: AuthProviderRecord[]) => [
@@ -25,7 +25,7 @@ const idsOf = (providers: AuthProviderRecord[]) => [
 /** A screen waits only this long for a token that is about to expire. */
 const renewalPatienceMs = 4000;
 
-/** The one token store of the process. It renews its tokens, and keeps in step with the native shell. */
+/** The one token store of the process, which renews its tokens and keeps in step with the shell. */
 export const AuthService = {
   get refreshToken() {
     return held.refreshToken;

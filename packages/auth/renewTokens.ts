@@ -68,7 +68,7 @@ async function renew(appKey: string | undefined, providerIds: string[], source: 
   if (missing.length) void refreshAccessTokens(appKey, missing, source);
 }
 
-/** Renews one token. True and false are the provider's word; without one it rejects or says nothing. */
+/** Renews one token. True and false are the provider's word; else it rejects or says nothing. */
 export async function refreshAccessToken(providerId?: string, source?: string) {
   const endpoint = providerId && endpoints[providerId];
   if (!endpoint) {

@@ -87,6 +87,6 @@ export const isUsable = (token?: string | null) =>
 /** Whose token it is, if it says so. */
 export const holderOf = (token?: string | null) => readClaims(token).sub;
 
-/** Whether two tokens are of one person, as far as they tell. Nobody is no other person than nobody. */
+/** Whether two tokens are of one person, as far as they tell. No token is of the same nobody. */
 export const isOfSamePerson = (one?: string | null, other?: string | null) =>
   one && other ? holderOf(one) === holderOf(other) : !one && !other;
