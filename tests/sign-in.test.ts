@@ -103,14 +103,19 @@ journey(
 );
 
 journey(
-  'a volunteer goes from one campus to another without signing in again',
-  { path: screen('ios') },
-  async ({ page }) => {
+  'a volunteer goes from one campus to another without signing in again, or hears why not',
+  { path: screen('ios'), expectedErrors },
+  async ({ page, services }) => {
     await press(page, 'NORTH1');
     await says(page, 'North Campus');
     await signIn(page, marcus);
     await says(page, 'Marcus Bell');
+    await control(services, 'POST', 'faults', { path: '*', drop: true });
     await press(page, 'SOUTH1');
+    await says(page, 'Something went wrong.');
+    assert.equal(await page.getByText('North Campus').count(), 0);
+    await control(services, 'DELETE', 'faults');
+    await press(page, 'Retry');
     await says(page, 'South Campus');
     await says(page, 'Marcus Bell');
   },
