@@ -21,6 +21,14 @@ test('the children rise with the on-screen keyboard, and a press on them leaves 
   await act(async () => viewport.dispatchEvent(new Event('resize')));
   expect(row.parentElement!.style.transform).toBe('translateY(-280px)');
 
+  // the keyboard has gone, and the row lies below the window
+  jest
+    .spyOn(Element.prototype, 'getBoundingClientRect')
+    .mockReturnValue({ bottom: 1600 } as DOMRect);
+  viewport.height = 768;
+  await act(async () => viewport.dispatchEvent(new Event('resize')));
+  expect(row.parentElement!.style.transform).toBe('translateY(0px)');
+
   const down = new MouseEvent('mousedown', { bubbles: true, cancelable: true });
   row.dispatchEvent(down);
   expect(down.defaultPrevented).toBe(true);

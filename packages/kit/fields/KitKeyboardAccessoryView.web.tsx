@@ -17,8 +17,10 @@ export function KitKeyboardAccessoryView({ children }: { children?: ReactNode })
     const viewport = window.visualViewport;
     if (!viewport) return;
     const follow = () => {
+      const covered = getCovered(viewport);
       const below = window.innerHeight - place.current.getBoundingClientRect().bottom;
-      setLift(Math.max(0, getCovered(viewport) - below));
+      // without a keyboard the row stays in its place, also one that people have yet to scroll to
+      setLift(covered && Math.max(0, covered - below));
     };
     viewport.addEventListener('resize', follow);
     viewport.addEventListener('scroll', follow);
