@@ -3,21 +3,13 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { type Bench, journey } from './bench.ts';
-import { control, signIn } from './steps.ts';
+import { actions, control, signIn } from './steps.ts';
 
 /** Opens a page that the feeds service composes, such as "list/home". */
 const open = ({ page, services }: Bench, name: string) => {
   const props = { url: `http://localhost:${services.port}/feeds/api/v1/${name}` };
   return page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
 };
-
-/** What the app asked the phone to do so far. */
-const actions = (page: Page): Promise<any[]> =>
-  page.evaluate(() =>
-    window.shell.calls
-      .filter(({ name }: any) => name === 'dispatchAction')
-      .map(({ args }: any) => args[0]),
-  );
 
 const isSeen = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).waitFor();

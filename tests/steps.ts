@@ -51,3 +51,11 @@ export async function handOverTokens(page: Page, person: string) {
   await command(page, { ...setToken, resource: 'tov_token', value: refreshToken });
   await command(page, { ...setToken, resource: 'access_token', value: token });
 }
+
+/** What the app asked the phone to do so far. */
+export const actions = (page: Page): Promise<any[]> =>
+  page.evaluate(() =>
+    window.shell.calls
+      .filter(({ name }: any) => name === 'dispatchAction')
+      .map(({ args }: any) => args[0]),
+  );

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { type Bench, journey } from './bench.ts';
-import { control, signIn } from './steps.ts';
+import { actions, control, signIn } from './steps.ts';
 
 const open = ({ page }: Bench, props: object, device = 'ios') =>
   page.goto(
@@ -14,14 +14,6 @@ const open = ({ page }: Bench, props: object, device = 'ios') =>
   );
 
 const text = (props: object) => ({ type: 'text', props });
-
-/** What the app has asked the phone to do so far. */
-const actions = (page: Page): Promise<any[]> =>
-  page.evaluate(() =>
-    window.shell.calls
-      .filter(({ name }: any) => name === 'dispatchAction')
-      .map(({ args }: any) => args[0]),
-  );
 
 const isSeen = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).first().waitFor();
