@@ -19,7 +19,7 @@ setupDebug();
  * come.
  */
 const roots: Record<string, () => Promise<ComponentType<any>>> = {
-  Auth: async () => (await import('~/auth/Auth')).Auth,
+  Auth: async () => (await import('~/nativeShell/Auth')).Auth,
   // Account
   Blocks: async () => (await import('~/dev/blocks/BlocksScreen')).default,
   BlockPageEditor: async () => (await import('~/dev/blocks/EditorScreen')).default,
@@ -28,7 +28,7 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   // ModuleCommandGallery, AccountMenu, Bible
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   // Chat
-  Common: async () => (await import('~/Common/Common')).Common,
+  Common: async () => (await import('~/launch/Common')).Common,
   // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
   // DynamicMedia, CheckInKiosk

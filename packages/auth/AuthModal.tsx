@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { FormScrollView } from '~/kit/forms/FormScrollView';
 import { KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import KitModalV2 from '~/kit/overlays/KitModalV2';
@@ -9,7 +10,6 @@ import { useShellContext } from '~/kit/ShellContext';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 
 import { HEADER_FOOTER_HEIGHT, MIN_MODAL_HEIGHT, MIN_MODAL_WIDTH } from './authConstants';
-import { FormScrollView } from './components/FormScrollView';
 import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
 import { validateToken } from './tokenValidation';
 

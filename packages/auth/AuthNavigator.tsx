@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { FormScrollView } from '~/kit/forms/FormScrollView';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
@@ -13,7 +14,6 @@ import { isWithinIframe } from '~/kit/utilities/frame';
 
 import { AUTH_PROVIDERS_LIST_SCREEN } from './authConstants';
 import { useAuthProvidersFromContext } from './AuthContext';
-import { FormScrollView } from './components/FormScrollView';
 import { SignedInUser } from './components/SignedInUser';
 import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
 

@@ -1,6 +1,6 @@
+import { FormScrollView } from '~/kit/forms/FormScrollView';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 
-import { FormScrollView } from './components/FormScrollView';
 import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
 import { type Source, SourceContextProvider } from './SourceContext';
 

@@ -11,7 +11,7 @@ export {
   isUrlAuthorizedForQuenterraDomains,
 } from '~/service/tokenHosts';
 
-export { Auth } from './Auth';
+export { Auth } from '~/nativeShell/Auth';
 export * from './authConstants';
 export { AuthModal } from './AuthModal';
 export { AuthNavigator } from './AuthNavigator';

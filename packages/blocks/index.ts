@@ -10,7 +10,7 @@ export { ShellContextProvider } from '~/kit/ShellContext';
 export { formatPhoneNumber } from '~/kit/utilities/formatPhoneNumber';
 export { fetchMediaPlays } from '~/media/fetchMediaPlays';
 
-export { ButtonTouchable } from './components/ButtonTouchable';
+export { ButtonTouchable } from '~/kit/touch/ButtonTouchable';
 export { TextBlock } from './components/TextBlock/TextBlock';
 export { BlockPage } from './page/BlockPage';
 export { BlockPageNested } from './page/BlockPageNested';

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { AppRegistry, type RootTag, Text } from 'react-native';
 
 import { press, screen, show, waitFor } from '#test';
+
 import { hostPlatform } from '~/kit/host';
 
 import { Dev } from './Dev';

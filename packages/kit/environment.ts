@@ -1,6 +1,6 @@
-import type { BuildValueName, EnvironmentName, Hosts } from '../../settings/Settings';
 import settings from '#settings';
 
+import type { BuildValueName, EnvironmentName, Hosts } from '../../settings/Settings';
 import { hostPlatform } from './host';
 
 /** A host may complete the build's values while it starts the process. */

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { network } from '~/service/fakeNetwork';
+import { network } from '#test/fakeNetwork';
 
 import { fetchMediaPlays, prepareDurationLeft } from './fetchMediaPlays';
 

@@ -1,7 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import { network } from '#test/fakeNetwork';
+
 import { FeatureFlag } from '~/kit/featureFlags/FeatureFlag';
-import { network } from '~/service/fakeNetwork';
 
 import {
   FetchMediaPlayByUserAndMediaItem,

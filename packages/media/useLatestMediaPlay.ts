@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { useLoad } from '~/kit/hooks/useLoad';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { type MediaPlay } from './MediaPlayService';
 import { FetchMediaPlayByUserAndMediaItem } from './mediaPlays';
-import { useOnReturn } from './useOnReturn';
+import { type MediaPlay } from './MediaPlayService';
 
 /**
  * How far the signed-in user got in a media item, as the service knows it now: also after they come

@@ -2,10 +2,12 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import type { ReactNode } from 'react';
 
 import { act, renderHook, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { QUENTERRA_AUTH_PROVIDER_ID as platform } from '~/kit/authProviders';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
-import { network } from '~/service/fakeNetwork';
 
 import { useMediaStatus } from './useMediaStatus';
 

@@ -1,14 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { getMsecUTC } from '~/kit/dates';
+import { useClock } from '~/kit/hooks/useClock';
 import { useLoad } from '~/kit/hooks/useLoad';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { useRetry } from '~/kit/hooks/useRetry';
 import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/BaseService';
 import { readAsGuest } from '~/service/readAsGuest';
 
-import { useClock } from './useClock';
-import { useOnReturn } from './useOnReturn';
 import { usePlaylist, useUserToken } from './usePlaylist';
 
 export type BroadcastStatus = 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';

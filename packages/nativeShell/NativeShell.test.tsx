@@ -1,6 +1,8 @@
 import { act, screen, show, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import { network } from '~/service/fakeNetwork';
 
 import { NativeShell } from './NativeShell';
 

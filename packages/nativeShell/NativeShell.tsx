@@ -1,8 +1,10 @@
 import type { ReactElement } from 'react';
 
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import type { LaunchProps } from '~/app/LaunchProps';
+import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
-import { ApplicationContextProvider, type LaunchProps } from './ApplicationContext';
 import { NotFoundPage } from './NotFoundPage';
 import { AddPhonePrompt } from './prompts/AddPhonePrompt';
 import type { AddPhonePromptProps } from './prompts/AddPhonePromptContent';
@@ -10,10 +12,8 @@ import { AppUpdatePrompt, type AppUpdatePromptProps } from './prompts/AppUpdateP
 import { UnaskedPrompt } from './prompts/UnaskedPrompt';
 
 interface NativeShellProps extends LaunchProps {
-  /** The app that holds the others, where there is such a one. */
-  rootAppKey?: string;
   /** What to show, and the arguments of the prompts. */
-  moduleCommand?: { name?: string; route?: string } & AddPhonePromptProps & AppUpdatePromptProps;
+  moduleCommand?: ModuleCommand & AddPhonePromptProps & AppUpdatePromptProps;
 }
 
 /** The prompts by the names under which the shell asks for them. */

@@ -1,8 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import { network } from '#test/fakeNetwork';
+
 import { AccountsService } from './AccountsService';
 import { emptyResponseCaches } from './CacheService';
-import { network } from './fakeNetwork';
 
 jest.mock('./guestToken', () => ({ getGuestToken: async () => 'guest' }));
 

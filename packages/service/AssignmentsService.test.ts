@@ -1,5 +1,6 @@
+import { network } from '#test/fakeNetwork';
+
 import { AssignmentsService } from './AssignmentsService';
-import { network } from './fakeNetwork';
 
 test('a volunteer’s answer goes to the assignment, and its fate comes back', async () => {
   const body = { confirmation_status: 'denied', confirmation_reason: 'A wedding' } as const;

@@ -1,7 +1,8 @@
+import { network } from '#test/fakeNetwork';
+
 import { AnalyticsService } from './AnalyticsService';
 import BaseService, { isHttpErrorResponse } from './BaseService';
 import { emptyResponseCaches } from './CacheService';
-import { network } from './fakeNetwork';
 import { headerOf } from './headers';
 import { setRequestHeaderOverrides } from './requestHeaders';
 

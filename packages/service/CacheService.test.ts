@@ -1,5 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import { network } from '#test/fakeNetwork';
+
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 
 import {
@@ -10,7 +12,6 @@ import {
   searchAppCache,
 } from './CacheService';
 import { downloadUrl } from './Downloader';
-import { network } from './fakeNetwork';
 
 const url = 'http://localhost:4000/feeds/list';
 const as = (token: string) => ({ extraHeaders: { Authorization: `Bearer ${token}` } });

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { network } from './fakeNetwork';
+import { network } from '#test/fakeNetwork';
+
 import { facets, prepareFacetsUrl, prepareHitsUrl, search, TAG_TYPES } from './SearchService';
 
 jest.mock('./guestToken', () => ({ getGuestToken: async () => 'guest' }));

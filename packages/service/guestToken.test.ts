@@ -1,7 +1,8 @@
+import { network } from '#test/fakeNetwork';
+
 import { logError } from '~/kit/crashReporter';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 
-import { network } from './fakeNetwork';
 import { getGuestToken } from './guestToken';
 
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-import { network } from './fakeNetwork';
+import { network } from '#test/fakeNetwork';
+
 import { FeedsService } from './FeedsService';
 import { MediaItemService } from './MediaItemService';
 import { MediaSeriesService } from './MediaSeriesService';

@@ -1,6 +1,6 @@
+import type { Fixtures } from './fixtures.ts';
 import { embedOnly, listAnswer, type Resource } from './http/collection.ts';
 import type { Service } from './http/service.ts';
-import type { Fixtures } from './fixtures.ts';
 import { appIconTemplate, imageResource } from './images/resource.ts';
 
 /** An app as `fixtures/apps.json` holds it. */

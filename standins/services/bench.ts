@@ -1,4 +1,5 @@
 import { after } from 'node:test';
+
 import { startServices } from './server.ts';
 import { makeToken } from './token.ts';
 

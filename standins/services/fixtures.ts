@@ -1,4 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
+
 import { resolveTime } from './clock.ts';
 import { merge } from './control/merge.ts';
 import { Refusal } from './http/refusal.ts';

@@ -1,4 +1,5 @@
 import { parseArgs } from 'node:util';
+
 import { startServices } from './server.ts';
 
 const { values } = parseArgs({ options: { port: { type: 'string', default: '4000' } } });

@@ -1,6 +1,7 @@
 import { readFileSync, statSync } from 'node:fs';
 import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
+
 import { Refusal } from './http/refusal.ts';
 import type { Answer, Service } from './http/service.ts';
 

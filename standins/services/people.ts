@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+
 import type { Fixtures } from './fixtures.ts';
 import { Refusal } from './http/refusal.ts';
 import type { Claims } from './token.ts';

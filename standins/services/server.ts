@@ -1,5 +1,6 @@
 import { createServer, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
+
 import { createRequestListener } from './http/listener.ts';
 import { services } from './services.ts';
 

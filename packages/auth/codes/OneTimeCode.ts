@@ -1,11 +1,8 @@
+import type { EnteredPhone } from '~/kit/forms/PhoneForm';
+
 /** What a sign-in by one-time code passes from step to step. */
 
-export interface PhoneRecipient {
-  /** As people typed it. */
-  phoneNumber: string;
-  callingCode: string;
-  regionCode: string;
-}
+export type PhoneRecipient = EnteredPhone;
 
 export interface EmailRecipient {
   email: string;

@@ -1,5 +1,6 @@
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { getEnvironment } from '~/kit/environment';
+import { stripNonWordCharacters } from '~/kit/forms/stripNonWordCharacters';
 import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
 import { handleErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
@@ -8,7 +9,6 @@ import { getGuestToken } from '~/service/guestToken';
 import { useAuthProvidersFromContext } from '../AuthContext';
 import { useCaptcha } from '../captcha/GoogleCaptchaProvider';
 import { credentials, isCookieMode } from '../cookieMode';
-import { stripNonWordCharacters } from '../phone/stripNonWordCharacters';
 import {
   type EmailRecipient,
   isEmail,

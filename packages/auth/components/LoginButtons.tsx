@@ -6,8 +6,8 @@ import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitButton } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { authenticate } from '../authenticate';
 import { useAuthProvidersFromContext } from '../AuthContext';
+import { authenticate } from '../authenticate';
 import type { AuthProviderRecord } from '../AuthProviderRecord';
 import { useSourceContext } from '../SourceContext';
 

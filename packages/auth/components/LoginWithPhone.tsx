@@ -2,6 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { getEnvironment } from '~/kit/environment';
+import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
+import { PhoneForm } from '~/kit/forms/PhoneForm';
 import { hostPlatform } from '~/kit/host';
 import { KitDividerWithText } from '~/kit/layout/KitDividerWithText';
 import { useShellContext } from '~/kit/ShellContext';
@@ -10,9 +12,8 @@ import { KitSpacing } from '~/kit/tokens';
 import type { PhoneRecipient, SentCode } from '../codes/OneTimeCode';
 import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
-import { countryPhoneFormats } from '../phone/countryPhoneFormats';
+import { useSupportedCountries } from '../phone/useSupportedCountries';
 import { showProblem } from '../showProblem';
-import { PhoneForm } from './PhoneForm';
 
 interface LoginWithPhoneProps {
   onSent(recipient: PhoneRecipient, sent: SentCode): void;
@@ -25,6 +26,11 @@ export function LoginWithPhone({ onSent }: LoginWithPhoneProps) {
   const { t } = useTranslation(['auth', 'common']);
   const { appUrls } = useShellContext();
   const { send } = useOneTimeCodes();
+  const { supportedCountries, isLoadingCountries } = useSupportedCountries(
+    hostPlatform === 'web'
+      ? `${getEnvironment().feedsHost}/api/v1/login-with-phone-supported-countries`
+      : appUrls.loginWithPhoneSupportedCountriesUrl,
+  );
 
   async function authorizePhone(recipient: PhoneRecipient) {
     const answer = await send(recipient);
@@ -40,12 +46,9 @@ export function LoginWithPhone({ onSent }: LoginWithPhoneProps) {
   return (
     <View style={styles.phone}>
       <PhoneForm
-        supportedCountriesUrl={
-          hostPlatform === 'web'
-            ? `${getEnvironment().feedsHost}/api/v1/login-with-phone-supported-countries`
-            : appUrls.loginWithPhoneSupportedCountriesUrl
-        }
-        initialCountry={unitedStates}
+        countries={supportedCountries}
+        isLoadingCountries={isLoadingCountries}
+        defaultCountry={unitedStates}
         onSubmit={authorizePhone}
       />
       <KitDividerWithText text={t('common:or')} />

@@ -1,8 +1,8 @@
 import { renderHook, waitFor } from '#test';
 
+import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
-import { countryPhoneFormats } from './countryPhoneFormats';
 import { readSupportedCountries, useSupportedCountries } from './useSupportedCountries';
 
 jest.mock('~/kit/appHeaders', () => ({ GetAppHeaders: async () => ({ 'tov-app-version': '1' }) }));

@@ -1,11 +1,10 @@
 import { GetAppHeaders } from '~/kit/appHeaders';
+import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
 import type { PhoneCountry } from '~/kit/fields/PhoneCountry';
 import { useLoad } from '~/kit/hooks/useLoad';
 import { within } from '~/kit/utilities/within';
 import { getGuestToken } from '~/service/guestToken';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
-
-import { countryPhoneFormats } from './countryPhoneFormats';
 
 /** Countries by their region codes, with whatever value stands for "yes". */
 type Countries = Record<string, unknown>;

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { isValidEmail } from '~/kit/forms/isValidEmail';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import {
   KitButton,
   KitContainedIcon,
@@ -15,9 +17,7 @@ import type { EmailRecipient, PhoneIdentity, SentCode } from '../codes/OneTimeCo
 import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
-import { isValidEmail } from '../isValidEmail';
 import { showProblem } from '../showProblem';
-import { useOneAtATime } from '../useOneAtATime';
 
 interface AuthenticatorNotFoundScreenProps extends AuthFooterProps {
   /** The phone that has no account yet. */

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitButton, KitContainedIcon, KitText } from '~/kit/KitComponents';
 import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitButton, KitContainedIcon, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 interface LockOutProps {

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { CodeForm } from '~/kit/forms/CodeForm';
 import { KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -18,7 +19,6 @@ import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { useTokenHandover } from '../codes/useTokenHandover';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
-import { CodeForm } from '../components/CodeForm';
 import { showProblem } from '../showProblem';
 import { PhoneLoginDisabledScreen, TooManyAttemptsScreen } from './LockOutScreens';
 

@@ -2,8 +2,9 @@ import { useState } from 'react';
 
 import { press, screen, show } from '#test';
 
+import { network } from '#test/fakeNetwork';
+
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
-import { network } from '~/service/fakeNetwork';
 
 import { KitScripture } from './KitScripture';
 import type { ScriptureProps } from './Scripture';

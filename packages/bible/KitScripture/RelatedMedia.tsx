@@ -5,12 +5,12 @@ import { useLoad } from '~/kit/hooks/useLoad';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitImage } from '~/kit/images/KitImage';
 import { KitListItem } from '~/kit/KitComponents';
-import type { ListItem } from '~/kit/listItems/ListItem';
+import type { ListItem } from '~/kit/rows/ListItem';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { parseImageUrl } from '~/kit/utilities/images';
+import { parseSearchResults } from '~/search/searchResults';
 import { search } from '~/service/SearchService';
-import { parseSearchResults } from '~/service/searchResults';
 
 export interface RelatedMediaProps {
   osis: string;

@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
 import { useBlockPageContext } from '../page/BlockPageContext';
-import { useSchemeColors } from './useSchemeColors';
 
 interface ActionRowBlockProps extends BlockProps {
   title?: string;

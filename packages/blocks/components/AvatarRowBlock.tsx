@@ -3,15 +3,15 @@ import { Animated, Easing } from 'react-native';
 
 import { KitAvatar } from '~/kit/avatars/KitAvatar';
 import { KitTouchable } from '~/kit/KitComponents';
-import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { MenuRow } from '~/kit/rows/MenuRow';
 import { useShellContext } from '~/kit/ShellContext';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitShadow } from '~/kit/tokens';
 import { createAnimation } from '~/kit/touch/feedback';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockProps } from '../BlockData';
 import { useBlockPageContext } from '../page/BlockPageContext';
-import { MenuRow } from './MenuRow';
-import { useSchemeColors } from './useSchemeColors';
 
 interface AvatarRowBlockProps extends Pick<BlockProps, 'action'> {
   subtitle?: string;

@@ -1,4 +1,4 @@
-import type { ListItem } from '~/kit/listItems/ListItem';
+import type { ListItem } from '~/kit/rows/ListItem';
 
 /** An item of a list, grid or row, with what a page or a play record tells of it. */
 export interface BlockItem extends ListItem {

@@ -2,11 +2,13 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { act, press, screen, show } from '#test';
+
+import { actions, FakePage } from '#test/fakePage';
+
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellEvent } from '~/kit/ShellData';
 
 import { ButtonBlock } from './ButtonBlock';
-import { actions, FakePage } from './fakePage';
 
 let events: ShellEvent[];
 beforeEach(() => {

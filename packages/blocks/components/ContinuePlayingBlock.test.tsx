@@ -3,10 +3,12 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { press, screen, show, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
-import { network } from '~/service/fakeNetwork';
 
 import { ContinuePlayingBlock } from './ContinuePlayingBlock';
 import { HorizontalScroll } from './HorizontalScroll';

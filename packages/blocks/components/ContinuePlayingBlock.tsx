@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { CONTEXT_TYPES, ImageServiceType, NATIVE_EVENT_KEY } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
 import { useLoad } from '~/kit/hooks/useLoad';
+import { IconBox } from '~/kit/rows/IconBox';
+import { MenuRow } from '~/kit/rows/MenuRow';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
@@ -16,8 +18,6 @@ import type { BlockProps } from '../BlockData';
 import { useReloadWithPage } from '../page/useReloadWithPage';
 import type { BlockItem } from './BlockItem';
 import { HorizontalScroll, RowTitle } from './HorizontalScroll';
-import { IconBox } from './IconBox';
-import { MenuRow } from './MenuRow';
 
 /** As large as the tiles draw it. */
 const logoSize = 76;

@@ -2,8 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-
-import { formatDuration } from './formatDuration';
+import { formatDuration } from '~/kit/utilities/formatDuration';
 
 interface DurationLabelProps {
   /** In milliseconds. A negative one shows nothing. */

@@ -5,10 +5,9 @@ import { ImageServiceType } from '~/kit/constants';
 import { KitImage } from '~/kit/images/KitImage';
 import { KitCalendarIcon } from '~/kit/KitComponents';
 import { KitRadius } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl } from '~/kit/utilities/images';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
-
-import { useSchemeColors } from './useSchemeColors';
 
 interface EventImageProps {
   url?: string;

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { press, screen, show } from '#test';
+
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
 

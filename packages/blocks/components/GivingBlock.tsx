@@ -2,15 +2,15 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitSection, KitTouchable } from '~/kit/KitComponents';
+import { IconBox } from '~/kit/rows/IconBox';
+import { MenuRow } from '~/kit/rows/MenuRow';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockProps } from '../BlockData';
 import { useBlockPageContext } from '../page/BlockPageContext';
-import { IconBox } from './IconBox';
-import { MenuRow } from './MenuRow';
-import { useSchemeColors } from './useSchemeColors';
 
 /** Leads to a gift. */
 export function GivingBlock({ action }: Pick<BlockProps, 'action'>) {

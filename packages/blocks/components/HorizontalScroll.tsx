@@ -5,10 +5,10 @@ import { ItemAlignment, RadiusStyle } from '~/kit/constants';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockItem } from './BlockItem';
 import { GridItem, type GridItemProps } from './GridItem/GridItem';
-import { useSchemeColors } from './useSchemeColors';
 
 /** The tiles of media, unless a row has its own. */
 export const IMAGE_WIDTH = 224;

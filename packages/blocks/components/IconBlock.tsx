@@ -3,10 +3,10 @@ import { View } from 'react-native';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon } from '~/kit/KitComponents';
 import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockProps } from '../BlockData';
 import { alignments } from './alignments';
-import { useSchemeColors } from './useSchemeColors';
 
 interface IconBlockProps extends BlockProps {
   icon?: IconName | '';

@@ -2,13 +2,13 @@ import { TouchableOpacity, View } from 'react-native';
 
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitTouchable } from '~/kit/KitComponents';
+import { MenuRow } from '~/kit/rows/MenuRow';
 import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
 import { withAccess } from '~/kit/touch/access';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockProps } from '../BlockData';
 import { useBlockPageContext } from '../page/BlockPageContext';
-import { MenuRow } from './MenuRow';
-import { useSchemeColors } from './useSchemeColors';
 
 interface IconRowBlockProps extends BlockProps {
   icon?: IconName | '';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 
-import { KitInput } from '~/kit/KitComponents';
 import type { KitInputProps } from '~/kit/fields/KitInput';
+import { KitInput } from '~/kit/KitComponents';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 
 import type { BlockProps } from '../BlockData';

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 
+import { Animation, type AnimationProps } from '~/kit/animation/Animation';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 
 import type { BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
 import { alignments } from './alignments';
-import { Animation, type AnimationProps } from './Animation/Animation';
 
 interface LottieBlockProps extends BlockProps {
   lottieProps?: Partial<AnimationProps>;

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { IconBox } from './IconBox';
-import { MenuRow } from './MenuRow';
+import { IconBox } from '~/kit/rows/IconBox';
+import { MenuRow } from '~/kit/rows/MenuRow';
 
 /** Stands in a list of events that is empty. */
 export function NoUpcomingEvents() {

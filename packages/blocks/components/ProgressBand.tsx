@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { KitProgress } from '~/kit/controls/KitProgress';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { DurationLabel } from './DurationLabel';
-import { KitProgress } from './KitProgress';
 
 export interface ProgressBandStyles {
   progressWrapperStyle?: StyleProp<ViewStyle>;

@@ -3,10 +3,11 @@ import { PixelRatio } from 'react-native';
 
 import { press, screen, show } from '#test';
 
+import { actions, FakePage } from '#test/fakePage';
+
 import { ActionRowBlock } from './ActionRowBlock';
 import { AvatarRowBlock } from './AvatarRowBlock';
 import { CircleButtonRowBlock } from './CircleButtonRowBlock/CircleButtonRowBlock';
-import { actions, FakePage } from './fakePage';
 import { GivingBlock } from './GivingBlock';
 import { IconRowBlock } from './IconRowBlock';
 import { ImageBlock } from './ImageBlock';
@@ -20,7 +21,7 @@ jest.mock('~/kit/images/Picture', () => ({
   },
 }));
 const mockSizes: unknown[] = [];
-jest.mock('./Animation/Animation', () => ({
+jest.mock('~/kit/animation/Animation', () => ({
   Animation: ({ style }: { style: unknown }) => void mockSizes.push(style),
 }));
 beforeEach(() => {

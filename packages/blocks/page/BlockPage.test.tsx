@@ -3,6 +3,9 @@ import { useEffect, useState } from 'react';
 import { DeviceEventEmitter, Text } from 'react-native';
 
 import { act, giveSize, press, screen, show, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
 import type { NativeEvents } from '~/kit/PlatformBridge';
@@ -10,7 +13,6 @@ import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData, type ShellEvent } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { AnalyticsService } from '~/service/AnalyticsService';
-import { network } from '~/service/fakeNetwork';
 
 import type { BlockPageFeed } from '../BlockData';
 import { registerBlock } from '../blockTypes';

@@ -1,5 +1,6 @@
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import type { LaunchProps } from '~/app/LaunchProps';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
-import { ApplicationContextProvider, type LaunchProps } from '~/nativeShell/ApplicationContext';
 
 import { BlockPage } from './BlockPage';
 import type { BlockPageContentProps } from './BlockPageContent';

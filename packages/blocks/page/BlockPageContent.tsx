@@ -16,8 +16,8 @@ import type { BlockData } from '../BlockData';
 import { useBlockPageContext } from './BlockPageContext';
 import { PageBlock } from './PageBlock';
 import { PageButtons } from './PageButtons';
-import { TopShade } from './TopShade';
 import { updateOnScrollTopBarStyle } from './topBarStyle';
+import { TopShade } from './TopShade';
 
 export interface BlockPageContentProps {
   topBarStyle?: NativeTopBarStyle;

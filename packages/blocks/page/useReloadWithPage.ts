@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { useOnReturn } from '~/media/useOnReturn';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 
 import { useBlockPageContext } from './BlockPageContext';
 

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import settings from '#settings';
+
 import { BlockPageApp } from '~/blocks/page/BlockPageApp';
 import { KitButton } from '~/kit/KitComponents';
 import { KitSafeAreaProvider, KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { KitList } from '~/kit/lists/KitList';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import settings from '#settings';
 
 import { samplePages } from './samplePages';
 

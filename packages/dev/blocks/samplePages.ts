@@ -1,5 +1,6 @@
-import type { BlockPageAppProps } from '~/blocks/page/BlockPageApp';
 import settings from '#settings';
+
+import type { BlockPageAppProps } from '~/blocks/page/BlockPageApp';
 
 import { accountPageData, externalAccountPageData, socialAccountPageData } from './pages/account';
 import { allBlocksTestPageData, eventsTestPageData, listTestPageData } from './pages/lists';

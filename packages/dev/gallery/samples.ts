@@ -1,5 +1,6 @@
-import { createImageUrl } from '~/kit/utilities/images';
 import settings from '#settings';
+
+import { createImageUrl } from '~/kit/utilities/images';
 
 /** What the previews show. The services of a developer's machine have these files. */
 export const samples = {

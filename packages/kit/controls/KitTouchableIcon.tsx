@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Animated, Platform, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import type { IconName } from '../icons/KitIconTable';
 import { KitIcon } from '../icons/KitIcon';
+import type { IconName } from '../icons/KitIconTable';
 import { useThemeContext } from '../ThemeContext';
 import { KitColors } from '../tokens';
 import { useNativeDriver } from '../touch/feedback';

@@ -1,6 +1,5 @@
-import standins from '../../../settings/standins';
-
 import i18n from '.';
+import standins from '../../../settings/standins';
 
 const { t } = i18n;
 

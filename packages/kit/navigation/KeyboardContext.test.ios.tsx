@@ -1,7 +1,7 @@
+import { useState } from 'react';
 import { DeviceEventEmitter, Text } from 'react-native';
 
 import { act, press, screen, show } from '#test';
-import { useState } from 'react';
 
 import { KeyboardContextProvider, useKeyboardContext } from './KeyboardContext';
 

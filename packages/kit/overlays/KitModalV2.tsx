@@ -8,11 +8,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { OnWhite } from '../OnWhite';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import { CardScroll } from './CardScroll';
 import { KitSnackDuration } from './KitSnackDuration';
 import { KitSnackRender } from './KitSnackRender';
-import { OnWhite } from '../OnWhite';
 import { Sheet, type SheetProps } from './Sheet';
 import { upTo } from './upTo';
 

@@ -16,11 +16,11 @@ import {
 import { type ReactNode, useContext, useEffect, useEffectEvent, useId, useState } from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { OnWhite } from '../OnWhite';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import { createAnimation } from '../touch/feedback';
 import type { KitPopupProps } from './KitPopup';
 import { onEscape } from './onEscape';
-import { OnWhite } from '../OnWhite';
 import { OverlayLayers } from './OverlayLayer';
 
 const placements = {

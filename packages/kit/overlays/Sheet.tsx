@@ -9,8 +9,8 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { createAnimation } from '../touch/feedback';
 import { KitColors } from '../tokens';
+import { createAnimation } from '../touch/feedback';
 import { type SheetAnimation, whereFrom } from './sheetAnimations';
 import { SheetSurface } from './SheetSurface';
 import { SwipeDown } from './SwipeDown';

@@ -1,6 +1,6 @@
 import { createElement } from 'react';
-import type { Alert } from 'react-native';
 import { createRoot } from 'react-dom/client';
+import type { Alert } from 'react-native';
 
 import { AlertDialog } from './AlertDialog';
 

@@ -2,8 +2,8 @@ import { Platform, Text } from 'react-native';
 
 import { act, screen, show } from '#test';
 
-import { Hoverable } from './Hoverable';
 import { isHoverEnabled } from './hover';
+import { Hoverable } from './Hoverable';
 
 const isWeb = Platform.OS === 'web';
 

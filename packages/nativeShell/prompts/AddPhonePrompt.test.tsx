@@ -1,10 +1,12 @@
 import { act, press, screen, show, type, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { getStoredItem, removeStoredItem } from '~/kit/storage';
-import { network } from '~/service/fakeNetwork';
 
 import { AddPhonePrompt } from './AddPhonePrompt';
 

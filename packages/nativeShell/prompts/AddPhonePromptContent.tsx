@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import type { PhoneRecipient } from '~/auth/codes/OneTimeCode';
-import { CodeForm } from '~/auth/components/CodeForm';
-import { FormScrollView } from '~/auth/components/FormScrollView';
-import { PhoneForm } from '~/auth/components/PhoneForm';
+import { useSupportedCountries } from '~/auth/phone/useSupportedCountries';
 import { logError } from '~/kit/crashReporter';
+import { CodeForm } from '~/kit/forms/CodeForm';
+import { FormScrollView } from '~/kit/forms/FormScrollView';
+import { type EnteredPhone, PhoneForm } from '~/kit/forms/PhoneForm';
 import { KitContainedIcon, KitLink, KitSnack, KitText } from '~/kit/KitComponents';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
@@ -30,9 +30,11 @@ export function AddPhonePromptContent({
   const { t } = useTranslation(['auth', 'common']);
   const { sizeClassV2 } = useSizeClass();
   const { requestCode, checkCode } = useAddPhone(urls);
+  const { supportedCountries, firstSupportedCountry, isLoadingCountries } =
+    useSupportedCountries(supportedCountriesUrl);
   const snack = useKitModalSnack();
   /** The number that waits for its code. */
-  const [phone, setPhone] = useState<PhoneRecipient>();
+  const [phone, setPhone] = useState<EnteredPhone>();
 
   function tell(message: string) {
     Keyboard.dismiss(); // it would hide the message
@@ -44,7 +46,7 @@ export function AddPhonePromptContent({
     onClose();
   }
 
-  async function saveNewPhoneNumber(entered: PhoneRecipient) {
+  async function saveNewPhoneNumber(entered: EnteredPhone) {
     const failure = await requestCode(entered);
     if (!failure) return void setPhone(entered);
     const message = capitalizeFirstLetter(failure.message);
@@ -102,7 +104,12 @@ export function AddPhonePromptContent({
         {phone ? (
           <CodeForm check={confirmVerificationCode} resend={resendCode} />
         ) : (
-          <PhoneForm supportedCountriesUrl={supportedCountriesUrl} onSubmit={saveNewPhoneNumber} />
+          <PhoneForm
+            countries={supportedCountries}
+            isLoadingCountries={isLoadingCountries}
+            defaultCountry={firstSupportedCountry}
+            onSubmit={saveNewPhoneNumber}
+          />
         )}
         <HoverTouchableHighlight onPress={handleSkipAndClose} style={styles.skip}>
           <KitLink center fontSize={16} color={KitColors.N900}>

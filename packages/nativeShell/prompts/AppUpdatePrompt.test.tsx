@@ -1,9 +1,11 @@
 import { act, press, screen, show, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { GetAppHeaders } from '~/kit/appHeaders';
 import { version } from '~/kit/appVersion';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { getStoredItem } from '~/kit/storage';
-import { network } from '~/service/fakeNetwork';
 
 import { AppUpdatePrompt } from './AppUpdatePrompt';
 

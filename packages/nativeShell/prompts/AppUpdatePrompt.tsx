@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { getBranding } from '~/app/buildShellData';
+import { useAppData } from '~/app/useAppData';
 import { version } from '~/kit/appVersion';
 import { hostPlatform } from '~/kit/host';
 import { KitAppUpdatePrompt } from '~/kit/KitAppUpdatePrompt';
@@ -8,8 +10,6 @@ import { dismissHostedModal } from '~/kit/NativeHelpers';
 import KitModalV2 from '~/kit/overlays/KitModalV2';
 import { setStoredItem } from '~/kit/storage';
 
-import { useAppData } from '../ApplicationContext';
-import { getBranding } from '../buildShellData';
 import { useIsKindle } from './useIsKindle';
 
 export interface AppUpdatePromptProps {

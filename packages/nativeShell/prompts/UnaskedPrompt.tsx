@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import type { LaunchProps } from '~/app/LaunchProps';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-
-import { ApplicationContextProvider, type LaunchProps } from '../ApplicationContext';
 
 /** The shell lays a prompt over whatever people look at, and nothing can be pressed meanwhile. */
 const patienceMs = 5000;

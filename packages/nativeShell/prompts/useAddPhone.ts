@@ -1,7 +1,7 @@
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
-import type { PhoneRecipient } from '~/auth/codes/OneTimeCode';
-import { stripNonWordCharacters } from '~/auth/phone/stripNonWordCharacters';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import type { EnteredPhone } from '~/kit/forms/PhoneForm';
+import { stripNonWordCharacters } from '~/kit/forms/stripNonWordCharacters';
 import { useShellContext } from '~/kit/ShellContext';
 import { handleHttpErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
 import { within } from '~/kit/utilities/within';
@@ -18,7 +18,7 @@ const patienceMs = 20_000;
 
 const accepted = ({ status = 0 }: ServiceResponse) => [200, 201].includes(status);
 
-const describe = ({ phoneNumber, callingCode, regionCode }: PhoneRecipient) => ({
+const describe = ({ phoneNumber, callingCode, regionCode }: EnteredPhone) => ({
   significant: stripNonWordCharacters(phoneNumber),
   country: { region_code: regionCode, calling_code: callingCode },
 });
@@ -46,7 +46,7 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
   }
 
   return {
-    async requestCode(phone: PhoneRecipient): Promise<ServiceError | undefined> {
+    async requestCode(phone: EnteredPhone): Promise<ServiceError | undefined> {
       const response = await write(BaseService.Put, updatePhoneUrl, {
         profileID: user?.profile.id,
         settings: [
@@ -57,7 +57,7 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
       return isSent ? undefined : handleHttpErrorResponse(response);
     },
 
-    async checkCode(phone: PhoneRecipient, code: string): Promise<ServiceError | undefined> {
+    async checkCode(phone: EnteredPhone, code: string): Promise<ServiceError | undefined> {
       const data = { code, phone: describe(phone) };
       const response = await write(BaseService.Post, verifyCodeUrl, data);
       return accepted(response) ? undefined : handleHttpErrorResponse(response);

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
+
 import { startBench } from '../bench.ts';
 
 const { ask, read } = await startBench();

@@ -1,5 +1,6 @@
 import { STATUS_CODES } from 'node:http';
 import { setTimeout as wait } from 'node:timers/promises';
+
 import { type Answer, errorAnswer } from '../http/service.ts';
 
 /** What the next matching requests meet instead of, or on the way to, their answer. */

@@ -3,8 +3,8 @@ import type { Fixtures } from '../fixtures.ts';
 import type { Service } from '../http/service.ts';
 import { imageTemplate } from '../images/resource.ts';
 import { broadcastOf } from '../live.ts';
-import { type MediaItem, pictureOf } from '../media.ts';
 import { audioAddress, videoAddress } from '../media-files.ts';
+import { type MediaItem, pictureOf } from '../media.ts';
 import { candle } from './candle.ts';
 import { mediaPage, relatedPage, seriesPage, televisionPage } from './media-pages.ts';
 

@@ -1,8 +1,8 @@
 import type { Fixtures } from '../fixtures.ts';
 import { coloursOf } from '../images/pictures.ts';
 import { imageTemplate } from '../images/resource.ts';
-import { type MediaItem, type MediaSeries, pictureOf, textOf } from '../media.ts';
 import { audioAddress } from '../media-files.ts';
+import { type MediaItem, type MediaSeries, pictureOf, textOf } from '../media.ts';
 
 interface Block {
   type: string;

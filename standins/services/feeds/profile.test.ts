@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+
 import { guestToken, startBench } from '../bench.ts';
 import { makeToken } from '../token.ts';
 

@@ -1,4 +1,5 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
+
 import { createControl, freshState, type LoggedRequest } from '../control/control.ts';
 import { answerThroughFault, takeFault } from '../control/faults.ts';
 import { type Claims, readToken } from '../token.ts';

@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+
 import { openToPages } from './open-to-pages.ts';
 import { originOf, outsideHost } from './origin.ts';
 import type { Answer, Service } from './service.ts';

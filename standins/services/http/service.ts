@@ -1,4 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
+
 import type { Fixtures } from '../fixtures.ts';
 import type { Claims } from '../token.ts';
 import { Refusal } from './refusal.ts';

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+
 import type { App } from '../accounts.ts';
 import { findProvider, platformProviderId } from '../feeds/auth-providers.ts';
 import type { Fixtures } from '../fixtures.ts';

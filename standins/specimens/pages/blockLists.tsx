@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 
 import { ActionRowBlock } from '~/blocks/components/ActionRowBlock';
-import { ListBlock } from '~/blocks/components/ListBlock/ListBlock';
 import type { BlockItem } from '~/blocks/components/BlockItem';
+import { ListBlock } from '~/blocks/components/ListBlock/ListBlock';
 import { ScreenContextProvider } from '~/kit/sizes/ScreenContext';
 import { createImageUrl } from '~/kit/utilities/images';
 

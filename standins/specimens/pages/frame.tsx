@@ -1,7 +1,7 @@
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import { KitButton } from '~/kit/buttons/KitButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitText } from '~/kit/text/KitText';
-import { ApplicationContextProvider } from '~/nativeShell/ApplicationContext';
 
 import { Specimen } from '../Specimen';
 

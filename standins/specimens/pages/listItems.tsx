@@ -4,12 +4,12 @@ import { KitAppIcon } from '~/kit/avatars/KitAppIcon';
 import { KitAvatar } from '~/kit/avatars/KitAvatar';
 import { useLoad } from '~/kit/hooks/useLoad';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
-import { convertToListItem } from '~/kit/listItems/convertToListItem';
-import { joinParts, type ListItem } from '~/kit/listItems/ListItem';
 import { KitListItem } from '~/kit/rows/KitListItem';
+import { joinParts, type ListItem } from '~/kit/rows/ListItem';
 import { KitRadius } from '~/kit/tokens';
+import { convertToListItem } from '~/search/listItems/convertToListItem';
+import { extractSearchResults } from '~/search/searchResults';
 import { type HitsRequest, search } from '~/service/SearchService';
-import { extractSearchResults } from '~/service/searchResults';
 
 import { Specimen } from '../Specimen';
 

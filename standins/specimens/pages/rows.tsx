@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { KitIcon } from '~/kit/icons/KitIcon';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitBadge, type KitBadgeProps } from '~/kit/rows/KitBadge';
 import { KitListItem } from '~/kit/rows/KitListItem';
 import { KitText } from '~/kit/text/KitText';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
-import { KitIcon } from '~/kit/icons/KitIcon';
 import { createImageUrl } from '~/kit/utilities/images';
 
 import { Specimen } from '../Specimen';

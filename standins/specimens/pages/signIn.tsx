@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import { AuthService } from '~/auth/AuthService';
 import { KitAvatar } from '~/kit/avatars/KitAvatar';
 import { KitButton } from '~/kit/buttons/KitButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitText } from '~/kit/text/KitText';
 import { KitSpacing } from '~/kit/tokens';
-import { ApplicationContextProvider } from '~/nativeShell/ApplicationContext';
 
 import { launchProps } from '../../shell/native/app';
 import { Specimen } from '../Specimen';

@@ -2,17 +2,17 @@ import debug from 'debug';
 import { useState } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { Animation, type AnimationProps } from '~/kit/animation/Animation';
 import { KitLoader } from '~/kit/KitComponents';
 import type { ShellAction } from '~/kit/ShellAction';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { viewName, WebPage, type WebPageProps } from '~/kit/webPage/WebPage';
 
 import type { BlockProps } from '../../BlockData';
 import { getBlockMargins } from '../../blockStyle';
 import { useBlockPageContext } from '../../page/BlockPageContext';
-import { Animation, type AnimationProps } from '../Animation/Animation';
 import { BackgroundExtension } from '../BackgroundExtension';
 import { mayAct } from './mayAct';
-import { viewName, WebPage, type WebPageProps } from './WebPage';
 
 const log = debug('umo:blocks:BrowserBlock');
 

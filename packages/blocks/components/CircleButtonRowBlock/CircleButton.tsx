@@ -5,9 +5,9 @@ import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
 import type { ShellAction } from '~/kit/ShellAction';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { useBlockPageContext } from '../../page/BlockPageContext';
-import { useSchemeColors } from '../useSchemeColors';
 import { useDownload } from './useDownload';
 
 export interface CircleButtonData {

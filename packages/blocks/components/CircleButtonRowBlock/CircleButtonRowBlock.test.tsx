@@ -1,9 +1,11 @@
 import { DeviceEventEmitter } from 'react-native';
 
 import { act, press, screen, show } from '#test';
+
+import { actions, FakePage } from '#test/fakePage';
+
 import type { DownloadState } from '~/kit/PlatformBridge';
 
-import { actions, FakePage } from '../fakePage';
 import { CircleButtonRowBlock } from './CircleButtonRowBlock';
 
 const mockDownloads: Record<string, DownloadState> = {};

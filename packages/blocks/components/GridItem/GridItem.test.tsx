@@ -1,7 +1,8 @@
 import { screen, show } from '#test';
 
+import { formatDuration } from '~/kit/utilities/formatDuration';
+
 import { DurationLabel } from '../DurationLabel';
-import { formatDuration } from '../formatDuration';
 import { GridItem } from './GridItem';
 
 const day = 86_400;

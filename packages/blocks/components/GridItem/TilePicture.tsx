@@ -5,12 +5,12 @@ import { IndicatorSize, type ItemAlignment, ItemTextPosition, RadiusStyle } from
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitImage } from '~/kit/images/KitImage';
 import { KitShadow } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { getRadiusForStyle } from '../../blockStyle';
 import type { BlockItem } from '../BlockItem';
 import { DateBadge, PositionIndicator } from '../indicators';
 import { ProgressBand, type ProgressBandStyles } from '../ProgressBand';
-import { useSchemeColors } from '../useSchemeColors';
 
 export interface TilePictureProps extends ProgressBandStyles {
   data?: BlockItem;

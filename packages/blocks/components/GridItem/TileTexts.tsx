@@ -5,11 +5,11 @@ import { type DimensionValue, StyleSheet, View } from 'react-native';
 import type { ItemAlignment } from '~/kit/constants';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import { getFlexForAlignment } from '~/kit/utilities/alignment';
 import { hexToRGBA } from '~/kit/utilities/colors';
 
 import type { BlockItem } from '../BlockItem';
-import { useSchemeColors } from '../useSchemeColors';
 
 export interface TileTextsProps {
   data?: BlockItem;

@@ -1,7 +1,8 @@
 import { press, screen, show } from '#test';
 
+import { actions, FakePage, Replaced } from '#test/fakePage';
+
 import type { BlockItem } from '../BlockItem';
-import { actions, FakePage, Replaced } from '../fakePage';
 import { ListBlock } from './ListBlock';
 
 const mockRequests: string[] = [];

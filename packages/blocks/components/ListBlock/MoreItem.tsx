@@ -2,10 +2,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { ListBlockStyle } from '../../BlockData';
 import type { BlockItem } from '../BlockItem';
-import { useSchemeColors } from '../useSchemeColors';
 
 interface MoreItemProps {
   data?: BlockItem;

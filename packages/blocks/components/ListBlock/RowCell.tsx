@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { RadiusStyle } from '~/kit/constants';
 import { hostPlatform } from '~/kit/host';
 import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { useSchemeColors } from '../useSchemeColors';
 import type { CellProps } from './Cell';
 import type { ListLook } from './listLayout';
 import { MoreItem } from './MoreItem';

@@ -6,11 +6,11 @@ import { dateFormatRange } from '~/kit/dates/range';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { getRadiusForStyle } from '../../blockStyle';
 import type { BlockItem } from '../BlockItem';
 import { DateBadge, PositionIndicator } from '../indicators';
-import { useSchemeColors } from '../useSchemeColors';
 
 interface RowItemProps {
   data?: BlockItem;

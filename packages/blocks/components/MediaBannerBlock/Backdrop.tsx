@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { ImageServiceType } from '~/kit/constants';
 import { KitImage } from '~/kit/images/KitImage';
 import { useThemeContext } from '~/kit/ThemeContext';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import { transparentHexColor } from '~/kit/utilities/colors';
 import { parseImageUrl } from '~/kit/utilities/images';
 
 import type { BlockProps } from '../../BlockData';
 import { BackgroundExtension } from '../BackgroundExtension';
-import { useSchemeColors } from '../useSchemeColors';
 
 interface BackdropProps extends Pick<BlockProps, 'extendTop'> {
   /** Address template. */

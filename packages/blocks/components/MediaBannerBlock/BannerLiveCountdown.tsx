@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { dateFormats, dateFormatter, getMsecUTC } from '~/kit/dates';
+import { useClock } from '~/kit/hooks/useClock';
 import { KitText } from '~/kit/KitComponents';
 import { KitFontSize, KitSpacing } from '~/kit/tokens';
-import { useClock } from '~/media/useClock';
 
 import { PosterLayer, PosterNotice } from './PosterLayer';
 

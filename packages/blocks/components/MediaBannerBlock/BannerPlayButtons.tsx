@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { ButtonTouchable } from '~/kit/touch/ButtonTouchable';
+import { formatDuration } from '~/kit/utilities/formatDuration';
 
-import { ButtonTouchable } from '../ButtonTouchable';
-import { formatDuration } from '../formatDuration';
 import { PosterLayer } from './PosterLayer';
 
 interface BannerPlayButtonsProps {

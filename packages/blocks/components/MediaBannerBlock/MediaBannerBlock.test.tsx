@@ -3,12 +3,14 @@ import { useState } from 'react';
 import { PixelRatio, Text } from 'react-native';
 
 import { act, press, screen, show, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 import { ScreenContext } from '~/kit/sizes/ScreenContext';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
-import { network } from '~/service/fakeNetwork';
 
 import {
   BlockPageContext,

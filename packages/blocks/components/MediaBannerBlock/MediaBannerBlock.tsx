@@ -4,10 +4,10 @@ import { ImageServiceType } from '~/kit/constants';
 import { KitImage } from '~/kit/images/KitImage';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl, useCoalescedSize } from '~/kit/utilities/images';
 
 import type { BlockProps } from '../../BlockData';
-import { useSchemeColors } from '../useSchemeColors';
 import { Backdrop } from './Backdrop';
 import { PosterControls, type PosterControlsProps } from './PosterControls';
 

@@ -3,9 +3,11 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { press, screen, show } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
-import { network } from '~/service/fakeNetwork';
 
 import { BlockPageContext, useBlockPageContext } from '../../page/BlockPageContext';
 import { ScheduleBlock } from './ScheduleBlock';

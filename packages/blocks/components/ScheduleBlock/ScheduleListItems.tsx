@@ -3,13 +3,13 @@ import { StyleSheet } from 'react-native';
 
 import { dateFormatRange } from '~/kit/dates/range';
 import { KitText, KitTouchable } from '~/kit/KitComponents';
+import { MenuRow } from '~/kit/rows/MenuRow';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { Assignment } from '~/service/AssignmentsService';
 
 import { EventImage } from '../EventImage';
-import { MenuRow } from '../MenuRow';
-import { useSchemeColors } from '../useSchemeColors';
 
 interface ScheduleListItemsProps {
   accessToken: string;

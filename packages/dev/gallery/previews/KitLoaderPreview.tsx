@@ -1,4 +1,4 @@
-import { KitProgress } from '~/blocks/components/KitProgress';
+import { KitProgress } from '~/kit/controls/KitProgress';
 import { KitLoader } from '~/kit/KitComponents';
 
 import { Examples, Preview } from '../PageParts';

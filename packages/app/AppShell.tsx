@@ -1,0 +1,90 @@
+import debug from 'debug';
+import { lazy, Suspense, useState } from 'react';
+
+import { useAuth } from '~/auth/AuthContext';
+import { AuthService } from '~/auth/AuthService';
+import { useSourceContext } from '~/auth/SourceContext';
+import { useUserInfo } from '~/auth/useUserInfo';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { featureFlagClient } from '~/kit/featureFlags/client';
+import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
+import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
+import { ShellContextProvider } from '~/kit/ShellContext';
+import type { ShellData, ShellEvent } from '~/kit/ShellData';
+import type { AppRecord } from '~/service/AccountsService';
+
+import { buildShellData } from './buildShellData';
+import type { LaunchProps } from './LaunchProps';
+import { StartFailure, StartLoader } from './StartStates';
+import { useAuthPrompt } from './useAuthPrompt';
+import { useGuestToken } from './useGuestToken';
+
+const log = debug('keld:nativeShell:context:application:context:');
+
+const AuthModal = lazy(() =>
+  import('~/auth/AuthModal').then(module => ({ default: module.AuthModal })),
+);
+
+/** Tells the screens what they need to know, and does what they ask of the app as a whole. */
+export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
+  const { accessTokens, targetProviderIds } = useAuth();
+  const { userInfo, userInfoLoading } = useUserInfo(app.id);
+  const guest = useGuestToken(app.id);
+  const source = useSourceContext() ?? 'app';
+  const { showSnackbar } = useSnackbarContext();
+  /** Unknown until somebody first wants to sign in: the sign-in loads then. */
+  const [isSigningIn, setSigningIn] = useState<boolean>();
+  const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions: () => setSigningIn(true) });
+
+  if (guest.status === 'failed') return <StartFailure code={553} onRetry={guest.reload} />;
+  if (!guest.data || userInfoLoading) return <StartLoader />;
+
+  function dispatchEvent(event: ShellEvent) {
+    const { appKey, orgKey } = shellData.app;
+    switch (event.type) {
+      case 'REFRESH_TOKEN':
+        return void AuthService.refreshAccessTokens(appKey, targetProviderIds, source);
+      case 'AUTHENTICATE_USER':
+        return dispatchAuthPrompt({
+          appKey: event.appKey ?? appKey,
+          orgKey: event.orgKey ?? orgKey,
+          source: event.source ?? 'app',
+          targetAuthProviderId: event.targetAuthProviderId ?? QUENTERRA_AUTH_PROVIDER_ID,
+          customReturnUrl: event.customReturnUrl,
+          openInNewTab: event.openInNewTab,
+        });
+      case 'SET_SNACKBAR_MESSAGE':
+        return showSnackbar(event.payload ?? '');
+      default:
+        log(`dispatchEvent not implemented in native shell: ${event.type}`);
+    }
+  }
+
+  const { loginWithPhoneSupportedCountriesUrl, captchaConfig = {} } = props;
+  const shellData: ShellData = {
+    ...buildShellData(app, { guest: guest.data, accessTokens }, userInfo),
+    appUrls: { loginWithPhoneSupportedCountriesUrl },
+    captchaConfig,
+    dispatchEvent,
+  };
+  return (
+    <ShellContextProvider shellData={shellData}>
+      <FeatureFlagProvider
+        unleashInstance={featureFlagClient}
+        appKey={shellData.app.appKey}
+        source="native-shell">
+        {children}
+        <Suspense>
+          {isSigningIn !== undefined && (
+            <AuthModal
+              appKey={shellData.app.appKey}
+              targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
+              isVisible={isSigningIn}
+              onClose={() => setSigningIn(false)}
+            />
+          )}
+        </Suspense>
+      </FeatureFlagProvider>
+    </ShellContextProvider>
+  );
+}

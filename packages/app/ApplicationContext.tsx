@@ -1,0 +1,50 @@
+import { useEffect, useState } from 'react';
+
+import { AuthContextProvider } from '~/auth/AuthContext';
+import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
+import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
+
+import { AppShell } from './AppShell';
+import { EnvironmentService } from './EnvironmentService';
+import type { LaunchProps } from './LaunchProps';
+import { StartFailure, StartLoader } from './StartStates';
+import { useAppData } from './useAppData';
+
+function useIsEnvironmentReady() {
+  const [isReady, setReady] = useState(false);
+  useEffect(() => void EnvironmentService.initialize().then(setReady), []);
+  return isReady;
+}
+
+/**
+ * The frame around the screens of nearly every root. Its parts come from the device when it has
+ * them, and are renewed behind the screen.
+ */
+export function ApplicationContextProvider(props: LaunchProps) {
+  return (
+    <SizeClassContextProvider>
+      <SnackbarContextProvider>
+        <Application
+          key={props.appKey} // nothing of one app is shown in another
+          {...props}
+        />
+      </SnackbarContextProvider>
+    </SizeClassContextProvider>
+  );
+}
+
+function Application(props: LaunchProps) {
+  const { appKey } = props;
+  const { data: app, status, reload } = useAppData(appKey);
+  const isEnvironmentReady = useIsEnvironmentReady();
+
+  if (!appKey) return <StartFailure code={551} />;
+  if (status === 'failed') return <StartFailure code={550} onRetry={reload} />;
+  if (!app || !isEnvironmentReady) return <StartLoader />;
+  if (!app.is_container && !app.org_key) return <StartFailure code={552} onRetry={reload} />;
+  return (
+    <AuthContextProvider {...props} app={app} waiting={<StartLoader />}>
+      <AppShell {...props} app={app} />
+    </AuthContextProvider>
+  );
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitButton } from '../buttons/KitButton';
+import { KitInternationalPhoneNumberInput } from '../fields/KitInternationalPhoneNumberInput';
+import type { PhoneCountry } from '../fields/PhoneCountry';
+import { useOneAtATime } from '../hooks/useOneAtATime';
+import { KitColors, KitSpacing } from '../tokens';
+import { ErrorNotice } from './ErrorNotice';
+import { stripNonWordCharacters } from './stripNonWordCharacters';
+
+/** A phone number as people entered it. */
+export interface EnteredPhone {
+  phoneNumber: string;
+  callingCode: string;
+  regionCode: string;
+}
+
+interface PhoneFormProps {
+  /** Countries whose phones can get a code. */
+  countries: PhoneCountry[];
+  /** Nothing can be sent until the countries are known. */
+  isLoadingCountries?: boolean;
+  /** Selected until people choose another one. */
+  defaultCountry?: PhoneCountry;
+  /** Answers with what is wrong with the number, if it can't be taken. */
+  onSubmit(phone: EnteredPhone): Promise<string | undefined>;
+}
+
+/** Asks for a phone number to which a code can be sent. */
+export function PhoneForm({
+  countries,
+  isLoadingCountries = false,
+  defaultCountry,
+  onSubmit,
+}: PhoneFormProps) {
+  const { t } = useTranslation(['auth', 'common', 'profile']);
+  const { running, run } = useOneAtATime<'submit'>();
+  const [chosen, setChosen] = useState<PhoneCountry>();
+  const [phoneNumber, setPhoneNumber] = useState('');
+  const [problem, setProblem] = useState<string>();
+
+  const country = chosen ?? defaultCountry;
+  const isComplete = stripNonWordCharacters(phoneNumber).length === country?.length;
+  const canContinue = isComplete && !running && !isLoadingCountries;
+
+  async function send() {
+    setProblem(undefined);
+    const { callingCode = '', regionCode = '' } = country ?? {};
+    setProblem(await onSubmit({ phoneNumber, callingCode, regionCode }));
+  }
+
+  const submit = () => {
+    if (canContinue) void run('submit', send);
+  };
+
+  return (
+    <View style={styles.form}>
+      <KitInternationalPhoneNumberInput
+        label={t('profile:textMobilePhoneNumber')}
+        subtext={t('auth:wellTextYouToConfirmYourNumber')}
+        countries={countries}
+        selectedCountry={country}
+        onCountryChange={country => {
+          setChosen(country);
+          setProblem(undefined);
+        }}
+        value={phoneNumber}
+        onChangeText={text => {
+          setPhoneNumber(text);
+          setProblem(undefined);
+        }}
+        returnKeyType="go"
+        blurOnSubmit
+        onSubmitEditing={submit}
+      />
+      {problem && <ErrorNotice message={problem} />}
+      <KitButton
+        color={KitColors.N1000}
+        title={t('common:buttonTitleContinue')}
+        isLoading={Boolean(running)}
+        disabled={!canContinue}
+        onPress={submit}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: KitSpacing.l } });

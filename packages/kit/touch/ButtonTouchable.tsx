@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { Animated } from 'react-native';
+
+import { KitColors } from '../tokens';
+import { animatePressIn, animatePressOut } from './feedback';
+import { KitTouchable } from './KitTouchable';
+import type { KitTouchableProps } from './KitTouchable';
+
+type ButtonTouchableProps = Pick<
+  KitTouchableProps,
+  'children' | 'onPress' | 'style' | 'underlayColor' | 'aria-label'
+>;
+
+/** A button of any look that gives way under a finger. */
+export function ButtonTouchable({
+  onPress = () => {},
+  underlayColor = KitColors.N900,
+  ...button
+}: ButtonTouchableProps) {
+  const [scale] = useState(() => new Animated.Value(1));
+  return (
+    <Animated.View style={{ transform: [{ scale }] }}>
+      <KitTouchable
+        {...button}
+        {...{ onPress, underlayColor }}
+        ripple={false}
+        onPressIn={() => animatePressIn(scale)}
+        onPressOut={() => animatePressOut(scale)}
+      />
+    </Animated.View>
+  );
+}

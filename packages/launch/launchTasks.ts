@@ -1,0 +1,21 @@
+import type { LaunchProps } from '~/app/LaunchProps';
+import { GetAppHeaders } from '~/kit/appHeaders';
+import { tellShell } from '~/kit/askShell';
+import { CALLOUT_KEY } from '~/kit/constants';
+import { getStoredItem } from '~/kit/storage';
+import { AnalyticsService } from '~/service/AnalyticsService';
+
+import { dispatchFeedBasedPrompts } from './prompts';
+
+/** At most one prompt a launch, and none before people have found their account menu. */
+async function dispatchPrompts({ appKey, screenshotAppKey }: LaunchProps) {
+  if (screenshotAppKey || !(await getStoredItem(CALLOUT_KEY.ACCOUNT_MENU_BUTTON))) return;
+  if (await dispatchFeedBasedPrompts(appKey)) return;
+  tellShell(shell => shell.dispatchPushNotificationPromptIfNeeded());
+}
+
+export async function runAppLaunchTasks(props: LaunchProps) {
+  const appKey = props.appKey ?? (props.moduleCommand?.appKey as string | undefined);
+  AnalyticsService.setAnalyticsHeaderOverrides(await GetAppHeaders(appKey));
+  await dispatchPrompts(props);
+}

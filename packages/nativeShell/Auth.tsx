@@ -1,0 +1,31 @@
+import { DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { StyleSheet } from 'react-native';
+
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import type { LaunchProps } from '~/app/LaunchProps';
+import { AuthNavigator } from '~/auth/AuthNavigator';
+import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
+import { KitColors } from '~/kit/tokens';
+
+interface AuthProps extends LaunchProps {
+  appKey: string;
+  targetAuthProviderId?: string;
+}
+
+const theme = {
+  ...DefaultTheme,
+  colors: { ...DefaultTheme.colors, background: KitColors.N0, primary: KitColors.N900 },
+};
+
+/** The root that the shell opens when somebody wants to sign in. */
+export const Auth = ({ targetAuthProviderId, ...props }: AuthProps) => (
+  <ApplicationContextProvider {...props}>
+    <BasicNavigator style={styles.root}>
+      <NavigationContainer theme={theme} documentTitle={{ enabled: false }}>
+        <AuthNavigator appKey={props.appKey} targetAuthProviderId={targetAuthProviderId} />
+      </NavigationContainer>
+    </BasicNavigator>
+  </ApplicationContextProvider>
+);
+
+const styles = StyleSheet.create({ root: { flex: 1 } });

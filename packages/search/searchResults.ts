@@ -1,0 +1,40 @@
+import { constructGroupSchedule } from '~/groups/groupSchedule';
+import { pluralOf } from '~/service/buildUrl';
+
+import { convertToListItem } from './listItems/convertToListItem';
+
+interface Hit {
+  /** "media-item", "tag:speaker", "group", "app", … */
+  type?: string;
+  id: string;
+  fields?: Record<string, any>;
+}
+
+/** What was found, with the resources of each type in a list beside the hits. */
+interface HitsResponse {
+  body?: { _embedded?: { hits?: Hit[]; [resources: string]: any } };
+}
+
+export interface SearchResult {
+  type: string;
+  /** When a group meets. */
+  scheduleTitle: string;
+  [field: string]: any;
+}
+
+/** The resources that a search has found, in its order. */
+export function extractSearchResults({ body }: HitsResponse): SearchResult[] {
+  const { hits = [], ...resources } = body?._embedded ?? {};
+  return hits.flatMap(hit => {
+    if (!hit.type) return [];
+    const type = hit.type.replace(/^tag:(?=topic$|speaker$)/, '');
+    const found =
+      type === 'app' ? hit : resources[pluralOf(type)]?.find(({ id }: Hit) => id === hit.id);
+    const scheduleTitle = constructGroupSchedule(hit.fields ?? {});
+    return found ? [{ ...found, type, scheduleTitle }] : [];
+  });
+}
+
+/** What a search has found, as rows of a list. */
+export const parseSearchResults = (response: HitsResponse) =>
+  extractSearchResults(response).map(result => convertToListItem(result, result.type));
