@@ -1,6 +1,6 @@
 /**
- * What one deployment of Keld decides: addresses, client keys and switches.
- * `example.ts` names every value and says what it is for.
+ * The settings of one deployment: addresses, client keys and switches.
+ * `example.ts` explains every value.
  */
 export interface Settings {
   values: Record<BuildValueName, string>;

@@ -6,60 +6,60 @@ import type { Hosts, Settings } from './Settings';
  * Copies are ignored by git: keys are never committed.
  */
 
-// The process can switch between three environments while it runs, so a build holds all of them.
-// No address ends in "/".
+// The app can switch between three environments at run time, so a build contains all of them.
+// No address ends in "/", except `gifs`.
 const hosts: Hosts = {
-  coreApi: 'https://api.example.org', // most services, each under a path of its own ("/media/v1", …)
-  feeds: 'https://feeds.example.org', // pages that the server composes, lists, the app set-up document
-  images: 'https://images.example.org', // pictures in the size that is asked for
+  coreApi: 'https://api.example.org', // most services, each under its own path ("/media/v1", …)
+  feeds: 'https://feeds.example.org', // block pages, lists and the app's setup document
+  images: 'https://images.example.org', // images, resized on request
   webApp: 'https://web.example.org', // the web app: giving pages, media links
-  legacyWebApp: 'https://old-web.example.org', // the former web app
-  messagingWeb: 'https://messaging.example.org', // return address of a sign-in, links to chats and events
+  legacyWebApp: 'https://old-web.example.org', // the previous version of the web app
+  messagingWeb: 'https://messaging.example.org', // links to chats and events; a sign-in redirects here
   liveWeb: 'https://live.example.org', // live streams on the web
-  analytics: 'https://analytics.example.org', // the same in all three environments
-  featureFlags: 'https://flags.example.org', // proxy of the feature-flag service; "dev" and "stage" share one
-  publicSite: 'https://www.example.org', // the platform's main site; takes the web app's place in "prod"
-  gifs: 'https://gifs.example.org/v2/', // GIF search; the one address that ends in "/"
+  analytics: 'https://analytics.example.org', // every environment uses the address of "prod"
+  featureFlags: 'https://flags.example.org', // proxy of the feature-flag service; the same for "dev" and "stage"
+  publicSite: 'https://www.example.org', // the platform's public website; in "prod" also the web app
+  gifs: 'https://gifs.example.org/v2/', // GIF search
 };
 
 const settings: Settings = {
   hosts: { dev: hosts, stage: hosts, prod: hosts },
 
-  // Hosts that may receive a user's token, each with its subdomains.
-  // A host on another port than its scheme's own is named with that port.
+  // Hosts that may receive a user's token. Their subdomains may receive it, too.
+  // Add the port if it isn't the default port, as in "example.org:8443".
   platformDomains: ['example.org'],
 
-  // Address to which crash reports go. It holds the project's public key.
+  // The DSN of the crash reporter: the address that receives reports, with the project's public key.
   crashReportDsn: 'https://00000000000000000000000000000000@crashes.example.org/0000000',
 
-  // Token with which the developer menu starts signed-in roots. Leave it empty in a release.
+  // The developer menu starts roots as a signed-in user with this token. Leave it empty in a release.
   developerAccessToken: '',
 
-  // What the sandbox of block pages needs: a guest token for its pages, and the address of a media page.
+  // For the sample pages in the developer menu: a guest token, and the address of a media page.
   sandbox: { guestToken: '', mediaPage: 'https://json.example.org/media-page.json' },
 
-  legalName: 'Example, Inc.', // stands behind "©" and the year under the platform's logo
-  termsPage: 'https://www.example.org/terms', // terms of use, linked where people sign in
+  legalName: 'Example, Inc.', // for the copyright notice under the platform's logo
+  termsPage: 'https://www.example.org/terms', // terms of use, linked on the sign-in screen
   privacyPage: 'https://www.example.org/privacy',
   supportPage: 'https://support.example.org/', // technical support, linked in the account menu
 
-  // Script that tells people from robots in browsers. Where google.com can't be reached, recaptcha.net has it too.
+  // The reCAPTCHA script for browsers. Where google.com is blocked, use recaptcha.net instead.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',
 
-  // The app, by its key in lower case, whose search shows featured apps instead of its member apps.
+  // Key (in lower case) of the app whose search shows featured apps instead of its member apps.
   featuredAppsKey: '',
 
   values: {
-    BUILD_ENV: 'prod', // the environment the process starts in: "dev", "stage" or "prod"
+    BUILD_ENV: 'prod', // the environment at the start: "dev", "stage" or "prod"
 
     SENTRY_ENABLED: 'false', // "true" switches crash reporting on
-    SENTRY_DIST: '', // names this variant of the build in crash reports; empty: platform and environment
+    SENTRY_DIST: '', // name of this build in crash reports; default: platform and environment
 
     GA_MEASUREMENT_ID: '', // web analytics
 
-    DEV_RETURN_URL_ACCESS_TOKEN: '', // lets developers use return addresses in "dev"
+    DEV_RETURN_URL_ACCESS_TOKEN: '', // lets developers use return URLs in "dev"
 
-    // Feature flags. Without a key there is no client, and every flag is off.
+    // Feature flags. Without a key, every flag is off.
     DEV_UNLEASH_CLIENT_KEY: '', // "dev" and "stage"
     PROD_UNLEASH_CLIENT_KEY: '',
 
@@ -80,7 +80,8 @@ const settings: Settings = {
     GOOGLE_MAPS_KEY: '', // maps and places
     GOOGLE_MAPS_KEY_DEV: '', // the same in developer mode
 
-    // Credentials with which the app itself reads public content (a UUID and 64 hexadecimal digits)
+    // Credentials for guest tokens, with which the app loads public content while nobody is signed in.
+    // The id is a UUID, the secret has 64 hexadecimal digits.
     GUEST_TOKENS_SERVICE_CLIENT_ID_DEV: '',
     GUEST_TOKENS_SERVICE_CLIENT_ID_STAGE: '',
     GUEST_TOKENS_SERVICE_CLIENT_ID_PROD: '',
@@ -88,7 +89,7 @@ const settings: Settings = {
     GUEST_TOKENS_SERVICE_CLIENT_SECRET_STAGE: '',
     GUEST_TOKENS_SERVICE_CLIENT_SECRET_PROD: '',
 
-    // Publishable keys of the payment processor. Only PROD_STRIPE_KEY moves real money.
+    // Publishable keys of the payment processor. Only PROD_STRIPE_KEY charges real money.
     DEV_STRIPE_KEY: '',
     DEV_STRIPE_TEST_KEY: '',
     STAGE_STRIPE_KEY: '',
@@ -96,7 +97,7 @@ const settings: Settings = {
     PROD_STRIPE_KEY: '',
     PROD_STRIPE_TEST_KEY: '',
 
-    ENCODED_TENOR_API_KEY: '', // key of the GIF search, as Base64 text
+    ENCODED_TENOR_API_KEY: '', // key of the GIF search, encoded as Base64
   },
 };
 

@@ -1,10 +1,10 @@
 import example from './example';
 import type { Hosts, Settings } from './Settings';
 
-/** Development defaults: everything is played on this machine by `standins/services`. */
+/** Settings for development. All addresses lead to `standins/services` on this machine. */
 
-// A page opened as 127.0.0.1 talks to its services under that name too, so that cookies are shared.
-// A test names the port of its own copy of the services before the page loads.
+// The services get the host name of the page ("localhost" or "127.0.0.1"), so that both share cookies.
+// A test starts its own services and sets `standinsPort` before the page loads.
 const page = globalThis as { location?: Location; standinsPort?: number };
 const port = page.standinsPort ?? 4000;
 const host = `${page.location?.hostname || 'localhost'}:${port}`;
@@ -30,7 +30,7 @@ const clientSecret = '0'.repeat(64);
 
 const settings: Settings = {
   hosts: { dev: hosts, stage: hosts, prod: hosts },
-  platformDomains: [host], // under the machine's other name the services play sites of others
+  platformDomains: [host], // the machine's other host name simulates sites outside the platform
   crashReportDsn: `http://${'0'.repeat(32)}@localhost:${port}/0000000`,
   developerAccessToken: '',
   sandbox: { guestToken: '', mediaPage: `${services}/feeds/api/v1/media-detail/my-shepherd` },
