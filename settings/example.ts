@@ -29,10 +29,10 @@ const settings: Settings = {
   // Add the port if it isn't the default port, as in "example.org:8443".
   platformDomains: ['example.org'],
 
-  // The DSN of the crash reporter: the address that receives reports, with the project's public key.
+  // The DSN of the crash reporter: the address for reports, with the project's public key.
   crashReportDsn: 'https://00000000000000000000000000000000@crashes.example.org/0000000',
 
-  // The developer menu starts roots as a signed-in user with this token. Leave it empty in a release.
+  // The developer menu starts roots as a signed-in user with this token. Keep it empty in releases.
   developerAccessToken: '',
 
   // For the sample pages in the developer menu: a guest token, and the address of a media page.
@@ -80,8 +80,8 @@ const settings: Settings = {
     GOOGLE_MAPS_KEY: '', // maps and places
     GOOGLE_MAPS_KEY_DEV: '', // the same in developer mode
 
-    // Credentials for guest tokens, with which the app loads public content while nobody is signed in.
-    // The id is a UUID, the secret has 64 hexadecimal digits.
+    // Credentials for guest tokens. The app uses them to load public content while nobody is signed
+    // in. The id is a UUID, the secret has 64 hexadecimal digits.
     GUEST_TOKENS_SERVICE_CLIENT_ID_DEV: '',
     GUEST_TOKENS_SERVICE_CLIENT_ID_STAGE: '',
     GUEST_TOKENS_SERVICE_CLIENT_ID_PROD: '',

@@ -3,7 +3,7 @@ import type { Hosts, Settings } from './Settings';
 
 /** Settings for development. All addresses lead to `standins/services` on this machine. */
 
-// The services get the host name of the page ("localhost" or "127.0.0.1"), so that both share cookies.
+// The services have the same host name as the page, "localhost" or "127.0.0.1": they share cookies.
 // A test starts its own services and sets `standinsPort` before the page loads.
 const page = globalThis as { location?: Location; standinsPort?: number };
 const port = page.standinsPort ?? 4000;
