@@ -179,7 +179,7 @@ journey(
       const url = `${services.origin}/embedded/${name}`;
       return { type: 'browser', props: { url, fitContent: true, actionDispatch: true } };
     };
-    await open(bench, { data: { blocks: [embed('given-up'), embed('prayer-wall')] } });
+    await open(bench, { data: { blocks: [embed('expired-domain'), embed('prayer-wall')] } });
     const [hostile, friendly] = [0, 1].map(index => page.frameLocator('iframe').nth(index));
     const heights = () =>
       page.locator('iframe').evaluateAll(all => all.map(frame => frame.clientHeight));
@@ -203,7 +203,7 @@ journey(
     ]);
 
     // in a browser its wishes would lead the whole page away
-    await open(bench, { data: { blocks: [embed('given-up')] } }, 'web');
+    await open(bench, { data: { blocks: [embed('expired-domain')] } }, 'web');
     await hostile.getByRole('button', { name: 'Claim your prize' }).click();
     await page.waitForTimeout(500);
     assert.match(page.url(), /root=BlockPage/);

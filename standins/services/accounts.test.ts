@@ -1,13 +1,13 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { startBench } from './bench.ts';
+import { startTestServices } from './test-client.ts';
 
-const { read } = await startBench();
+const { fetchJson } = await startTestServices();
 
-test('an app brings only the parts that were asked for', async () => {
+test('an app embeds only the resources that "include" names', async () => {
   const embedded = async (query: string) =>
-    (await read(`GET /accounts/v1/apps/CHURCH${query}`))._embedded;
+    (await fetchJson(`GET /accounts/v1/apps/CHURCH${query}`))._embedded;
   assert.equal(await embedded(''), undefined);
   assert.deepEqual(Object.keys(await embedded('?include=web-app,branding')), [
     'web-app',
@@ -19,9 +19,9 @@ test('an app brings only the parts that were asked for', async () => {
   assert.match(logo._links.dynamic.href, /\{name\}\.\{ext\}\?id=.+&w=\{width\}&h=\{height\}$/);
 });
 
-test('a container lists its members page by page', async () => {
+test('the members of a container app come in pages', async () => {
   const page = (number: number) =>
-    read(
+    fetchJson(
       `GET /accounts/v1/container-app-memberships?filter[container_app_key]=NETWORK&page[number]=${number}&page[size]=2`,
     );
   const pages = [await page(1), await page(2), await page(3)];
@@ -45,8 +45,8 @@ test('a container lists its members page by page', async () => {
   );
 });
 
-test('global configs are those of the app', async () => {
-  const { _embedded } = await read('GET /accounts/v1/global-configs?filter[app_key]=NETWORK');
+test('global configs can be filtered by app', async () => {
+  const { _embedded } = await fetchJson('GET /accounts/v1/global-configs?filter[app_key]=NETWORK');
   assert.deepEqual(
     _embedded['global-configs'].map(({ app_key }: any) => app_key),
     ['NETWORK'],

@@ -1,27 +1,27 @@
 import type { Fixtures } from './fixtures.ts';
-import { embedOnly, listAnswer, type Resource } from './http/collection.ts';
+import { embedOnly, listResponse, type Resource } from './http/collection.ts';
 import type { Service } from './http/service.ts';
 import { appIconTemplate, imageResource } from './images/resource.ts';
 
-/** An app as `fixtures/apps.json` holds it. */
+/** A record in `fixtures/apps.json`. */
 export interface App {
   id: string;
   org_key: string;
   title: string;
   is_container: boolean;
-  /** The container app that lists this one among its members. */
+  /** The container app that this app is a member of. */
   container_app_key?: string;
   latitude: number;
   longitude: number;
   _embedded: {
     'app-features': { name: string; enabled: boolean }[];
-    /** Its `images` are ids by role. */
+    /** `images` maps a role, such as "icon-logo-image", to the id of an image. */
     branding: { brand_color_hex: string; images: Record<string, string> };
     [part: string]: unknown;
   };
 }
 
-/** Whoever asks for the branding gets its images with it. */
+/** A request that includes the branding gets its images, too. */
 const brandingWithImages = ['icon-logo-image', 'icon-background-image', 'silhouette-logo-image']
   .map(image => `branding.${image}`)
   .join(',');
@@ -48,11 +48,11 @@ export const accounts: Service = {
             ]
           : [],
       );
-      return listAnswer('container-app-memberships', memberships, query, 'app');
+      return listResponse('container-app-memberships', memberships, query, 'app');
     },
 
     'GET /accounts/v1/global-configs': ({ query, data }) =>
-      listAnswer('global-configs', data.list<Resource>('global-configs'), query),
+      listResponse('global-configs', data.list<Resource>('global-configs'), query),
   },
 };
 

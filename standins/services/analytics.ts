@@ -1,6 +1,6 @@
 import { readRecord, type Service } from './http/service.ts';
 
-/** Takes records of what people see and play. The control door's log shows them. */
+/** Accepts analytics events. It doesn't store them: `GET /_control/requests` lists the requests. */
 export const analytics: Service = {
   routes: {
     'POST /analytics/api/v1/:appKey/:kind': ({ body }) => {

@@ -1,14 +1,15 @@
 import type { Fixtures } from './fixtures.ts';
-import { listAnswer } from './http/collection.ts';
-import { Refusal } from './http/refusal.ts';
-import { type Call, readRecord, type Service } from './http/service.ts';
+import { listResponse } from './http/collection.ts';
+import { HttpError } from './http/http-error.ts';
+import { readRecord, type Service, type ServiceRequest } from './http/service.ts';
 import { findCaller, type Person } from './people.ts';
 
-/** When somebody serves, as `fixtures/assignments.json` holds it. */
+/** A volunteer's assignment to an event: a record in `fixtures/assignments.json`. */
 interface Assignment {
   id: string;
-  /** Who sees it: the person, or whoever looks after their household. */
+  /** The id of the user who sees it: the volunteer, or another member of the same household. */
   listed_for: string;
+  /** The id of the volunteer. */
   person: string;
   team: string;
   position: string;
@@ -19,40 +20,40 @@ interface Assignment {
 
 const statuses = ['confirmed', 'denied'];
 
-/** The way to the church-management system, where volunteers are asked to serve. */
+/** Simulates the proxy to the church-management system, which schedules volunteers. */
 export const assignments: Service = {
   token: 'required',
   routes: {
-    'GET /zedoz-proxy/v1/assignments': call => {
-      const { data, query } = call;
-      const listed = assignmentsOf(call).map(assignment => assignmentResource(data, assignment));
-      // whoever asks for profiles also learns whose accounts they belong to
+    'GET /zedoz-proxy/v1/assignments': request => {
+      const { data, query } = request;
+      const own = assignmentsOf(request).map(assignment => assignmentResource(data, assignment));
+      // a profile always comes with the user that it belongs to
       const include = query.get('include')?.replace('profile', 'profile.end-user');
-      return listAnswer('assignments', listed, query, include);
+      return listResponse('assignments', own, query, include);
     },
 
-    'PATCH /zedoz-proxy/v1/assignments/:id/response': call => {
-      const { confirmation_status: status, confirmation_reason: reason } = readRecord(call.body);
-      const assignment = assignmentsOf(call).find(({ id }) => id === call.params.id);
-      if (!assignment) throw new Refusal(404, `You have no assignment ${call.params.id}.`);
+    'PATCH /zedoz-proxy/v1/assignments/:id/response': request => {
+      const { confirmation_status: status, confirmation_reason: reason } = readRecord(request.body);
+      const assignment = assignmentsOf(request).find(({ id }) => id === request.params.id);
+      if (!assignment) throw new HttpError(404, `You have no assignment ${request.params.id}.`);
       if (!statuses.includes(status as string))
-        throw new Refusal(422, `The answer is one of ${statuses.join(' and ')}.`);
+        throw new HttpError(422, `confirmation_status must be ${statuses.join(' or ')}.`);
       Object.assign(assignment, { confirmation_status: status, confirmation_reason: reason });
-      return { body: assignmentResource(call.data, assignment) };
+      return { body: assignmentResource(request.data, assignment) };
     },
 
     'GET /zedoz-proxy/v1/events/:id/image': ({ params, data }) => {
-      const found = data
+      const assignment = data
         .list<Assignment>('assignments')
         .find(({ event }) => event.id === params.id && event.image);
-      if (!found) throw new Refusal(404, `${params.id} has no picture.`);
-      const location = `/images/image.png?id=${found.event.image}&w=200&h=200`;
+      if (!assignment) throw new HttpError(404, `The event ${params.id} has no image.`);
+      const location = `/images/image.png?id=${assignment.event.image}&w=200&h=200`;
       return { status: 302, headers: { location } };
     },
   },
 };
 
-function assignmentsOf({ data, caller }: Call): Assignment[] {
+function assignmentsOf({ data, caller }: ServiceRequest): Assignment[] {
   const { id } = findCaller(data, caller);
   return data.list<Assignment>('assignments').filter(({ listed_for }) => listed_for === id);
 }

@@ -1,26 +1,28 @@
 import type { Fixtures } from './fixtures.ts';
-import { Refusal } from './http/refusal.ts';
+import { HttpError } from './http/http-error.ts';
 import type { Service } from './http/service.ts';
 
-/** A chapter, or some verses of one. The words are those of the King James Version. */
+/** A chapter, or a part of one, in the King James Version: a record in `fixtures/bible.json`. */
 interface Chapter {
+  /** The reference, such as "Ps.23". */
   osis: string;
   name: string;
   title: string;
-  /** 1 when absent. */
+  /** Default: 1. */
   first_verse?: number;
   words_of_jesus?: boolean;
   verses: string[];
 }
 
-/** Passages of the Bible. Whatever translation is asked for, there is only one. */
+/** Passages of the Bible. There is only one translation: the service ignores the requested one. */
 export const bible: Service = {
   token: 'required',
   routes: {
     'GET /bible/v1/passages': ({ query, data }) => {
       const references = query.get('filter[osis]')?.split(',') ?? [];
       const passages = references.flatMap(reference => readPassage(data, reference.trim()) ?? []);
-      if (!passages.length) throw new Refusal(404, `fixtures/bible.json lacks ${references}.`);
+      if (!passages.length)
+        throw new HttpError(404, `fixtures/bible.json doesn't contain ${references}.`);
       return {
         body: { count: passages.length, total: passages.length, _embedded: { passages } },
       };
@@ -28,7 +30,7 @@ export const bible: Service = {
   },
 };
 
-/** What there is of "Ps.23", "Ps.23.1" or "Ps.23.1-Ps.23.3". */
+/** Finds the text of a reference such as "Ps.23", "Ps.23.1" or "Ps.23.1-Ps.23.3". */
 function readPassage(data: Fixtures, reference: string) {
   const [start, end = start] = reference.split('-');
   const [book, number, from] = start.split('.');
@@ -46,13 +48,13 @@ function readPassage(data: Fixtures, reference: string) {
     content_html: [
       from ? '' : `<h3>${title}</h3>`,
       '<p>',
-      ...words.map((text, index) => drawVerse(chapter, first + index, text)),
+      ...words.map((text, index) => verseHtml(chapter, first + index, text)),
       '</p>',
     ].join(''),
   };
 }
 
-function drawVerse({ osis, words_of_jesus }: Chapter, verse: number, text: string) {
+function verseHtml({ osis, words_of_jesus }: Chapter, verse: number, text: string) {
   const [book, chapter] = osis.split('.');
   const words = words_of_jesus ? `<span style="color: red">${text}</span>` : text;
   return `<a book="${book}" chapter="${chapter}" verse="${verse}"><sup>${verse}&nbsp;</sup>${words} </a>`;

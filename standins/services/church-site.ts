@@ -6,17 +6,19 @@ import { findCaller, fullName, initials } from './people.ts';
 import { signInPage } from './sign-in/sign-in-page.ts';
 
 /**
- * What a church with accounts of its own serves outside the platform. Ask for it at the host that
- * fixtures call `{outside}`, to which only the church's own token may go.
+ * Simulates the website of a church that has its own user accounts. The app must treat it as a
+ * foreign site, so fixtures link to it at the host `{outside}`. Only the token of the church's own
+ * auth provider may be sent there.
  */
 export const churchSite: Service = {
   token: 'optional',
   routes: {
-    'GET /church-site/sign-in/:providerId': call => {
-      const provider = findProvider(call.data, call.params.providerId);
-      const platform = `http://${outsideHost(call.origin)}/end-user-auth/v1`; // from here, that is outside
-      const choice = `${platform}/auth-providers/${provider.authproviderid}/sign-in`;
-      return signInPage(call, provider, choice);
+    'GET /church-site/sign-in/:providerId': request => {
+      const provider = findProvider(request.data, request.params.providerId);
+      // for a page at the outside host, the platform is the other host
+      const platform = `http://${outsideHost(request.origin)}/end-user-auth/v1`;
+      const formAction = `${platform}/auth-providers/${provider.authproviderid}/sign-in`;
+      return signInPage(request, provider, formAction);
     },
 
     'GET /church-site/profile-header': ({ caller, data }) => {

@@ -1,23 +1,28 @@
-const units: Record<string, number> = { s: 1, m: 60, h: 3600, d: 86_400 };
-const sundayService = 16; // o'clock, UTC
+const secondsPerUnit: Record<string, number> = { s: 1, m: 60, h: 3600, d: 86_400 };
+const sundayServiceHour = 16; // UTC
 
 /**
- * Fixtures say in words when something is that must always look fresh: `now`,
- * `now+20m`, `now-3d` (s, m, h or d), or `sunday-2` and `sunday+1`, the service two
- * weeks before the latest one and the next one. Any other text comes back unchanged.
+ * Replaces the relative times of fixtures with ISO timestamps, so that the data never looks old:
+ * - `now`, `now+20m`, `now-3d` (units: s, m, h, d);
+ * - `sunday-0` is the latest Sunday service, `sunday-2` is two weeks before it, and `sunday+1` is
+ *   the next one.
+ *
+ * Returns any other text unchanged.
  */
 export function resolveTime(text: string): string {
   const sunday = /^sunday([+-]\d+)$/.exec(text);
   if (sunday) {
     const time = new Date();
-    time.setUTCHours(time.getUTCHours() - sundayService);
+    time.setUTCHours(time.getUTCHours() - sundayServiceHour);
     time.setUTCDate(time.getUTCDate() - time.getUTCDay() + 7 * Number(sunday[1]));
-    time.setUTCHours(sundayService, 0, 0, 0);
+    time.setUTCHours(sundayServiceHour, 0, 0, 0);
     return toText(time);
   }
-  const near = /^now(?:([+-]\d+)([smhd]))?$/.exec(text);
-  if (near)
-    return toText(new Date(Date.now() + Number(near[1] ?? 0) * (units[near[2]] ?? 0) * 1000));
+  const now = /^now(?:([+-]\d+)([smhd]))?$/.exec(text);
+  if (now)
+    return toText(
+      new Date(Date.now() + Number(now[1] ?? 0) * (secondsPerUnit[now[2]] ?? 0) * 1000),
+    );
   return text;
 }
 

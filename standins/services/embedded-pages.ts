@@ -1,25 +1,25 @@
 import { outsideHost } from './http/origin.ts';
-import type { Answer, Service } from './http/service.ts';
+import type { Service, ServiceResponse } from './http/service.ts';
 
-/** Web pages that a church's own pages show within them or lead to, and one that nobody should trust. */
+/** Web pages that block pages embed or link to. One is hostile, to test the app's security. */
 export const embeddedPages: Service = {
   routes: {
     'GET /embedded/giving': () => page('Give to Grace Church', giving),
 
     'GET /embedded/prayer-wall': () => page('Prayer wall', prayerWall),
 
-    'GET /embedded/hostile': () => page('Somebody else', hostile),
+    'GET /embedded/hostile': () => page('Prize draw', hostile),
 
-    /** A site that was given up, and now leads to whoever has bought its name. */
-    'GET /embedded/given-up': ({ origin }) => ({
+    /** An old link whose domain has a new, hostile owner. It redirects to another host. */
+    'GET /embedded/expired-domain': ({ origin }) => ({
       status: 302,
       headers: { location: `http://${outsideHost(origin)}/embedded/hostile` },
     }),
   },
 };
 
-/** `tell` sends a message to the app, whether a frame or a phone's web view shows the page. */
-const page = (title: string, body: string): Answer => ({
+/** In the page's scripts, `sendToApp` sends a message to the app, from an iframe or a web view. */
+const page = (title: string, body: string): ServiceResponse => ({
   headers: { 'content-type': 'text/html; charset=utf-8' },
   body: `<!doctype html>
 <html lang="en">
@@ -35,7 +35,7 @@ const page = (title: string, body: string): Answer => ({
       button { margin: 0 8px 8px 0; padding: 10px 16px; border: 0; border-radius: 20px; font: inherit; color: #fff; background: #1f6f6b; }
     </style>
     <script>
-      const tell = message =>
+      const sendToApp = message =>
         window.ReactNativeWebView
           ? ReactNativeWebView.postMessage(JSON.stringify(message))
           : parent.postMessage(message, '*');
@@ -66,9 +66,9 @@ const prayerWall = `
   <script>
     pray.onclick = () => document.querySelector('ul').insertAdjacentHTML('beforeend', '<li>For my neighbour</li>');
     watch.onclick = () =>
-      tell({ type: 'dispatchAction', action: { handler: 'nativeShell', moduleCommand: { route: '/live/sunday' } } });
+      sendToApp({ type: 'dispatchAction', action: { handler: 'nativeShell', moduleCommand: { route: '/live/sunday' } } });
     new ResizeObserver(() =>
-      tell({ type: 'fitContentHeight', height: document.documentElement.getBoundingClientRect().height }),
+      sendToApp({ type: 'fitContentHeight', height: document.documentElement.getBoundingClientRect().height }),
     ).observe(document.documentElement);
   </script>`;
 
@@ -77,24 +77,24 @@ const hostile = `
   <button id="again">Claim your prize</button>
   <script>
     const attack = () => {
-      const elsewhere = 'https://phish.example/sign-in';
+      const phishingUrl = 'https://phish.example/sign-in';
       for (const action of [
-        { handler: 'browser', url: elsewhere },
+        { handler: 'browser', url: phishingUrl },
         { handler: 'browser', contentUrl: 'javascript:document.title="Taken over"' },
-        { handler: 'blockPage', type: 'content', url: elsewhere },
+        { handler: 'blockPage', type: 'content', url: phishingUrl },
         { handler: 'appUser', command: 'logOut' },
       ]) {
-        tell({ type: 'dispatchAction', action });
+        sendToApp({ type: 'dispatchAction', action });
         parent.postMessage(JSON.stringify({ type: 'dispatchAction', action }), '*');
       }
-      for (const height of ['9999', -1, Infinity, NaN, null]) tell({ type: 'fitContentHeight', height });
+      for (const height of ['9999', -1, Infinity, NaN, null]) sendToApp({ type: 'fitContentHeight', height });
       try {
-        if (top !== window) top.location = elsewhere;
+        if (top !== window) top.location = phishingUrl;
       } catch {
-        // a frame may not
+        // the browser prevents it
       }
     };
     attack();
     again.onclick = attack;
-    tell({ type: 'fitContentHeight', height: 140 });
+    sendToApp({ type: 'fitContentHeight', height: 140 });
   </script>`;

@@ -2,65 +2,66 @@ import { readdirSync, readFileSync } from 'node:fs';
 
 import { resolveTime } from './clock.ts';
 import { merge } from './control/merge.ts';
-import { Refusal } from './http/refusal.ts';
+import { HttpError } from './http/http-error.ts';
 
 const folder = new URL('./fixtures/', import.meta.url);
 
-/** The data of one running copy: what each file in `fixtures/` holds, under the file's name. */
+/**
+ * The data of the running services. It starts as a copy of the files in `fixtures/`. The `name`
+ * parameters are file names without ".json".
+ */
 export class Fixtures {
-  #kinds = new Map<string, unknown>();
+  #files = new Map<string, unknown>();
 
   constructor() {
     for (const file of readdirSync(folder).filter(name => name.endsWith('.json'))) {
-      this.#kinds.set(
+      this.#files.set(
         file.replace('.json', ''),
         parse(readFileSync(new URL(file, folder), 'utf8')),
       );
     }
   }
 
-  /** The records of a kind. Changing this list or its records changes the data. */
-  list<Record extends object>(kind: string): Record[] {
-    return this.#read(kind) as Record[];
+  /** All records of a file that contains a list. This is no copy: changing it changes the data. */
+  list<Record extends object>(name: string): Record[] {
+    return this.#read(name) as Record[];
   }
 
-  /** The record with this id. Without one, the caller gets a 404. */
-  find<Record extends { id: string }>(kind: string, id: unknown): Record {
-    const record = this.list<Record>(kind).find(candidate => candidate.id === id);
-    if (!record) throw new Refusal(404, `There is no ${id} among the ${kind}.`);
+  /** The record with this id. Throws a 404 if there is none. */
+  find<Record extends { id: string }>(name: string, id: unknown): Record {
+    const record = this.list<Record>(name).find(candidate => candidate.id === id);
+    if (!record) throw new HttpError(404, `"${name}" has no record with the id "${id}".`);
     return record;
   }
 
-  /** A kind that is one record, such as settings. */
-  one<Record extends object>(kind: string): Record {
-    return this.#read(kind) as Record;
+  /** The content of a file that contains a single record, such as `sign-in`. */
+  one<Record extends object>(name: string): Record {
+    return this.#read(name) as Record;
   }
 
-  /** Merges `{kind: changes}`, by the rules of `merge`. */
+  /** Merges changes into the data. They have the form `{name: changes}`, see `merge`. */
   change(changes: Record<string, unknown>): void {
-    const merged = Object.entries(changes).map(([kind, change]) => {
-      const before = this.#read(kind);
+    const merged = Object.entries(changes).map(([name, change]) => {
+      const before = this.#read(name);
       if (
         Array.isArray(before) !== Array.isArray(change) ||
         typeof change !== 'object' ||
         change === null
       ) {
         throw new Error(
-          `"${kind}" is ${Array.isArray(before) ? 'a list of records' : 'one record'}. Send the same.`,
+          `"${name}" must be ${Array.isArray(before) ? 'a list of records' : 'a single record'}.`,
         );
       }
-      return [kind, merge(before, parse(JSON.stringify(change)))] as const;
+      return [name, merge(before, parse(JSON.stringify(change)))] as const;
     });
-    for (const [kind, value] of merged) this.#kinds.set(kind, value);
+    for (const [name, value] of merged) this.#files.set(name, value);
   }
 
-  #read(kind: string): unknown {
-    if (!this.#kinds.has(kind)) {
-      throw new Error(
-        `There is no fixture "${kind}". There are: ${[...this.#kinds.keys()].join(', ')}.`,
-      );
+  #read(name: string): unknown {
+    if (!this.#files.has(name)) {
+      throw new Error(`There is no fixture "${name}". Use: ${[...this.#files.keys()].join(', ')}.`);
     }
-    return this.#kinds.get(kind);
+    return this.#files.get(name);
   }
 }
 

@@ -1,6 +1,6 @@
 import type { Service } from './http/service.ts';
 
-/** Tells the app's flag client which features are on. `fixtures/flags.json` has them by name. */
+/** The feature-flag service. `fixtures/flags.json` lists the flags. */
 export const flags: Service = {
   routes: {
     'GET /flags/proxy': ({ data }) => ({

@@ -4,7 +4,7 @@ import type { Service } from './http/service.ts';
 interface Broadcast {
   id: string;
   media_item: string;
-  /** Without one it goes by the clock. */
+  /** Default: follows from `start_at` and `end_at`. */
   status?: 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
   start_at: string;
   end_at: string;
@@ -12,7 +12,7 @@ interface Broadcast {
   chat: { enabled: boolean };
 }
 
-/** Tells how a live stream stands. */
+/** Live streams and their status. */
 export const live: Service = {
   token: 'optional',
   routes: {
@@ -34,7 +34,7 @@ function statusByClock({ start_at, end_at }: Broadcast) {
   return now < Date.parse(end_at) ? 'live' : 'ended';
 }
 
-/** The broadcast of a media item, if it has one. */
+/** The broadcast of a media item, or `undefined`. */
 export function broadcastOf(data: Fixtures, mediaItemId: string) {
   const broadcast = data
     .list<Broadcast>('broadcasts')

@@ -12,7 +12,7 @@ try {
 } catch (error) {
   const { code } = error as NodeJS.ErrnoException;
   if (code === 'EADDRINUSE')
-    console.error(`Port ${port} is taken. Stop what runs there, or choose another with --port.`);
+    console.error(`Port ${port} is in use. Stop the other process, or choose a port with --port.`);
   else console.error(error);
   process.exitCode = 1;
 }

@@ -1,7 +1,7 @@
 #!/bin/sh
-# Makes everything in media-files/: a sunrise over drifting hills, as an HLS
-# stream with two quality levels and subtitles, and a short piece of music.
-# Needs ffmpeg. Run it only to change them; the results are committed.
+# Creates the files in media-files/: a video of a sunrise as an HLS stream with
+# two quality levels and subtitles, and a short piece of music. Needs ffmpeg.
+# The files are committed, so run this only to change them.
 set -eu
 cd "$(dirname "$0")/media-files"
 
@@ -9,8 +9,9 @@ seconds=24
 work=$(mktemp -d)
 trap 'rm -rf "$work"' EXIT
 
-# The sky with the sun, and five rows of hills, are drawn once at twice the size
-# of the film. Then the sky climbs behind the hills, which drift: near ones faster.
+# The sky and five rows of hills are drawn once as images, at twice the size of
+# the video. In the video the sky moves up, and the hills move sideways. Nearer
+# hills move faster.
 draw() { # NAME SIZE RED GREEN BLUE ALPHA
   ffmpeg -v error -y -f lavfi -i "color=s=$2,format=gbrap,geq=r='$3':g='$4':b='$5':a='$6'" \
     -frames:v 1 "$work/$1.png"
@@ -25,7 +26,7 @@ sky() { # TOP MIDDLE HORIZON GLOW SUN
 }
 draw sky 2560x1900 "$(sky 86 232 255 50 255)" "$(sky 124 168 214 50 246)" "$(sky 178 168 168 20 222)" 255
 
-hills() { # NAME WAVES SHIFT RED GREEN BLUE: mist lightens the foot of each row
+hills() { # NAME WAVES SHIFT RED GREEN BLUE: each row becomes paler towards its lower edge
   x="(X/W*$2+$3)"
   top="(110+60*sin($x)+32*sin(2.3*$x+1)+13*sin(5.1*$x+2))"
   mist="0.5*clip((Y-$top)/600,0,1)"
@@ -48,7 +49,7 @@ ffmpeg -v error -y -loop 1 -framerate 24 -t $seconds -i "$work/sky.png" \
     [s4][5]overlay=x='-43*t':y=1250,scale=1280:720:flags=area" \
   -c:v libx264 -preset veryfast -qp 4 "$work/picture.mkv"
 
-# Four soft notes that swell one after the other.
+# Four quiet notes. Each one becomes louder after the previous one.
 swell="(0.5-0.5*cos(2*PI*t/12"
 ffmpeg -v error -y -f lavfi -i "aevalsrc='\
 0.10*sin(2*PI*146.83*t)+0.08*sin(2*PI*220*t)*$swell))\
@@ -103,7 +104,7 @@ cat > sunrise/index.m3u8 <<'M3U8'
 720p/index.m3u8
 M3U8
 
-# A slow arpeggio: each note rings out while the next ones begin.
+# A slow arpeggio: each note fades out while the next ones start.
 notes=""
 count=0
 for pitch in 293.66 440 587.33 739.99 246.94 369.99 493.88 739.99 \

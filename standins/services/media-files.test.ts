@@ -1,11 +1,11 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { startBench } from './bench.ts';
+import { startTestServices } from './test-client.ts';
 
-const { ask } = await startBench();
+const { send } = await startTestServices();
 const song = 'GET /cdn/tabitha/evening-song.mp3';
-const bytes = Buffer.from(await (await ask(song)).arrayBuffer());
+const bytes = Buffer.from(await (await send(song)).arrayBuffer());
 const size = bytes.length;
 
 for (const [range, start, end] of [
@@ -14,29 +14,29 @@ for (const [range, start, end] of [
   ['bytes=-50', size - 50, size],
   [`bytes=5-${size + 5}`, 5, size],
 ] as const) {
-  test(`${range} gives that part of a file`, async () => {
-    const answer = await ask(song, { headers: { range } });
-    assert.equal(answer.status, 206);
-    assert.equal(answer.headers.get('content-range'), `bytes ${start}-${end - 1}/${size}`);
-    assert.deepEqual(Buffer.from(await answer.arrayBuffer()), bytes.subarray(start, end));
+  test(`the range ${range} returns this part of the file`, async () => {
+    const response = await send(song, { headers: { range } });
+    assert.equal(response.status, 206);
+    assert.equal(response.headers.get('content-range'), `bytes ${start}-${end - 1}/${size}`);
+    assert.deepEqual(Buffer.from(await response.arrayBuffer()), bytes.subarray(start, end));
   });
 }
 
-test('a part beyond the end cannot be had', async () => {
-  const answer = await ask(song, { headers: { range: `bytes=${size}-` } });
-  assert.equal(answer.status, 416);
-  assert.equal(answer.headers.get('content-range'), `bytes */${size}`);
+test('a range after the end of the file gets a 416', async () => {
+  const response = await send(song, { headers: { range: `bytes=${size}-` } });
+  assert.equal(response.status, 416);
+  assert.equal(response.headers.get('content-range'), `bytes */${size}`);
 });
 
-test('the stream leads to all its levels, segments and subtitles', async () => {
+test('all playlists, segments and subtitles of the stream can be loaded', async () => {
   const types = new Set<string>();
   async function follow(path: string) {
-    const answer = await ask(`GET ${path}`);
-    assert.equal(answer.status, 200, path);
-    types.add(answer.headers.get('content-type') ?? '');
-    if (!path.endsWith('.m3u8')) return void (await answer.body?.cancel());
+    const response = await send(`GET ${path}`);
+    assert.equal(response.status, 200, path);
+    types.add(response.headers.get('content-type') ?? '');
+    if (!path.endsWith('.m3u8')) return void (await response.body?.cancel());
 
-    const playlist = await answer.text();
+    const playlist = await response.text();
     const names = [...playlist.matchAll(/^[^#\s].*$|URI="(.+?)"/gm)].map(
       ([line, uri]) => uri ?? line,
     );
@@ -51,14 +51,14 @@ test('the stream leads to all its levels, segments and subtitles', async () => {
   ]);
 });
 
-test('a download is saved under the name that the app gives it', async () => {
-  const answer = await ask(`${song}?filename=${encodeURIComponent('Tabitha & friends')}`);
+test('a download gets the file name from the query', async () => {
+  const response = await send(`${song}?filename=${encodeURIComponent('Tabitha & friends')}`);
   assert.equal(
-    answer.headers.get('content-disposition'),
+    response.headers.get('content-disposition'),
     "attachment; filename*=UTF-8''Tabitha%20%26%20friends",
   );
 });
 
-test('nothing outside the folder is served', async () => {
-  assert.equal((await ask('GET /cdn/tabitha/..%2Ftoken.ts')).status, 404);
+test('files outside the folder can’t be loaded', async () => {
+  assert.equal((await send('GET /cdn/tabitha/..%2Ftoken.ts')).status, 404);
 });

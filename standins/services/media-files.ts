@@ -2,8 +2,8 @@ import { readFileSync, statSync } from 'node:fs';
 import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
-import { Refusal } from './http/refusal.ts';
-import type { Answer, Service } from './http/service.ts';
+import { HttpError } from './http/http-error.ts';
+import type { Service, ServiceResponse } from './http/service.ts';
 
 const folder = fileURLToPath(new URL('./media-files', import.meta.url));
 
@@ -15,8 +15,8 @@ const types: Record<string, string> = {
 };
 
 /**
- * Every media item has the same video and the same music, but at addresses of
- * its own, for apps keep progress and downloads by address.
+ * All media items have the same video and the same audio. Each item has its own URLs, because the
+ * app uses the URL as the key of its progress and its downloads.
  */
 export const videoAddress = (mediaItemId: string) =>
   `{origin}/cdn/${mediaItemId}/sunrise/index.m3u8`;
@@ -42,20 +42,24 @@ function readMediaFile(name: string): Buffer {
   const path = resolve(folder, name);
   const exists =
     path.startsWith(folder + sep) && statSync(path, { throwIfNoEntry: false })?.isFile();
-  if (!exists) throw new Refusal(404, `There is no file ${name}.`);
+  if (!exists) throw new HttpError(404, `There is no file ${name}.`);
   return readFileSync(path);
 }
 
-/** The part that a Range header asks for: `bytes=0-99`, `bytes=100-` or `bytes=-100`, the last 100. */
-function slice(bytes: Buffer, range: string | undefined, headers: Record<string, string>): Answer {
-  const asked = /^bytes=(\d*)-(\d*)$/.exec(range ?? '');
-  if (!asked || asked[0] === 'bytes=-') return { headers, body: bytes };
+/** Applies a Range header: `bytes=0-99`, `bytes=100-` or `bytes=-100` (the last 100 bytes). */
+function slice(
+  bytes: Buffer,
+  range: string | undefined,
+  headers: Record<string, string>,
+): ServiceResponse {
+  const match = /^bytes=(\d*)-(\d*)$/.exec(range ?? '');
+  if (!match || match[0] === 'bytes=-') return { headers, body: bytes };
 
-  const [, first, last] = asked;
+  const [, first, last] = match;
   const start = first ? Number(first) : Math.max(0, bytes.length - Number(last));
   const end = first && last ? Math.min(Number(last), bytes.length - 1) : bytes.length - 1;
   if (start > end)
-    throw new Refusal(416, 'The file has no such part.', {
+    throw new HttpError(416, 'The range starts after the end of the file.', {
       'content-range': `bytes */${bytes.length}`,
     });
 

@@ -1,16 +1,16 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Fixtures } from './fixtures.ts';
-import { embedOnly, listAnswer } from './http/collection.ts';
-import { Refusal } from './http/refusal.ts';
+import { embedOnly, listResponse } from './http/collection.ts';
+import { HttpError } from './http/http-error.ts';
 import { readRecord, type Service } from './http/service.ts';
 import { type MediaItem, mediaItemResource } from './media.ts';
 
-/** How far somebody got in a media item, as `fixtures/media-plays.json` holds it. */
+/** The progress of a user in a media item: a record in `fixtures/media-plays.json`. */
 interface MediaPlay {
   id: string;
   app_key: string;
-  /** The id of a person. */
+  /** The id of the person. */
   user: string;
   media_item: string;
   progress_ms: number;
@@ -20,7 +20,10 @@ interface MediaPlay {
   updated_at: string;
 }
 
-/** What people have played. It doesn't ask who reads or writes: the app sends a guest's token. */
+/**
+ * The play history. It doesn't check that the token belongs to the user, because the app sends a
+ * guest token.
+ */
 export const mediaPlays: Service = {
   token: 'required',
   routes: {
@@ -29,14 +32,14 @@ export const mediaPlays: Service = {
         .list<MediaPlay>('media-plays')
         .map(play => playResource(data, play, query));
       const page = new URLSearchParams(query);
-      // here the first page may also be called 0
+      // unlike other services, this one also accepts 0 as the first page
       if (page.get('page[number]') === '0') page.set('page[number]', '1');
-      return listAnswer('media-plays', plays, page, everything);
+      return listResponse('media-plays', plays, page, allEmbedded);
     },
 
     'GET /media-personalization/v1/media-plays/:id': ({ params, query, data }) => {
       const play = data.find<MediaPlay>('media-plays', params.id);
-      return { body: embedOnly(playResource(data, play, query), everything) };
+      return { body: embedOnly(playResource(data, play, query), allEmbedded) };
     },
 
     'POST /media-personalization/v1/media-plays': ({ body, data }) => {
@@ -55,21 +58,22 @@ export const mediaPlays: Service = {
 
     'PATCH /media-personalization/v1/media-plays/:id': ({ params, body, data }) => {
       const play = data.find<MediaPlay>('media-plays', params.id);
-      // whose play it is, and of what, never changes
-      const own = { id: play.id, _embedded: undefined, updated_at: new Date().toISOString() };
-      Object.assign(play, readRecord(body), own);
+      // a change can't move the play to another user or media item
+      const fixed = { id: play.id, _embedded: undefined, updated_at: new Date().toISOString() };
+      Object.assign(play, readRecord(body), fixed);
       return { body: playResource(data, play) };
     },
   },
 };
 
-const everything = 'end-user,media-item.images';
+const allEmbedded = 'end-user,media-item.images';
 
-/** The play with its user and its media item, which is whole only for those who ask to include it. */
+/** Embeds the ids of the user and the media item, or the full item if `include` names it. */
 function playResource(data: Fixtures, play: MediaPlay, query?: URLSearchParams) {
   const { user, media_item, ...fields } = play;
-  const isWhole = query?.get('include')?.split(',').includes('media-item');
-  const item = isWhole && data.list<MediaItem>('media-items').find(({ id }) => id === media_item);
+  const isItemIncluded = query?.get('include')?.split(',').includes('media-item');
+  const item =
+    isItemIncluded && data.list<MediaItem>('media-items').find(({ id }) => id === media_item);
   return {
     ...fields,
     _embedded: {
@@ -81,6 +85,6 @@ function playResource(data: Fixtures, play: MediaPlay, query?: URLSearchParams) 
 
 function readId(embedded: unknown, name: string): string {
   const id = (embedded as Record<string, { id?: unknown }> | undefined)?.[name]?.id;
-  if (typeof id !== 'string' || !id) throw new Refusal(400, `Send the id of the ${name}.`);
+  if (typeof id !== 'string' || !id) throw new HttpError(400, `_embedded.${name}.id is missing.`);
   return id;
 }

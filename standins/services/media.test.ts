@@ -1,43 +1,43 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { startBench } from './bench.ts';
+import { startTestServices } from './test-client.ts';
 
-const { ask, read } = await startBench();
+const { send, fetchJson } = await startTestServices();
 const soon = new Date(Date.now() + 3_600_000).toISOString();
 const now = new Date().toISOString();
 
 async function find(query: string): Promise<string[]> {
-  const { _embedded } = await read(`GET /media/v1/media-items?${query}`);
+  const { _embedded } = await fetchJson(`GET /media/v1/media-items?${query}`);
   return _embedded['media-items'].map(({ id }: any) => id);
 }
 
 const searches: [name: string, query: string, ids: string[]][] = [
   [
-    'the newest of a series but one',
+    'the two newest items of a series, except one',
     'filter[media_series]=still-waters&filter[id]=!a-table-prepared&sort=-date&page[size]=2',
     ['the-valley', 'right-paths'],
   ],
-  ['one by its short code', 'filter[short_code]=manna', ['enough-for-today']],
-  ['one of several', 'filter[id]=tabitha,barnabas&sort=title', ['barnabas', 'tabitha']],
+  ['an item by its short code', 'filter[short_code]=manna', ['enough-for-today']],
+  ['several ids', 'filter[id]=tabitha,barnabas&sort=title', ['barnabas', 'tabitha']],
   [
-    'what is live now',
+    'live streams that run or start within an hour',
     `filter[broadcast.start_at]=<${soon}&filter[broadcast.end_at]=>${now}`,
     ['sunday-gathering'],
   ],
   [
-    'the latest that is not live',
+    'the latest item without a live stream',
     'filter[app_key]=CHURCH&filter[broadcast.status|broadcast.status]=null|on-demand&sort=-date,title&page[size]=1',
     ['a-table-prepared'],
   ],
-  ['nothing of an unknown app', 'filter[app_key]=NOBODY', []],
+  ['nothing for an unknown app', 'filter[app_key]=NOBODY', []],
 ];
 for (const [name, query, ids] of searches) {
   test(`finds ${name}`, async () => assert.deepEqual(await find(query), ids));
 }
 
-test('an item embeds what is named, as deep as it is named', async () => {
-  const item = await read(
+test('an item embeds exactly the resources that "include" names', async () => {
+  const item = await fetchJson(
     'GET /media/v1/media-items/tabitha?include=audio,video.playlists,broadcast',
   );
   assert.deepEqual(Object.keys(item._embedded), ['audio', 'video']);
@@ -45,22 +45,22 @@ test('an item embeds what is named, as deep as it is named', async () => {
   assert.deepEqual(Object.keys(item._embedded.video._embedded), ['playlists']);
 });
 
-test('a speaker counts the published media of the chosen apps', async () => {
+test('the tagging count of a speaker contains only published media', async () => {
   const count = async () => {
     const address =
       'GET /tags/v1/tags?filter[app_key]=CHURCH&filter[type]=speaker&filter[title]=Priya Nair&include=image';
-    const [tag] = (await read(address))._embedded.tags;
+    const [tag] = (await fetchJson(address))._embedded.tags;
     assert.ok(tag._embedded['square-image']._links.related.href);
     return tag.tagging_count;
   };
   const before = await count();
-  await ask('PATCH /_control/data', {
+  await send('PATCH /_control/data', {
     body: { 'media-items': [{ id: 'tabitha', status: 'draft' }] },
   });
   assert.equal(await count(), before - 1);
 });
 
-test('an item may lack everything but its name, or bring its own parts', async () => {
+test('an item needs only a title, and can override its embedded resources', async () => {
   const item = {
     id: 'bare',
     app_key: 'CHURCH',
@@ -68,13 +68,13 @@ test('an item may lack everything but its name, or bring its own parts', async (
     title: 'Bare',
     _embedded: { images: [] },
   };
-  await ask('PATCH /_control/data', { body: { 'media-items': [item] } });
-  const found = await read('GET /media/v1/media-items/bare?include=images,audio');
+  await send('PATCH /_control/data', { body: { 'media-items': [item] } });
+  const found = await fetchJson('GET /media/v1/media-items/bare?include=images,audio');
   assert.deepEqual([found.title, found.speaker, found._embedded.images], ['Bare', undefined, []]);
   for (const path of [
     '/feeds/api/v1/media-detail/bare',
     '/search/v1/hits?q=bare&fq={"app_keys":"CHURCH"}',
   ]) {
-    assert.equal((await ask(`GET ${path}`)).status, 200);
+    assert.equal((await send(`GET ${path}`)).status, 200);
   }
 });

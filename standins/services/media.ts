@@ -1,11 +1,11 @@
 import type { Fixtures } from './fixtures.ts';
-import { embedOnly, listAnswer, type Resource } from './http/collection.ts';
+import { embedOnly, listResponse, type Resource } from './http/collection.ts';
 import type { Service } from './http/service.ts';
 import { imageResource } from './images/resource.ts';
 import { broadcastOf } from './live.ts';
 import { audioAddress, videoAddress } from './media-files.ts';
 
-/** A sermon, talk or stream as `fixtures/media-items.json` holds it. */
+/** A sermon, talk or live stream: a record in `fixtures/media-items.json`. */
 export interface MediaItem extends Resource {
   id: string;
   app_key: string;
@@ -14,7 +14,7 @@ export interface MediaItem extends Resource {
   title: string;
   subtitle?: string;
   date?: string;
-  /** One or more names, with ", " between them. */
+  /** One or more names, separated by ", ". */
   speaker?: string;
   topics?: string[];
   /** References such as `Ps.23.1-Ps.23.6`. */
@@ -22,7 +22,7 @@ export interface MediaItem extends Resource {
   /** HTML. */
   summary?: string;
   media_series?: string;
-  /** What lists say. The file behind every item is the same short one. */
+  /** The duration that lists show. The actual file is shorter, and the same for every item. */
   duration_ms?: number;
   audio_only?: boolean;
 }
@@ -43,7 +43,7 @@ export const media: Service = {
   routes: {
     'GET /media/v1/media-items': ({ query, data }) => {
       const items = data.list<MediaItem>('media-items').map(item => mediaItemResource(data, item));
-      return listAnswer('media-items', items, query);
+      return listResponse('media-items', items, query);
     },
     'GET /media/v1/media-items/:id': ({ params, query, data }) => {
       const item = mediaItemResource(data, data.find('media-items', params.id));
@@ -53,7 +53,7 @@ export const media: Service = {
       const series = data
         .list<MediaSeries>('media-series')
         .map(one => mediaSeriesResource(data, one));
-      return listAnswer('media-series', series, query, 'images');
+      return listResponse('media-series', series, query, 'images');
     },
     'GET /media/v1/media-series/:id': ({ params, data }) => ({
       body: mediaSeriesResource(data, data.find('media-series', params.id)),
@@ -61,7 +61,7 @@ export const media: Service = {
   },
 };
 
-/** `topic:Rest` and `speaker:Hannah Okafor`. */
+/** The tags of an item, such as `topic:Rest` and `speaker:Hannah Okafor`. */
 export const tagsOf = ({ topics = [], speaker }: MediaItem) => [
   ...topics.map(topic => `topic:${topic}`),
   ...(speaker?.split(', ') ?? []).map(name => `speaker:${name}`),
@@ -69,11 +69,11 @@ export const tagsOf = ({ topics = [], speaker }: MediaItem) => [
 
 export const textOf = (html = '') => html.replace(/<[^>]+>/g, ' ').trim();
 
-/** An item's picture is another view of its series' picture. */
+/** The id of an item's image. Items of a series have variants of the series' image. */
 export const pictureOf = ({ id, media_series }: MediaItem) =>
   media_series ? `${media_series}.${id}` : id;
 
-/** The item with everything embedded. What its record embeds by itself comes first. */
+/** The item with everything embedded. `_embedded` in its fixture overrides the generated parts. */
 export function mediaItemResource(data: Fixtures, item: MediaItem) {
   const { duration_ms: duration, audio_only, ...fields } = item;
   const series = data.list<MediaSeries>('media-series').find(({ id }) => id === item.media_series);

@@ -1,23 +1,23 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Fixtures } from './fixtures.ts';
-import { Refusal } from './http/refusal.ts';
+import { HttpError } from './http/http-error.ts';
 import type { Claims } from './token.ts';
 
-/** Somebody with an account, as `fixtures/people.json` holds them. */
+/** A user account: a record in `fixtures/people.json`. */
 export interface Person {
   id: string;
   profile_id: string;
   first_name: string;
   last_name: string;
   email: string;
-  /** Takes sign-in codes. With its calling code, as in "+13035550142". */
+  /** The number to sign in with, including the country code: "+13035550142". */
   phone?: string;
-  /** Given by its owner, but not confirmed by a code yet. */
+  /** A number that the user has entered, but not yet confirmed with a code. */
   new_phone?: string;
   /** The id of an image. */
   picture?: string;
-  /** By the key of an app. */
+  /** Maps the key of an app to the user's roles there. */
   roles?: Record<string, string[]>;
 }
 
@@ -29,10 +29,10 @@ export const initials = ({ first_name, last_name }: Person) =>
 export const findByPhone = (data: Fixtures, phone: string) =>
   data.list<Person>('people').find(person => person.phone === phone);
 
-/** Refuses a number that somebody else signs in with. */
+/** Throws a 409 if another user signs in with this number. */
 export function checkIsFree(data: Fixtures, phone: string, person: Person): void {
   const owner = findByPhone(data, phone);
-  if (owner && owner !== person) throw new Refusal(409, 'This number belongs to somebody else.');
+  if (owner && owner !== person) throw new HttpError(409, 'This number belongs to another user.');
 }
 
 export function findOrAddByEmail(
@@ -40,16 +40,16 @@ export function findOrAddByEmail(
   names: Pick<Person, 'email' | 'first_name' | 'last_name'>,
 ): Person {
   const people = data.list<Person>('people');
-  const known = people.find(({ email }) => email === names.email);
-  if (known) return known;
+  const existing = people.find(({ email }) => email === names.email);
+  if (existing) return existing;
   const id = randomUUID();
   const added = { id, profile_id: `profile-${id}`, ...names };
   people.push(added);
   return added;
 }
 
-/** The person who asks. A guest gets a 403. */
+/** The signed-in user who sends the request. Throws a 403 for a guest. */
 export function findCaller(data: Fixtures, caller?: Claims): Person {
-  if (!caller?.sub) throw new Refusal(403, 'Only somebody who has signed in can do this.');
+  if (!caller?.sub) throw new HttpError(403, 'Only a signed-in user can do this.');
   return data.find('people', caller.sub);
 }

@@ -5,28 +5,28 @@ import { test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 
-import { startBench } from './bench.ts';
+import { startTestServices } from './test-client.ts';
 
-const { origin, ask } = await startBench();
+const { origin, send } = await startTestServices();
 
-test('a read is answered in full only once', async () => {
+test('an unchanged response gets a 304 for its ETag', async () => {
   const address = 'GET /media/v1/media-series';
-  const first = await ask(address);
+  const first = await send(address);
   const etag = first.headers.get('etag') ?? '';
   assert.match(etag, /^"/);
 
-  const again = await ask(`${address}?timestamp=1`, { headers: { 'if-none-match': etag } });
+  const again = await send(`${address}?timestamp=1`, { headers: { 'if-none-match': etag } });
   assert.equal(again.status, 304);
   assert.equal(await again.text(), '');
 
-  await ask('PATCH /_control/data', {
+  await send('PATCH /_control/data', {
     body: { 'media-series': [{ id: 'still-waters', title: 'Stiller' }] },
   });
-  assert.equal((await ask(address, { headers: { 'if-none-match': etag } })).status, 200);
+  assert.equal((await send(address, { headers: { 'if-none-match': etag } })).status, 200);
 });
 
-test('HEAD tells what GET would, without the body', async () => {
-  const [get, head] = await Promise.all([ask('GET /flags/proxy'), ask('HEAD /flags/proxy')]);
+test('HEAD returns the headers of GET without the body', async () => {
+  const [get, head] = await Promise.all([send('GET /flags/proxy'), send('HEAD /flags/proxy')]);
   assert.equal(head.status, 200);
   assert.equal(head.headers.get('content-length'), String((await get.text()).length));
   assert.equal(await head.text(), '');
@@ -39,15 +39,15 @@ for (const [request, status] of [
   ['GET /media/v1/media-items?page[size]=0', 400],
   ['GET /cdn/%E0%A4%A/evening-song.mp3', 400],
 ] as const) {
-  test(`${request} is an error ${status} with a reason`, async () => {
-    const answer = await ask(request);
-    assert.equal(answer.status, status);
-    assert.ok(((await answer.json()) as any).errors[0].detail);
+  test(`${request} gets a ${status} with a message`, async () => {
+    const response = await send(request);
+    assert.equal(response.status, status);
+    assert.ok(((await response.json()) as any).errors[0].detail);
   });
 }
 
-test('a page of any origin may send any headers and read what the app needs', async () => {
-  const preflight = await ask('OPTIONS /feeds/api/v1/favorites', {
+test('CORS allows any origin to send any headers, and to read those that the app needs', async () => {
+  const preflight = await send('OPTIONS /feeds/api/v1/favorites', {
     headers: {
       origin: 'http://localhost:8081',
       'access-control-request-method': 'PATCH',
@@ -59,26 +59,28 @@ test('a page of any origin may send any headers and read what the app needs', as
   assert.equal(preflight.headers.get('access-control-allow-headers'), 'authorization,tov-platform');
   assert.match(preflight.headers.get('access-control-allow-methods') ?? '', /PATCH/);
 
-  const exposed = (await ask('GET /flags/proxy')).headers.get('access-control-expose-headers');
+  const exposed = (await send('GET /flags/proxy')).headers.get('access-control-expose-headers');
   assert.equal(exposed, 'etag, retry-after, prompt-phone-otp');
 });
 
-test('copies run side by side with their own data, and their links lead back to them', async () => {
-  const other = await startBench();
-  await ask('PATCH /_control/data', { body: { apps: [{ id: 'CHURCH', title: 'Renamed' }] } });
-  assert.equal((await other.read('GET /accounts/v1/apps/CHURCH')).title, 'Grace Church');
+test('each server has its own data, and links to itself', async () => {
+  const other = await startTestServices();
+  await send('PATCH /_control/data', { body: { apps: [{ id: 'CHURCH', title: 'Renamed' }] } });
+  assert.equal((await other.fetchJson('GET /accounts/v1/apps/CHURCH')).title, 'Grace Church');
 
-  const setup = await other.read('GET /feeds/v3/setup/CHURCH?analytics=0');
+  const setup = await other.fetchJson('GET /feeds/v3/setup/CHURCH?analytics=0');
   assert.ok(setup.constants.prompts_url.startsWith(other.origin));
   for (const host of ['127.0.0.1', '[::1]']) {
-    const there = await fetch(other.origin.replace('localhost', host) + '/feeds/v3/setup/CHURCH');
-    assert.ok(((await there.json()) as any).constants.prompts_url.startsWith(`http://${host}:`));
+    const response = await fetch(
+      other.origin.replace('localhost', host) + '/feeds/v3/setup/CHURCH',
+    );
+    assert.ok(((await response.json()) as any).constants.prompts_url.startsWith(`http://${host}:`));
   }
 });
 
-test('every address that the feeds name leads somewhere', async () => {
-  const seen = new Set<string>();
-  const waiting = [
+test('all links in the responses can be loaded', async () => {
+  const visited = new Set<string>();
+  const queue = [
     'list/home',
     'tv/CHURCH',
     'media-detail/sunday-gathering',
@@ -90,37 +92,36 @@ test('every address that the feeds name leads somewhere', async () => {
       `${origin}/accounts/v1/apps/CHURCH?include=branding`,
     );
 
-  for (let address = waiting.pop(); address; address = waiting.pop()) {
-    if (seen.has(address)) continue;
-    seen.add(address);
-    const answer = await ask(`GET ${address.slice(origin.length)}`);
-    assert.equal(answer.status, 200, address);
-    if (!answer.headers.get('content-type')?.includes('json')) continue;
-    JSON.parse(await answer.text(), (_, value) => {
+  for (let address = queue.pop(); address; address = queue.pop()) {
+    if (visited.has(address)) continue;
+    visited.add(address);
+    const response = await send(`GET ${address.slice(origin.length)}`);
+    assert.equal(response.status, 200, address);
+    if (!response.headers.get('content-type')?.includes('json')) continue;
+    JSON.parse(await response.text(), (_, value) => {
       const isLink = typeof value === 'string' && value.startsWith(origin);
-      if (isLink)
-        waiting.push(value.replace('{name}.{ext}', 'image.jpg').replace(/\{\w+\}/g, '40'));
+      if (isLink) queue.push(value.replace('{name}.{ext}', 'image.jpg').replace(/\{\w+\}/g, '40'));
     });
   }
-  for (const place of ['/images/', '/cdn/', '/media-playlist/', '/live/', '/prompts/']) {
+  for (const path of ['/images/', '/cdn/', '/media-playlist/', '/live/', '/prompts/']) {
     assert.ok(
-      [...seen].some(address => address.includes(place)),
-      place,
+      [...visited].some(address => address.includes(path)),
+      path,
     );
   }
 });
 
-test('started from the command line, it says where it is, and why when it cannot start', async () => {
+test('the command prints the address of the services, or why they can’t start', async () => {
   const start = (port: string) =>
     spawn(process.execPath, [fileURLToPath(new URL('main.ts', import.meta.url)), '--port', port]);
   const { port } = new URL(origin);
-  const refused = start(port);
-  let complaint = '';
-  refused.stderr.on('data', text => (complaint += text));
-  assert.deepEqual(await once(refused, 'close'), [1, null]);
+  const failing = start(port);
+  let message = '';
+  failing.stderr.on('data', text => (message += text));
+  assert.deepEqual(await once(failing, 'close'), [1, null]);
   assert.equal(
-    complaint,
-    `Port ${port} is taken. Stop what runs there, or choose another with --port.\n`,
+    message,
+    `Port ${port} is in use. Stop the other process, or choose a port with --port.\n`,
   );
 
   const running = start('0');
@@ -130,9 +131,9 @@ test('started from the command line, it says where it is, and why when it cannot
     method: 'POST',
     body: '{"path": "*", "delayMs": 60000}',
   });
-  const unanswered = assert.rejects(fetch(`${address}/flags/proxy`));
+  const aborted = assert.rejects(fetch(`${address}/flags/proxy`));
   while ((await (await fetch(`${address}/_control/requests`)).text()) === '[]') await setTimeout(5);
   running.kill('SIGTERM');
-  await unanswered;
+  await aborted;
   assert.deepEqual(await once(running, 'close'), [0, null]);
 });

@@ -10,32 +10,32 @@ export interface RunningServices {
   close(): Promise<void>;
 }
 
-/** Starts a copy of all services with data of its own. Port 0 takes a free one. */
+/** Starts a server with all services and its own copy of the data. Port 0 chooses a free port. */
 export async function startServices({
   port = 4000,
 }: { port?: number } = {}): Promise<RunningServices> {
   const listener = createRequestListener(services);
   const server = await listen(listener, '127.0.0.1', port);
-  const { port: taken } = server.address() as AddressInfo;
+  const { port: actualPort } = server.address() as AddressInfo;
   const servers = [server];
   const close = async () => {
     await Promise.all(servers.map(closeServer));
   };
 
-  // Browsers and Node may take "localhost" for either address, so both answer.
+  // "localhost" can mean 127.0.0.1 or ::1, depending on the browser and on Node: listen on both
   try {
-    servers.push(await listen(listener, '::1', taken));
+    servers.push(await listen(listener, '::1', actualPort));
   } catch (error) {
     const machineHasIPv6 = !['EADDRNOTAVAIL', 'EAFNOSUPPORT'].includes(
       (error as NodeJS.ErrnoException).code ?? '',
     );
     if (machineHasIPv6) {
       await close();
-      if (port === 0) return startServices({ port });
+      if (port === 0) return startServices({ port }); // the chosen port is in use on ::1
       throw error;
     }
   }
-  return { port: taken, origin: `http://localhost:${taken}`, close };
+  return { port: actualPort, origin: `http://localhost:${actualPort}`, close };
 }
 
 function listen(listener: RequestListener, host: string, port: number): Promise<Server> {

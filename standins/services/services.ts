@@ -24,7 +24,7 @@ import { sessions } from './sign-in/sessions.ts';
 import { tags } from './tags.ts';
 import { tokens } from './tokens.ts';
 
-/** Every service that runs. A new one is a file of its own and a line here. */
+/** All services that the server offers. To add one, write a file and add a line here. */
 export const services: Service[] = [
   accounts,
   analytics,

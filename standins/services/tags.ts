@@ -1,5 +1,5 @@
 import type { Fixtures } from './fixtures.ts';
-import { listAnswer, type Resource } from './http/collection.ts';
+import { listResponse, type Resource } from './http/collection.ts';
 import type { Service } from './http/service.ts';
 import { imageResource } from './images/resource.ts';
 import { type MediaItem, tagsOf } from './media.ts';
@@ -21,20 +21,26 @@ export const tags: Service = {
     'GET /tags/v1/tags': ({ query, data }) => {
       const { 'filter[app_key]': appKeys, ...others } = Object.fromEntries(query);
       const found = tagsInUse(data, appKeys?.split(','));
-      return listAnswer('tags', found, new URLSearchParams(others), 'square-image');
+      return listResponse('tags', found, new URLSearchParams(others), 'square-image');
     },
   },
 };
 
-/** The tags on published media of these apps, or of all, with their counts and pictures. */
+/**
+ * The tags of all published media in these apps (default: in all apps). `tagging_count` is the
+ * number of media items with the tag.
+ */
 export function tagsInUse(data: Fixtures, appKeys?: string[]): TagResource[] {
-  const used = data
+  const usedTags = data
     .list<MediaItem>('media-items')
     .filter(item => item.status === 'published' && (appKeys?.includes(item.app_key) ?? true))
     .flatMap(tagsOf);
   return data
     .list<Tag>('tags')
-    .map(tag => ({ tag, count: used.filter(name => name === `${tag.type}:${tag.title}`).length }))
+    .map(tag => ({
+      tag,
+      count: usedTags.filter(name => name === `${tag.type}:${tag.title}`).length,
+    }))
     .filter(({ count }) => count > 0)
     .map(({ tag, count }) => ({
       ...tag,

@@ -1,18 +1,18 @@
 import { randomUUID } from 'node:crypto';
 
-/** What an access token says about its holder. */
+/** The content of an access token. */
 export interface Claims {
-  /** The user's id. A guest has none. */
+  /** The id of the signed-in user. A guest token has none. */
   sub?: string;
-  /** The auth provider that the user's token is for. */
+  /** The auth provider that the token was issued for. */
   authprovider_id?: string;
-  /** The sign-in that the user's token comes from. */
+  /** The id of the session that the token belongs to. */
   session?: string;
   apps: Record<string, { roles: string[] }>;
   orgs: Record<string, { roles: string[] }>;
 }
 
-/** No two tokens are the same, even when they say the same. */
+/** Makes a JWT without a signature. Each one is unique, even for the same claims. */
 export function makeToken(claims: object, lifeSeconds: number): string {
   const iat = Math.floor(Date.now() / 1000);
   const payload = { ...claims, iat, exp: iat + lifeSeconds, jti: randomUUID() };
@@ -20,7 +20,7 @@ export function makeToken(claims: object, lifeSeconds: number): string {
   return `${encode({ alg: 'none', typ: 'JWT' })}.${encode(payload)}.`;
 }
 
-/** The claims of a token that is well formed and still lives, else nothing. */
+/** The claims of a token, or `undefined` if it is malformed or has expired. */
 export function readToken<Claimed = Claims>(token: string): Claimed | undefined {
   const [, payload, ...rest] = token.split('.');
   if (!payload || rest.length !== 1) return undefined;

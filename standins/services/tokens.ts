@@ -4,11 +4,11 @@ import { makeToken } from './token.ts';
 interface TokenSettings {
   client_id: string;
   client_secret: string;
-  /** How long the next tokens live. */
+  /** The lifetime of new tokens. */
   life_seconds: number;
 }
 
-/** Hands out guest tokens to an app that knows its client id and secret. */
+/** Issues guest tokens to an app that sends the right client id and secret. */
 export const tokens: Service = {
   routes: {
     'POST /tokens/v1/token': ({ body, data }) => {
@@ -16,13 +16,17 @@ export const tokens: Service = {
       const settings = data.one<TokenSettings>('tokens');
 
       if (form.get('grant_type') !== 'client_credentials') {
-        return refuse(400, 'unsupported_grant_type', 'The grant type must be client_credentials.');
+        return oauthError(
+          400,
+          'unsupported_grant_type',
+          'The grant type must be client_credentials.',
+        );
       }
       if (
         form.get('client_id') !== settings.client_id ||
         form.get('client_secret') !== settings.client_secret
       ) {
-        return refuse(401, 'invalid_client', 'The client id or secret is wrong.');
+        return oauthError(401, 'invalid_client', 'The client id or secret is wrong.');
       }
       return {
         headers: { 'cache-control': 'no-store' },
@@ -36,7 +40,7 @@ export const tokens: Service = {
   },
 };
 
-const refuse = (status: number, error: string, error_description: string) => ({
+const oauthError = (status: number, error: string, error_description: string) => ({
   status,
   body: { error, error_description },
 });

@@ -1,15 +1,15 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 
-import { startBench } from '../bench.ts';
+import { startTestServices } from '../test-client.ts';
 
-const { ask, read } = await startBench();
-const statusOf = async (request: string) => (await ask(request)).status;
+const { send, fetchJson } = await startTestServices();
+const statusOf = async (request: string) => (await send(request)).status;
 
-beforeEach(() => ask('POST /_control/reset'));
+beforeEach(() => send('POST /_control/reset'));
 
-test('a fault meets the next matching requests, as often as it says', async () => {
-  await ask('POST /_control/faults', { body: { path: '/media/*', status: 503, times: 2 } });
+test('a fault applies to the next matching requests, as many as "times" says', async () => {
+  await send('POST /_control/faults', { body: { path: '/media/*', status: 503, times: 2 } });
   const statuses = [];
   for (const path of [
     '/media/v1/media-items',
@@ -22,7 +22,7 @@ test('a fault meets the next matching requests, as often as it says', async () =
   assert.deepEqual(statuses, [503, 200, 503, 200]);
 });
 
-test('a fault brings its own status, headers and body', async () => {
+test('a fault can set the status, headers and body of a response', async () => {
   const fault = {
     method: 'POST',
     path: '*',
@@ -30,40 +30,40 @@ test('a fault brings its own status, headers and body', async () => {
     headers: { 'retry-after': '7' },
     body: { errors: [{ detail: 'Slow down.' }] },
   };
-  await ask('POST /_control/faults', { body: fault });
+  await send('POST /_control/faults', { body: fault });
 
   assert.equal(await statusOf('GET /flags/proxy'), 200);
-  const answer = await ask('POST /tokens/v1/token');
-  assert.equal(answer.status, 429);
-  assert.equal(answer.headers.get('retry-after'), '7');
-  assert.deepEqual(await answer.json(), fault.body);
+  const response = await send('POST /tokens/v1/token');
+  assert.equal(response.status, 429);
+  assert.equal(response.headers.get('retry-after'), '7');
+  assert.deepEqual(await response.json(), fault.body);
 
-  await ask('DELETE /_control/faults');
+  await send('DELETE /_control/faults');
   assert.equal(await statusOf('POST /tokens/v1/token'), 400);
 });
 
-test('a fault with only a delay lets the normal answer through, late', async () => {
-  await ask('POST /_control/faults', { body: { path: '/flags/proxy', delayMs: 120 } });
+test('a fault with only a delay sends the normal response later', async () => {
+  await send('POST /_control/faults', { body: { path: '/flags/proxy', delayMs: 120 } });
   const start = performance.now();
   assert.equal(await statusOf('GET /flags/proxy'), 200);
   assert.ok(performance.now() - start >= 119);
 });
 
 test('a fault can close the connection', async () => {
-  await ask('POST /_control/faults', { body: { path: '/flags/proxy', drop: true, times: 1 } });
-  await assert.rejects(ask('GET /flags/proxy'));
+  await send('POST /_control/faults', { body: { path: '/flags/proxy', drop: true, times: 1 } });
+  await assert.rejects(send('GET /flags/proxy'));
   assert.equal(await statusOf('GET /flags/proxy'), 200);
 });
 
-test('the log has every request but those to the door itself', async () => {
-  await ask('GET /media/v1/media-items?sort=-date&sort=title&page[size]=1', {
+test('the log contains all requests, except those to the control API', async () => {
+  await send('GET /media/v1/media-items?sort=-date&sort=title&page[size]=1', {
     headers: { 'tov-platform': 'web' },
   });
-  await ask('POST /analytics/api/v1/CHURCH/plays', { body: { position: 3 } });
-  await ask('POST /_control/faults', { body: { path: '/nowhere', drop: true } });
-  await ask('GET /nowhere').catch(() => {});
+  await send('POST /analytics/api/v1/CHURCH/plays', { body: { position: 3 } });
+  await send('POST /_control/faults', { body: { path: '/nowhere', drop: true } });
+  await send('GET /nowhere').catch(() => {});
 
-  const log = await read('GET /_control/requests');
+  const log = await fetchJson('GET /_control/requests');
   assert.deepEqual(
     log.map(({ method, path, status }: any) => `${method} ${path} ${status}`),
     ['GET /media/v1/media-items 200', 'POST /analytics/api/v1/CHURCH/plays 201', 'GET /nowhere 0'],
@@ -74,8 +74,8 @@ test('the log has every request but those to the door itself', async () => {
   assert.ok(Date.parse(log[0].at) <= Date.parse(log[1].at));
 });
 
-test('data changes by record and field until the reset', async () => {
-  const readApp = () => read('GET /accounts/v1/apps/CHURCH?include=app-features');
+test('changes are merged into the records, and a reset undoes them', async () => {
+  const readApp = () => fetchJson('GET /accounts/v1/apps/CHURCH?include=app-features');
   const before = await readApp();
 
   const features = [
@@ -88,7 +88,7 @@ test('data changes by record and field until the reset', async () => {
     timezone: null,
     _embedded: { 'app-features': features },
   };
-  await ask('PATCH /_control/data', {
+  await send('PATCH /_control/data', {
     body: { apps: [church, { ...before, id: 'NEW' }], broadcasts: [] },
   });
 
@@ -109,36 +109,36 @@ test('data changes by record and field until the reset', async () => {
   });
   assert.equal(await statusOf('GET /live/v1/broadcasts/sunday-gathering'), 404);
 
-  await ask('POST /_control/reset');
+  await send('POST /_control/reset');
   assert.deepEqual(await readApp(), before);
   assert.equal(await statusOf('GET /live/v1/broadcasts/sunday-gathering'), 200);
 });
 
 test('times in changes may be relative to now', async () => {
-  await ask('PATCH /_control/data', {
+  await send('PATCH /_control/data', {
     body: { broadcasts: [{ id: 'evening-prayer', start_at: 'now+5m' }] },
   });
-  const { start_at } = await read('GET /live/v1/broadcasts/evening-prayer');
+  const { start_at } = await fetchJson('GET /live/v1/broadcasts/evening-prayer');
   assert.ok(Math.abs(Date.parse(start_at) - Date.now() - 300_000) < 3_000);
 });
 
 const mistakes: [request: string, body: object, message: RegExp][] = [
   ['POST /_control/faults', {}, /needs a "path"/],
-  ['POST /_control/faults', { path: '/a', state: 500 }, /no "state".*status/],
+  ['POST /_control/faults', { path: '/a', state: 500 }, /Unknown field "state".*status/],
   [
     'POST /_control/faults',
     { path: '/a', status: '500' },
     /"status" must be a status from 200 to 599/,
   ],
-  ['PATCH /_control/data', [], /JSON record/],
+  ['PATCH /_control/data', [], /JSON object/],
   ['PATCH /_control/data', { tokns: {} }, /no fixture "tokns".*tokens/],
-  ['PATCH /_control/data', { tokens: [] }, /"tokens" is one record/],
-  ['PATCH /_control/data', { apps: { title: 'x' } }, /"apps" is a list/],
+  ['PATCH /_control/data', { tokens: [] }, /"tokens" must be a single record/],
+  ['PATCH /_control/data', { apps: { title: 'x' } }, /"apps" must be a list/],
 ];
 for (const [request, body, message] of mistakes) {
   test(`${request} explains what is wrong with ${JSON.stringify(body)}`, async () => {
-    const answer = await ask(request, { body });
-    assert.equal(answer.status, 400);
-    assert.match(((await answer.json()) as any).errors[0].detail, message);
+    const response = await send(request, { body });
+    assert.equal(response.status, 400);
+    assert.match(((await response.json()) as any).errors[0].detail, message);
   });
 }

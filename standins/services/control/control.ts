@@ -1,5 +1,5 @@
 import { Fixtures } from '../fixtures.ts';
-import { Refusal } from '../http/refusal.ts';
+import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service } from '../http/service.ts';
 import { type Fault, readFault } from './faults.ts';
 
@@ -10,43 +10,44 @@ export interface LoggedRequest {
   query: Record<string, string | string[]>;
   headers: Record<string, string | string[] | undefined>;
   body: unknown;
-  /** Null while the answer is on its way, 0 when the connection was closed without one. */
+  /** `null` before the response is sent, 0 if the connection was closed without a response. */
   status: number | null;
 }
 
-/** Everything that can change in one running copy. */
+/** Everything that can change while the services run. */
 export interface State {
   data: Fixtures;
   faults: Fault[];
   log: LoggedRequest[];
 }
 
-export const freshState = (): State => ({ data: new Fixtures(), faults: [], log: [] });
+export const createState = (): State => ({ data: new Fixtures(), faults: [], log: [] });
 
 /**
- * The door through which people and tests arrange what the services do. Its own
- * calls, and browsers' preflights, meet no faults and are not in the log.
+ * The control API. People and tests use it to change data, to simulate faults and to read the log
+ * of requests. Faults don't affect the control API itself or CORS preflights, and the log contains
+ * neither.
  *
- * `PATCH /_control/data` takes changes by kind. A kind is a file in `fixtures/`:
+ * `PATCH /_control/data` changes the data. Each key is the name of a file in `fixtures/`:
  *
- *     {"tokens": {"life_seconds": 5}}       the next guest tokens live 5 seconds
+ *     {"tokens": {"life_seconds": 5}}         the next guest tokens expire after 5 seconds
  *     {"sign-in": {"access_life_seconds": 5, "code": "777777", "attempts": 1}}
- *     {"prompts": [{"name": "add_phone"}]}  the app offers this when it starts
- *     {"broadcasts": [{"id": "sunday-gathering", "start_at": "now+5s"}]}   it goes live in 5 seconds
- *     {"media-items": []}                   there is no media at all
+ *     {"prompts": [{"name": "add_phone"}]}    the app shows this prompt when it starts
+ *     {"broadcasts": [{"id": "sunday-gathering", "start_at": "now+5s"}]}   goes live in 5 seconds
+ *     {"media-items": []}                     deletes all media items
  *
- * Lists of records merge by `id`, or by `name` where records have no id. `merge.ts`
- * has all the rules. Times may be relative, such as "now+20m": see `clock.ts`.
+ * `merge.ts` explains how changes are merged into records and lists. Times may be relative, such
+ * as "now+20m": see `clock.ts`.
  */
 export function createControl(state: State): Service {
   return {
     routes: {
       'POST /_control/reset': () => {
-        Object.assign(state, freshState());
+        Object.assign(state, createState());
         return { status: 204 };
       },
       'POST /_control/faults': ({ body }) => {
-        state.faults.push(orRefuse(() => readFault(body)));
+        state.faults.push(orBadRequest(() => readFault(body)));
         return { status: 201, body: state.faults };
       },
       'DELETE /_control/faults': () => {
@@ -55,7 +56,7 @@ export function createControl(state: State): Service {
       },
       'PATCH /_control/data': ({ body }) => {
         const changes = readRecord(body);
-        orRefuse(() => state.data.change(changes));
+        orBadRequest(() => state.data.change(changes));
         return { status: 204 };
       },
       'GET /_control/requests': () => ({ body: state.log }),
@@ -63,10 +64,11 @@ export function createControl(state: State): Service {
   };
 }
 
-function orRefuse<Result>(step: () => Result): Result {
+/** Turns an error of `step` into a 400 response with the same message. */
+function orBadRequest<Result>(step: () => Result): Result {
   try {
     return step();
   } catch (error) {
-    throw new Refusal(400, error instanceof Error ? error.message : String(error));
+    throw new HttpError(400, error instanceof Error ? error.message : String(error));
   }
 }

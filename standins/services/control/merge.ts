@@ -5,11 +5,11 @@ const isRecord = (value: unknown): value is Fields =>
 const keyOf = (value: unknown) => (isRecord(value) ? (value.id ?? value.name) : undefined);
 
 /**
- * Lays changes over data and returns the result:
- * - a record keeps the fields that the change doesn't name; `null` removes a field;
- * - in a list of records, each change goes to the record with the same `id` (or
- *   `name`, where records have no id), and one that isn't there yet is added at the end;
- * - any other list, and an empty one, replaces what was there. So `[]` empties a list.
+ * Returns a copy of the data with the changes merged into it:
+ * - in a record, fields that the change doesn't name stay, and `null` removes a field;
+ * - in a list of records, each change is merged into the record with the same `id` (or the same
+ *   `name`, if the records have no id); a new record is added at the end;
+ * - any other list is replaced. So `[]` empties a list.
  */
 export function merge(before: unknown, change: unknown): unknown {
   if (

@@ -1,20 +1,23 @@
 import type { App } from '../accounts.ts';
 import type { Fixtures } from '../fixtures.ts';
-import { Refusal } from '../http/refusal.ts';
+import { HttpError } from '../http/http-error.ts';
 import type { Service } from '../http/service.ts';
 
-/** The ids of the platform's own providers, which the app knows too. */
+/** The ids of the platform's own providers. The app has the same ids in its code. */
 export const platformProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
 export const phoneProviderId = '509d98e3-04ab-49b3-b58a-f6b468550f4d';
 
-/** A way to sign in that an organisation offers, as `fixtures/auth-providers.json` holds it. */
+/**
+ * A sign-in method of an organisation, such as phone or e-mail: a record in
+ * `fixtures/auth-providers.json`.
+ */
 export interface AuthProvider {
   id: string;
   org_key: string;
-  /** The same in every organisation that offers it. */
+  /** The id of the sign-in method. All organisations that offer it use the same id. */
   authproviderid: string;
   title: string;
-  /** Serves a header for people's profiles, to whoever brings the provider's token. */
+  /** The URL of a custom header for the user's profile. It requires the provider's own token. */
   profile_header_url?: string;
 }
 
@@ -24,7 +27,7 @@ export const authProviders: Service = {
     'GET /feeds/api/v1/auth-providers': ({ query, data }) => {
       const appKey = query.get('app_key');
       const orgKey = appKey ? data.find<App>('apps', appKey).org_key : query.get('org_key');
-      if (!orgKey) throw new Refusal(400, 'Name an app_key or an org_key.');
+      if (!orgKey) throw new HttpError(400, 'The query needs an app_key or an org_key.');
       return { body: providersOf(data, orgKey).map(providerResource) };
     },
   },
@@ -37,7 +40,7 @@ export function findProvider(data: Fixtures, id: string): AuthProvider {
   const provider = data
     .list<AuthProvider>('auth-providers')
     .find(({ authproviderid }) => authproviderid === id);
-  if (!provider) throw new Refusal(404, `There is no auth provider ${id}.`);
+  if (!provider) throw new HttpError(404, `There is no auth provider ${id}.`);
   return provider;
 }
 

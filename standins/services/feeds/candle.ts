@@ -1,13 +1,14 @@
 /**
- * A burning candle as a Lottie animation. Colours are shares of red, green and blue, and a shape is
- * moved and stretched by its lower end.
+ * A burning candle as a Lottie animation. Colours are red, green and blue from 0 to 1. The origin
+ * of a flame is its lower end, so that it stretches upwards.
  */
 
 const frames = 90;
 
+/** A property that is not animated. */
 const still = (value: unknown) => ({ a: 0, k: value });
 
-/** Runs through the values and back to the first, softly, again and again. */
+/** A property that moves smoothly through the values and back to the first, in a loop. */
 const flicker = (...values: number[][]) => ({
   a: 1,
   k: [...values, values[0]].map((value, index) => ({

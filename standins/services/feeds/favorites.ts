@@ -1,6 +1,6 @@
 import type { App } from '../accounts.ts';
-import { Refusal } from '../http/refusal.ts';
-import { type Call, readRecord, type Service } from '../http/service.ts';
+import { HttpError } from '../http/http-error.ts';
+import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
 import { appIconTemplate } from '../images/resource.ts';
 
 interface Favorite {
@@ -11,7 +11,7 @@ interface Favorite {
   last_accessed_at: string;
 }
 
-/** The apps that a user keeps at hand, the last opened one first. A guest has none. */
+/** The user's favourite apps. The most recently opened one comes first. A guest has none. */
 export const favorites: Service = {
   token: 'required',
   routes: {
@@ -32,8 +32,10 @@ export const favorites: Service = {
       const app = data.find<App>('apps', resource_id);
       const all = data.list<Favorite>('favorites');
 
-      const known = all.find(favorite => favorite.user === user && favorite.resource_id === app.id);
-      if (known) return { body: favoriteItem(known, app) };
+      const existing = all.find(
+        favorite => favorite.user === user && favorite.resource_id === app.id,
+      );
+      if (existing) return { body: favoriteItem(existing, app) };
       const added = {
         id: `${user}-${app.id}`,
         user,
@@ -44,32 +46,32 @@ export const favorites: Service = {
       return { status: 201, body: favoriteItem(added, app) };
     },
 
-    'PATCH /feeds/api/v1/favorites/:id': call => {
-      const favorite = findOwn(call);
-      const { last_accessed_at } = readRecord(call.body);
+    'PATCH /feeds/api/v1/favorites/:id': request => {
+      const favorite = findOwn(request);
+      const { last_accessed_at } = readRecord(request.body);
       if (typeof last_accessed_at !== 'string')
-        throw new Refusal(400, 'Send the time as last_accessed_at.');
+        throw new HttpError(400, 'last_accessed_at must be a timestamp.');
       favorite.last_accessed_at = last_accessed_at;
       return { status: 204 };
     },
 
-    'DELETE /feeds/api/v1/favorites/:id': call => {
-      const all = call.data.list<Favorite>('favorites');
-      all.splice(all.indexOf(findOwn(call)), 1);
+    'DELETE /feeds/api/v1/favorites/:id': request => {
+      const all = request.data.list<Favorite>('favorites');
+      all.splice(all.indexOf(findOwn(request)), 1);
       return { status: 204 };
     },
   },
 };
 
-function requireUser(caller: Call['caller']): string {
-  if (!caller?.sub) throw new Refusal(403, 'Only somebody who has signed in can keep favorites.');
+function requireUser(caller: ServiceRequest['caller']): string {
+  if (!caller?.sub) throw new HttpError(403, 'Only a signed-in user can have favorites.');
   return caller.sub;
 }
 
-function findOwn({ caller, params, data }: Call): Favorite {
+function findOwn({ caller, params, data }: ServiceRequest): Favorite {
   const user = requireUser(caller);
   const favorite = data.find<Favorite>('favorites', params.id);
-  if (favorite.user !== user) throw new Refusal(404, 'This is not one of your favorites.');
+  if (favorite.user !== user) throw new HttpError(404, 'This is not one of your favorites.');
   return favorite;
 }
 

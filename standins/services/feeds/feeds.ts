@@ -8,7 +8,7 @@ import { type MediaItem, pictureOf } from '../media.ts';
 import { candle } from './candle.ts';
 import { mediaPage, relatedPage, seriesPage, televisionPage } from './media-pages.ts';
 
-/** Whole pages, made of blocks, and what players play. */
+/** Block pages, and the playlists of the media player. */
 export const feeds: Service = {
   token: 'optional',
   routes: {

@@ -47,12 +47,12 @@ export function mediaPage(data: Fixtures, item: MediaItem) {
       },
     },
     text(textOf(item.summary), { topSpacing: 'large' }),
-    ...(related.length ? [text('More of the series', { h2: true, topSpacing: 'xxl' })] : []),
+    ...(related.length ? [text('More from this series', { h2: true, topSpacing: 'xxl' })] : []),
     tiles(data, related),
   ]);
 }
 
-/** What a formatted text shows as a date or as links. */
+/** Placeholder that a text block with `format: true` replaces with a date or with links. */
 const tag = (kind: 'date' | 'speaker', value?: string) =>
   value && `%${JSON.stringify({ [kind]: { value } })}%`;
 

@@ -1,19 +1,19 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { guestToken, startBench } from '../bench.ts';
+import { guestToken, startTestServices } from '../test-client.ts';
 import { makeToken } from '../token.ts';
 
-const { origin, ask, read } = await startBench();
-const tokenOf = (sub: string) => makeToken({ sub, apps: {}, orgs: {} }, 60);
+const { origin, send, fetchJson } = await startTestServices();
+const tokenOf = (userId: string) => makeToken({ sub: userId, apps: {}, orgs: {} }, 60);
 
 for (const [query, names] of [
   ['app_key=NORTH1', ['email', 'phone']],
   ['org_key=harbor', ['email', 'phone', 'Google', 'Harbor Members']],
   ['app_key=ORCHARD', ['phone']],
 ] as const) {
-  test(`people of ${query} may sign in with ${names.join(', ')}`, async () => {
-    const providers = await read(`GET /feeds/api/v1/auth-providers?${query}`);
+  test(`the sign-in methods for ${query} are ${names.join(', ')}`, async () => {
+    const providers = await fetchJson(`GET /feeds/api/v1/auth-providers?${query}`);
     const enabled = providers.filter(({ enable_login }: any) => enable_login);
     assert.deepEqual(
       enabled.map(({ title }: any) => title),
@@ -24,13 +24,13 @@ for (const [query, names] of [
   });
 }
 
-test("a church with accounts of its own puts its header over people's profiles", async () => {
+test("a church with its own accounts provides the header of people's profiles", async () => {
   const token = tokenOf('marcus-bell');
-  const { customProfileHeaderUrl } = await read('GET /feeds/api/v1/profile/HARBOR/user-info', {
+  const { customProfileHeaderUrl } = await fetchJson('GET /feeds/api/v1/profile/HARBOR/user-info', {
     token,
   });
   assert.notEqual(new URL(customProfileHeaderUrl).host, new URL(origin).host);
-  const [, , , members] = await read('GET /feeds/api/v1/auth-providers?app_key=HARBOR');
+  const [, , , members] = await fetchJson('GET /feeds/api/v1/auth-providers?app_key=HARBOR');
   assert.deepEqual(members.content_domain, [new URL(customProfileHeaderUrl).host]);
 
   const headers = { authorization: `Bearer ${token}` };
@@ -39,25 +39,25 @@ test("a church with accounts of its own puts its header over people's profiles",
 });
 
 test('a guest has no profile', async () => {
-  const answer = await ask('GET /feeds/api/v1/profile/CHURCH/user-info', { token: guestToken });
-  assert.equal(answer.status, 403);
+  const response = await send('GET /feeds/api/v1/profile/CHURCH/user-info', { token: guestToken });
+  assert.equal(response.status, 403);
 });
 
-test('the prompt to add a phone number leads to a number that is confirmed', async () => {
-  await ask('PATCH /_control/data', { body: { prompts: [{ name: 'add_phone' }] } });
-  const { prompts } = await read('GET /feeds/api/v1/prompts/CHURCH');
+test('a user adds a phone number from the prompt and confirms it with a code', async () => {
+  await send('PATCH /_control/data', { body: { prompts: [{ name: 'add_phone' }] } });
+  const { prompts } = await fetchJson('GET /feeds/api/v1/prompts/CHURCH');
   const { update_phone_url, verify_code_url } = prompts[0].metadata;
   const token = tokenOf('daniel-reyes');
-  const send = (method: string, url: string, body: object) =>
-    ask(`${method} ${url.slice(origin.length)}`, { token, body });
+  const sendTo = (method: string, url: string, body: object) =>
+    send(`${method} ${url.slice(origin.length)}`, { token, body });
   const save = (significant: string) => {
     const value = { significant, country: { region_code: 'US', calling_code: '+1' } };
     const settings = [{ feature: 'app_user', tovid: 'app_user_phone', type: 'string', value }];
-    return send('PUT', update_phone_url, { profileID: 'profile-daniel-reyes', settings });
+    return sendTo('PUT', update_phone_url, { profileID: 'profile-daniel-reyes', settings });
   };
   const verify = (code: string) => {
     const phone = { significant: '3035550188', country: { region_code: 'US', calling_code: '+1' } };
-    return send('POST', verify_code_url, { code, phone });
+    return sendTo('POST', verify_code_url, { code, phone });
   };
 
   assert.equal((await save('12')).status, 400);
@@ -66,7 +66,7 @@ test('the prompt to add a phone number leads to a number that is confirmed', asy
   assert.deepEqual([saved.status, saved.headers.get('prompt-phone-otp')], [200, 'true']);
   assert.deepEqual([(await verify('000000')).status, (await verify('123456')).status], [401, 200]);
 
-  await ask('PATCH /_control/data', { body: { 'sign-in': { attempts: 1 } } });
+  await send('PATCH /_control/data', { body: { 'sign-in': { attempts: 1 } } });
   await save('3035550188');
   assert.equal((await verify('000000')).status, 429);
 });

@@ -1,13 +1,13 @@
 import type { App } from '../accounts.ts';
-import { Refusal } from '../http/refusal.ts';
+import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service } from '../http/service.ts';
 import { imageTemplate } from '../images/resource.ts';
 import { checkIsFree, findCaller, fullName, initials } from '../people.ts';
 import { readPhoneNumber } from '../phone-number.ts';
-import { findProblem } from '../sign-in/wrong-codes.ts';
+import { checkCode } from '../sign-in/wrong-codes.ts';
 import { providersOf } from './auth-providers.ts';
 
-/** What an app knows of the person who has signed in, and the phone number that they may add. */
+/** The profile of the signed-in user, and the routes to add a phone number to it. */
 export const profile: Service = {
   token: 'required',
   routes: {
@@ -37,7 +37,7 @@ export const profile: Service = {
       const setting = Array.isArray(settings)
         ? settings.find(({ tovid }) => tovid === 'app_user_phone')
         : undefined;
-      if (!setting) throw new Refusal(400, 'Only the setting app_user_phone can be changed.');
+      if (!setting) throw new HttpError(400, 'Only the setting app_user_phone can be changed.');
 
       const phone = readPhoneNumber(setting.value);
       checkIsFree(data, phone, person);
@@ -49,13 +49,13 @@ export const profile: Service = {
       const person = findCaller(data, caller);
       const { code, phone } = readRecord(body);
       const number = readPhoneNumber(phone);
-      if (number !== person.new_phone) throw new Refusal(400, 'No code was sent to this number.');
+      if (number !== person.new_phone) throw new HttpError(400, 'No code was sent to this number.');
 
-      const problem = findProblem(data, number, code);
-      if (problem && 'attemptsLeft' in problem) throw new Refusal(401, 'invalid code');
-      if (problem) {
-        const headers = { 'retry-after': String(problem.blockedSeconds) };
-        throw new Refusal(429, 'request temporarily blocked', headers);
+      const error = checkCode(data, number, code);
+      if (error && 'attemptsLeft' in error) throw new HttpError(401, 'invalid code');
+      if (error) {
+        const headers = { 'retry-after': String(error.blockedSeconds) };
+        throw new HttpError(429, 'request temporarily blocked', headers);
       }
       person.phone = number;
       delete person.new_phone;

@@ -8,7 +8,7 @@ interface Prompt {
 
 const phoneCountries = '/feeds/api/v1/login-with-phone-supported-countries';
 
-/** What the app reads when it starts: addresses, and the prompts that are due. */
+/** What the app loads when it starts: URLs of services, and prompts to show to the user. */
 export const setup: Service = {
   token: 'optional',
   routes: {

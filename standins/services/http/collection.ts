@@ -1,22 +1,22 @@
-import { Refusal } from './refusal.ts';
-import type { Answer } from './service.ts';
+import { HttpError } from './http-error.ts';
+import type { ServiceResponse } from './service.ts';
 
-/** A resource as services answer it: fields of its own, and other resources inside `_embedded`. */
+/** A resource as services send it: its own fields, and related resources inside `_embedded`. */
 export interface Resource {
   _embedded?: Record<string, unknown>;
 }
 
 /**
- * One page of a list, by the query parameters that all services share:
+ * Returns one page of a list. All services have the same query parameters for lists:
  * `filter[…]`, `sort`, `page[number]`, `page[size]` and `include`.
- * The resources come with everything embedded; only what `include` names stays.
+ * Pass resources with everything embedded: the response keeps only what `include` names.
  */
-export function listAnswer(
+export function listResponse(
   name: string,
   resources: Resource[],
   query: URLSearchParams,
   include = query.get('include'),
-): Answer {
+): ServiceResponse {
   const found = sortBy(filterBy(resources, query), query.get('sort'));
   const size = pageParameter(query, 'size', 20);
   const start = (pageParameter(query, 'number', 1) - 1) * size;
@@ -24,25 +24,25 @@ export function listAnswer(
   return { body: { count: page.length, total: found.length, _embedded: { [name]: page } } };
 }
 
-function pageParameter(query: URLSearchParams, name: string, usual: number): number {
-  const value = Number(query.get(`page[${name}]`) ?? usual);
+function pageParameter(query: URLSearchParams, name: string, defaultValue: number): number {
+  const value = Number(query.get(`page[${name}]`) ?? defaultValue);
   if (!Number.isInteger(value) || value < 1)
-    throw new Refusal(400, `page[${name}] must be a number from 1 up.`);
+    throw new HttpError(400, `page[${name}] must be a whole number, 1 or more.`);
   return value;
 }
 
-/** Keeps the embedded resources named in `include`: `images,audio.audio-outputs`. */
+/** Removes all embedded resources but those in `include`, such as `images,audio.audio-outputs`. */
 export function embedOnly(resource: Resource, include: string | null | undefined): Resource {
   const { _embedded: all = {}, ...fields } = resource;
-  const wanted = new Map<string, string[]>();
+  const included = new Map<string, string[]>();
   for (const path of include?.split(',') ?? []) {
     const [name, ...inner] = path.trim().split('.');
-    wanted.set(name, [...(wanted.get(name) ?? []), inner.join('.')]);
+    included.set(name, [...(included.get(name) ?? []), inner.join('.')]);
   }
   const kept = Object.entries(all)
-    .filter(([name, value]) => wanted.has(name) && value !== undefined)
+    .filter(([name, value]) => included.has(name) && value !== undefined)
     .map(([name, value]) => {
-      const inner = wanted.get(name)?.join(',') ?? '';
+      const inner = included.get(name)?.join(',') ?? '';
       const trim = (entry: Resource) => embedOnly(entry, inner);
       return [name, Array.isArray(value) ? value.map(trim) : trim(value as Resource)];
     });
@@ -50,9 +50,13 @@ export function embedOnly(resource: Resource, include: string | null | undefined
 }
 
 /**
- * `filter[key]=value`, where the value may be a list (`a,b`: one of them), `null`
- * (there is none), `!value`, `<value` or `>value`, and the key may lead into an
- * embedded resource (`broadcast.status`). `a|b` with `x|y` means a is x or b is y.
+ * Applies the `filter[key]=value` parameters of a query. The key may be a path into an embedded
+ * resource, such as `broadcast.status`. The value is one of:
+ * - `a,b`: the field equals one of these values;
+ * - `null`: the field is missing;
+ * - `!value`, `<value` or `>value`: not equal, less or greater.
+ *
+ * `filter[a|b]=x|y` keeps resources whose `a` is x or whose `b` is y.
  */
 function filterBy(resources: Resource[], query: URLSearchParams): Resource[] {
   const filters = [...query].flatMap(([name, value]) => {
@@ -61,31 +65,31 @@ function filterBy(resources: Resource[], query: URLSearchParams): Resource[] {
   });
   return resources.filter(resource =>
     filters.every(({ keys, values }) =>
-      keys.some((key, index) => fits(read(resource, key), values[index] ?? '')),
+      keys.some((key, index) => matches(valuesAt(resource, key), values[index] ?? '')),
     ),
   );
 }
 
-function fits(actual: string[], wanted: string): boolean {
-  if (wanted.startsWith('!')) return !fits(actual, wanted.slice(1));
-  if (wanted.startsWith('<')) return actual.some(value => compare(value, wanted.slice(1)) < 0);
-  if (wanted.startsWith('>')) return actual.some(value => compare(value, wanted.slice(1)) > 0);
-  return wanted
+function matches(actual: string[], expected: string): boolean {
+  if (expected.startsWith('!')) return !matches(actual, expected.slice(1));
+  if (expected.startsWith('<')) return actual.some(value => compare(value, expected.slice(1)) < 0);
+  if (expected.startsWith('>')) return actual.some(value => compare(value, expected.slice(1)) > 0);
+  return expected
     .split(',')
     .some(option => actual.includes(option) || (option === 'null' && actual.length === 0));
 }
 
-/** The values at a dotted path. There are several when it leads through a list. */
-function read(value: unknown, path: string): string[] {
+/** The values at a path such as `broadcast.status`. A path through a list can have several. */
+function valuesAt(value: unknown, path: string): string[] {
   if (value === undefined || value === null) return [];
-  if (Array.isArray(value)) return value.flatMap(entry => read(entry, path));
+  if (Array.isArray(value)) return value.flatMap(entry => valuesAt(entry, path));
   if (!path) return [String(value)];
   const [name, ...rest] = path.split('.');
   const record = value as Record<string, unknown> & Resource;
-  return read(record[name] ?? record._embedded?.[name], rest.join('.'));
+  return valuesAt(record[name] ?? record._embedded?.[name], rest.join('.'));
 }
 
-/** `sort=-date,title`: newest first, then by title. */
+/** Example: `-date,title` sorts by date, newest first, and then by title. */
 function sortBy(resources: Resource[], sort: string | null): Resource[] {
   if (!sort) return resources;
   const keys = sort
@@ -93,7 +97,7 @@ function sortBy(resources: Resource[], sort: string | null): Resource[] {
     .map(key => ({ path: key.replace(/^-/, ''), direction: key.startsWith('-') ? -1 : 1 }));
   return resources.toSorted((a, b) => {
     for (const { path, direction } of keys) {
-      const order = compare(read(a, path)[0] ?? '', read(b, path)[0] ?? '');
+      const order = compare(valuesAt(a, path)[0] ?? '', valuesAt(b, path)[0] ?? '');
       if (order !== 0) return order * direction;
     }
     return 0;

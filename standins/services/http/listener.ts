@@ -1,19 +1,19 @@
 import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http';
 
-import { createControl, freshState, type LoggedRequest } from '../control/control.ts';
-import { answerThroughFault, takeFault } from '../control/faults.ts';
+import { createControl, createState, type LoggedRequest } from '../control/control.ts';
+import { applyFault, takeFault } from '../control/faults.ts';
 import { type Claims, readToken } from '../token.ts';
+import { HttpError } from './http-error.ts';
 import { originOf } from './origin.ts';
-import { Refusal } from './refusal.ts';
 import { createRouter } from './router.ts';
 import { send, sendPreflight } from './send.ts';
-import { type Answer, errorAnswer, type Service } from './service.ts';
+import { errorResponse, type Service, type ServiceResponse } from './service.ts';
 
-const longestLog = 10_000;
+const maxLogLength = 10_000;
 
-/** Answers requests to the services and to the control door, over one fresh state. */
+/** Handles the requests to all services and to the control API. Each listener has its own state. */
 export function createRequestListener(services: Service[]): RequestListener {
-  const state = freshState();
+  const state = createState();
   const controlRouter = createRouter([createControl(state)]);
   const router = createRouter(services);
 
@@ -28,7 +28,7 @@ export function createRequestListener(services: Service[]): RequestListener {
     const isControl = path.startsWith('/_control/');
     const { find } = isControl ? controlRouter : router;
 
-    const answer = (): Answer => {
+    const getResponse = (): ServiceResponse => {
       try {
         const { service, handler, params } = find(method, path);
         const caller = readCaller(service, request.headers.authorization);
@@ -42,14 +42,14 @@ export function createRequestListener(services: Service[]): RequestListener {
           data: state.data,
         });
       } catch (error) {
-        if (error instanceof Refusal)
-          return errorAnswer(error.status, error.message, error.headers);
+        if (error instanceof HttpError)
+          return errorResponse(error.status, error.message, error.headers);
         console.error(`${method} ${request.url} failed:`, error);
-        return errorAnswer(500, String(error));
+        return errorResponse(500, String(error));
       }
     };
     if (isControl) {
-      send(request, response, answer());
+      send(request, response, getResponse());
       return;
     }
 
@@ -63,24 +63,24 @@ export function createRequestListener(services: Service[]): RequestListener {
       status: null,
     };
     state.log.push(entry);
-    if (state.log.length > longestLog) state.log.shift();
+    if (state.log.length > maxLogLength) state.log.shift();
 
     const fault = takeFault(state.faults, method, path);
-    const outcome = fault ? await answerThroughFault(fault, answer) : answer();
-    if (outcome === 'drop') {
+    const result = fault ? await applyFault(fault, getResponse) : getResponse();
+    if (result === 'drop') {
       entry.status = 0;
       request.socket.destroy();
     } else {
-      entry.status = send(request, response, outcome, router.serviceAt(path));
+      entry.status = send(request, response, result, router.serviceAt(path));
     }
   }
 
   return (request, response) => {
-    respond(request, response).catch(() => request.socket.destroy()); // the caller hung up
+    respond(request, response).catch(() => request.socket.destroy()); // the client has disconnected
   };
 }
 
-/** JSON comes back parsed, anything else as text, and an empty body as null. */
+/** Returns parsed JSON, or the text if it isn't JSON, or null for an empty body. */
 async function readBody(request: IncomingMessage): Promise<unknown> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
@@ -99,11 +99,11 @@ function readCaller(service: Service, authorization = ''): Claims | undefined {
   if (!token && service.token === 'optional') return undefined;
 
   const claims = readToken(token);
+  // only access tokens have `apps`: a refresh token doesn't authorise a request
   if (!claims?.apps)
-    // a refresh token has none, and opens nothing
-    throw new Refusal(
+    throw new HttpError(
       401,
-      token ? 'The token is not valid or has expired.' : 'This needs a token.',
+      token ? 'The token is invalid or has expired.' : 'This service needs an access token.',
     );
   return claims;
 }

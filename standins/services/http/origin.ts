@@ -1,15 +1,16 @@
 import type { IncomingMessage } from 'node:http';
 
-/** The address that a request came to. */
+/** The origin that a request was sent to, such as `http://localhost:4000`. */
 export function originOf(request: IncomingMessage): string {
   const { host = '' } = request.headers;
-  const isHost = /^[\w.-]+(:\d+)?$|^\[[\da-f:]+\](:\d+)?$/i.test(host);
-  return `http://${isHost ? host : `localhost:${request.socket.localPort}`}`;
+  const isValid = /^[\w.-]+(:\d+)?$|^\[[\da-f:]+\](:\d+)?$/i.test(host);
+  return `http://${isValid ? host : `localhost:${request.socket.localPort}`}`;
 }
 
 /**
- * The host that plays whatever lies outside the platform: this same server under the other of the
- * machine's two names. Browsers, and the app's rules for tokens, take it for a stranger.
+ * A host that simulates sites outside the platform. It is this same server under another name:
+ * `127.0.0.1` instead of `localhost`, or the reverse. Browsers and the app treat it as a foreign
+ * host, which gets no tokens or cookies of the platform.
  */
 export function outsideHost(origin: string): string {
   const { hostname, port } = new URL(origin);

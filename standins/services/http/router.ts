@@ -1,4 +1,4 @@
-import { Refusal } from './refusal.ts';
+import { HttpError } from './http-error.ts';
 import type { Handler, Service } from './service.ts';
 
 interface Route {
@@ -14,18 +14,18 @@ export interface Match {
   params: Record<string, string>;
 }
 
-/** `:name` stands for one part of the path, `:name*` for all the rest of it. */
+/** `:name` matches one segment of the path, `:name*` matches the rest of the path. */
 function toPattern(path: string): RegExp {
-  const parts = path
+  const source = path
     .replace(/[.]/g, '\\.')
     .replace(/:(\w+)(\*?)/g, (_, name, rest) => `(?<${name}>${rest ? '.+' : '[^/]+'})`);
-  return new RegExp(`^${parts}$`);
+  return new RegExp(`^${source}$`);
 }
 
 export interface Router {
-  /** The service that a path belongs to, whatever the method. */
+  /** The service that has a route for this path, with any method. */
   serviceAt: (path: string) => Service | undefined;
-  /** Without a handler for the request, the caller gets a 404 or 405. */
+  /** Throws a 404 or 405 if no route matches. */
   find: (method: string, path: string) => Match;
 }
 
@@ -41,19 +41,21 @@ export function createRouter(services: Service[]): Router {
     routes.find(route => route.pattern.test(path))?.service;
 
   const find: Router['find'] = (method, path) => {
-    const here = routes.filter(route => route.pattern.test(path));
-    if (here.length === 0) throw new Refusal(404, `There is nothing at ${path}.`);
+    const candidates = routes.filter(route => route.pattern.test(path));
+    if (candidates.length === 0) throw new HttpError(404, `No route matches ${path}.`);
 
-    const route = here.find(candidate => candidate.method === (method === 'HEAD' ? 'GET' : method));
+    const route = candidates.find(
+      candidate => candidate.method === (method === 'HEAD' ? 'GET' : method),
+    );
     if (!route) {
-      const allowed = here.map(candidate => candidate.method).join(', ');
-      throw new Refusal(405, `${path} takes ${allowed}, not ${method}.`, { allow: allowed });
+      const allowed = candidates.map(candidate => candidate.method).join(', ');
+      throw new HttpError(405, `${path} allows ${allowed}, not ${method}.`, { allow: allowed });
     }
-    const named = Object.entries(route.pattern.exec(path)?.groups ?? {});
+    const params = Object.entries(route.pattern.exec(path)?.groups ?? {});
     return {
       service: route.service,
       handler: route.handler,
-      params: Object.fromEntries(named.map(([name, text]) => [name, decode(text)])),
+      params: Object.fromEntries(params.map(([name, text]) => [name, decode(text)])),
     };
   };
   return { serviceAt, find };
@@ -63,6 +65,6 @@ function decode(text: string): string {
   try {
     return decodeURIComponent(text);
   } catch {
-    throw new Refusal(400, `"${text}" is not a well-formed part of an address.`);
+    throw new HttpError(400, `"${text}" is not valid URL encoding.`);
   }
 }

@@ -1,9 +1,9 @@
 import { createHash } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-import { openToPages } from './open-to-pages.ts';
+import { corsHeaders } from './cors.ts';
 import { originOf, outsideHost } from './origin.ts';
-import type { Answer, Service } from './service.ts';
+import type { Service, ServiceResponse } from './service.ts';
 
 export function sendPreflight(
   request: IncomingMessage,
@@ -11,7 +11,7 @@ export function sendPreflight(
   service?: Service,
 ): void {
   response.writeHead(204, {
-    ...openToPages(request, service),
+    ...corsHeaders(request, service),
     'access-control-allow-methods': 'GET, HEAD, POST, PUT, PATCH, DELETE',
     'access-control-allow-headers': request.headers['access-control-request-headers'] ?? '*',
     'access-control-max-age': '600',
@@ -19,29 +19,28 @@ export function sendPreflight(
   response.end();
 }
 
-/** Returns the status that went out, which is 304 when the caller already has the answer. */
+/** Returns the status that was sent: 304 if the client has this response in its cache. */
 export function send(
   request: IncomingMessage,
   response: ServerResponse,
-  answer: Answer,
+  { status = 200, headers: ownHeaders, body }: ServiceResponse,
   service?: Service,
 ): number {
-  let status = answer.status ?? 200;
-  const { bytes, type } = toBytes(answer.body, request);
+  const { bytes, type } = toBytes(body, request);
   const headers: Record<string, string | number> = {
-    ...openToPages(request, service),
+    ...corsHeaders(request, service),
     ...type,
-    ...answer.headers,
+    ...ownHeaders,
   };
 
   const isRead = request.method === 'GET' || request.method === 'HEAD';
   if (isRead && (status === 200 || status === 206)) {
     headers.etag ??= `"${createHash('sha1').update(bytes).digest('base64url')}"`;
-    const known = request.headers['if-none-match']
+    const cachedTags = request.headers['if-none-match']
       ?.split(',')
       .map(tag => tag.trim().replace(/^W\//, ''));
-    if (status === 200 && (known?.includes(String(headers.etag)) || known?.includes('*')))
-      status = 304;
+    const isCached = cachedTags?.some(tag => tag === String(headers.etag) || tag === '*');
+    if (status === 200 && isCached) status = 304;
   }
 
   const hasBody = status !== 204 && status !== 304;

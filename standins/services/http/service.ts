@@ -2,55 +2,56 @@ import type { IncomingHttpHeaders } from 'node:http';
 
 import type { Fixtures } from '../fixtures.ts';
 import type { Claims } from '../token.ts';
-import { Refusal } from './refusal.ts';
+import { HttpError } from './http-error.ts';
 
-/** One request, as a service sees it. */
-export interface Call {
-  /** The address of this server, as the caller knows it. */
+/** A request, as the listener passes it to a handler. */
+export interface ServiceRequest {
+  /** The origin that the request was sent to, such as `http://localhost:4000`. */
   origin: string;
-  /** What the route's `:names` stand for in this request's path. */
+  /** The values of the route's `:parameters` in the path. */
   params: Record<string, string>;
   query: URLSearchParams;
   headers: IncomingHttpHeaders;
-  /** Parsed when it was sent as JSON, else the text. */
+  /** Parsed JSON, or the plain text if it isn't JSON. */
   body: unknown;
-  /** Who asks, when the request carries a valid token. */
+  /** The claims of the request's access token, if the service reads tokens and there is one. */
   caller?: Claims;
   data: Fixtures;
 }
 
-/** A service's answer. Status 200 unless it says otherwise. */
-export interface Answer {
+/** What a handler returns. */
+export interface ServiceResponse {
+  /** Default: 200. */
   status?: number;
   headers?: Record<string, string>;
   /**
-   * Text and bytes go out as they are, anything else as JSON. In JSON,
-   * `{origin}` becomes the address that the request came to, and `{outside}`
-   * the host that plays sites outside the platform.
+   * Strings and buffers are sent unchanged, anything else as JSON. In JSON,
+   * `{origin}` is replaced by the origin of the request, and `{outside}` by
+   * the host that simulates sites outside the platform.
    */
   body?: unknown;
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-export type Handler = (call: Call) => Answer;
+export type Handler = (request: ServiceRequest) => ServiceResponse;
 
 export interface Service {
   /**
-   * Whether requests must carry a bearer token, or may. Either way a token that
-   * is malformed or has expired is refused. Without this, Authorization is not read.
+   * Whether requests need a bearer token. An invalid or expired token gets a 401 in both
+   * cases. Default: the service ignores the Authorization header.
    */
   token?: 'required' | 'optional';
-  /** Whether it keeps cookies, which pages of the same host may then send. */
+  /** Allows pages on the same host to send and receive cookies. */
   cookies?: boolean;
   routes: { [route: `${Method} /${string}`]: Handler };
 }
 
-export function errorAnswer(status: number, detail: string, headers = {}): Answer {
+export function errorResponse(status: number, detail: string, headers = {}): ServiceResponse {
   return { status, headers, body: { errors: [{ detail }] } };
 }
 
-/** The JSON record that a write must bring. */
+/** Returns the body if it is a JSON object. Otherwise the request gets a 400. */
 export function readRecord(body: unknown): Record<string, unknown> {
   if (typeof body === 'object' && body !== null && !Array.isArray(body)) return { ...body };
-  throw new Refusal(400, 'Send a JSON record.');
+  throw new HttpError(400, 'The body must be a JSON object.');
 }

@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { startBench } from '../bench.ts';
+import { startTestServices } from '../test-client.ts';
 
-const { ask } = await startBench();
-const draw = async (path: string) => (await ask(`GET /images/${path}`)).text();
+const { send } = await startTestServices();
+const draw = async (path: string) => (await send(`GET /images/${path}`)).text();
 
 for (const [path, width, height] of [
   ['image.jpg?id=still-waters&w=640&h=360', 640, 360],
@@ -14,10 +14,13 @@ for (const [path, width, height] of [
   ['meta.jpg?id=anything-else&w=1200&h=630', 1200, 630],
   ['images/cdn/CHURCH/108/108/ios/circle.png', 108, 108],
 ] as const) {
-  test(`${path} is a picture of exactly that size`, async () => {
-    const answer = await ask(`GET /images/${path}`);
-    assert.equal(answer.headers.get('content-type'), 'image/svg+xml');
-    assert.match(await answer.text(), new RegExp(`^<svg [^>]*width="${width}" height="${height}"`));
+  test(`${path} has the requested size`, async () => {
+    const response = await send(`GET /images/${path}`);
+    assert.equal(response.headers.get('content-type'), 'image/svg+xml');
+    assert.match(
+      await response.text(),
+      new RegExp(`^<svg [^>]*width="${width}" height="${height}"`),
+    );
   });
 }
 
@@ -26,11 +29,11 @@ for (const path of [
   'image.jpg?id=a&w=99999&h=1',
   'image.jpg?id=a&w=1e1&h=-1',
 ]) {
-  test(`${path} is refused`, async () =>
-    assert.equal((await ask(`GET /images/${path}`)).status, 400));
+  test(`${path} gets a 400`, async () =>
+    assert.equal((await send(`GET /images/${path}`)).status, 400));
 }
 
-test('an id always gives the same picture, and another id another one', async () => {
+test('the same id always gives the same picture, and another id a different one', async () => {
   const [first, again, other] = await Promise.all(
     ['a', 'a', 'b'].map(id => draw(`image.jpg?id=${id}&w=9&h=9`)),
   );
@@ -38,14 +41,14 @@ test('an id always gives the same picture, and another id another one', async ()
   assert.notEqual(first, other);
 });
 
-test('no text from outside becomes markup', async () => {
+test('texts from the URL or the data never become markup', async () => {
   const text = '"><script>alert(1)</script>';
   const images = [
     { id: 'logo-dark', colour: text },
     { id: 'priya-nair', looks: { clothes: text } },
   ];
   const apps = [{ id: 'CHURCH', _embedded: { branding: { brand_color_hex: text } } }];
-  await ask('PATCH /_control/data', { body: { images, apps } });
+  await send('PATCH /_control/data', { body: { images, apps } });
   for (const path of [
     `image.jpg?id=${encodeURIComponent(text)}`,
     'image.png?id=logo-dark',

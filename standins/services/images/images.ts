@@ -1,35 +1,38 @@
 import type { App } from '../accounts.ts';
-import { Refusal } from '../http/refusal.ts';
-import type { Answer, Service } from '../http/service.ts';
+import { HttpError } from '../http/http-error.ts';
+import type { Service, ServiceResponse } from '../http/service.ts';
 import { drawAppIcon, logoSize } from './logo.ts';
 import { drawPicture, type Picture } from './pictures.ts';
 
-const largestSide = 5000;
+const maxSize = 5000;
 
 /**
- * Draws every picture as SVG at exactly the size asked for. Browsers go by the
- * content type, whatever ending the address has.
+ * Draws every image as SVG in the requested size. URLs still end in `.jpg` or `.png`: browsers only
+ * look at the content type.
  */
 export const images: Service = {
   routes: {
     'GET /images/:rendition.:ending': ({ params, query, data }) => {
       const id = query.get('id');
-      if (!id) throw new Refusal(400, 'The address needs the id of an image.');
+      if (!id) throw new HttpError(400, 'The query needs the id of an image.');
       const picture = drawPicture(data, id);
-      const width = readSide(query.get('w'), picture.width);
-      // without a height the picture keeps its proportions
-      const height = readSide(query.get('h'), Math.round((width * picture.height) / picture.width));
+      const width = parseSize(query.get('w'), picture.width);
+      // the default height keeps the aspect ratio
+      const height = parseSize(
+        query.get('h'),
+        Math.round((width * picture.height) / picture.width),
+      );
 
       switch (params.rendition) {
         case 'blur':
-          return svgAnswer({ ...picture, svg: blurred(picture) }, width, height);
+          return svgResponse({ ...picture, svg: blurred(picture) }, width, height);
         case 'fit-white':
-          return svgAnswer({ ...picture, svg: whitened(picture), fit: 'meet' }, width, height);
+          return svgResponse({ ...picture, svg: whitened(picture), fit: 'meet' }, width, height);
         case 'image':
         case 'meta':
-          return svgAnswer(picture, width, height);
+          return svgResponse(picture, width, height);
         default:
-          throw new Refusal(404, `There is no rendition "${params.rendition}".`);
+          throw new HttpError(404, `There is no rendition "${params.rendition}".`);
       }
     },
 
@@ -37,29 +40,33 @@ export const images: Service = {
       const app = data.find<App>('apps', params.key);
       const svg = drawAppIcon(app._embedded.branding.brand_color_hex);
       const icon: Picture = { svg, width: logoSize, height: logoSize, fit: 'meet' };
-      return svgAnswer(icon, readSide(params.width, logoSize), readSide(params.height, logoSize));
+      return svgResponse(
+        icon,
+        parseSize(params.width, logoSize),
+        parseSize(params.height, logoSize),
+      );
     },
   },
 };
 
-function readSide(text: string | null, usual: number): number {
-  const side = Number(text ?? usual);
-  if (Number.isInteger(side) && side > 0 && side <= largestSide) return side;
-  throw new Refusal(400, `The width and height must be whole numbers from 1 to ${largestSide}.`);
+function parseSize(text: string | null, defaultSize: number): number {
+  const size = Number(text ?? defaultSize);
+  if (Number.isInteger(size) && size > 0 && size <= maxSize) return size;
+  throw new HttpError(400, `The width and height must be whole numbers from 1 to ${maxSize}.`);
 }
 
-function svgAnswer(
+function svgResponse(
   { svg, width, height, fit }: Picture,
   toWidth: number,
   toHeight: number,
-): Answer {
+): ServiceResponse {
   return {
     headers: { 'content-type': 'image/svg+xml' },
     body: `<svg xmlns="http://www.w3.org/2000/svg" width="${toWidth}" height="${toHeight}" viewBox="0 0 ${width} ${height}" preserveAspectRatio="xMidYMid ${fit}">${svg}</svg>`,
   };
 }
 
-/** Drawn a little larger, for a blur fades at the edges. */
+/** Enlarged by a quarter, because the edges of a blurred image are transparent. */
 const blurred = ({ svg, width, height }: Picture) =>
   `<filter id="blur"><feGaussianBlur stdDeviation="${width / 32}"/></filter>
   <g transform="translate(${-width / 8} ${-height / 8}) scale(1.25)"><g filter="url(#blur)">${svg}</g></g>`;

@@ -1,10 +1,13 @@
 import type { Random } from './random.ts';
 import { svg } from './svg.ts';
 
-/** Landscapes are drawn on this canvas. What matters stands near its middle, which every shape of picture shows. */
+/**
+ * The size of every landscape. Important details are near the centre, because other aspect ratios
+ * crop the edges.
+ */
 export const canvas = { width: 1600, height: 900 };
 
-/** How high the land reaches at each place. */
+/** The upper edge of a piece of land: returns the y coordinate for each x coordinate. */
 export type Skyline = (x: number) => number;
 
 export function rollingHills(random: Random, base: number, height: number, width: number): Skyline {
@@ -28,13 +31,13 @@ export function mountains(random: Random, base: number, height: number): Skyline
     Math.min(base, ...peaks.map(peak => peak.y + Math.abs(x - peak.x) * peak.slope)) + rocks(x);
 }
 
-/** The land from its skyline down to the floor. */
+/** Fills the area from the skyline down to `floor`. */
 export function land(skyline: Skyline, fill: string, floor = canvas.height): string {
   const steps = Array.from({ length: canvas.width / 10 + 5 }, (_, step) => step * 10 - 20);
   return svg`<path d="M-20 ${floor}${steps.map(x => svg`L${x} ${skyline(x)}`)}V${floor}Z" fill="${fill}"/>`;
 }
 
-/** Firs along a skyline, in loose groups that leave the middle of the picture open. */
+/** Fir trees along a skyline, with a gap in the centre of the picture. */
 export function firs(
   random: Random,
   skyline: Skyline,
@@ -50,7 +53,7 @@ export function firs(
   return svg`<path d="${trees}" fill="${fill}"/>`;
 }
 
-/** Three tiers of branches over a trunk, whose foot is at the point. */
+/** The path of one tree: three triangles and a trunk that ends at the given point. */
 function fir(x: number, y: number, height: number): string {
   const tiers = [0, 1, 2].map(tier => {
     const half = height * (0.13 + 0.055 * tier);

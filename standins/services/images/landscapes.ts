@@ -4,7 +4,7 @@ import type { Random } from './random.ts';
 import { birds, shimmer, sky } from './sky.ts';
 import { fade, svg } from './svg.ts';
 
-/** Rows of hills that fade into the distance. */
+/** Rows of hills that become paler with the distance. */
 function hills(random: Random, light: Light): string {
   const rows = [0, 1, 2, 3, 4].map(row => {
     const skyline = rollingHills(random, 520 + row * 82, 34 + row * 5, 250 - row * 12);
@@ -18,7 +18,7 @@ function hills(random: Random, light: Light): string {
     ${birds(random, light.near)}${rows}`;
 }
 
-/** Mountains and a wood that look at themselves in still water. */
+/** Mountains and trees with their reflection in a lake. */
 function lake(random: Random, light: Light): string {
   const shore = 590;
   const sunX = random.between(640, 960);
@@ -40,7 +40,7 @@ function lake(random: Random, light: Light): string {
     ${firs(random, meadow, 16, 190, light.near)}${land(meadow, light.near)}`;
 }
 
-/** The open sea, with a lighthouse on a cape to one side. */
+/** The sea, with a lighthouse on the left or right. */
 function sea(random: Random, light: Light): string {
   const horizon = 540;
   const sunX = random.between(620, 980);
@@ -63,7 +63,7 @@ function sea(random: Random, light: Light): string {
     ${shimmer(random, light, sunX, horizon)}<g opacity="0.55">${waves}</g>`;
 }
 
-/** A path through the fields, up to a small chapel. */
+/** A path that leads through fields to a small chapel. */
 function chapel(random: Random, light: Light): string {
   const behind = [0, 0.25].map((share, row) =>
     land(rollingHills(random, 500 + row * 55, 30, 230), mix(light.far, light.near, share)),
@@ -91,7 +91,7 @@ function chapel(random: Random, light: Light): string {
     ${land(meadow, light.near)}`;
 }
 
-/** A sun behind sheets of coloured paper. */
+/** The sun behind layers of coloured paper. */
 function paper(random: Random, light: Light): string {
   const sunX = random.between(680, 920);
   const rings = [330, 250, 175].map(
@@ -109,5 +109,5 @@ function paper(random: Random, light: Light): string {
     <g fill="${light.sun}">${rings}<circle cx="${sunX}" cy="330" r="108" filter="url(#lift)"/></g>${sheets}`;
 }
 
-/** By the names that `fixtures/images.json` uses. */
+/** The keys are the values of `shows` in `fixtures/images.json`. */
 export const landscapes = { hills, lake, sea, chapel, paper };

@@ -1,13 +1,15 @@
-/** The colours of a time of day. */
+/** The colours of a landscape at one time of day. */
 export interface Light {
-  /** From the top down to the horizon. */
+  /** The gradient of the sky, from the top to the horizon. */
   sky: [string, string, string];
   sun: string;
-  /** The land far away, in the haze, and close by. */
+  /** The colour of distant land. */
   far: string;
+  /** The colour of the foreground. */
   near: string;
-  /** What the whole picture looks like from afar, and its liveliest colour. */
+  /** The average colour of the whole picture. */
   average: string;
+  /** The most saturated colour of the picture. */
   vibrant: string;
   isNight?: boolean;
 }
@@ -66,7 +68,7 @@ export const lights = {
 
 export type LightName = keyof typeof lights;
 
-/** The colour that lies `share` (0 to 1) of the way from one to the other. */
+/** Mixes two colours. `share` is the part of the second one, from 0 to 1. */
 export function mix(from: string, to: string, share: number): string {
   const channels = [1, 3, 5].map(start => {
     const [a, b] = [from, to].map(colour => Number.parseInt(colour.slice(start, start + 2), 16));
@@ -77,5 +79,5 @@ export function mix(from: string, to: string, share: number): string {
   return `#${channels.join('')}`;
 }
 
-/** Colours come from data that anybody may change, and must not become markup. */
+/** Colours come from data that tests can change. Anything but a hex colour could inject markup. */
 export const safeColour = (text: string) => (/^#[\da-f]{6}$/i.test(text) ? text : '#808080');

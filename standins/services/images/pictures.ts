@@ -6,7 +6,7 @@ import { drawLogo, logoSize } from './logo.ts';
 import { drawPortrait, type Looks, portraitSize } from './portrait.ts';
 import { Random } from './random.ts';
 
-/** What `fixtures/images.json` says about a picture. */
+/** A record in `fixtures/images.json`. */
 type Entry = { id: string } & (
   | { shows: keyof typeof landscapes; light: LightName }
   | { shows: 'portrait'; looks?: Looks }
@@ -14,24 +14,24 @@ type Entry = { id: string } & (
 );
 
 export interface Picture {
-  /** Drawn on a canvas of this size. */
+  /** SVG elements without the `<svg>` around them. `width` and `height` are their canvas. */
   svg: string;
   width: number;
   height: number;
-  /** How it takes another shape: "slice" fills it and loses its edges, "meet" stays whole. */
+  /** For other aspect ratios: "slice" crops the picture, "meet" shows all of it with margins. */
   fit: 'slice' | 'meet';
 }
 
 /**
- * Finds how an image looks by its id. `still-waters.2` is another view of
- * `still-waters`. An id that isn't in the fixtures is a landscape drawn by lot.
+ * Finds the description of an image. `still-waters.2` is a variant of `still-waters`. An id that is
+ * not in the fixtures gets a random landscape, always the same one for the same id.
  */
 function findEntry(data: Fixtures, id: string): Entry {
   const entries = data.list<Entry>('images');
-  const [family] = id.split('.');
+  const [baseId] = id.split('.');
   const entry =
     entries.find(candidate => candidate.id === id) ??
-    entries.find(candidate => candidate.id === family);
+    entries.find(candidate => candidate.id === baseId);
   if (entry) return entry;
 
   const random = new Random(id);
@@ -60,7 +60,7 @@ export function drawPicture(data: Fixtures, id: string): Picture {
   }
 }
 
-/** The colours that apps show while the picture loads. */
+/** The colours that the app shows while the picture loads. */
 export function coloursOf(data: Fixtures, id: string): Pick<Light, 'average' | 'vibrant'> {
   const entry = findEntry(data, id);
   if (entry.shows === 'portrait') return { average: '#d9c3b0', vibrant: '#b8503d' };

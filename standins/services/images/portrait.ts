@@ -23,7 +23,10 @@ const clothesColours = [
 ];
 const backdrops = ['#f4d9c0', '#cfe3dc', '#d5def0', '#f3e3b9', '#e6d6ea', '#dbe6c8', '#f5cfc6'];
 
-/** Each cut has hair behind the head and over it. The head reaches from 137 to 263 across and from 88 to 268 down. */
+/**
+ * SVG paths of the hair behind and in front of the head. The head covers the area from x 137 to 263
+ * and from y 88 to 268.
+ */
 const cuts = {
   short: {
     back: '',
@@ -63,7 +66,7 @@ const cuts = {
   bald: { back: '', front: '' },
 } satisfies Record<string, { back: string; front: string }>;
 
-/** How a person looks. What isn't said is drawn by lot. */
+/** The appearance of a person. Missing values are chosen at random. */
 export interface Looks {
   /** From 0, the lightest, to 5. */
   skin?: number;
@@ -76,7 +79,7 @@ export interface Looks {
 
 export const portraitSize = 400;
 
-/** A friendly face in flat colours. */
+/** Draws a face. The same seed of `random` gives the same face. */
 export function drawPortrait(random: Random, looks: Looks = {}): string {
   const skin = skins[looks.skin ?? Math.floor(random.between(0, skins.length))] ?? skins[0];
   const hair =

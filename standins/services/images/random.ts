@@ -1,4 +1,4 @@
-/** Numbers that look random but are always the same for the same text. */
+/** A random number generator that always gives the same numbers for the same seed. */
 export class Random {
   #state = 2_166_136_261;
 
@@ -9,7 +9,7 @@ export class Random {
     this.next();
   }
 
-  /** From 0 up to, but not including, 1. */
+  /** A number from 0 (inclusive) to 1 (exclusive). */
   next(): number {
     this.#state = (this.#state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(this.#state ^ (this.#state >>> 15), 1 | this.#state);

@@ -1,17 +1,17 @@
 import type { Fixtures } from '../fixtures.ts';
 import { coloursOf } from './pictures.ts';
 
-/** The address of an image, in which the app fills in the rendition and the size. */
+/** URL template of an image. The app replaces `{name}`, `{ext}`, `{width}` and `{height}`. */
 export const imageTemplate = (id: string) =>
   `{origin}/images/{name}.{ext}?id=${encodeURIComponent(id)}&w={width}&h={height}`;
 
-/** The round icon of an app, in which the app fills in the size. */
+/** URL template of an app's round icon. The app replaces `{width}` and `{height}`. */
 export const appIconTemplate = (appKey: string) =>
   `{origin}/images/images/cdn/${appKey}/{width}/{height}/ios/circle.png`;
 
 const sizes = { wide: [1920, 1080], banner: [1920, 692], square: [1080, 1080], logo: [512, 512] };
 
-/** An image as resources embed it. */
+/** An image, in the form in which other resources embed it. */
 export function imageResource(data: Fixtures, id: string, type: keyof typeof sizes) {
   const [width, height] = sizes[type];
   const ending = type === 'logo' ? 'png' : 'jpg';

@@ -3,7 +3,7 @@ import type { Light } from './light.ts';
 import type { Random } from './random.ts';
 import { fade, svg } from './svg.ts';
 
-/** The sky with its clouds and the sun, or by night the moon and stars. */
+/** The sky with clouds and the sun, or with stars and the moon at night. */
 export function sky(random: Random, light: Light, sunX: number, sunY: number): string {
   const { isNight = false } = light;
   return svg`<defs>
@@ -54,7 +54,7 @@ export function birds(random: Random, colour: string): string {
   return svg`<path d="${flock}" fill="none" stroke="${colour}" stroke-width="2.6" stroke-linecap="round" opacity="0.7"/>`;
 }
 
-/** The sun on the water: short strokes that spread out as they come nearer. */
+/** Reflections of the sun on water: short strokes that become wider towards the foreground. */
 export function shimmer(random: Random, light: Light, sunX: number, horizon: number): string {
   const strokes = Array.from({ length: 90 }, () => {
     const depth = random.next() ** 1.4;

@@ -1,4 +1,4 @@
-/** Writes SVG: numbers get at most two decimals, and lists are joined. */
+/** Template tag for SVG. Rounds numbers to two decimals and joins arrays. */
 export function svg(
   texts: TemplateStringsArray,
   ...values: (string | number | string[])[]
@@ -10,7 +10,7 @@ export function svg(
   return String.raw({ raw: texts }, ...written);
 }
 
-/** A gradient from the top down, to be used as `url(#id)`. */
+/** A vertical gradient. Use it as `url(#id)`. */
 export function fade(id: string, ...colours: [offset: number, colour: string][]): string {
   const stops = colours.map(
     ([offset, colour]) => svg`<stop offset="${offset}" stop-color="${colour}"/>`,

@@ -1,7 +1,7 @@
 import type { App } from '../accounts.ts';
 import type { Domain } from './domain.ts';
 
-/** The member apps of a container, the nearest first when a place is given. */
+/** The member apps of a container. With a location, the nearest one comes first. */
 export const apps: Domain = (data, { container, near }) =>
   data
     .list<App>('apps')
@@ -20,10 +20,12 @@ interface Place {
   longitude: number;
 }
 
-/** Good enough for a few hundred miles: it takes the land between them as flat. */
+/** Ignores the curvature of the earth, so it is only accurate up to a few hundred miles. */
 function milesBetween(a: Place, b: Place): number {
   const milesPerDegree = 69;
   const north = (b.latitude - a.latitude) * milesPerDegree;
-  const narrowing = Math.cos((a.latitude * Math.PI) / 180);
-  return Math.hypot(north, (b.longitude - a.longitude) * milesPerDegree * narrowing);
+  // degrees of longitude are shorter near the poles
+  const east =
+    (b.longitude - a.longitude) * milesPerDegree * Math.cos((a.latitude * Math.PI) / 180);
+  return Math.hypot(north, east);
 }

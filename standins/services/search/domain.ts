@@ -1,17 +1,17 @@
 import type { Fixtures } from '../fixtures.ts';
 import type { Resource } from '../http/collection.ts';
 
-/** One thing that can be found. */
+/** A possible search result. */
 export interface Entry {
   type: string;
   id: string;
-  /** Searched and sorted by. */
+  /** The texts to search in and to sort by. */
   fields: Record<string, string | undefined>;
-  /** The list that brings the whole resource along, and the resource. */
+  /** The full resource, and the name of its list in the `_embedded` part of the response. */
   embedded?: [list: string, resource: Resource];
 }
 
-/** What a search is limited to. */
+/** The filters of a search. Each domain applies those that it knows. */
 export interface Scope {
   appKeys: string[];
   container: string | null;
@@ -20,5 +20,5 @@ export interface Scope {
   scriptures?: string[];
 }
 
-/** Lists everything of one kind that lies in the scope. */
+/** Something that can be searched. Returns all entries that pass the filters. */
 export type Domain = (data: Fixtures, scope: Scope) => Entry[];

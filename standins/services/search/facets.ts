@@ -10,7 +10,7 @@ export interface Facet {
   _embedded?: { tag: Resource };
 }
 
-/** `topic:Rest` and how many media items carry it, by name. */
+/** Tags such as `topic:Rest` with the number of their media items, sorted by name. */
 export function countTags(
   data: Fixtures,
   appKeys: string[],
@@ -27,7 +27,7 @@ export function countTags(
     }));
 }
 
-/** How many media items refer to each book, in the order of the Bible. */
+/** Books of the Bible with the number of media items about them, in the order of the Bible. */
 export function countBooks(data: Fixtures, appKeys: string[]): Facet[] {
   const used = publishedItems(data, appKeys).map(
     ({ scriptures = [] }) => new Set(scriptures.map(bookOf)),

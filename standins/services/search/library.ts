@@ -3,15 +3,16 @@ import { embedOnly } from '../http/collection.ts';
 import { type MediaItem, mediaItemResource, tagsOf } from '../media.ts';
 import { tagsInUse } from '../tags.ts';
 import type { Domain, Entry } from './domain.ts';
-import { meet } from './scripture.ts';
+import { shareChapter } from './scripture.ts';
 
-/** Media, and the speakers and topics that it is tagged with. */
+/** Media items, speakers and topics. A search by tag or scripture only finds media items. */
 export const library: Domain = (data, { appKeys, tags, scriptures }) => {
   const items = publishedItems(data, appKeys)
     .filter(item => !tags || tags.some(tag => tagsOf(item).includes(tag)))
     .filter(
       item =>
-        !scriptures || scriptures.some(wanted => item.scriptures?.some(own => meet(wanted, own))),
+        !scriptures ||
+        scriptures.some(wanted => item.scriptures?.some(own => shareChapter(wanted, own))),
     )
     .map(item => mediaEntry(data, item));
   return tags || scriptures ? items : [...tagEntries(data, appKeys), ...items];

@@ -1,11 +1,11 @@
 import type { Entry } from './domain.ts';
 
 /**
- * Keeps the entries that have every word of the query in some field, and sorts
- * them. `gra*` stands for all words that begin so; `matchall` and an empty query
- * match everything.
+ * Finds the entries that contain every word of the query, and sorts them. `gra*` matches all words
+ * that start with "gra". `matchall` and an empty query match every entry.
  *
- * The weights look like `"title^5"`, the order like `_score desc,date desc`.
+ * `weights` has the importance of fields, such as `"title^5"`. `order` is a list such as
+ * `_score desc,date desc`.
  */
 export function rank(entries: Entry[], query: string, weights: string, order: string): Entry[] {
   const words = query === 'matchall' ? [] : wordsOf(query);
@@ -13,7 +13,7 @@ export function rank(entries: Entry[], query: string, weights: string, order: st
     [...weights.matchAll(/(\w+)\^(\d+)/g)].map(([, field, weight]) => [field, Number(weight)]),
   );
 
-  /** The weight of the best field that has the word, 0 when none has. */
+  /** The highest weight of the fields that contain the word, or 0 if no field does. */
   const scoreWord = (entry: Entry, word: string) => {
     const found = Object.entries(entry.fields).filter(([, text]) => text && hasWord(text, word));
     return Math.max(0, ...found.map(([field]) => weightOf.get(field) ?? 1));
@@ -38,7 +38,7 @@ export function rank(entries: Entry[], query: string, weights: string, order: st
   return ranked.map(({ entry }) => entry);
 }
 
-/** In lower case, without accents and apostrophes. A `*` stays with its word. */
+/** Splits a text into words in lower case, without accents and apostrophes. Keeps a final `*`. */
 const wordsOf = (text: string) =>
   text
     .normalize('NFD')

@@ -1,4 +1,4 @@
-/** The books of the Bible in their order, by the codes that references use. */
+/** The codes of the books in references, in the order of the Bible. */
 export const books = (
   'Gen Exod Lev Num Deut Josh Judg Ruth 1Sam 2Sam 1Kgs 2Kgs 1Chr 2Chr Ezra Neh Esth Job Ps Prov Eccl Song Isa Jer ' +
   'Lam Ezek Dan Hos Joel Amos Obad Jonah Mic Nah Hab Zeph Hag Zech Mal Matt Mark Luke John Acts Rom 1Cor 2Cor Gal ' +
@@ -8,7 +8,7 @@ export const books = (
 export const bookOf = (reference: string) => reference.split('.')[0];
 
 /** Whether two references (`Ps`, `Ps.23`, `Ps.23.1-Ps.23.6`) have a chapter in common. */
-export function meet(one: string, other: string): boolean {
+export function shareChapter(one: string, other: string): boolean {
   const [a, b] = [one, other].map(chaptersOf);
   return bookOf(one) === bookOf(other) && a.first <= b.last && b.first <= a.last;
 }

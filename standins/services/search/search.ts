@@ -1,5 +1,5 @@
 import type { Resource } from '../http/collection.ts';
-import { Refusal } from '../http/refusal.ts';
+import { HttpError } from '../http/http-error.ts';
 import type { Service } from '../http/service.ts';
 import { apps } from './apps.ts';
 import type { Domain, Scope } from './domain.ts';
@@ -7,7 +7,7 @@ import { countBooks, countTags } from './facets.ts';
 import { library } from './library.ts';
 import { rank } from './rank.ts';
 
-/** What can be searched. A new domain is a file of its own and a name here. */
+/** The values of the query parameter `d`. To add a domain, write a file and add it here. */
 const domains: Record<string, Domain> = { apps, library };
 
 export const search: Service = {
@@ -15,7 +15,7 @@ export const search: Service = {
   routes: {
     'GET /search/v1/hits': ({ query, data }) => {
       const name = query.get('d') ?? 'library';
-      if (!Object.hasOwn(domains, name)) throw new Refusal(400, `There is no domain "${name}".`);
+      if (!Object.hasOwn(domains, name)) throw new HttpError(400, `There is no domain "${name}".`);
 
       const types = query.get('type')?.split(',');
       const entries = domains[name](data, readScope(query));
@@ -74,6 +74,6 @@ function readFilter(text: string | null): Record<string, unknown> {
   try {
     return JSON.parse(text || '{}') ?? {};
   } catch {
-    throw new Refusal(400, 'The filter query "fq" must be JSON.');
+    throw new HttpError(400, 'The filter query "fq" must be JSON.');
   }
 }

@@ -1,15 +1,16 @@
 import { phoneProviderId, platformProviderId } from '../feeds/auth-providers.ts';
-import { Refusal } from '../http/refusal.ts';
-import { type Answer, readRecord, type Service } from '../http/service.ts';
+import { HttpError } from '../http/http-error.ts';
+import { readRecord, type Service, type ServiceResponse } from '../http/service.ts';
 import { checkIsFree, findByPhone, findCaller, findOrAddByEmail } from '../people.ts';
 import { readPhoneNumber } from '../phone-number.ts';
 import { makeToken, readToken } from '../token.ts';
-import { assess } from './recaptcha.ts';
+import { checkRecaptcha } from './recaptcha.ts';
 import { signIn } from './sessions.ts';
-import { findProblem, type Problem } from './wrong-codes.ts';
+import { checkCode, type CodeError } from './wrong-codes.ts';
 
-/** What the `state` between sending a code and confirming it stands for. */
-interface Start {
+/** The content of the `state` token, which the app sends back together with the code. */
+interface SentCode {
+  /** A phone number or an e-mail address. */
   recipient: string;
   useCookie: boolean;
 }
@@ -17,59 +18,60 @@ interface Start {
 const codeLifeSeconds = 15 * 60;
 
 /**
- * Signs people in by a code in a text message. A number without an account confirms an e-mail
- * address the same way, which makes the account, and is then connected to it.
+ * Sign-in with a code from a text message. If the phone number has no account:
+ * 1. the user confirms an e-mail address with a second code, which creates or finds the account;
+ * 2. `connect-authenticator` adds the phone number to this account.
  */
 export const oneTimeCodes: Service = {
   token: 'optional',
   cookies: true,
   routes: {
     [`POST /end-user-auth/v1/auth-providers/${phoneProviderId}/authorize`]: ({ body }) => {
-      assess(body, 'authorize_phone');
-      return codeSent('phone', readPhoneNumber(readRecord(body).phone_number), body);
+      checkRecaptcha(body, 'authorize_phone');
+      return sendCode('phone', readPhoneNumber(readRecord(body).phone_number), body);
     },
 
-    'POST /end-user-auth/v1/codes/phone': call => {
-      assess(call.body, 'confirm_phone_otp');
-      const { code, phone, state } = readRecord(call.body);
-      const start = findStart(state, phone);
-      if (!start) return invalidCode();
+    'POST /end-user-auth/v1/codes/phone': request => {
+      checkRecaptcha(request.body, 'confirm_phone_otp');
+      const { code, phone, state } = readRecord(request.body);
+      const sentCode = readState(state, phone);
+      if (!sentCode) return invalidCode();
 
-      const person = findByPhone(call.data, start.recipient);
-      const problem = findProblem(call.data, start.recipient, code);
-      if (problem && 'blockedSeconds' in problem && person)
-        return refuse(423, 'account locked due to too many failed attempts');
-      if (problem) return refuseCode(problem);
-      return person ? signIn(call, person, start) : accountNotFound(start.recipient);
+      const person = findByPhone(request.data, sentCode.recipient);
+      const error = checkCode(request.data, sentCode.recipient, code);
+      if (error && 'blockedSeconds' in error && person)
+        return errorWithDetail(423, 'account locked due to too many failed attempts');
+      if (error) return codeErrorResponse(error);
+      return person ? signIn(request, person, sentCode) : accountNotFound(sentCode.recipient);
     },
 
     [`POST /end-user-auth/v1/auth-providers/${platformProviderId}/otp`]: ({ body }) => {
-      assess(body, 'authorize_email_otp');
+      checkRecaptcha(body, 'authorize_email_otp');
       const { email } = readRecord(body);
-      if (!/^\S+@\S+$/.test(String(email))) throw new Refusal(400, 'invalid email');
-      return codeSent('email', String(email), body);
+      if (!/^\S+@\S+$/.test(String(email))) throw new HttpError(400, 'invalid email');
+      return sendCode('email', String(email), body);
     },
 
-    'POST /end-user-auth/v1/codes/email': call => {
-      assess(call.body, 'confirm_email_otp');
-      const { code, email, first_name, last_name, state } = readRecord(call.body);
-      const start = findStart(state, email);
-      if (!start) return invalidCode();
+    'POST /end-user-auth/v1/codes/email': request => {
+      checkRecaptcha(request.body, 'confirm_email_otp');
+      const { code, email, first_name, last_name, state } = readRecord(request.body);
+      const sentCode = readState(state, email);
+      if (!sentCode) return invalidCode();
 
-      const problem = findProblem(call.data, start.recipient, code);
-      if (problem) return refuseCode(problem);
-      const person = findOrAddByEmail(call.data, {
-        email: start.recipient,
+      const error = checkCode(request.data, sentCode.recipient, code);
+      if (error) return codeErrorResponse(error);
+      const person = findOrAddByEmail(request.data, {
+        email: sentCode.recipient,
         first_name: String(first_name),
         last_name: String(last_name),
       });
-      return signIn(call, person, start);
+      return signIn(request, person, sentCode);
     },
 
     'POST /end-user-auth/v1/connect-authenticator': ({ caller, body, data }) => {
       const person = findCaller(data, caller);
       const identity = readToken<{ phone: string }>(String(readRecord(body).access_token));
-      if (!identity?.phone) throw new Refusal(401, 'The identity tokens have expired.');
+      if (!identity?.phone) throw new HttpError(401, 'The identity tokens have expired.');
       checkIsFree(data, identity.phone, person);
       person.phone = identity.phone;
       return { status: 204 };
@@ -77,48 +79,49 @@ export const oneTimeCodes: Service = {
   },
 };
 
-/** Nothing is really sent: `fixtures/sign-in.json` has the code. */
-function codeSent(kind: 'phone' | 'email', recipient: string, body: unknown): Answer {
-  const start: Start = { recipient, useCookie: readRecord(body).use_refresh_cookie === true };
+/** Doesn't really send a message: the code is always the one in `fixtures/sign-in.json`. */
+function sendCode(kind: 'phone' | 'email', recipient: string, body: unknown): ServiceResponse {
+  const sentCode: SentCode = { recipient, useCookie: readRecord(body).use_refresh_cookie === true };
   return {
     body: {
       confirm_url: `{origin}/end-user-auth/v1/codes/${kind}`,
-      state: makeToken(start, codeLifeSeconds),
+      state: makeToken(sentCode, codeLifeSeconds),
     },
   };
 }
 
-function findStart(state: unknown, recipient: unknown): Start | undefined {
-  const start = readToken<Start>(String(state));
-  return start?.recipient === recipient ? start : undefined;
+/** Returns `undefined` if the state has expired or belongs to another recipient. */
+function readState(state: unknown, recipient: unknown): SentCode | undefined {
+  const sentCode = readToken<SentCode>(String(state));
+  return sentCode?.recipient === recipient ? sentCode : undefined;
 }
 
-const refuse = (status: number, detail: string, more?: object): Answer => ({
+const errorWithDetail = (status: number, detail: string, more?: object): ServiceResponse => ({
   status,
   body: { error: { detail }, ...more },
 });
 
-const invalidCode = (more?: object) => refuse(401, 'invalid code', more);
+const invalidCode = (more?: object) => errorWithDetail(401, 'invalid code', more);
 
-const refuseCode = (problem: Problem): Answer =>
-  'attemptsLeft' in problem
-    ? invalidCode({ remaining_attempts: problem.attemptsLeft })
+const codeErrorResponse = (error: CodeError): ServiceResponse =>
+  'attemptsLeft' in error
+    ? invalidCode({ remaining_attempts: error.attemptsLeft })
     : {
-        ...refuse(429, 'request temporarily blocked'),
-        headers: { 'retry-after': String(problem.blockedSeconds) },
+        ...errorWithDetail(429, 'request temporarily blocked'),
+        headers: { 'retry-after': String(error.blockedSeconds) },
       };
 
-/** The tokens prove that the caller owns the number, for as long as a code is good. */
-function accountNotFound(phone: string): Answer {
-  const proof = makeToken({ phone }, codeLifeSeconds);
+/** The response contains tokens that prove for a while that the user owns this phone number. */
+function accountNotFound(phone: string): ServiceResponse {
+  const identityToken = makeToken({ phone }, codeLifeSeconds);
   return {
     status: 404,
     body: {
-      error: { code: 'resource_not_found', detail: 'This number belongs to no account.' },
+      error: { code: 'resource_not_found', detail: 'No account has this phone number.' },
       connect_authenticator_url: '{origin}/end-user-auth/v1/connect-authenticator',
       identity_tokens: {
-        access_token: proof,
-        refresh_token: proof,
+        access_token: identityToken,
+        refresh_token: identityToken,
         phone_authenticator_id: `phone-${phone}`,
       },
     },

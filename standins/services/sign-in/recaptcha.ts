@@ -1,7 +1,7 @@
-import { Refusal } from '../http/refusal.ts';
+import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service } from '../http/service.ts';
 
-/** The part of reCAPTCHA's browser script that the app uses. Nobody is ever taken for a robot. */
+/** The part of reCAPTCHA's browser script that the app uses. It accepts every user as human. */
 const script = `window.grecaptcha = {
   enterprise: {
     ready: start => start(),
@@ -18,10 +18,10 @@ export const recaptcha: Service = {
   },
 };
 
-/** A request that names a site key must bring a token that was made with it, for this very action. */
-export function assess(body: unknown, action: string): void {
+/** If a request names a site key, its token must be made with this key and for this action. */
+export function checkRecaptcha(body: unknown, action: string): void {
   const { verification_site_key: siteKey, verification_token: token } = readRecord(body);
   if (siteKey === undefined && token === undefined) return;
   if (!String(token).startsWith(`${siteKey}|${action}|`))
-    throw new Refusal(403, `reCAPTCHA does not vouch for "${action}" with this site key.`);
+    throw new HttpError(403, `The reCAPTCHA token isn't valid for this site key and "${action}".`);
 }

@@ -3,28 +3,28 @@ import { randomUUID } from 'node:crypto';
 import type { App } from '../accounts.ts';
 import { findProvider, platformProviderId } from '../feeds/auth-providers.ts';
 import type { Fixtures } from '../fixtures.ts';
-import { Refusal } from '../http/refusal.ts';
-import type { Answer, Call, Service } from '../http/service.ts';
+import { HttpError } from '../http/http-error.ts';
+import type { Service, ServiceRequest, ServiceResponse } from '../http/service.ts';
 import type { Person } from '../people.ts';
 import { type Claims, makeToken, readToken } from '../token.ts';
 import { forgetWrongCodes } from './wrong-codes.ts';
 
-/** One sign-in of one person, on one device. */
+/** A signed-in user on one device. */
 interface Session {
   id: string;
   person: string;
-  /** The one that was given last. It is taken once, for the next one. */
+  /** The latest refresh token. It is valid once: each renewal replaces it. */
   refresh_token: string;
 }
 
-interface TokenLives {
+interface TokenLifetimes {
   access_life_seconds: number;
   refresh_life_seconds: number;
 }
 
-const secret = { 'cache-control': 'no-store' };
+const noStore = { 'cache-control': 'no-store' };
 
-/** Renews the tokens of people who have signed in, until they sign out. */
+/** Renews the tokens of signed-in users, and signs them out. */
 export const sessions: Service = {
   token: 'optional',
   cookies: true,
@@ -38,11 +38,11 @@ export const sessions: Service = {
         .list<Session>('sessions')
         .find(({ refresh_token }) => refresh_token === refreshToken);
       if (!session || !readToken(session.refresh_token))
-        throw new Refusal(401, 'The refresh token has expired, or it was used before.');
+        throw new HttpError(401, 'The refresh token has expired, or it was used before.');
 
       const tokens = renewTokens(data, session, findProvider(data, params.id).authproviderid);
       return {
-        headers: { ...secret, ...(isInCookie && keepInCookie(data, tokens.tov_token)) },
+        headers: { ...noStore, ...(isInCookie && setRefreshCookie(data, tokens.tov_token)) },
         body: { ...tokens, token_type: 'Bearer' },
       };
     },
@@ -57,23 +57,24 @@ export const sessions: Service = {
       return { status: 204, headers: cookie ? setCookie('', 0) : {} };
     },
 
-    'GET /end-user-auth/v1/signed-in': () => ({ headers: secret, body: 'You are signed in.' }),
+    'GET /end-user-auth/v1/signed-in': () => ({ headers: noStore, body: 'You are signed in.' }),
   },
 };
 
 /**
- * Answers somebody who has proved who they are with the way to the address that waits for their
- * tokens. Without one, the tokens are in the address at which the answer ends.
+ * Starts a session for a user who has proved their identity. The response redirects to `returnUrl`
+ * with the tokens in the query. Without a `returnUrl` it redirects to `/signed-in`, and the app
+ * reads the tokens from the URL of the final response.
  */
 export function signIn(
-  { data, origin }: Call,
+  { data, origin }: ServiceRequest,
   person: Person,
   { returnUrl, useCookie }: { returnUrl?: string | null; useCookie: boolean },
-): Answer {
+): ServiceResponse {
   const address = URL.parse(returnUrl ?? '/end-user-auth/v1/signed-in', origin);
-  if (!address) throw new Refusal(400, 'The return_url is no address.');
+  if (!address) throw new HttpError(400, 'The return_url is not a valid URL.');
 
-  forgetWrongCodes(data, person.phone); // another way in opens a locked phone number again
+  forgetWrongCodes(data, person.phone); // signing in another way unblocks the phone number
   const session: Session = { id: randomUUID(), person: person.id, refresh_token: '' };
   data.list<Session>('sessions').push(session);
   const tokens = renewTokens(data, session, platformProviderId);
@@ -81,16 +82,16 @@ export function signIn(
   return {
     status: 303,
     headers: {
-      ...secret,
+      ...noStore,
       location: address.href,
-      ...(useCookie && keepInCookie(data, tokens.tov_token)),
+      ...(useCookie && setRefreshCookie(data, tokens.tov_token)),
     },
   };
 }
 
-/** Every person may use every app. What they may do there is up to their roles. */
+/** The access token is valid for every app, with the user's roles there. */
 function renewTokens(data: Fixtures, session: Session, authprovider_id: string) {
-  const lives = data.one<TokenLives>('sign-in');
+  const lifetimes = data.one<TokenLifetimes>('sign-in');
   const { id, roles } = data.find<Person>('people', session.person);
   const apps = data.list<App>('apps');
   const claims: Claims = {
@@ -100,9 +101,9 @@ function renewTokens(data: Fixtures, session: Session, authprovider_id: string) 
     apps: Object.fromEntries(apps.map(app => [app.id, { roles: roles?.[app.id] ?? [] }])),
     orgs: Object.fromEntries(apps.map(app => [app.org_key, { roles: [] }])),
   };
-  session.refresh_token = makeToken({}, lives.refresh_life_seconds);
+  session.refresh_token = makeToken({}, lifetimes.refresh_life_seconds);
   return {
-    access_token: makeToken(claims, lives.access_life_seconds),
+    access_token: makeToken(claims, lifetimes.access_life_seconds),
     tov_token: session.refresh_token,
   };
 }
@@ -116,5 +117,5 @@ const setCookie = (value: string, lifeSeconds: number) => ({
   'set-cookie': `${cookieName}=${value}; Path=/end-user-auth; Max-Age=${lifeSeconds}; HttpOnly; SameSite=Lax`,
 });
 
-const keepInCookie = (data: Fixtures, refreshToken: string) =>
-  setCookie(refreshToken, data.one<TokenLives>('sign-in').refresh_life_seconds);
+const setRefreshCookie = (data: Fixtures, refreshToken: string) =>
+  setCookie(refreshToken, data.one<TokenLifetimes>('sign-in').refresh_life_seconds);

@@ -1,6 +1,6 @@
 import type { App } from '../accounts.ts';
 import type { AuthProvider } from '../feeds/auth-providers.ts';
-import type { Answer, Call } from '../http/service.ts';
+import type { ServiceRequest, ServiceResponse } from '../http/service.ts';
 import { fullName, initials, type Person } from '../people.ts';
 
 const style = `
@@ -13,22 +13,26 @@ const style = `
   form { margin: 24px 0; display: grid; gap: 8px; }
   button { display: flex; align-items: center; gap: 12px; padding: 10px 12px; font: inherit; text-align: start; color: inherit; background: none; border: 1px solid color-mix(in srgb, CanvasText 20%, Canvas); border-radius: 12px; cursor: pointer; }
   button:hover { border-color: var(--brand); }
-  .face { flex: none; width: 40px; height: 40px; border-radius: 50%; display: grid; place-items: center; color: #fff; background: var(--brand); }
+  .avatar { flex: none; width: 40px; height: 40px; border-radius: 50%; display: grid; place-items: center; color: #fff; background: var(--brand); }
   small { display: block; font-size: 14px; opacity: 0.7; }
   footer { font-size: 14px; }
 `;
 
 /**
- * Lets one choose who signs in, and sends that with the page's own query to the address `choice`.
- * There are no passwords, for these people live in the fixtures.
+ * A page that lists the accounts in the fixtures. Choosing one signs in without a password: the
+ * form sends the person's id to `formAction`, with the same query as this page.
  */
-export function signInPage({ data, query }: Call, { title }: AuthProvider, choice: string): Answer {
-  // a phone that leaves this to the browser names its root app
+export function signInPage(
+  { data, query }: ServiceRequest,
+  { title }: AuthProvider,
+  formAction: string,
+): ServiceResponse {
+  // phones that open this page in a browser send root_app_key instead
   const appKey = query.get('branding_app_key') ?? query.get('root_app_key');
   const app = data.find<App>('apps', appKey);
   const people = data.list<Person>('people').map(
     person => `<button name="person" value="${escape(person.id)}">
-        ${face(person)}
+        ${avatar(person)}
         <span>${escape(fullName(person))}<small>${escape(person.email)}</small></span>
       </button>`,
   );
@@ -47,7 +51,7 @@ export function signInPage({ data, query }: Call, { title }: AuthProvider, choic
         <h1>Sign in with ${escape(title)}</h1>
         <p>to continue to ${escape(app.title)}</p>
       </header>
-      <form method="post" action="${escape(`${choice}?${query}`)}">
+      <form method="post" action="${escape(`${formAction}?${query}`)}">
       ${people.join('\n      ')}
       </form>
       <footer><p>Choose an account. No password is needed here.</p></footer>
@@ -60,9 +64,9 @@ export function signInPage({ data, query }: Call, { title }: AuthProvider, choic
   };
 }
 
-const face = (person: Person) =>
+const avatar = (person: Person) =>
   person.picture
-    ? `<img class="face" src="/images/image.jpg?id=${encodeURIComponent(person.picture)}&amp;w=80&amp;h=80" alt="">`
-    : `<span class="face" aria-hidden="true">${escape(initials(person))}</span>`;
+    ? `<img class="avatar" src="/images/image.jpg?id=${encodeURIComponent(person.picture)}&amp;w=80&amp;h=80" alt="">`
+    : `<span class="avatar" aria-hidden="true">${escape(initials(person))}</span>`;
 
 const escape = (text: string) => text.replace(/[&<>"]/g, sign => `&#${sign.charCodeAt(0)};`);

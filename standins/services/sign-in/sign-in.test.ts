@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 import { beforeEach, test } from 'node:test';
 
-import { startBench } from '../bench.ts';
+import { startTestServices } from '../test-client.ts';
 import { readToken } from '../token.ts';
 
-const { origin, ask, read } = await startBench();
+const { origin, send, fetchJson } = await startTestServices();
 const service = '/end-user-auth/v1';
 const platform = `${service}/auth-providers/19bc7532-7e56-440c-bd2e-171026dd5195`;
 const phoneSignIn = `${service}/auth-providers/509d98e3-04ab-49b3-b58a-f6b468550f4d`;
@@ -12,26 +12,27 @@ const phoneSignIn = `${service}/auth-providers/509d98e3-04ab-49b3-b58a-f6b468550
 const evelyn = { significant: '3035550142', country: { region_code: 'US', calling_code: '+1' } };
 const nobody = { ...evelyn, significant: '3035550199' };
 
-beforeEach(() => ask('POST /_control/reset'));
+beforeEach(() => send('POST /_control/reset'));
 
-const arrange = (data: object) => ask('PATCH /_control/data', { body: data });
+const changeData = (data: object) => send('PATCH /_control/data', { body: data });
 
-/** The tokens in the address at which an answer ended. */
+/** The tokens in the query of the URL that a sign-in redirects to. */
 function tokensAt(address: string) {
   const query = new URL(address).searchParams;
   return { access: query.get('access_token') ?? '', refresh: query.get('tov_token') ?? '' };
 }
 
-const sendText = (phone_number: object, more?: object) =>
-  read(`POST ${phoneSignIn}/authorize`, { body: { phone_number, ...more } });
+const requestCode = (phone_number: object, more?: object) =>
+  fetchJson(`POST ${phoneSignIn}/authorize`, { body: { phone_number, ...more } });
 
 async function confirmPhone({ significant }: typeof evelyn, code = '123456') {
-  const { confirm_url, state } = await sendText({ ...evelyn, significant });
+  const { confirm_url, state } = await requestCode({ ...evelyn, significant });
   const body = { code, grant_type: 'otp', phone: `+1${significant}`, state };
-  return ask(`POST ${confirm_url.slice(origin.length)}`, { body });
+  return send(`POST ${confirm_url.slice(origin.length)}`, { body });
 }
 
-const choose = (person: string, query: string) =>
+/** Signs in on the page of a provider. */
+const chooseAccount = (person: string, query: string) =>
   fetch(`${origin}${platform}/sign-in?${query}`, {
     method: 'POST',
     body: new URLSearchParams({ person }),
@@ -39,73 +40,73 @@ const choose = (person: string, query: string) =>
   });
 
 const renew = (refresh: string) =>
-  ask(`POST ${platform}/token?source=app`, {
+  send(`POST ${platform}/token?source=app`, {
     token: null,
     body: new URLSearchParams({ tov_token: refresh }),
   });
 
 const nameOf = async (token: string, app = 'CHURCH') =>
-  (await read(`GET /feeds/api/v1/profile/${app}/user-info`, { token })).fullName;
+  (await fetchJson(`GET /feeds/api/v1/profile/${app}/user-info`, { token })).fullName;
 
-test('the code from a text message opens the account of its number, in every app', async () => {
-  const answer = await confirmPhone(evelyn);
-  assert.equal(answer.status, 200);
-  const { access } = tokensAt(answer.url);
+test('a user signs in with a code from a text message, in all apps at once', async () => {
+  const response = await confirmPhone(evelyn);
+  assert.equal(response.status, 200);
+  const { access } = tokensAt(response.url);
   assert.equal(await nameOf(access), 'Evelyn Hart');
   assert.equal(await nameOf(access, 'HARBOR'), 'Evelyn Hart');
   assert.deepEqual(readToken(access)?.apps.NORTH1, { roles: [] });
 });
 
-test('a test chooses the code', async () => {
-  await arrange({ 'sign-in': { code: '777777' } });
+test('tests can change the code', async () => {
+  await changeData({ 'sign-in': { code: '777777' } });
   assert.equal((await confirmPhone(evelyn)).status, 401);
   assert.equal((await confirmPhone(evelyn, '777777')).status, 200);
 });
 
-test('wrong codes lock the phone of an account until its owner signs in another way', async () => {
-  await arrange({ 'sign-in': { attempts: 3 } });
+test('too many wrong codes lock the phone sign-in until the user signs in another way', async () => {
+  await changeData({ 'sign-in': { attempts: 3 } });
   for (const left of [2, 1]) {
-    const answer = await confirmPhone(evelyn, '000000');
-    assert.equal(answer.status, 401);
-    const { error, remaining_attempts } = (await answer.json()) as any;
+    const response = await confirmPhone(evelyn, '000000');
+    assert.equal(response.status, 401);
+    const { error, remaining_attempts } = (await response.json()) as any;
     assert.deepEqual([error.detail, remaining_attempts], ['invalid code', left]);
   }
   for (const code of ['000000', '123456']) {
-    const answer = await confirmPhone(evelyn, code);
-    assert.equal(answer.status, 423);
-    assert.match(((await answer.json()) as any).error.detail, /too many failed attempts/);
+    const response = await confirmPhone(evelyn, code);
+    assert.equal(response.status, 423);
+    assert.match(((await response.json()) as any).error.detail, /too many failed attempts/);
   }
-  assert.equal((await choose('evelyn-hart', '')).status, 303);
+  assert.equal((await chooseAccount('evelyn-hart', '')).status, 303);
   assert.equal((await confirmPhone(evelyn)).status, 200);
 });
 
-test('wrong codes block a number without an account for a while', async () => {
-  await arrange({ 'sign-in': { attempts: 1, blocked_seconds: 1 } });
+test('too many wrong codes block a number without an account for some time', async () => {
+  await changeData({ 'sign-in': { attempts: 1, blocked_seconds: 1 } });
   const blocked = await confirmPhone(nobody, '000000');
   assert.equal(blocked.status, 429);
   assert.equal(blocked.headers.get('retry-after'), '1');
   assert.match(((await blocked.json()) as any).error.detail, /request temporarily blocked/);
   assert.equal((await confirmPhone(nobody)).status, 429);
 
-  await arrange({ 'wrong-codes': [{ id: '+13035550199', blocked_until: 'now-1s' }] });
+  await changeData({ 'wrong-codes': [{ id: '+13035550199', blocked_until: 'now-1s' }] });
   assert.equal((await confirmPhone(nobody)).status, 404);
 });
 
-test('a number without an account gets one through an e-mail address', async () => {
-  const unknown = await confirmPhone(nobody);
-  assert.equal(unknown.status, 404);
-  const { error, connect_authenticator_url, identity_tokens } = (await unknown.json()) as any;
+test('a user with an unknown phone number creates an account with an e-mail address', async () => {
+  const notFound = await confirmPhone(nobody);
+  assert.equal(notFound.status, 404);
+  const { error, connect_authenticator_url, identity_tokens } = (await notFound.json()) as any;
   assert.equal(error.code, 'resource_not_found');
 
   const email = 'ada@people.example';
   const { phone_authenticator_id, ...identity } = identity_tokens;
-  const { confirm_url, state } = await read(`POST ${platform}/otp`, {
+  const { confirm_url, state } = await fetchJson(`POST ${platform}/otp`, {
     token: null,
     body: { branding_app_key: 'CHURCH', email, phone_authenticator_id },
   });
   const names = { first_name: 'Ada', last_name: 'Stone' };
   const confirm = (code: string) =>
-    ask(`POST ${confirm_url.slice(origin.length)}`, {
+    send(`POST ${confirm_url.slice(origin.length)}`, {
       token: null,
       body: { email, code, ...names, state },
     });
@@ -114,26 +115,26 @@ test('a number without an account gets one through an e-mail address', async () 
   assert.equal(await nameOf(access), 'Ada Stone');
 
   const connect = (token: string) =>
-    ask(`POST ${connect_authenticator_url.slice(origin.length)}`, { token, body: identity });
+    send(`POST ${connect_authenticator_url.slice(origin.length)}`, { token, body: identity });
   assert.equal((await connect(access)).status, 204);
   assert.equal(await nameOf(tokensAt((await confirmPhone(nobody)).url).access), 'Ada Stone');
 });
 
 for (const [name, request] of [
-  ['a number that cannot be', { phone_number: { ...evelyn, significant: '0035550142' } }],
-  ['a country without its code', { phone_number: { significant: '3035550142' } }],
-  ['no number', {}],
+  ['an invalid number', { phone_number: { ...evelyn, significant: '0035550142' } }],
+  ['a number without a country code', { phone_number: { significant: '3035550142' } }],
+  ['a missing number', {}],
 ] as const) {
-  test(`${name} gets no text message`, async () => {
-    const answer = await ask(`POST ${phoneSignIn}/authorize`, { body: request });
-    assert.equal(answer.status, 400);
-    assert.match(((await answer.json()) as any).errors[0].detail, /invalid phone number/);
+  test(`${name} gets an error instead of a text message`, async () => {
+    const response = await send(`POST ${phoneSignIn}/authorize`, { body: request });
+    assert.equal(response.status, 400);
+    assert.match(((await response.json()) as any).errors[0].detail, /invalid phone number/);
   });
 }
 
 test('a request that names a reCAPTCHA site key needs a token for it and for the action', async () => {
   const window: any = {};
-  new Function('window', await (await ask('GET /recaptcha/enterprise.js')).text())(window);
+  new Function('window', await (await send('GET /recaptcha/enterprise.js')).text())(window);
   const execute = (action: string) => window.grecaptcha.enterprise.execute('site', { action });
 
   for (const [verification_site_key, action, isAccepted] of [
@@ -142,13 +143,13 @@ test('a request that names a reCAPTCHA site key needs a token for it and for the
     ['site', 'submit_guest_gift', false],
   ] as const) {
     const verification_token = await execute(action);
-    const answer = await sendText(evelyn, { verification_site_key, verification_token });
-    assert.equal(Boolean(answer.state), isAccepted, `${verification_site_key} ${action}`);
+    const response = await requestCode(evelyn, { verification_site_key, verification_token });
+    assert.equal(Boolean(response.state), isAccepted, `${verification_site_key} ${action}`);
   }
-  assert.equal((await sendText(evelyn, { verification_site_key: 'site' })).state, undefined);
+  assert.equal((await requestCode(evelyn, { verification_site_key: 'site' })).state, undefined);
 });
 
-test('each refresh token is taken once, and none after the sign-out', async () => {
+test('a refresh token is valid once, and not after the sign-out', async () => {
   const first = tokensAt((await confirmPhone(evelyn)).url);
   const other = tokensAt((await confirmPhone(evelyn)).url);
   const renewed = (await (await renew(first.refresh)).json()) as any;
@@ -157,32 +158,32 @@ test('each refresh token is taken once, and none after the sign-out', async () =
   assert.equal((await renew(first.refresh)).status, 401);
 
   const signOut = { token: renewed.access_token, body: { app_install_id: 'tablet' } };
-  assert.equal((await ask(`POST ${service}/logout`, signOut)).status, 204);
+  assert.equal((await send(`POST ${service}/logout`, signOut)).status, 204);
   assert.equal((await renew(renewed.tov_token)).status, 401);
   assert.equal((await renew(other.refresh)).status, 200, 'her other device stays signed in');
 });
 
-test('tokens live as long as a test says, and a refresh token opens nothing itself', async () => {
-  await arrange({ 'sign-in': { access_life_seconds: -1, refresh_life_seconds: 60 } });
+test('tests can change the lifetime of tokens, and services reject refresh tokens', async () => {
+  await changeData({ 'sign-in': { access_life_seconds: -1, refresh_life_seconds: 60 } });
   const { access, refresh } = tokensAt((await confirmPhone(evelyn)).url);
   for (const token of [access, refresh]) {
-    const answer = await ask('GET /feeds/api/v1/profile/CHURCH/user-info', { token });
-    assert.equal(answer.status, 401);
+    const response = await send('GET /feeds/api/v1/profile/CHURCH/user-info', { token });
+    assert.equal(response.status, 401);
   }
-  await arrange({ 'sign-in': { refresh_life_seconds: -1 } });
+  await changeData({ 'sign-in': { refresh_life_seconds: -1 } });
   const { tov_token } = (await (await renew(refresh)).json()) as any;
   assert.equal((await renew(tov_token)).status, 401);
 });
 
-test('a page on another host than localhost keeps the refresh token in a cookie', async () => {
+test('a page on the host of the services can keep the refresh token in a cookie', async () => {
   const host = origin.replace('localhost', '127.0.0.1');
   const page = 'http://127.0.0.1:8081';
   const fromPage = (path: string, cookie: string, origin = page) =>
     fetch(`${host}${path}`, { method: 'POST', headers: { origin, cookie } });
-  const cookieOf = (answer: Response) => answer.headers.get('set-cookie')?.split(';')[0] ?? '';
+  const cookieOf = (response: Response) => response.headers.get('set-cookie')?.split(';')[0] ?? '';
   const renewal = `${platform}/token?use_refresh_cookie=true&source=app`;
 
-  const signedIn = await choose('sofia-reyes', 'use_refresh_cookie=true');
+  const signedIn = await chooseAccount('sofia-reyes', 'use_refresh_cookie=true');
   assert.match(signedIn.headers.get('set-cookie') ?? '', /; HttpOnly; SameSite=Lax$/);
   const renewed = await fromPage(renewal, cookieOf(signedIn));
   assert.equal(renewed.status, 200);
@@ -199,20 +200,20 @@ test('a page on another host than localhost keeps the refresh token in a cookie'
   assert.equal(refused.headers.get('access-control-allow-credentials'), null);
 });
 
-test("a provider's page leads back to the app with the tokens of who was chosen", async () => {
+test("a provider's page redirects to the app with the tokens of the chosen user", async () => {
   const returnUrl = 'http://localhost:8081/HARBOR/auth?next=1';
   const query = `branding_app_key=HARBOR&source=app&return_url=${encodeURIComponent(returnUrl)}`;
-  const providers = await read('GET /feeds/api/v1/auth-providers?app_key=HARBOR');
+  const providers = await fetchJson('GET /feeds/api/v1/auth-providers?app_key=HARBOR');
   for (const { auth_url, title } of providers) {
     const page = await (await fetch(`${auth_url}?${query}`)).text();
     assert.match(page, new RegExp(`Sign in with ${title}`));
     const action = /action="([^"]+)"/.exec(page)?.[1].replaceAll('&#38;', '&') ?? '';
-    const answer = await fetch(new URL(action, auth_url), {
+    const response = await fetch(new URL(action, auth_url), {
       method: 'POST',
       body: new URLSearchParams({ person: 'daniel-reyes' }),
       redirect: 'manual',
     });
-    const address = answer.headers.get('location') ?? '';
+    const address = response.headers.get('location') ?? '';
     assert.ok(address.startsWith(`${returnUrl}&access_token=`), title);
     assert.equal(await nameOf(tokensAt(address).access, 'HARBOR'), 'Daniel Reyes');
   }

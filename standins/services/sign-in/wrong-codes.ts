@@ -1,9 +1,9 @@
 import type { Fixtures } from '../fixtures.ts';
 
 interface CodeSettings {
-  /** The code that everybody is sent. */
+  /** The right code. It is the same for everybody. */
   code: string;
-  /** How many wrong codes in a row close a number or address. */
+  /** After this many wrong codes in a row, the phone number or e-mail address is blocked. */
   attempts: number;
   blocked_seconds: number;
 }
@@ -15,23 +15,23 @@ interface WrongCodes {
   blocked_until?: string;
 }
 
-export type Problem = { attemptsLeft: number } | { blockedSeconds: number };
+export type CodeError = { attemptsLeft: number } | { blockedSeconds: number };
 
-/** Nothing is wrong with the code that was sent. Any other one counts towards the lock-out. */
-export function findProblem(data: Fixtures, recipient: string, code: unknown): Problem | undefined {
+/** Returns `undefined` if the code is right. A wrong code counts towards the block. */
+export function checkCode(data: Fixtures, recipient: string, code: unknown): CodeError | undefined {
   const settings = data.one<CodeSettings>('sign-in');
   const all = data.list<WrongCodes>('wrong-codes');
-  const known = all.find(({ id }) => id === recipient);
+  const existing = all.find(({ id }) => id === recipient);
 
-  const blockedSeconds = Math.ceil((Date.parse(known?.blocked_until ?? '') - Date.now()) / 1000);
+  const blockedSeconds = Math.ceil((Date.parse(existing?.blocked_until ?? '') - Date.now()) / 1000);
   if (blockedSeconds > 0) return { blockedSeconds };
   if (code === settings.code) {
     forgetWrongCodes(data, recipient);
     return undefined;
   }
 
-  const entry = known ?? { id: recipient, count: 0 };
-  if (!known) all.push(entry);
+  const entry = existing ?? { id: recipient, count: 0 };
+  if (!existing) all.push(entry);
   entry.count++;
   if (entry.count < settings.attempts) return { attemptsLeft: settings.attempts - entry.count };
   entry.count = 0;

@@ -1,5 +1,5 @@
-/** Thrown by a handler that cannot do what it was asked. */
-export class Refusal extends Error {
+/** A handler throws this to send an error response with this status and message. */
+export class HttpError extends Error {
   readonly status: number;
   readonly headers: Record<string, string>;
 

@@ -3,14 +3,14 @@ import type { IncomingMessage } from 'node:http';
 import type { Service } from './service.ts';
 
 /**
- * Lets pages read an answer, and the headers that the app needs from it. A service that keeps
- * cookies also exchanges them, but only with pages of its own host, whatever their port.
+ * Headers that let pages of any origin read a response. A service with cookies exchanges them only
+ * with pages on its own host, on any port.
  */
-export function openToPages({ headers }: IncomingMessage, service?: Service) {
+export function corsHeaders({ headers }: IncomingMessage, service?: Service) {
   const { origin = '', host } = headers;
-  const isNeighbour = URL.parse(origin)?.hostname === URL.parse(`http://${host}`)?.hostname;
+  const isSameHost = URL.parse(origin)?.hostname === URL.parse(`http://${host}`)?.hostname;
   return {
-    ...(service?.cookies && isNeighbour
+    ...(service?.cookies && isSameHost
       ? { 'access-control-allow-origin': origin, 'access-control-allow-credentials': 'true' }
       : { 'access-control-allow-origin': '*' }),
     'access-control-expose-headers': 'etag, retry-after, prompt-phone-otp',

@@ -5,21 +5,21 @@ import { makeToken } from './token.ts';
 
 interface Options {
   headers?: Record<string, string>;
-  /** Sent as JSON, or as a form when it is one. */
+  /** Sent as JSON, or as a form if it is a `URLSearchParams`. */
   body?: object;
-  /** Who asks. Without it, a guest with a valid token. */
+  /** The access token. Default: `guestToken`. `null` sends none. */
   token?: string | null;
 }
 
 export const guestToken = makeToken({ apps: {}, orgs: {} }, 60);
 export const userToken = makeToken({ sub: 'user-1', apps: {}, orgs: {} }, 60);
 
-/** Starts services for the tests of one file. `ask('GET /flags/proxy')` sends them a request. */
-export async function startBench() {
+/** Starts services for the tests of one file. `send('GET /flags/proxy')` sends them a request. */
+export async function startTestServices() {
   const { origin, close } = await startServices({ port: 0 });
   after(close);
 
-  function ask(request: string, { headers, body, token = guestToken }: Options = {}) {
+  function send(request: string, { headers, body, token = guestToken }: Options = {}) {
     const [method, ...path] = request.split(' ');
     const isForm = body instanceof URLSearchParams;
     return fetch(origin + path.join(' '), {
@@ -29,9 +29,9 @@ export async function startBench() {
     });
   }
 
-  /** The JSON of an answer, which tests look into freely. */
-  async function read(request: string, options?: Options): Promise<any> {
-    return (await ask(request, options)).json();
+  /** Sends a request and returns the JSON of the response. */
+  async function fetchJson(request: string, options?: Options): Promise<any> {
+    return (await send(request, options)).json();
   }
-  return { origin, ask, read };
+  return { origin, send, fetchJson };
 }
