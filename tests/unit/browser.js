@@ -1,10 +1,10 @@
 const v8 = require('node:v8');
 
-// jsdom lacks these
+// jsdom doesn't implement these
 window.matchMedia = () => ({ matches: false, addListener() {}, removeListener() {} });
 window.TextEncoder = require('node:util').TextEncoder;
 window.structuredClone = value => v8.deserialize(v8.serialize(value));
-// and measures nothing: a test says how large a view is (`giveSize`)
+// jsdom has no layout, so no view ever changes its size. Tests set sizes with `giveSize`.
 window.ResizeObserver = class {
   observe() {}
   unobserve() {}

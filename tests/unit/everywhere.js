@@ -3,5 +3,6 @@ jest.mock(
   () => require('react-native-safe-area-context/jest/mock').default,
 );
 
-// features are off until a test hands `FeatureFlagProvider` a client; the real one asks for ever
+// The real client polls its server, and jest would never end. Without it all feature flags are off.
+// A test can pass its own client to `FeatureFlagProvider`.
 jest.mock('../../packages/kit/featureFlags/client', () => ({}));

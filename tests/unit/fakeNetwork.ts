@@ -1,9 +1,10 @@
 import type { HeaderRecord } from '~/service/headers';
 
-interface FakeAnswer {
+interface FakeResponse {
+  /** Default: 200. */
   status?: number;
   headers?: HeaderRecord;
-  /** Text goes out as it is, anything else as JSON. */
+  /** A string is returned unchanged, anything else as JSON. */
   body?: unknown;
 }
 
@@ -14,13 +15,12 @@ interface SentRequest {
   body?: string;
 }
 
-/**
- * For tests: takes the place of the network. `answer` decides what each request gets; while it
- * throws, the device is offline. `sent` holds the requests, oldest first.
- */
+/** Replaces `fetch` in tests that import this file. Each test starts with the defaults. */
 export const network = {
+  /** All requests, oldest first. */
   sent: [] as SentRequest[],
-  answer: (_request: SentRequest): FakeAnswer | Promise<FakeAnswer> => ({ body: {} }),
+  /** Returns the response to a request. Set it to `network.offline` to simulate a lost connection. */
+  answer: (_request: SentRequest): FakeResponse | Promise<FakeResponse> => ({ body: {} }),
   offline(): never {
     throw new TypeError('Network request failed');
   },
@@ -29,14 +29,14 @@ export const network = {
 globalThis.fetch = (async (url: string, { signal, ...init }: RequestInit) => {
   const request = { url, ...init } as SentRequest;
   network.sent.push(request);
-  const stopped = new Promise<never>((_, reject) =>
-    signal?.addEventListener('abort', () => reject(new Error('stopped'))),
+  const aborted = new Promise<never>((_, reject) =>
+    signal?.addEventListener('abort', () => reject(new Error('The request was aborted.'))),
   );
   const {
     status = 200,
     headers,
     body = '',
-  } = await Promise.race([network.answer(request), stopped]);
+  } = await Promise.race([network.answer(request), aborted]);
   return {
     status,
     headers: new Map(Object.entries(headers ?? {})),

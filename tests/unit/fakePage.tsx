@@ -5,8 +5,7 @@ import { BlockPageContext, type BlockPageContextValue } from '~/blocks/page/Bloc
 import type { ShellAction } from '~/kit/ShellAction';
 import { calculateSpacing, ScreenContext } from '~/kit/sizes/ScreenContext';
 
-
-/** What the presses on the page have asked for. */
+/** The actions that blocks have dispatched to the page, oldest first. */
 export const actions: (ShellAction | undefined)[] = [];
 
 const page = {
@@ -20,7 +19,7 @@ interface FakePageProps {
   children: ReactNode;
 }
 
-/** A page for the tests of single blocks. */
+/** The contexts that a block page provides, for tests of single blocks. */
 export const FakePage = ({ width = 375, children }: FakePageProps) => (
   <ScreenContext
     value={{
@@ -34,7 +33,7 @@ export const FakePage = ({ width = 375, children }: FakePageProps) => (
   </ScreenContext>
 );
 
-/** Shows the first element, and the next in its place whenever "Next" is pressed. */
+/** Shows the first element. A press on "Next" replaces it with the next one. */
 export function Replaced({ by: elements }: { by: ReactNode[] }) {
   const [index, setIndex] = useState(0);
   return (

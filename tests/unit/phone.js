@@ -7,7 +7,7 @@ jest.mock('react-native-keyboard-controller', () =>
 );
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 
-// jest-expo's module is older than React Native, which expects a promise
+// React Native expects promises here. The mock of jest-expo still uses callbacks.
 const image = {
   prefetchImage: async () => true,
   getSize: async () => [320, 240],

@@ -4,22 +4,22 @@ import type { ReactElement } from 'react';
 import '~/kit/i18n';
 import { RootWrapper } from '~/kit/RootWrapper';
 
-// what loads when it is first used is compiled while the first test on a machine waits for it
+// On the first run, jest compiles lazily loaded modules while a test waits for them.
 configure({ asyncUtilTimeout: 10_000 });
 
-/** What tests need to use a screen as a person does, the same on phones and in browsers. */
+/** Helpers to test screens. `screen.web.ts` has the same ones for browsers. */
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react-native';
 
-/** Shows a screen as the shell does, with all that stands around every root. */
+/** Renders a screen inside the wrapper that every root has. */
 export const show = async (element: ReactElement) =>
   void (await render(element, { wrapper: RootWrapper }));
 
 export const press = fireEvent.press;
 
-/** Leaves this text in a field. */
+/** Replaces the text of a field. */
 export const type = fireEvent.changeText;
 
-/** Tells every view that asks for its size that it has this one. */
+/** Sends a layout event with this size to every view that has `onLayout`. */
 export async function giveSize(width: number, height: number) {
   const views = screen.container.queryAll(view => view.props.onLayout, { includeSelf: true });
   const event = { nativeEvent: { layout: { x: 0, y: 0, width, height } } };
