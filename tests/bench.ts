@@ -9,17 +9,19 @@ import { builtShell, cache, root } from '../scripts/project.ts';
 import { servePages } from '../scripts/servePages.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
 
+/** What the steps of a journey work with. */
 export interface Bench {
   page: Page;
-  /** this journey's own copy of the services */
+  /** The stand-in services. Every journey has its own server with its own data. */
   services: RunningServices;
 }
 
-interface Start {
-  /** an address of the stand-in shell, such as `/?device=ios&root=Dev&props={}` */
+interface Options {
+  /** The page to open in the stand-in shell, such as `/?device=ios&root=Dev&props={}`. */
   path?: string;
+  /** Default: the size of a phone. */
   viewport?: ViewportSize;
-  /** what the browser reports because of what the journey does, such as ending the services */
+  /** Console errors that the journey causes on purpose, for example by stopping the services. */
   expectedErrors?: RegExp;
 }
 
@@ -27,10 +29,10 @@ let browser: Promise<Browser> | undefined;
 let pages: Promise<string> | undefined;
 
 /**
- * A test that goes through Keld as a person does, in a fresh browser profile. It also fails when
- * the page reports an error. A picture of the page at the moment of a failure is kept.
+ * Defines an end-to-end test: it uses Keld in a real browser, with an empty profile. It also fails
+ * if the page logs an error. After a failure it saves a screenshot.
  */
-export function journey(name: string, start: Start, steps: (bench: Bench) => Promise<void>) {
+export function journey(name: string, options: Options, steps: (bench: Bench) => Promise<void>) {
   test(name, { timeout: 60_000 }, async () => {
     if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
     browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
@@ -39,7 +41,7 @@ export function journey(name: string, start: Start, steps: (bench: Bench) => Pro
       await browser
     ).newContext({
       baseURL: await pages,
-      viewport: start.viewport ?? { width: 390, height: 844 },
+      viewport: options.viewport ?? { width: 390, height: 844 },
     });
     const services = await startServices({ port: 0 });
     await context.addInitScript(`window.standinsPort = ${services.port}`);
@@ -47,19 +49,19 @@ export function journey(name: string, start: Start, steps: (bench: Bench) => Pro
     const errors: string[] = [];
     context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
     context.on('console', message => {
-      const isError = message.type() === 'error' && !start.expectedErrors?.test(message.text());
+      const isError = message.type() === 'error' && !options.expectedErrors?.test(message.text());
       if (isError) errors.push(message.text());
     });
 
     const page = await context.newPage();
     try {
-      await page.goto(start.path ?? '/');
+      await page.goto(options.path ?? '/');
       await steps({ page, services });
-      if (errors.length) throw new Error(`The page reported errors:\n${errors.join('\n')}`);
+      if (errors.length) throw new Error(`The page logged errors:\n${errors.join('\n')}`);
     } catch (error) {
-      const picture = path.join(cache, 'failed', `${name.replace(/\W+/g, '-')}.png`);
-      await page.screenshot({ path: picture }).catch(() => {});
-      console.log(`What the page showed: ${path.relative(root, picture)}`);
+      const screenshot = path.join(cache, 'failed', `${name.replace(/\W+/g, '-')}.png`);
+      await page.screenshot({ path: screenshot }).catch(() => {});
+      console.log(`Screenshot: ${path.relative(root, screenshot)}`);
       throw error;
     } finally {
       await context.close();

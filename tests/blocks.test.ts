@@ -11,8 +11,8 @@ const row = (title: string, action?: object) => ({
   props: { title, icon: 'give', action },
 });
 
-/** Composes pages as a church does on its server. */
-const compose = (services: RunningServices, pages: Record<string, object[]>) =>
+/** Creates or replaces block pages on the server. Each key is the id of a page. */
+const savePages = (services: RunningServices, pages: Record<string, object[]>) =>
   control(services, 'PATCH', 'data', {
     pages: Object.entries(pages).map(([id, blocks]) => ({ id, title: id, blocks })),
   });
@@ -23,72 +23,72 @@ const addressOf = ({ port }: RunningServices, id: string) =>
 const open = (page: Page, props: object) =>
   page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
 
-const isSeen = (page: Page, text: string) =>
+const waitForText = (page: Page, text: string) =>
   page.getByText(text, { exact: true }).first().waitFor();
 
 journey(
-  'the home page is there at once, then as it is now, and outlives the network',
+  'the home page shows its stored copy at once, then the current one, and works offline',
   { path: 'about:blank', expectedErrors: /ERR_CONNECTION_REFUSED|Failed to fetch/ },
   async ({ page, services }) => {
     const home = { url: addressOf(services, 'home') };
-    await compose(services, { home: [row('Worship at 9')] });
+    await savePages(services, { home: [row('Worship at 9')] });
     await open(page, home);
-    await isSeen(page, 'Worship at 9');
+    await waitForText(page, 'Worship at 9');
 
-    await compose(services, { home: [row('Worship at 10')] });
+    await savePages(services, { home: [row('Worship at 10')] });
     await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/*', delayMs: 2000 });
     await open(page, home);
-    await isSeen(page, 'Worship at 9');
-    await isSeen(page, 'Worship at 10');
+    await waitForText(page, 'Worship at 9');
+    await waitForText(page, 'Worship at 10');
 
     await services.close();
     await open(page, home);
-    await isSeen(page, 'Worship at 10');
+    await waitForText(page, 'Worship at 10');
     await open(page, { url: addressOf(services, 'never-seen') });
-    await isSeen(page, 'No connection');
+    await waitForText(page, 'No connection');
   },
 );
 
 journey(
-  'tabs change in place, and a slow one never takes the place of a later one',
+  'tabs open in place, and a slow one never replaces one that was pressed later',
   { path: 'about:blank' },
   async ({ page, services }) => {
     const tab = (id: string) =>
       row(`To ${id}`, { handler: 'blockPage', type: 'content', url: addressOf(services, id) });
     const tabs = ['A', 'B', 'C'].map(tab);
-    await compose(services, {
+    await savePages(services, {
       A: [...tabs, row('This is A')],
       B: [...tabs, row('This is B')],
       C: [...tabs, row('This is C')],
     });
     await open(page, { url: addressOf(services, 'A') });
-    await isSeen(page, 'This is A');
+    await waitForText(page, 'This is A');
 
     await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/B', delayMs: 1500 });
     await page.getByText('To B').click();
     await page.getByText('To C').click();
-    await isSeen(page, 'This is C');
+    await waitForText(page, 'This is C');
     await page.waitForTimeout(2000);
-    await isSeen(page, 'This is C');
+    await waitForText(page, 'This is C');
     assert.equal(await page.getByText('This is B').count(), 0);
   },
 );
 
 journey(
-  'who dismisses the sign-in sees why the page is missing, and gets it after all by signing in',
+  'people who dismiss the sign-in see an error, and the page appears when they sign in',
   { path: 'about:blank', expectedErrors: /401/ },
   async ({ page, services }) => {
     const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
-    await compose(services, { mine: [row('For Evelyn alone')] });
+    await savePages(services, { mine: [row('For Evelyn alone')] });
     await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/mine', status: 401 });
     await open(page, { url: addressOf(services, 'mine'), authProviderId });
-    await isSeen(page, 'Log in or sign up');
+    await waitForText(page, 'Log in or sign up');
     await page.keyboard.press('Escape');
-    await isSeen(page, 'Error code: 401');
+    await waitForText(page, 'Error code: 401');
 
     await control(services, 'DELETE', 'faults');
     await signIn(page, 'evelyn-hart');
-    await isSeen(page, 'For Evelyn alone');
+    await waitForText(page, 'For Evelyn alone');
   },
 );
 
@@ -111,43 +111,43 @@ for (const [device, viewport] of [
   ['web', { width: 1280, height: 800 }],
 ] as const) {
   journey(
-    `every sample page shows on a ${device} screen, and none is wider than it`,
+    `every sample page appears and fits the screen (${device})`,
     { path: 'about:blank', viewport },
     async ({ page }) => {
       for (const [title, text] of samples) {
         await page.goto(`/?device=${device}&root=Blocks`);
         await page.getByRole('button', { name: title, exact: true }).click();
-        await isSeen(page, text);
+        await waitForText(page, text);
         const width = await page.evaluate(() => document.documentElement.scrollWidth);
-        assert.ok(width <= viewport.width, `${title} is ${width} wide`);
+        assert.ok(width <= viewport.width, `${title} is ${width} points wide`);
       }
     },
   );
 }
 
 journey(
-  'a page in a card scrolls to its end, and goes when people press beside it',
+  'a page in a card scrolls to its end, and closes on a press outside the card',
   { path: 'about:blank' },
   async ({ page, services }) => {
-    await compose(services, {
+    await savePages(services, {
       under: [row('Under the card')],
       card: Array.from({ length: 20 }, (_, index) => row(`Row ${index}`)),
     });
     await open(page, { url: addressOf(services, 'under') });
-    await isSeen(page, 'Under the card');
+    await waitForText(page, 'Under the card');
     await page.evaluate(action => void window.shell.bridge.dispatchAction(action), {
       ...{ handler: 'blockPage', presentationStyle: 'kitModal' },
       url: addressOf(services, 'card'),
     });
-    await isSeen(page, 'Row 0');
+    await waitForText(page, 'Row 0');
     await page.mouse.move(200, 600);
-    // a long list grows while people scroll
-    for (let turns = 0; turns < 10; turns++) {
+    // a long list renders more rows while people scroll
+    for (let turn = 0; turn < 10; turn++) {
       await page.mouse.wheel(0, 1000);
       await page.waitForTimeout(100);
     }
     const last = await page.getByText('Row 19').boundingBox();
-    assert.ok(last && last.y < 844, 'the last row is out of reach');
+    assert.ok(last && last.y < 844, 'the last row is outside the screen');
 
     await page.mouse.click(200, 100);
     await page.getByText('Row 19').waitFor({ state: 'detached' });
@@ -155,40 +155,40 @@ journey(
 );
 
 journey(
-  'people pull a page down to see what is new',
+  'people pull a page down to refresh it',
   { path: 'about:blank' },
   async ({ page, services }) => {
-    await compose(services, { home: [row('Worship at 9')] });
+    await savePages(services, { home: [row('Worship at 9')] });
     await open(page, { url: addressOf(services, 'home') });
-    await isSeen(page, 'Worship at 9');
-    await compose(services, { home: [row('Worship at 10')] });
+    await waitForText(page, 'Worship at 9');
+    await savePages(services, { home: [row('Worship at 10')] });
 
-    const fingers = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-      fingers.send('Input.dispatchTouchEvent', {
+    const devTools = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...positions: number[]) =>
+      devTools.send('Input.dispatchTouchEvent', {
         type,
-        touchPoints: heights.map(y => ({ x: 200, y })),
+        touchPoints: positions.map(y => ({ x: 200, y })),
       });
     await touch('touchStart', 300);
     for (let y = 310; y < 500; y += 10) await touch('touchMove', y);
     await touch('touchEnd');
-    await isSeen(page, 'Worship at 10');
+    await waitForText(page, 'Worship at 10');
   },
 );
 
 journey(
-  'a developer sees a page while writing it, and what is wrong with the text',
+  'a developer edits the JSON of a page and sees a live preview, or the error in the JSON',
   { path: '/?device=web&root=BlockPageEditor', viewport: { width: 1280, height: 800 } },
   async ({ page }) => {
-    await isSeen(page, 'Horizontal List');
+    await waitForText(page, 'Horizontal List');
     const editor = page.getByRole('textbox', { name: 'JSON' });
     await editor.fill('{"blocks": [{"type": "text", "props": {"content": "Written just now"}}]}');
-    await isSeen(page, 'Written just now');
+    await waitForText(page, 'Written just now');
     await editor.fill('{"blocks": [');
-    await isSeen(page, 'Invalid JSON');
-    await isSeen(page, 'Written just now');
+    await waitForText(page, 'Invalid JSON');
+    await waitForText(page, 'Written just now');
     await editor.fill('12');
     await page.getByText('Invalid JSON').waitFor({ state: 'detached' });
-    await isSeen(page, 'Written just now');
+    await waitForText(page, 'Written just now');
   },
 );

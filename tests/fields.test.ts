@@ -6,6 +6,7 @@ import { journey } from './bench.ts';
 
 const pathOf = (page: string) => `/?device=web&root=Specimens&props={"page":"${page}"}`;
 
+/** The test id or label of the focused element. */
 const focused = (page: Page) =>
   page.evaluate(() => {
     const { ariaLabel, dataset } = document.activeElement as HTMLElement;
@@ -35,7 +36,7 @@ journey(
 );
 
 journey(
-  'an amount can be changed in its middle, and a press above the keyboard leaves the field open',
+  'an amount can be edited in the middle, and a press on the bar above the keyboard keeps the focus',
   { path: pathOf('fields') },
   async ({ page }) => {
     const amount = page.getByLabel('Total amount').nth(1);
@@ -52,7 +53,7 @@ journey(
 );
 
 journey(
-  'a press on a field that only shows its text reaches what stands around it',
+  'a press on a read-only field reaches the button that contains it',
   { path: pathOf('fields') },
   async ({ page }) => {
     const secret = page.locator('input[type=password]');
@@ -62,16 +63,16 @@ journey(
 );
 
 journey(
-  'a country is found, chosen and left alone without a mouse',
+  'people search and choose a country, or cancel, without a mouse',
   { path: pathOf('phone') },
   async ({ page }) => {
     const country = page.getByTestId('CountrySelector').first();
     const search = page.getByPlaceholder('Search countries...');
-    const isClosed = () => search.waitFor({ state: 'detached' });
+    const waitUntilClosed = () => search.waitFor({ state: 'detached' });
 
     await country.focus();
     await page.keyboard.press('Enter');
-    // the chosen one, far down in the list
+    // the list scrolls to the chosen country, which is far down
     const chosen = page.getByRole('button', { name: 'United Kingdom +44' });
     await page.waitForFunction(
       row => row!.getBoundingClientRect().bottom < innerHeight,
@@ -79,13 +80,13 @@ journey(
     );
     await search.focus();
     await page.keyboard.press('Escape');
-    await isClosed();
+    await waitUntilClosed();
     assert.equal(await focused(page), 'CountrySelector');
 
     await page.keyboard.press('Enter');
     await search.fill('Canada ');
     await page.getByRole('button', { name: 'Canada +1' }).press('Enter');
-    await isClosed();
+    await waitUntilClosed();
     assert.equal(await focused(page), 'CountrySelector');
 
     const number = page.getByLabel('Mobile phone number').first();
@@ -96,7 +97,7 @@ journey(
 );
 
 journey(
-  'a list of a thousand rows holds only those near the window, and reaches its end',
+  'a list of a thousand rows renders only those near the screen, and scrolls to a given row',
   { path: pathOf('lists') },
   async ({ page }) => {
     await page.getByText('Person 1', { exact: true }).hover();
@@ -112,7 +113,8 @@ journey(
   },
 );
 
-journey('a picked emoji is at hand the next time', { path: pathOf('emoji') }, async ({ page }) => {
+journey('a used emoji is offered again after a reload', { path: pathOf('emoji') }, async bench => {
+  const { page } = bench;
   const emoji = (name: string) => page.getByRole('button', { name, exact: true });
   await page.getByRole('tab', { name: 'Food & Drink' }).click();
   await emoji('red apple').click();

@@ -4,7 +4,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './bench.ts';
 
-/** Goes on with the Tab key until the control has the focus. */
+/** Presses the Tab key until the control has the focus. */
 async function tabTo(page: Page, control: Locator) {
   await control.waitFor();
   for (let presses = 0; presses < 40; presses++) {

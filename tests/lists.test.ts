@@ -4,7 +4,7 @@ import { journey } from './bench.ts';
 
 const weeks = Array.from({ length: 200 }, (_, index) => ({ title: `Week ${index + 1}` }));
 
-/** The address of a page that holds nothing but tiles. */
+/** The path of a page that contains only this list. */
 function pageOf(list: object) {
   const block = { type: 'list', props: { listStyle: 'grid', data: weeks, ...list } };
   const props = { appKey: 'CHURCH', data: { blocks: [block] } };
@@ -12,31 +12,31 @@ function pageOf(list: object) {
 }
 const path = pageOf({});
 
-journey('people see the tiles of a long list wherever they scroll', { path }, async ({ page }) => {
+journey('a long list shows its tiles wherever people scroll', { path }, async ({ page }) => {
   await page.getByText('Week 1', { exact: true }).hover();
   for (let scrolled = 0; scrolled < 10_000; scrolled += 400) {
     await page.mouse.wheel(0, 400);
     await page.waitForTimeout(50);
   }
-  // 25 times 400 points, at 212 points a row of two
+  // each row has two tiles and is 212 points high, so 10,000 points are about 94 tiles
   await page
     .getByText(/^Week (9\d|10\d)$/)
     .filter({ visible: true })
     .first()
     .waitFor();
-  const inSight = await page.getByText(/^Week/).evaluateAll(
+  const visibleTitles = await page.getByText(/^Week/).evaluateAll(
     titles =>
       titles.filter(title => {
         const { top } = title.getBoundingClientRect();
         return top > 0 && top < innerHeight;
       }).length,
   );
-  assert.ok(inSight >= 6, `${inSight} titles are in sight`);
+  assert.ok(visibleTitles >= 6, `only ${visibleTitles} titles are visible`);
 });
 
 const pages = pageOf({ horizontal: true, pagingEnabled: true, edgeRendering: true });
 
-journey('a tile that fills its page stops at the margin', { path: pages }, async ({ page }) => {
+journey('a list with one tile per page snaps to each tile', { path: pages }, async ({ page }) => {
   for (const title of ['Week 1', 'Week 2', 'Week 3']) {
     const tile = page.getByText(title, { exact: true });
     await tile.hover();
@@ -48,7 +48,7 @@ journey('a tile that fills its page stops at the margin', { path: pages }, async
   }
 });
 
-const titlesOfFirstLine = ['Week 1', 'Week 2', 'Week 3'];
+const firstTitles = ['Week 1', 'Week 2', 'Week 3'];
 
 for (const [width, lefts] of [
   [375, [18, 196.5]],
@@ -57,15 +57,15 @@ for (const [width, lefts] of [
 ] as const) {
   const viewport = { width, height: 800 };
   journey(
-    `${width} points have room for ${lefts.length} tiles`,
+    `a screen of ${width} points shows ${lefts.length} tiles in a row`,
     { path, viewport },
     async bench => {
       const boxOf = async (title: string) =>
         (await bench.page.getByText(title, { exact: true }).boundingBox())!;
-      const found = await Promise.all(titlesOfFirstLine.map(boxOf));
-      const line = found.filter(({ y }) => y === found[0].y);
+      const boxes = await Promise.all(firstTitles.map(boxOf));
+      const firstRow = boxes.filter(({ y }) => y === boxes[0].y);
       assert.deepEqual(
-        line.map(({ x }) => Math.round(x)),
+        firstRow.map(({ x }) => Math.round(x)),
         lefts.map(Math.round),
       );
     },

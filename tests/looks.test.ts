@@ -6,21 +6,21 @@ import type { Page } from 'playwright-core';
 
 import { journey } from './bench.ts';
 
-/** Serious findings that stay: these colours and examples are the design's own. */
-const accepted: [finding: RegExp, reason: string][] = [
+/** Accessibility problems that we accept, because the design requires these colours or examples. */
+const accepted: [problem: RegExp, reason: string][] = [
   [/#ffffff on #c8cacf/, 'initials of a person without a photo'],
-  [/#ffffff on #f90143/, 'what is live, wrong or deletes'],
+  [/#ffffff on #f90143/, 'live badges, errors and buttons that delete'],
   [/#4f63ff on #edefff/, 'blue badges'],
-  [/#222222 on #000000/, 'texts that stay nearly black in the dark scheme'],
-  [/#f[fc]f[fc]f[fc] on #cccccc/, 'titles over a picture that has not come yet'],
-  [/scripture: #ffffff on/, 'highlighted verses in the dark scheme'],
-  [/KitText: #ff0000 on #ffffff/, 'an example in a colour of its own'],
+  [/#222222 on #000000/, 'texts that are nearly black in the dark theme, too'],
+  [/#f[fc]f[fc]f[fc] on #cccccc/, 'titles over an image that is still loading'],
+  [/scripture: #ffffff on/, 'highlighted verses in the dark theme'],
+  [/KitText: #ff0000 on #ffffff/, 'an example of a custom colour'],
   [/KitButton: button-name/, 'an example without a title'],
-  [/mediaBlocks: button-name/, 'an example of an item that holds nothing'],
-  [/html: role-img-alt/, 'an example of a broken picture in somebody else’s text'],
+  [/mediaBlocks: button-name/, 'an example of an empty item'],
+  [/html: role-img-alt/, 'an example of a broken image in external HTML'],
 ];
 
-const windows = [
+const screenSizes = [
   { width: 390, height: 844 },
   { width: 1280, height: 800 },
 ];
@@ -29,10 +29,10 @@ const specimens = readdirSync(new URL('../standins/specimens/pages', import.meta
   file.replace('.tsx', ''),
 );
 
-/** The serious things that keep somebody from using what the page shows. */
-async function findObstacles(page: Page) {
+/** Returns the serious accessibility problems of the page. */
+async function findProblems(page: Page) {
   const { violations } = await page.evaluate(() => {
-    // the checker takes an empty layer above the page for something that hides it
+    // axe skips elements under a layer, even if the layer is empty and lets presses through
     document.querySelectorAll<HTMLElement>('div:empty').forEach(layer => {
       if (getComputedStyle(layer).pointerEvents === 'none') layer.style.display = 'none';
     });
@@ -48,15 +48,15 @@ async function findObstacles(page: Page) {
     );
 }
 
-/** What stands in the way for good: a page that was still moving is looked at again. */
-async function findLastingObstacles(page: Page, name: string) {
-  const look = async () =>
-    (await findObstacles(page))
-      .map(obstacle => `${name}: ${obstacle}`)
-      .filter(finding => !accepted.some(([known]) => known.test(finding)));
-  if (!(await look()).length) return [];
+/** Checks a page with problems again after a second, because an animation can cause some. */
+async function findLastingProblems(page: Page, name: string) {
+  const check = async () =>
+    (await findProblems(page))
+      .map(problem => `${name}: ${problem}`)
+      .filter(problem => !accepted.some(([pattern]) => pattern.test(problem)));
+  if (!(await check()).length) return [];
   await page.waitForTimeout(1000);
-  return look();
+  return check();
 }
 
 for (const theme of ['light', 'dark']) {
@@ -64,35 +64,35 @@ for (const theme of ['light', 'dark']) {
   const gallery = `${root}Gallery`;
 
   journey(
-    `everybody can use what the kit draws, in ${theme} colours`,
-    // some examples show what happens when something cannot be had
+    `all components pass the accessibility check in the ${theme} theme`,
+    // some examples show what happens when a resource can't be loaded
     { path: gallery, expectedErrors: /^Failed to load resource/ },
     async ({ page }) => {
       await page.getByRole('button', { name: 'Depth' }).waitFor();
       const previews = await page.getByRole('button').allInnerTexts();
-      const todo = [
+      const queue = [
         ...specimens.map(name => ({ name, path: `${root}Specimens&props={"page":"${name}"}` })),
         ...previews.map(name => ({ name, path: gallery })),
       ];
-      const found = new Set<string>();
+      const problems = new Set<string>();
 
       async function checkInTab() {
         const tab = await page.context().newPage();
-        for (let next = todo.pop(); next; next = todo.pop()) {
+        for (let next = queue.pop(); next; next = queue.pop()) {
           const { name, path } = next;
           await tab.goto(path);
           if (path === gallery) await tab.getByRole('button', { name, exact: true }).click();
           await tab.getByText(/\S/).filter({ visible: true }).first().waitFor();
           await tab.evaluate(axe.source);
-          for (const size of windows) {
+          for (const size of screenSizes) {
             await tab.setViewportSize(size);
-            for (const obstacle of await findLastingObstacles(tab, name)) found.add(obstacle);
+            for (const problem of await findLastingProblems(tab, name)) problems.add(problem);
           }
         }
       }
       await Promise.all([1, 2, 3, 4].map(checkInTab));
 
-      assert.deepEqual([...found], []);
+      assert.deepEqual([...problems], []);
     },
   );
 }

@@ -5,32 +5,32 @@ import type { Page } from 'playwright-core';
 import { type Bench, journey } from './bench.ts';
 import { actions, control, signIn } from './steps.ts';
 
-/** Opens a page that the feeds service composes, such as "list/home". */
+/** Opens a page of the feeds service, such as "list/home". */
 const open = ({ page, services }: Bench, name: string) => {
   const props = { url: `http://localhost:${services.port}/feeds/api/v1/${name}` };
   return page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
 };
 
-const isSeen = (page: Page, text: string | RegExp) =>
+const waitForText = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).waitFor();
 
 journey(
-  'a live stream counts down, starts once, and ends',
+  'a live stream shows a countdown, opens the player once, and ends',
   { path: 'about:blank' },
   async bench => {
     const { page, services } = bench;
     const broadcast = { id: 'sunday-gathering', start_at: 'now+5s', end_at: 'now+20s' };
     await control(services, 'PATCH', 'data', { broadcasts: [broadcast] });
     await open(bench, 'list/home');
-    await isSeen(page, 'Secs.');
+    await waitForText(page, 'Secs.');
     assert.deepEqual(await actions(page), []);
 
     await page.getByRole('dialog').waitFor();
     await page.evaluate(() => window.shell.bridge.dismiss());
-    await isSeen(page, 'LIVE');
+    await waitForText(page, 'LIVE');
     await page.getByRole('button', { name: 'Play' }).waitFor();
 
-    await isSeen(page, 'This live stream has ended.');
+    await waitForText(page, 'This live stream has ended.');
     const [started, ...more] = await actions(page);
     assert.equal(started.handler, 'nativeShell');
     assert.equal(started.moduleCommand.route, '/live/sunday-gathering');
@@ -39,12 +39,12 @@ journey(
 );
 
 journey(
-  'a member finds the last sermon where she left it',
+  'a member continues the last sermon where she stopped',
   { path: 'about:blank', viewport: { width: 1280, height: 900 } },
   async bench => {
     const { page } = bench;
     await open(bench, 'list/home');
-    await isSeen(page, /^Live on/);
+    await waitForText(page, /^Live on/);
     assert.equal(await page.getByText('Continue playing').count(), 0);
     await signIn(page, 'evelyn-hart');
     await page.getByRole('button', { name: /A Table Prepared.*20 min left/ }).click();
@@ -61,7 +61,7 @@ journey(
 );
 
 journey(
-  'whoever signs in sees what they have played, and nothing of who was there before',
+  'people see their own play history after the sign-in, and never that of the previous user',
   { path: 'about:blank', expectedErrors: /500/ },
   async bench => {
     const { page, services } = bench;
@@ -71,20 +71,20 @@ journey(
     await open(bench, 'list/plays');
     await page.waitForFunction(() => window.shell.calls.at(-1)?.args[0] === 'Plays');
 
-    // her list is slow, and meanwhile somebody else takes the phone
+    // her history loads slowly, and another user signs in meanwhile
     await control(services, 'POST', 'faults', { path: plays, delayMs: 2000, times: 1 });
-    const asked = page.waitForRequest(/media-plays/);
+    const request = page.waitForRequest(/media-plays/);
     await signIn(page, 'evelyn-hart');
-    await asked;
+    await request;
     await signIn(page, 'marcus-bell');
-    await isSeen(page, 'Tabitha and Her Needle');
+    await waitForText(page, 'Tabitha and Her Needle');
     await page.waitForTimeout(2500);
     assert.equal(await page.getByText('A Table Prepared').count(), 0);
 
     await control(services, 'POST', 'faults', { path: plays, status: 500, times: 1 });
-    const refused = page.waitForResponse(response => response.status() === 500);
+    const failure = page.waitForResponse(response => response.status() === 500);
     await signIn(page, 'sofia-reyes');
-    await refused;
+    await failure;
     await page.getByText('Continue playing').waitFor({ state: 'detached' });
     assert.equal(await page.getByText('No play history').count(), 0);
   },

@@ -9,41 +9,42 @@ const path = '/?device=web&root=Specimens&props={"page":"overlays"}';
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const dialog = (page: Page, name = 'Request to join group') => page.getByRole('dialog', { name });
 
-const isGone = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' });
+const waitUntilClosed = (page: Page) => page.getByRole('dialog').waitFor({ state: 'detached' });
 
-/** The words on what has the focus. */
+/** The text of the focused element. */
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
 
-journey('a modal has the keyboard to itself and gives it back', { path }, async ({ page }) => {
+journey('a modal keeps the focus inside, and returns it when it closes', { path }, async bench => {
+  const { page } = bench;
   await button(page, 'Card').press('Enter');
   await dialog(page).waitFor();
-  const stops = [];
+  const focusedTexts = [];
   for (let step = 0; step < 3; step++) {
     await page.keyboard.press('Tab');
-    stops.push(await focused(page));
+    focusedTexts.push(await focused(page));
   }
   await page.keyboard.press('Shift+Tab');
-  assert.deepEqual(stops, ['Request to join', 'Cancel', 'Request to join']);
+  assert.deepEqual(focusedTexts, ['Request to join', 'Cancel', 'Request to join']);
   assert.equal(await focused(page), 'Cancel');
 
   await page.keyboard.press('Escape');
-  await isGone(page);
+  await waitUntilClosed(page);
   assert.equal(await focused(page), 'Card');
 });
 
-journey('the page behind a modal stays where it is', { path }, async ({ page }) => {
+journey('the page behind a modal does not scroll', { path }, async ({ page }) => {
   await page.addStyleTag({ content: 'body { height: 200%; overflow: visible }' });
   await button(page, 'Card').click();
   await dialog(page).waitFor();
   await page.mouse.wheel(0, 300);
   await page.keyboard.press('Escape');
-  await isGone(page);
+  await waitUntilClosed(page);
   assert.equal(await page.evaluate(() => scrollY), 0);
   await page.mouse.wheel(0, 300);
   await page.waitForFunction(() => scrollY > 0);
 });
 
-journey('Escape closes one thing at a time', { path }, async ({ page }) => {
+journey('Escape closes only the topmost overlay', { path }, async ({ page }) => {
   await button(page, 'More actions').press('Enter');
   await button(page, 'Delete event').press('Enter');
   await dialog(page, 'Delete event').waitFor();
@@ -55,50 +56,50 @@ journey('Escape closes one thing at a time', { path }, async ({ page }) => {
   assert.equal(await page.evaluate(() => document.activeElement?.ariaLabel), 'More actions');
 });
 
-journey('a press beside a modal closes it, unless it must be answered', { path }, async bench => {
+journey('a press outside a modal closes it, unless it needs an answer', { path }, async bench => {
   const { page } = bench;
   await button(page, 'Sheet').click();
   await dialog(page).waitFor();
   await page.mouse.click(200, 20);
-  await isGone(page);
+  await waitUntilClosed(page);
 
   await button(page, 'Must answer').click();
   await page.mouse.click(200, 20);
   await button(page, 'Cancel').click();
-  await isGone(page);
+  await waitUntilClosed(page);
 });
 
-/** Moves a finger down. */
-async function pull(page: Page, from: number, distance: number) {
-  const browser = await page.context().newCDPSession(page);
+/** Swipes down with one finger. */
+async function swipeDown(page: Page, from: number, distance: number) {
+  const devTools = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove', y: number) =>
-    browser.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 200, y }] });
+    devTools.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 200, y }] });
   await touch('touchStart', from);
   for (let moved = 20; moved <= distance; moved += 20) await touch('touchMove', from + moved);
-  await browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await devTools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-journey('a finger pulls a sheet down, or scrolls what is in it', { path }, async ({ page }) => {
+journey('a swipe down scrolls a sheet, and closes it at the top', { path }, async ({ page }) => {
   await button(page, 'Long sheet').click();
   const sheet = dialog(page, 'Picnic');
   const title = sheet.getByText('Picnic');
   await title.waitFor();
-  await page.waitForTimeout(400); // until it has come
+  await page.waitForTimeout(400); // the opening animation
   const { y } = (await title.boundingBox())!;
 
   const last = sheet.getByText('30. Bring');
   await last.scrollIntoViewIfNeeded();
   const lowest = (await last.boundingBox())!.y;
-  await pull(page, y + 100, 200);
-  await page.waitForTimeout(400); // by then it would have gone
+  await swipeDown(page, y + 100, 200);
+  await page.waitForTimeout(400); // the closing animation, if the sheet closed by mistake
   assert.ok((await last.boundingBox())!.y > lowest + 100);
 
   await title.scrollIntoViewIfNeeded();
-  await pull(page, y, 200);
-  await isGone(page);
+  await swipeDown(page, y, 200);
+  await waitUntilClosed(page);
 });
 
-journey('messages leave the screen below alone', { path }, async ({ page }) => {
+journey('the screen below a message can still be used', { path }, async ({ page }) => {
   await button(page, 'Bar').click();
   await button(page, 'Snack').click();
   await page.getByText('Attendance saved').waitFor();

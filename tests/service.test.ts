@@ -7,71 +7,71 @@ import { control } from './steps.ts';
 
 const sermons = '/?device=web&root=Specimens&props={"page":"loading"}';
 
-const says = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
+const waitForText = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
 
-/** All that the browser keeps, but for the protected store. */
-const storedInTheClear = (page: Page) =>
+/** Everything in the browser's storage, except the protected entries. */
+const readUnprotectedStorage = (page: Page) =>
   page.evaluate(() =>
     JSON.stringify(Object.entries(localStorage).filter(([name]) => !name.startsWith('protected:'))),
   );
 
 journey(
-  'what people saw last is there at once, what is new follows, and it outlives the network',
+  'a list shows its stored copy at once, then the current data, and works offline',
   { path: sermons, expectedErrors: /ERR_CONNECTION_REFUSED/ },
   async ({ page, services }) => {
-    await says(page, 'Up to date');
-    await says(page, 'Right Paths');
+    await waitForText(page, 'Up to date');
+    await waitForText(page, 'Right Paths');
 
     await control(services, 'PATCH', 'data', {
       'media-items': [{ id: 'right-paths', title: 'Righter Paths' }],
     });
     await control(services, 'POST', 'faults', { path: '/media/*', delayMs: 1500, times: 1 });
     await page.reload();
-    await says(page, 'Looking for newer ones');
-    await says(page, 'Right Paths');
-    await says(page, 'Righter Paths');
-    await says(page, 'Up to date');
+    await waitForText(page, 'Looking for newer ones');
+    await waitForText(page, 'Right Paths');
+    await waitForText(page, 'Righter Paths');
+    await waitForText(page, 'Up to date');
 
     const requests = await control(services, 'GET', 'requests');
     const tokens = requests.filter(({ path }: any) => path === '/tokens/v1/token');
     assert.equal(tokens.length, 1);
-    const stored = await storedInTheClear(page);
+    const stored = await readUnprotectedStorage(page);
     assert.match(stored, /Righter Paths/);
     assert.doesNotMatch(stored, /Bearer|eyJ/);
 
-    // a week later, where no signal reaches
+    // offline, after the guest token has expired
     await page.evaluate(() => {
       localStorage.setItem('protected:guest_token_expiration_timestamp', '1');
     });
     await services.close();
     await page.reload();
-    await says(page, 'As you last saw them');
-    await says(page, 'Righter Paths');
+    await waitForText(page, 'As you last saw them');
+    await waitForText(page, 'Righter Paths');
   },
 );
 
 journey(
-  'of two lists asked for in turn the later one stays, whichever comes first',
+  'a slow response never replaces the result of a later request',
   { path: sermons },
   async ({ page, services }) => {
-    await says(page, 'Up to date');
+    await waitForText(page, 'Up to date');
     const titles = () => page.getByText(/Paths|Valley|Shepherd/).allTextContents();
     const newestFirst = await titles();
 
     await control(services, 'POST', 'faults', { path: '/media/*', delayMs: 1500, times: 1 });
     await page.getByRole('button', { name: 'By title' }).click();
     await page.getByRole('button', { name: 'Newest first' }).click();
-    await says(page, 'Up to date');
+    await waitForText(page, 'Up to date');
     await page.waitForTimeout(2000);
     assert.deepEqual(await titles(), newestFirst);
   },
 );
 
 journey(
-  'in a full browser old pages give way to the token and to the newest page',
+  'when the browser storage is full, the token and the newest page replace old pages',
   { path: sermons },
   async ({ page }) => {
-    await says(page, 'Up to date');
+    await waitForText(page, 'Up to date');
     await page.evaluate(() => {
       localStorage.clear();
       const fill = (size: number, count = 0): void => {
@@ -85,7 +85,7 @@ journey(
       fill(1 << 18);
     });
     await page.reload();
-    await says(page, 'Up to date');
+    await waitForText(page, 'Up to date');
     await page.waitForFunction(() => {
       const names = Object.keys(localStorage);
       return (

@@ -6,13 +6,14 @@ import { journey } from './bench.ts';
 
 declare global {
   interface Window {
-    heard: any[];
+    /** The payloads that `recordEvents` has collected. */
+    events: any[];
   }
 }
 
 const menu = (page: Page | FrameLocator) => page.getByRole('button', { name: 'Module Commands' });
 
-/** The phone starts with the church's home page, and has the developers' menu in another tab. */
+/** Opens the developer menu, which has its own tab. The phone starts with the church's home page. */
 async function openMenu(page: Page | FrameLocator) {
   await page.getByRole('button', { name: 'Dev', exact: true }).click();
   await menu(page).waitFor();
@@ -21,15 +22,15 @@ async function openMenu(page: Page | FrameLocator) {
 const dispatch = (page: Page, action: object) =>
   page.evaluate(action => void window.shell.bridge.dispatchAction(action), action);
 
-/** Keeps what the phone tells the app from now on. */
-const hear = (page: Page, event: string) =>
+/** From now on, collects all events of this type that the shell sends to the app. */
+const recordEvents = (page: Page, event: string) =>
   page.evaluate(event => {
-    window.heard = [];
-    window.shell.listen(event, (payload: unknown) => window.heard.push(payload));
+    window.events = [];
+    window.shell.listen(event, (payload: unknown) => window.events.push(payload));
   }, event);
 
 journey(
-  'on the bench a developer picks a phone, starts a root and reads what the shell was asked',
+  'a developer chooses a phone, starts a root and sees the log of the shell',
   { viewport: { width: 1440, height: 900 } },
   async ({ page }) => {
     const phone = page.frameLocator('iframe');
@@ -50,19 +51,19 @@ journey(
 );
 
 journey(
-  'the shell answers every question, and a test can answer in its place',
+  'the shell calls back from every getter, and a test can override the result',
   { path: '/?device=android' },
   async ({ page }) => {
     await openMenu(page);
-    const { silent, count } = await page.evaluate(async () => {
+    const { pending, count } = await page.evaluate(async () => {
       const { bridge } = window.shell;
-      const questions = Object.keys(bridge).filter(name => /^(get|is|search|check)/.test(name));
-      const silent = new Set(questions);
-      for (const name of questions) bridge[name]('wifi', 'address', () => silent.delete(name));
+      const getters = Object.keys(bridge).filter(name => /^(get|is|search|check)/.test(name));
+      const pending = new Set(getters);
+      for (const name of getters) bridge[name]('wifi', 'address', () => pending.delete(name));
       await new Promise(resolve => setTimeout(resolve, 500));
-      return { silent: [...silent], count: questions.length };
+      return { pending: [...pending], count: getters.length };
     });
-    assert.deepEqual(silent, []);
+    assert.deepEqual(pending, []);
     assert.ok(count > 20);
 
     const theme = await page.evaluate(() => {
@@ -74,20 +75,20 @@ journey(
 );
 
 journey(
-  'an action opens a page on top, and the way back finds the screen as it was left',
+  'an action opens a page on top, and "Back" returns to the unchanged screen',
   { path: '/?device=ios' },
   async ({ page }) => {
     await openMenu(page);
     await page.getByRole('button', { name: 'LiveChat' }).click();
     await page.getByRole('alert').getByText('LiveChat').waitFor();
-    await hear(page, 'Focus');
+    await recordEvents(page, 'Focus');
 
     await dispatch(page, { handler: 'nonsense', url: 'somewhere' });
     await page.getByText('The shell knows no action “nonsense”.').waitFor();
     assert.equal(await menu(page).isVisible(), false);
     await page.getByRole('button', { name: 'Back' }).click();
     await page.getByRole('alert').getByText('LiveChat').waitFor();
-    assert.deepEqual(await page.evaluate(() => window.heard.map(({ focused }) => focused)), [
+    assert.deepEqual(await page.evaluate(() => window.events.map(({ focused }) => focused)), [
       false,
       true,
       false,
@@ -100,11 +101,11 @@ journey(
 );
 
 journey(
-  "somebody signs in on a provider's page, and the phone tells the app of the tokens",
+  "people sign in on a provider's page, and the shell sends the tokens to the app",
   { path: '/?device=ios' },
   async ({ page, services }) => {
     await openMenu(page);
-    await hear(page, 'AuthorizationChanged');
+    await recordEvents(page, 'AuthorizationChanged');
     const platform = '19bc7532-7e56-440c-bd2e-171026dd5195';
     await dispatch(page, {
       handler: 'appUser',
@@ -116,7 +117,7 @@ journey(
     await page.frameLocator('iframe').getByRole('button', { name: 'Marcus Bell' }).click();
     await page.locator('iframe').waitFor({ state: 'detached' });
 
-    const [event] = await page.evaluate(() => window.heard);
+    const [event] = await page.evaluate(() => window.events);
     assert.equal(event.authProviderId, platform);
     const profile = await fetch(`${services.origin}/feeds/api/v1/profile/HARBOR/user-info`, {
       headers: { authorization: event.token },
@@ -126,7 +127,7 @@ journey(
 );
 
 journey(
-  'one root fills the window when the address names it',
+  'a root in the address fills the whole window',
   { path: '/?device=ios&root=Dev' },
   async ({ page }) => {
     await menu(page).waitFor();
@@ -143,7 +144,7 @@ journey(
 );
 
 journey(
-  'a root that is run in the view of another takes its place',
+  'a root that starts in the view of another root replaces it',
   { path: '/?device=ios' },
   async ({ page }) => {
     await openMenu(page);
@@ -159,50 +160,50 @@ journey(
 );
 
 journey(
-  'the player says each second where it is, and remembers it',
+  'the player reports its position every second, and stores it',
   { path: '/?device=ios' },
   async ({ page, services }) => {
     const url = `http://localhost:${services.port}/feeds/api/v1/media-playlist/my-shepherd`;
     await openMenu(page);
-    await hear(page, 'MediaPlaybackStateChanged');
+    await recordEvents(page, 'MediaPlaybackStateChanged');
     await dispatch(page, { handler: 'audio', url, positionMsec: 5000 });
-    await page.waitForFunction(() => window.heard.at(-1)?.positionMsec > 7000);
+    await page.waitForFunction(() => window.events.at(-1)?.positionMsec > 7000);
     await page.getByRole('button', { name: 'Pause' }).click();
     await page.getByRole('button', { name: 'Play' }).waitFor();
 
-    const { heard, stored } = await page.evaluate(async () => {
-      const key = window.heard.at(-1).savedStateKey;
+    const { events, stored } = await page.evaluate(async () => {
+      const key = window.events.at(-1).savedStateKey;
       const stored = new Promise(resolve =>
         window.shell.bridge.getMediaPlayPositionForKey(key, resolve),
       );
-      return { heard: window.heard, stored: await stored };
+      return { events: window.events, stored: await stored };
     });
-    const positions = heard.filter(state => state.isPlaying).map(state => state.positionMsec);
+    const positions = events.filter(state => state.isPlaying).map(state => state.positionMsec);
     const gaps = positions.slice(1).map((position, index) => position - positions[index]);
     assert.ok(
       positions.length > 2 && Math.max(...gaps.slice(-2)) < 2000,
       `reported at ${positions}`,
     );
-    const last = heard.at(-1);
+    const last = events.at(-1);
     assert.equal(last.mediaItemShortCode, 'shepherd');
     assert.equal(last.isPlaying, false);
     assert.equal(stored, last.positionMsec);
   },
 );
 
-journey('a download tells how it goes', { path: '/?device=ios' }, async ({ page, services }) => {
+journey('a download reports its status', { path: '/?device=ios' }, async ({ page, services }) => {
   const url = `http://localhost:${services.port}/feeds/api/v1/media-playlist/my-shepherd`;
   await openMenu(page);
-  await hear(page, 'DownloadStatusChanged');
+  await recordEvents(page, 'DownloadStatusChanged');
   await dispatch(page, { handler: 'playlist', command: 'download', url });
-  await page.waitForFunction(() => window.heard.length === 2);
-  const heard = await page.evaluate(() => window.heard);
+  await page.waitForFunction(() => window.events.length === 2);
+  const events = await page.evaluate(() => window.events);
   assert.deepEqual(
-    heard.map(({ status }) => status),
+    events.map(({ status }) => status),
     ['in_progress', 'completed'],
   );
-  assert.match(heard[0].key, /\.mp3$/);
+  assert.match(events[0].key, /\.mp3$/);
 
   await dispatch(page, { handler: 'mediaDownloads' });
-  await page.getByText(heard[0].key).waitFor();
+  await page.getByText(events[0].key).waitFor();
 });

@@ -1,4 +1,4 @@
-/** Steps that many journeys have in common. */
+/** Steps that several journeys share. */
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
@@ -6,20 +6,26 @@ import { makeToken } from '../standins/services/token.ts';
 
 declare global {
   interface Window {
-    /** what the stand-in shell offers to tests */
+    /** The test API of the stand-in shell. */
     shell: any;
   }
 }
 
-/** Arranges what the services do, or asks what they did. */
+/**
+ * Sends a request to the control API of the stand-in services, for example to change their data or
+ * to simulate faults. See `standins/services/control/control.ts`.
+ */
 export async function control(
   { origin }: RunningServices,
   method: string,
-  what: string,
+  path: string,
   body?: object,
 ): Promise<any> {
-  const answer = await fetch(`${origin}/_control/${what}`, { method, body: JSON.stringify(body) });
-  return answer.status === 204 ? undefined : answer.json();
+  const response = await fetch(`${origin}/_control/${path}`, {
+    method,
+    body: JSON.stringify(body),
+  });
+  return response.status === 204 ? undefined : response.json();
 }
 
 const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
@@ -29,14 +35,14 @@ function tokensOf(person: string) {
   return { token: `Bearer ${makeToken(claims, 3600)}`, refreshToken: makeToken({}, 3600) };
 }
 
-/** The phone tells the app that somebody has signed in. */
+/** Signs a person in: the shell sends the app an `AuthorizationChanged` event. */
 export const signIn = (page: Page, person: string) =>
   page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
     ...tokensOf(person),
     ...{ appKey: 'CHURCH', authProviderId, source: 'app' },
   });
 
-/** Has something done in the background, as the phone does: by a root that has no screen. */
+/** Runs a module command as the shell does: it starts the root `Common`, which has no screen. */
 export const command = (page: Page, moduleCommand: object) =>
   page.evaluate(moduleCommand => {
     const rootTag = document.body.appendChild(document.createElement('div'));
@@ -44,7 +50,7 @@ export const command = (page: Page, moduleCommand: object) =>
     window.shell.registry.runApplication('Common', { rootTag, initialProps });
   }, moduleCommand);
 
-/** Hands the app the tokens of somebody in the background. */
+/** Signs a person in: the shell passes the tokens to the app with module commands. */
 export async function handOverTokens(page: Page, person: string) {
   const { token, refreshToken } = tokensOf(person);
   const setToken = { name: 'set_token', authProviderId };
@@ -52,7 +58,7 @@ export async function handOverTokens(page: Page, person: string) {
   await command(page, { ...setToken, resource: 'access_token', value: token });
 }
 
-/** What the app asked the phone to do so far. */
+/** All actions that the app has dispatched to the shell, oldest first. */
 export const actions = (page: Page): Promise<any[]> =>
   page.evaluate(() =>
     window.shell.calls

@@ -15,7 +15,7 @@ const open = ({ page }: Bench, props: object, device = 'ios') =>
 
 const text = (props: object) => ({ type: 'text', props });
 
-const isSeen = (page: Page, text: string | RegExp) =>
+const waitForText = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).first().waitFor();
 
 const home = ({ port }: RunningServices) => ({
@@ -23,15 +23,15 @@ const home = ({ port }: RunningServices) => ({
 });
 
 journey(
-  'a member sees on Sunday morning when she serves, also where the network is gone',
+  'a volunteer sees when she serves, even while the service fails or the phone is offline',
   { path: 'about:blank', expectedErrors: /500|ERR_CONNECTION_REFUSED|Failed to fetch/ },
   async bench => {
     const { page, services } = bench;
     await open(bench, home(services));
-    await isSeen(page, 'No upcoming events');
+    await waitForText(page, 'No upcoming events');
     await signIn(page, 'evelyn-hart');
-    await isSeen(page, 'Sunday service');
-    await isSeen(page, '1 request');
+    await waitForText(page, 'Sunday service');
+    await waitForText(page, '1 request');
     assert.equal(await page.getByText('Evening prayer').count(), 0, 'she has declined that one');
 
     await page.getByRole('button', { name: 'View schedule' }).click();
@@ -40,29 +40,29 @@ journey(
 
     await control(services, 'POST', 'faults', { path: '/zedoz-proxy/*', status: 500 });
     await open(bench, home(services));
-    await isSeen(page, 'Sunday service');
+    await waitForText(page, 'Sunday service');
     await services.close();
     await open(bench, home(services));
-    await isSeen(page, 'Sunday service');
+    await waitForText(page, 'Sunday service');
   },
 );
 
 journey(
-  'nobody is told that they are free while it is not known',
+  '"No upcoming events" never appears while the schedule of a user is unknown',
   { path: 'about:blank', expectedErrors: /500/ },
   async bench => {
     const { page, services } = bench;
     const requests = '/zedoz-proxy/*';
     await open(bench, home(services));
-    await isSeen(page, 'No upcoming events');
+    await waitForText(page, 'No upcoming events');
 
-    // hers are slow, and meanwhile somebody else takes the phone
+    // her schedule loads slowly, and another user signs in meanwhile
     await control(services, 'POST', 'faults', { path: requests, delayMs: 2000, times: 1 });
-    const asked = page.waitForRequest(/assignments/);
+    const request = page.waitForRequest(/assignments/);
     await signIn(page, 'evelyn-hart');
-    await asked;
+    await request;
     await signIn(page, 'marcus-bell');
-    await isSeen(page, '3 requests');
+    await waitForText(page, '3 requests');
     await page.waitForTimeout(2500);
     assert.equal(await page.getByText(/^Soup supper/).count(), 0);
 
@@ -79,14 +79,14 @@ for (const [screen, viewport] of [
   ['desktop', { width: 1280, height: 900 }],
 ] as const) {
   journey(
-    `a verse opens over the page, and its chapter behind it (${screen})`,
+    `a Bible reference opens its verses in a sheet, which leads on to the chapter (${screen})`,
     { path: 'about:blank', viewport },
     async bench => {
       const { page } = bench;
       const content =
         '%{"date":{"value":"2020-04-19T14:00:00Z"}}% • %{"scriptures":{"value":"Ps 23:1; 1 Cor 13:4-7"}}% • %{"speaker":{"value":"Ruth, Samuel Brandt "}}%';
       await open(bench, { data: { blocks: [text({ content, format: true })] } });
-      await isSeen(page, 'April 19, 2020');
+      await waitForText(page, 'April 19, 2020');
 
       await page.getByRole('link', { name: 'Ps 23:1; 1 Cor 13:4-7' }).click();
       const sheet = page.getByRole('dialog');
@@ -108,41 +108,39 @@ for (const [screen, viewport] of [
   );
 }
 
-/** What tells the script of each heavy part from the others. */
-const heavy = {
+/** Large parts of the app, each with a text that only its script contains. */
+const largeParts = {
   html: /TRenderEngineProvider/,
   parser: /match_passages/,
   bible: /umo:kit:component:KitScripture/,
 };
 
-journey(
-  'what is heavy loads when somebody first needs it',
-  { path: 'about:blank' },
-  async bench => {
-    const { page } = bench;
-    const scripts: Promise<string>[] = [];
-    page.on('response', answer => {
-      if (answer.url().endsWith('.js')) scripts.push(answer.text());
-    });
-    const loaded = async () => {
-      const texts = (await Promise.all(scripts)).join();
-      return Object.entries(heavy).flatMap(([name, sign]) => (sign.test(texts) ? [name] : []));
-    };
+journey('large scripts load when they are first needed', { path: 'about:blank' }, async bench => {
+  const { page } = bench;
+  const scripts: Promise<string>[] = [];
+  page.on('response', response => {
+    if (response.url().endsWith('.js')) scripts.push(response.text());
+  });
+  const findLoadedParts = async () => {
+    const code = (await Promise.all(scripts)).join();
+    return Object.entries(largeParts).flatMap(([name, pattern]) =>
+      pattern.test(code) ? [name] : [],
+    );
+  };
 
-    await open(bench, { data: { blocks: [text({ content: 'Good morning' })] } }, 'web');
-    await isSeen(page, 'Good morning');
-    assert.deepEqual(await loaded(), []);
+  await open(bench, { data: { blocks: [text({ content: 'Good morning' })] } }, 'web');
+  await waitForText(page, 'Good morning');
+  assert.deepEqual(await findLoadedParts(), []);
 
-    const content = '%{"scriptures":{"value":"Psalm 133"}}%';
-    await open(bench, { data: { blocks: [text({ content, format: true })] } }, 'web');
-    await page.getByRole('link', { name: 'Psalm 133' }).click();
-    await page.getByText(/^Behold, how good/).waitFor();
-    assert.deepEqual(await loaded(), Object.keys(heavy));
-  },
-);
+  const content = '%{"scriptures":{"value":"Psalm 133"}}%';
+  await open(bench, { data: { blocks: [text({ content, format: true })] } }, 'web');
+  await page.getByRole('link', { name: 'Psalm 133' }).click();
+  await page.getByText(/^Behold, how good/).waitFor();
+  assert.deepEqual(await findLoadedParts(), Object.keys(largeParts));
+});
 
 journey(
-  "a letter's links lead out, and can't harm its readers",
+  'links in HTML texts open web pages, but never run scripts',
   { path: 'about:blank' },
   async bench => {
     const { page } = bench;
@@ -171,7 +169,7 @@ journey(
 );
 
 journey(
-  'a page inside the page says how high it is and what it wants, and a hostile one gets nothing',
+  'an embedded page sets its height and dispatches actions, but a hostile one can’t do harm',
   { path: 'about:blank', expectedErrors: /attempt to initiate navigation/ },
   async bench => {
     const { page, services } = bench;
@@ -202,7 +200,7 @@ journey(
       { handler: 'nativeShell', moduleCommand: { route: '/live/sunday' } },
     ]);
 
-    // in a browser its wishes would lead the whole page away
+    // in a browser, the actions of the hostile page would open another address
     await open(bench, { data: { blocks: [embed('expired-domain')] } }, 'web');
     await hostile.getByRole('button', { name: 'Claim your prize' }).click();
     await page.waitForTimeout(500);

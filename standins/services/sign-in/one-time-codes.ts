@@ -28,7 +28,7 @@ export const oneTimeCodes: Service = {
   routes: {
     [`POST /end-user-auth/v1/auth-providers/${phoneProviderId}/authorize`]: ({ body }) => {
       checkRecaptcha(body, 'authorize_phone');
-      return sendCode('phone', readPhoneNumber(readRecord(body).phone_number), body);
+      return codeSent('phone', readPhoneNumber(readRecord(body).phone_number), body);
     },
 
     'POST /end-user-auth/v1/codes/phone': request => {
@@ -49,7 +49,7 @@ export const oneTimeCodes: Service = {
       checkRecaptcha(body, 'authorize_email_otp');
       const { email } = readRecord(body);
       if (!/^\S+@\S+$/.test(String(email))) throw new HttpError(400, 'invalid email');
-      return sendCode('email', String(email), body);
+      return codeSent('email', String(email), body);
     },
 
     'POST /end-user-auth/v1/codes/email': request => {
@@ -80,7 +80,7 @@ export const oneTimeCodes: Service = {
 };
 
 /** Doesn't really send a message: the code is always the one in `fixtures/sign-in.json`. */
-function sendCode(kind: 'phone' | 'email', recipient: string, body: unknown): ServiceResponse {
+function codeSent(kind: 'phone' | 'email', recipient: string, body: unknown): ServiceResponse {
   const sentCode: SentCode = { recipient, useCookie: readRecord(body).use_refresh_cookie === true };
   return {
     body: {

@@ -1,0 +1,180 @@
+import assert from 'node:assert/strict';
+import { suite } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { journey } from './bench.ts';
+import { command, control, handOverTokens } from './steps.ts';
+
+/**
+ * Tests what people see while the services are slow or fail. No screen may stay empty or load for
+ * ever, and when the services work again, every screen shows its content after at most one press on
+ * "Retry". Each journey starts all roots together in one page, because they also share one process
+ * on a phone.
+ */
+
+interface Root {
+  /** Launch properties for this root only. `{feeds}` is replaced by the URL of the feeds service. */
+  props?: object;
+  /** A text that the loaded screen contains. Roots without a screen have none. */
+  text?: string;
+}
+
+/** All registered roots. */
+const roots: Record<string, Root> = {
+  Auth: { text: 'Mobile phone number' },
+  Blocks: { text: 'Hosted Media Detail' },
+  BlockPageEditor: { text: 'Image Block Title' },
+  Dev: { text: 'Module Commands' },
+  Gallery: { text: 'KitAvatar' },
+  BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
+  Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
+  AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
+};
+
+const slowServices = 'every response takes 10 seconds';
+const signOut = 'the user signs out while the screens load';
+
+/** The fault for all requests in each outage. The slowest test comes first, to save time. */
+const outages: Record<string, object> = {
+  [slowServices]: { delayMs: 10_000 },
+  'the services are down': { drop: true },
+  'every response is a 500': { status: 500 },
+  'every response is a 401': { status: 401 },
+  'every response is cut off': { status: 200, body: '{"id":' },
+  'every response is empty': { status: 200, body: '' },
+  [signOut]: { delayMs: 500 },
+};
+
+/** Starts all roots in one page. Each has a view of a phone's size, one below the other. */
+async function start(page: Page, { port }: RunningServices) {
+  const feeds = `http://localhost:${port}/feeds/api/v1`;
+  const launchProps = {
+    appKey: 'CHURCH',
+    rootAppKey: 'CHURCH',
+    loginWithPhoneSupportedCountriesUrl: `${feeds}/login-with-phone-supported-countries`,
+    captchaConfig: { end_user_auth: { site_key: 'stand-in' } },
+  };
+  const rootsWithUrls = JSON.parse(JSON.stringify(roots).replaceAll('{feeds}', feeds));
+  await page.evaluate(
+    ([launchProps, roots]) => {
+      for (const [name, { props }] of Object.entries<Root>(roots)) {
+        const rootTag = document.body.appendChild(document.createElement('div'));
+        rootTag.id = name;
+        // `contain` keeps the overlays of a root inside its view
+        rootTag.style = 'display: flex; height: 100%; contain: strict';
+        const initialProps = { ...launchProps, ...props };
+        window.shell.registry.runApplication(name, { rootTag, initialProps });
+      }
+    },
+    [launchProps, rootsWithUrls],
+  );
+}
+
+interface Expectations {
+  /** Allows screens that are still loading. */
+  mayLoad?: boolean;
+  /** Requires the loaded content, without any error message. */
+  mustBeLoaded?: boolean;
+}
+
+/** Returns one line for each root whose screen doesn't meet the expectations. */
+const findProblems = (page: Page, expectations: Expectations) =>
+  page.evaluate(
+    ({ roots, expectations }) =>
+      Object.entries(roots).flatMap(([name, { text }]) => {
+        if (!text) return [];
+        const view = document.getElementById(name)!;
+        const isLoading = Array.from(view.querySelectorAll('[role=progressbar]')).some(loader =>
+          loader.checkVisibility({ opacityProperty: true }),
+        );
+        const visibleText = view.innerText.trim();
+        if (isLoading && !expectations.mayLoad) return `${name} is still loading`;
+        if (!visibleText) return `${name} is empty`;
+        if (!expectations.mustBeLoaded) return [];
+        if (!visibleText.includes(text)) return `${name} doesn't show “${text}”`;
+        const error = /.*(went wrong|could not|error).*/i.exec(visibleText);
+        return error ? `${name} still shows “${error[0]}”` : [];
+      }),
+    { roots, expectations },
+  );
+
+/** Waits until all screens meet the expectations. */
+async function waitForScreens(page: Page, expectations: Expectations & { timeoutMs: number }) {
+  const end = Date.now() + expectations.timeoutMs;
+  let problems = await findProblems(page, expectations);
+  while (problems.length && Date.now() < end) {
+    await page.waitForTimeout(100);
+    problems = await findProblems(page, expectations);
+  }
+  if (!problems.length) return;
+  // shows the first root with a problem in the screenshot
+  await page.locator(`#${problems[0].split(' ')[0]}`).scrollIntoViewIfNeeded();
+  assert.deepEqual(problems, []);
+}
+
+/** Presses all "Retry" buttons. */
+const retry = (page: Page) =>
+  page.evaluate(() => {
+    for (const button of Array.from(document.querySelectorAll('button'))) {
+      if (/^(Retry|Try Again)$/.test(button.innerText.trim())) button.click();
+    }
+  });
+
+const waitForStart = (page: Page) => page.getByText('Module Commands').waitFor();
+
+async function testOutage(outage: string, page: Page, services: RunningServices) {
+  await control(services, 'POST', 'faults', { path: '*', ...outages[outage] });
+  if (outage === signOut) await handOverTokens(page, 'evelyn-hart');
+  await start(page, services);
+  if (outage === signOut) {
+    await page.waitForTimeout(700);
+    await command(page, { name: 'logout' });
+  }
+  await waitForScreens(page, { timeoutMs: 10_000, mayLoad: outage === slowServices });
+
+  await control(services, 'DELETE', 'faults');
+  await retry(page);
+  await waitForScreens(page, { timeoutMs: 20_000, mustBeLoaded: true });
+  assert.equal(await page.getByText('Evelyn').count(), 0);
+}
+
+const visits = [
+  { device: 'ios', hasCache: false, name: 'on a new phone' },
+  { device: 'ios', hasCache: true, name: 'on a phone with stored data' },
+  { device: 'web', hasCache: false, name: 'in a browser' },
+];
+
+suite('during an outage', { concurrency: 8 }, () => {
+  for (const outage of Object.keys(outages)) {
+    for (const { device, hasCache, name } of visits) {
+      journey(
+        `${outage}, ${name}`,
+        {
+          path: `/?device=${device}&root=Dev`,
+          expectedErrors: /Failed to load resource|Unleash/,
+        },
+        async ({ page, services }) => {
+          await waitForStart(page);
+          if (hasCache) {
+            await start(page, services);
+            await waitForScreens(page, { timeoutMs: 20_000, mustBeLoaded: true });
+            await page.waitForLoadState('networkidle'); // every response is stored now
+            await page.reload();
+            await waitForStart(page);
+          }
+          await testOutage(outage, page, services);
+        },
+      );
+    }
+  }
+});
+
+journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, async bench => {
+  await waitForStart(bench.page);
+  const registered: string[] = await bench.page.evaluate(() => window.shell.registry.getAppKeys());
+  const missing = registered.filter(name => name !== 'Specimens' && !roots[name]);
+  assert.deepEqual(missing, [], 'add each new root to the table `roots` in this file');
+});
