@@ -11,7 +11,7 @@ const path = `/?device=ios&root=Specimens&props=${JSON.stringify(userScreen)}`;
 
 const waitForText = (page: Page, text: string) => page.getByText(text).waitFor();
 
-journey('at the launch people are asked to add their phone number', { path }, async bench => {
+journey('at app launch people are asked to add their phone number', { path }, async bench => {
   const { page, services } = bench;
   await waitForText(page, 'Nobody is signed in');
   await handOverTokens(page, 'daniel-reyes');

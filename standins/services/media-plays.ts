@@ -58,7 +58,7 @@ export const mediaPlays: Service = {
 
     'PATCH /media-personalization/v1/media-plays/:id': ({ params, body, data }) => {
       const play = data.find<MediaPlay>('media-plays', params.id);
-      // a change can't move the play to another user or media item
+      // ignores `_embedded` in the body: a play keeps its user and its media item
       const fixed = { id: play.id, _embedded: undefined, updated_at: new Date().toISOString() };
       Object.assign(play, readRecord(body), fixed);
       return { body: playResource(data, play) };

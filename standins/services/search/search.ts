@@ -7,7 +7,7 @@ import { countBooks, countTags } from './facets.ts';
 import { library } from './library.ts';
 import { rank } from './rank.ts';
 
-/** The values of the query parameter `d`. To add a domain, write a file and add it here. */
+/** What can be searched. The query parameter `d` contains one of these names. */
 const domains: Record<string, Domain> = { apps, library };
 
 export const search: Service = {

@@ -10,7 +10,7 @@ const platform = `${service}/auth-providers/19bc7532-7e56-440c-bd2e-171026dd5195
 const phoneSignIn = `${service}/auth-providers/509d98e3-04ab-49b3-b58a-f6b468550f4d`;
 
 const evelyn = { significant: '3035550142', country: { region_code: 'US', calling_code: '+1' } };
-const nobody = { ...evelyn, significant: '3035550199' };
+const withoutAccount = { ...evelyn, significant: '3035550199' };
 
 beforeEach(() => send('POST /_control/reset'));
 
@@ -82,18 +82,18 @@ test('too many wrong codes lock the phone sign-in until the user signs in anothe
 
 test('too many wrong codes block a number without an account for some time', async () => {
   await changeData({ 'sign-in': { attempts: 1, blocked_seconds: 1 } });
-  const blocked = await confirmPhone(nobody, '000000');
+  const blocked = await confirmPhone(withoutAccount, '000000');
   assert.equal(blocked.status, 429);
   assert.equal(blocked.headers.get('retry-after'), '1');
   assert.match(((await blocked.json()) as any).error.detail, /request temporarily blocked/);
-  assert.equal((await confirmPhone(nobody)).status, 429);
+  assert.equal((await confirmPhone(withoutAccount)).status, 429);
 
   await changeData({ 'wrong-codes': [{ id: '+13035550199', blocked_until: 'now-1s' }] });
-  assert.equal((await confirmPhone(nobody)).status, 404);
+  assert.equal((await confirmPhone(withoutAccount)).status, 404);
 });
 
 test('a user with an unknown phone number creates an account with an e-mail address', async () => {
-  const notFound = await confirmPhone(nobody);
+  const notFound = await confirmPhone(withoutAccount);
   assert.equal(notFound.status, 404);
   const { error, connect_authenticator_url, identity_tokens } = (await notFound.json()) as any;
   assert.equal(error.code, 'resource_not_found');
@@ -117,7 +117,10 @@ test('a user with an unknown phone number creates an account with an e-mail addr
   const connect = (token: string) =>
     send(`POST ${connect_authenticator_url.slice(origin.length)}`, { token, body: identity });
   assert.equal((await connect(access)).status, 204);
-  assert.equal(await nameOf(tokensAt((await confirmPhone(nobody)).url).access), 'Ada Stone');
+  assert.equal(
+    await nameOf(tokensAt((await confirmPhone(withoutAccount)).url).access),
+    'Ada Stone',
+  );
 });
 
 for (const [name, request] of [
