@@ -5,15 +5,15 @@ import type { AnimationProps } from './Player';
 
 export type { AnimationProps };
 
-/** Draws Lottie files. It is large and few pages have one, so it loads when the first does. */
+/** The Lottie player. It is large and few pages need it, so it is loaded on first use. */
 const Player = lazy(() => import('./Player'));
 
-/** A drawing that moves. Without a source it leaves its place empty. */
+/** Plays a Lottie animation. Without a source it renders an empty view of the same size. */
 export function Animation({ source, ...props }: Partial<AnimationProps>) {
-  const place = <View style={props.style} />;
-  if (!source) return place;
+  const placeholder = <View style={props.style} />;
+  if (!source) return placeholder;
   return (
-    <Suspense fallback={place}>
+    <Suspense fallback={placeholder}>
       <Player source={source} {...props} />
     </Suspense>
   );

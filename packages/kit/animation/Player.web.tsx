@@ -1,4 +1,4 @@
-import lottie from 'lottie-web/build/player/lottie_light'; // the one that runs no scripts of a file
+import lottie from 'lottie-web/build/player/lottie_light'; // ignores scripts in animation files
 import { type ComponentRef, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
@@ -10,7 +10,7 @@ const fits = {
   center: 'xMidYMid meet',
 };
 
-/** Understands what a page may say to the player of the phones, and draws with the browser's own means. */
+/** The native player's counterpart for browsers, with the props that pages use. */
 export default function Player({
   source,
   autoPlay = false,
@@ -27,7 +27,7 @@ export default function Player({
       container: frame.current as unknown as Element,
       autoplay: autoPlay,
       loop,
-      // the player writes into the record that it plays
+      // a copy, because the player modifies the data that it plays
       ...(uri ? { path: uri } : { animationData: structuredClone(source) }),
       rendererSettings: { preserveAspectRatio: fits[resizeMode] },
     });

@@ -10,20 +10,20 @@ import { KitColors } from '../tokens';
 import { parseImageUrl } from '../utilities/images';
 
 export interface KitAvatarProps {
-  /** Diameter. */
+  /** Diameter in points. */
   size: number;
-  /** Template of the photo's address. */
+  /** URL template of the photo, for `parseImageUrl`. */
   imageUrl?: string | null;
-  /** Stand in for a missing photo. */
+  /** Shown when there is no photo. */
   initials?: string;
-  /** The name from which the initials are taken when there are none. */
+  /** The person's name: labels the photo, and gives the default `initials`. */
   nickname?: string | null;
-  /** Stands in for both; else a person does. */
+  /** Shown when there are no photo and no initials. Default: an icon of a person. */
   IconComponent?: ReactElement;
   border?: boolean;
   borderWidth?: number;
   borderColor?: string;
-  /** Of the initials. */
+  /** Text colour of the initials. */
   color?: string;
   style?: StyleProp<ViewStyle>;
   iconStyle?: StyleProp<ViewStyle>;
@@ -31,7 +31,7 @@ export interface KitAvatarProps {
   testID?: string;
 }
 
-/** A person's photo, else their initials, in a circle. */
+/** A circle with a person's photo, or with their initials when there is no photo. */
 export function KitAvatar({
   size,
   imageUrl,
@@ -47,7 +47,7 @@ export function KitAvatar({
   imageStyle,
   testID,
 }: KitAvatarProps) {
-  // the address that failed, so that the next photo gets its own chance
+  // the URL that failed to load, so that another photo is still tried
   const [brokenUrl, setBrokenUrl] = useState<string>();
   const hasPhoto = imageUrl && imageUrl !== brokenUrl;
 
@@ -62,13 +62,13 @@ export function KitAvatar({
           accessibilityLabel={nickname ?? ''}
           source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImageJpeg)}
           onError={() => setBrokenUrl(imageUrl)}
-          style={[styles.ground, circle(photoSize), imageStyle]}
+          style={[styles.background, circle(photoSize), imageStyle]}
         />
       ) : (
         <View
           style={[
-            styles.ground,
-            styles.standIn,
+            styles.background,
+            styles.placeholder,
             { borderRadius: size / 2 },
             !initials && iconStyle,
           ]}>
@@ -96,6 +96,6 @@ function initialsOf(name?: string | null) {
 
 const styles = StyleSheet.create({
   ring: { alignItems: 'center', justifyContent: 'center' },
-  ground: { backgroundColor: KitColors.N200 },
-  standIn: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
+  background: { backgroundColor: KitColors.N200 },
+  placeholder: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
 });

@@ -6,7 +6,7 @@ import { KitColors } from '../tokens';
 import { parseImageUrl } from '../utilities/images';
 
 interface KitBrandIconProps {
-  /** Template of the logo's address. */
+  /** URL template of the logo, for `parseImageUrl`. */
   imageUrl?: string;
   size: number;
   backgroundColor?: string;
@@ -15,7 +15,7 @@ interface KitBrandIconProps {
   testID?: string;
 }
 
-/** A logo on a round ground, with room around it. */
+/** A logo in a coloured circle, with padding around it. */
 export function KitBrandIcon({
   imageUrl,
   size,
@@ -27,7 +27,7 @@ export function KitBrandIcon({
   const side = size - 2 * Math.round(0.2 * size);
   const round = { width: size, height: size, borderRadius: size / 2 };
   return (
-    <View testID={testID} style={[styles.ground, round, { backgroundColor }, style]}>
+    <View testID={testID} style={[styles.circle, round, { backgroundColor }, style]}>
       {imageUrl ? (
         <Image
           accessibilityLabel=""
@@ -40,4 +40,4 @@ export function KitBrandIcon({
   );
 }
 
-const styles = StyleSheet.create({ ground: { alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({ circle: { alignItems: 'center', justifyContent: 'center' } });

@@ -6,7 +6,7 @@ import { KitColors } from '../tokens';
 import { parseImageUrl } from '../utilities/images';
 
 export interface KitCompositeImageProps {
-  /** Template of the picture's address. Without one there is nothing to see. */
+  /** URL template of the picture, for `parseImageUrl`. Without it nothing is rendered. */
   imageUrl?: string;
   size: number;
   borderRadius?: number;
@@ -16,7 +16,7 @@ export interface KitCompositeImageProps {
   testID?: string;
 }
 
-/** A square picture that may be see-through, on a ground of its own. */
+/** A square picture. Its background colour shows through transparent parts. */
 export function KitCompositeImage({
   imageUrl,
   size,
@@ -29,7 +29,7 @@ export function KitCompositeImage({
   if (!imageUrl) return null;
   const shape = { width: size, height: size, borderRadius };
   return (
-    <View testID={testID} style={[styles.ground, shape, { backgroundColor }, style]}>
+    <View testID={testID} style={[styles.box, shape, { backgroundColor }, style]}>
       <Image
         accessibilityLabel=""
         source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImagePng)}
@@ -40,4 +40,4 @@ export function KitCompositeImage({
   );
 }
 
-const styles = StyleSheet.create({ ground: { alignItems: 'center', justifyContent: 'center' } });
+const styles = StyleSheet.create({ box: { alignItems: 'center', justifyContent: 'center' } });

@@ -13,7 +13,7 @@ export interface KitEventIconProps {
   };
 }
 
-/** An event's picture, or its day while it has none. */
+/** An event's picture, or a calendar icon with its date when it has none. */
 export function KitEventIcon({ event }: KitEventIconProps) {
   const image = event._embedded?.images?.[0];
   if (!image?.updated_at) return <KitCalendarIcon date={event.start_at} />;

@@ -7,7 +7,7 @@ import { KitAppIcon } from './KitAppIcon';
 import { KitAvatar } from './KitAvatar';
 import { KitEventIcon } from './KitEventIcon';
 
-/** A picture shows its address; a press on it plays a failed load. */
+/** Shows the picture's URL as text. Pressing it simulates a failed load. */
 function MockImage({ source, onError }: { source: string; onError?(): void }) {
   return <Text onPress={onError}>{`picture ${source}`}</Text>;
 }
@@ -15,18 +15,18 @@ jest.mock('expo-image', () => ({ Image: (props: any) => <MockImage {...props} />
 jest.mock('../images/Picture', () => ({ Picture: (props: any) => <MockImage {...props} /> }));
 
 test.each([
-  ['the first and the last name', { nickname: 'anna maria van dyk' }, 'AD'],
+  ['a first and a last name', { nickname: 'anna maria van dyk' }, 'AD'],
   ['a single name', { nickname: 'Anna' }, 'A'],
-  ['a sign', { nickname: '+' }, '+'],
-  ['a letter of two halves', { nickname: '🕊 Dove' }, '🕊D'],
-  ['letters of its own', { nickname: 'Anna', initials: 'xy' }, 'xy'],
-])('a person without a photo is shown by %s', async (_, person, letters) => {
+  ['a symbol', { nickname: '+' }, '+'],
+  ['an emoji, which has two code units', { nickname: '🕊 Dove' }, '🕊D'],
+  ['given initials', { nickname: 'Anna', initials: 'xy' }, 'xy'],
+])('without a photo, shows the initials for %s', async (_, person, letters) => {
   await show(<KitAvatar size={40} {...person} />);
   screen.getByText(letters);
   expect(screen.queryByLabelText('person')).toBeNull();
 });
 
-test('a photo that cannot be had gives way to a stand-in, and the next photo is shown again', async () => {
+test('shows an icon when the photo fails to load, and still tries the next photo', async () => {
   function Person() {
     const [photo, setPhoto] = useState('first');
     return (
@@ -43,7 +43,7 @@ test('a photo that cannot be had gives way to a stand-in, and the next photo is 
   screen.getByText('picture second');
 });
 
-test('an event without a picture shows its day', async () => {
+test('shows the date of an event that has no picture', async () => {
   const start_at = '2027-03-05T12:00:00Z';
   await show(
     <>
@@ -58,7 +58,7 @@ test('an event without a picture shows its day', async () => {
   screen.getByText(/picture .*image\.jpg\?id=8/);
 });
 
-test('an app without an icon takes no place', async () => {
+test('renders nothing for an app without an icon', async () => {
   await show(
     <View testID="place">
       <KitAppIcon size={64} testID="icon" />

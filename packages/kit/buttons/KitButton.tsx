@@ -27,14 +27,14 @@ export interface KitButtonProps
     Margins,
     Pick<KitTouchableProps, 'onPress' | 'underlayColor' | 'aria-label' | 'accessibilityHint'> {
   title?: string;
-  /** A loader stands in place of the content. Only `disabled` keeps people from pressing. */
+  /** Shows a loader instead of the content. Only `disabled` blocks presses. */
   isLoading?: boolean;
   icon?: IconName;
   iconSize?: number;
   iconColor?: string;
-  /** As wide as its content needs. */
+  /** Only as wide as its content. */
   small?: boolean;
-  /** As wide as it is high. */
+  /** The width equals the height. */
   circle?: boolean;
   height?: number;
   borderRadius?: number;

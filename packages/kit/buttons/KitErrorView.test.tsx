@@ -2,7 +2,7 @@ import { press, screen, show } from '#test';
 
 import { KitErrorView } from './KitErrorView';
 
-test('people see what happened and can try again', async () => {
+test('shows the error code and a button to retry', async () => {
   const onRetry = jest.fn();
   await show(<KitErrorView errorCode={404} onRetry={onRetry} />);
   expect(screen.getByText('Error code 404')).toBeTruthy();

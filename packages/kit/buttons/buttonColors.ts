@@ -5,7 +5,7 @@ export interface ButtonColors {
   secondary?: boolean;
   red?: boolean;
   white?: boolean;
-  /** The ground. */
+  /** Background colour. */
   color?: string;
   textColor?: string;
   disabled?: boolean;

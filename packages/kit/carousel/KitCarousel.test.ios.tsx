@@ -10,7 +10,7 @@ const dots = () =>
     .queryAllByTestId('dot', { includeHiddenElements: true })
     .map(dot => StyleSheet.flatten(dot.props.style).opacity);
 
-test('the dot of the nearest card is the bright one', async () => {
+test('highlights the dot of the nearest card', async () => {
   await show(
     <KitCarousel cardWidth={300}>
       <Text>K7Q</Text>
@@ -31,7 +31,7 @@ test('the dot of the nearest card is the bright one', async () => {
   }
 });
 
-test('a single card has no dots', async () => {
+test('shows no dots for a single card', async () => {
   await show(
     <KitCarousel cardWidth={300}>
       <Text>K7Q</Text>

@@ -8,7 +8,7 @@ interface KitCarouselProps {
   children?: ReactNode;
 }
 
-/** Cards side by side, of which one is looked at. */
+/** A row of cards that scrolls sideways and stops at one card at a time. */
 export function KitCarousel({ cardWidth, children }: KitCarouselProps) {
   const [page, setPage] = useState(0);
   const cards = useRef<ComponentRef<typeof ScrollView>>(null);
@@ -22,7 +22,7 @@ export function KitCarousel({ cardWidth, children }: KitCarouselProps) {
         horizontal
         decelerationRate="fast"
         snapToInterval={cardWidth}
-        pagingEnabled={Platform.OS === 'web'} // browsers snap to the cards themselves
+        pagingEnabled={Platform.OS === 'web'} // react-native-web ignores snapToInterval
         showsHorizontalScrollIndicator={false}
         scrollEnabled={hasMore}
         tabIndex={hasMore ? 0 : undefined}
@@ -37,7 +37,7 @@ export function KitCarousel({ cardWidth, children }: KitCarouselProps) {
           {pages.map((_, index) => (
             <Pressable
               key={index}
-              // for the mouse; fingers swipe, and keyboards and screen readers scroll the cards
+              // only for the mouse: touch, keyboards and screen readers scroll the cards themselves
               aria-hidden
               tabIndex={-1}
               onPress={() => cards.current?.scrollTo({ x: index * cardWidth })}

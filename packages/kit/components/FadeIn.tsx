@@ -9,7 +9,7 @@ export interface FadeInProps extends ViewProps {
   children?: ReactNode;
 }
 
-/** A view that appears softly. */
+/** A view that fades in when it mounts. */
 export function FadeIn({ duration = 300, style, ...view }: FadeInProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -2,7 +2,7 @@ import { View, type ViewStyle } from 'react-native';
 
 import type { FadeInProps } from './FadeIn';
 
-/** Browsers fade by themselves, also while scripts are busy with the rest of the page. */
+/** Uses a CSS animation, which stays smooth while JavaScript is busy. */
 export const FadeIn = ({ duration = 300, style, ...view }: FadeInProps) => (
   <View {...view} style={[style, fadeIn, { animationDuration: `${duration}ms` } as ViewStyle]} />
 );

@@ -17,13 +17,13 @@ const texts = {
 
 interface KitCalendarIconProps {
   date?: Date | string;
-  /** Where the event takes place, when its day is that of the calendars there. */
+  /** Time zone for the date, such as that of the event's place. Default: the device's. */
   timezone?: string | null;
   size?: 'm' | 'l';
   style?: StyleProp<ViewStyle>;
 }
 
-/** A calendar leaf with the month and the day: the picture of what has a date but no photo. */
+/** A small calendar page with month and day, for items that have a date but no picture. */
 export function KitCalendarIcon({ date, timezone, size = 'm', style }: KitCalendarIconProps) {
   const side = size === 'm' ? 36 : 64;
   return (

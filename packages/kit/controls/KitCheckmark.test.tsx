@@ -2,11 +2,11 @@ import { press, screen, show } from '#test';
 
 import { KitCheckmark } from './KitCheckmark';
 
-const mockHappened: unknown[] = [];
-jest.mock('../touch/haptics', () => ({ knock: () => mockHappened.push('knock') }));
+const mockEvents: unknown[] = [];
+jest.mock('../touch/haptics', () => ({ playHaptic: () => mockEvents.push('playHaptic') }));
 
-test('a press is felt before the box asks for its other state', async () => {
-  const onToggle = (checked: boolean) => mockHappened.push(checked);
+test('plays a haptic, then calls onToggle with the new state', async () => {
+  const onToggle = (checked: boolean) => mockEvents.push(checked);
   await show(
     <>
       <KitCheckmark checked onToggle={onToggle} />
@@ -14,5 +14,5 @@ test('a press is felt before the box asks for its other state', async () => {
     </>,
   );
   for (const box of screen.getAllByRole('checkbox')) await press(box);
-  expect(mockHappened).toEqual(['knock', false, 'knock', true]);
+  expect(mockEvents).toEqual(['playHaptic', false, 'playHaptic', true]);
 });

@@ -4,17 +4,17 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { KitIcon } from '../icons/KitIcon';
 import { KitColors, KitRadius } from '../tokens';
 import { useNativeDriver } from '../touch/feedback';
-import { knock } from '../touch/haptics';
+import { playHaptic } from '../touch/haptics';
 import { KitTouchable } from '../touch/KitTouchable';
 
 interface KitCheckmarkProps {
   checked: boolean;
-  /** Asks for the other state. Without it the box only shows something. */
+  /** Called with the new state. Without it the box is read-only. */
   onToggle?(checked: boolean): void;
   'aria-label'?: string;
 }
 
-/** A check box whose state the screen owns. */
+/** A controlled check box. */
 export function KitCheckmark({ checked, onToggle, ...props }: KitCheckmarkProps) {
   const [fill] = useState(() => new Animated.Value(0));
 
@@ -24,7 +24,7 @@ export function KitCheckmark({ checked, onToggle, ...props }: KitCheckmarkProps)
   }, [checked, fill]);
 
   function toggle() {
-    knock('medium');
+    playHaptic('medium');
     onToggle?.(!checked);
   }
 

@@ -21,7 +21,7 @@ interface KitContainedIconProps {
   size: keyof typeof sizes;
 }
 
-/** The picture at the head of a page that says one thing: an icon in a tinted circle. */
+/** An icon in a tinted circle, for the top of a page with a single message. */
 export const KitContainedIcon = ({ name, color = 'default', size }: KitContainedIconProps) => (
   <KitIconCircle name={name} {...colors[color]} {...sizes[size]} />
 );

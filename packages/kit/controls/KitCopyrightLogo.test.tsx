@@ -6,7 +6,7 @@ import { KitCopyrightLogo } from './KitCopyrightLogo';
 const mockOpen = jest.fn();
 jest.mock('../openAddress', () => ({ openAddress: (address: string) => mockOpen(address) }));
 
-test('the logo leads to the website only where it is told to', async () => {
+test('opens the website only with linkToWebsite', async () => {
   await show(<KitCopyrightLogo />);
   const line = `© ${new Date().getFullYear()} ${settings.legalName}`;
   await press(screen.getByText(line));

@@ -17,7 +17,7 @@ export interface KitCopyrightLogoProps {
   viewStyle?: StyleProp<ViewStyle>;
 }
 
-/** Who made this app: the logo over the copyright line. */
+/** The logo of the app's maker, above the copyright line. */
 export function KitCopyrightLogo({ linkToWebsite, showDebug, viewStyle }: KitCopyrightLogoProps) {
   const { colorForScheme } = useThemeContext();
   const openWebsite = () => void openAddress(settings.hosts.prod.publicSite);

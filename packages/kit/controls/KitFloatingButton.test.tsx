@@ -2,11 +2,13 @@ import { press, screen, show } from '#test';
 
 import { KitFloatingButton } from './KitFloatingButton';
 
-const mockKnock = jest.fn();
-jest.mock('../touch/haptics', () => ({ knock: (strength: string) => mockKnock(strength) }));
+const mockPlayHaptic = jest.fn();
+jest.mock('../touch/haptics', () => ({
+  playHaptic: (strength: string) => mockPlayHaptic(strength),
+}));
 
-test('a floating button knocks before it acts, and does neither while it is disabled', async () => {
-  const send = jest.fn(() => expect(mockKnock.mock.calls).toEqual([['light']]));
+test('plays a haptic and then calls onPress, but neither while it is disabled', async () => {
+  const send = jest.fn(() => expect(mockPlayHaptic.mock.calls).toEqual([['light']]));
   await show(
     <>
       <KitFloatingButton icon="send" onPress={send} />
@@ -14,7 +16,7 @@ test('a floating button knocks before it acts, and does neither while it is disa
     </>,
   );
   await press(screen.getByRole('button', { name: 'add' }));
-  expect(mockKnock).not.toHaveBeenCalled();
+  expect(mockPlayHaptic).not.toHaveBeenCalled();
   await press(screen.getByRole('button', { name: 'send' }));
   expect(send).toHaveBeenCalledTimes(1);
 });

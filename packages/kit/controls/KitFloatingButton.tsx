@@ -3,7 +3,7 @@ import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'reac
 import { KitIcon } from '../icons/KitIcon';
 import type { IconName } from '../icons/KitIconTable';
 import { KitColors } from '../tokens';
-import { knock } from '../touch/haptics';
+import { playHaptic } from '../touch/haptics';
 import { KitTouchable } from '../touch/KitTouchable';
 
 interface KitFloatingButtonProps {
@@ -11,20 +11,20 @@ interface KitFloatingButtonProps {
   onPress?(): void;
   disabled?: boolean;
   customStyle?: StyleProp<ViewStyle>;
-  /** What a screen reader says; without it, the icon's name. */
+  /** Label for screen readers. Default: the icon's name. */
   'aria-label'?: string;
 }
 
 /** The round button that floats over a lower corner of a screen. */
 export function KitFloatingButton(props: KitFloatingButtonProps) {
-  const { icon, onPress, disabled, customStyle, ...access } = props;
+  const { icon, onPress, disabled, customStyle, ...ariaProps } = props;
   function press() {
-    knock('light');
+    playHaptic('light');
     onPress?.();
   }
   return (
     <KitTouchable
-      {...access}
+      {...ariaProps}
       role="button"
       onPress={disabled ? undefined : press}
       underlayColor={Platform.OS === 'android' ? '' : KitColors.N1000}
@@ -40,7 +40,7 @@ export function KitFloatingButton(props: KitFloatingButtonProps) {
 
 const styles = StyleSheet.create({
   round: { width: 56, height: 56, borderRadius: 28 },
-  // Android draws a shadow only under what has a background
+  // Android draws a shadow only for views with a background
   raised: { elevation: 3, backgroundColor: KitColors.N0 },
   body: {
     alignItems: 'center',

@@ -4,13 +4,13 @@ import { KitIcon, type KitIconProps } from '../icons/KitIcon';
 import { KitRadius } from '../tokens';
 
 interface KitIconCircleProps extends KitIconProps {
-  /** Diameter. */
+  /** Diameter in points. */
   circleSize: number;
   backgroundColor?: string;
   circleStyle?: StyleProp<ViewStyle>;
 }
 
-/** An icon in the middle of a circle of any size. */
+/** An icon in the middle of a circle. */
 export function KitIconCircle(props: KitIconCircleProps) {
   const { circleSize, backgroundColor, circleStyle, ...icon } = props;
   return (

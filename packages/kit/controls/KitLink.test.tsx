@@ -5,12 +5,12 @@ import { KitLink } from './KitLink';
 const mockOpen = jest.fn();
 jest.mock('../openAddress', () => ({ openAddress: (address: string) => mockOpen(address) }));
 
-test('a link opens its address, unless it has an action of its own', async () => {
-  const act = jest.fn();
+test('opens href, or calls onPress when there is one', async () => {
+  const onPress = jest.fn();
   await show(
     <>
       <KitLink href="https://example.org/terms">Terms</KitLink>
-      <KitLink href="https://example.org/terms" onPress={act}>
+      <KitLink href="https://example.org/terms" onPress={onPress}>
         Privacy
       </KitLink>
       <KitLink>Nowhere</KitLink>
@@ -19,7 +19,7 @@ test('a link opens its address, unless it has an action of its own', async () =>
   await press(screen.getByText('Terms'));
   expect(mockOpen.mock.calls).toEqual([['https://example.org/terms']]);
   await press(screen.getByText('Privacy'));
-  expect(act).toHaveBeenCalledTimes(1);
+  expect(onPress).toHaveBeenCalledTimes(1);
   expect(mockOpen).toHaveBeenCalledTimes(1);
   expect(screen.getAllByRole('link')).toHaveLength(2);
 });

@@ -6,14 +6,14 @@ import { withAccess } from '../touch/access';
 import { Hoverable } from '../touch/Hoverable';
 
 export interface KitLinkProps extends KitTextProps {
-  /** An address to open, when there is no `onPress`. */
+  /** The URL to open. An `onPress` replaces that. */
   href?: string;
   underline?: 'always' | 'hover' | 'none';
 }
 
-/** A text that leads somewhere. */
+/** A text that can be pressed. It opens `href` or calls `onPress`. */
 export function KitLink({ href, onPress, underline = 'always', style, ...props }: KitLinkProps) {
-  const target = onPress ? { onPress } : href ? leadTo(href) : undefined;
+  const target = onPress ? { onPress } : href ? linkTo(href) : undefined;
   return (
     <Hoverable>
       {isHovered => (
@@ -31,8 +31,8 @@ export function KitLink({ href, onPress, underline = 'always', style, ...props }
   );
 }
 
-const leadTo = (href: string) => ({
-  href, // lets a browser show and copy the address
+const linkTo = (href: string) => ({
+  href, // lets people see and copy the URL in a browser
   onPress(event: GestureResponderEvent) {
     event.preventDefault();
     const { ctrlKey, metaKey } = event.nativeEvent as Partial<MouseEvent>;

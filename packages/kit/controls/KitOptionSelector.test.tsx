@@ -13,7 +13,7 @@ function Gender() {
   return <KitOptionSelector {...{ options, onSelectOption }} selectedOption={selected} />;
 }
 
-test('another option can be chosen, the chosen one not again', async () => {
+test('reports a press on another option, but not on the selected one', async () => {
   await show(<Gender />);
   for (const title of ['Girl', 'Not given', 'Not given', 'Boy']) {
     await press(screen.getByText(title));

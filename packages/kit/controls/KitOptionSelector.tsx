@@ -10,22 +10,22 @@ interface Option {
   id: string | number;
   title: string;
   subtitle?: string;
-  /** id of a picture */
+  /** Id of a picture. */
   avatar?: string | number | null;
 }
 
 interface KitOptionSelectorProps {
   options: Option[];
-  /** by position; null or -1 for none */
+  /** Index of the selected option; null or -1 for none. */
   selectedOption?: number | null;
   onSelectOption(position: number): void;
-  /** side by side instead of one below the other */
+  /** Shows the options side by side instead of below each other. */
   row?: boolean;
   optionHeight?: number;
   fontSize?: number;
   /** Only the selected title is bold. */
   dynamicBoldStyle?: boolean;
-  /** between options that stand one below the other */
+  /** Gap between options that are below each other. */
   rowMargin?: number;
 }
 

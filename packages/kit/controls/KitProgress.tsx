@@ -5,9 +5,9 @@ import { KitColors } from '../tokens';
 interface KitProgressProps {
   /** From 0 to 100. */
   percentage?: number;
-  /** Of the bar that grows. */
+  /** Style of the filled part. */
   percentageStyle?: StyleProp<ViewStyle>;
-  /** Of the track in which it grows. */
+  /** Style of the track behind it. */
   progressContainerStyle?: StyleProp<ViewStyle>;
 }
 

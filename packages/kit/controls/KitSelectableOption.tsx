@@ -8,16 +8,16 @@ import { KitTouchable } from '../touch/KitTouchable';
 interface KitSelectableOptionProps<Id, Option> {
   id: Id;
   option: Option;
-  /** Given only where the card is one of several choices. */
+  /** Makes the card a radio button. Without it the card is a plain button. */
   isSelected?: boolean;
   onSelect(id: Id, option: Option): void;
-  /** Lets long content fade out at the right edge. */
+  /** Fades out long content at the right edge. */
   showGradient?: boolean;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** A bordered card to choose. The chosen one can't be pressed. */
+/** A card with a border that can be selected. The selected card can't be pressed. */
 export function KitSelectableOption<Id, Option>(props: KitSelectableOptionProps<Id, Option>) {
   const { id, option, isSelected, onSelect, showGradient, style, children } = props;
   const [isPressed, setPressed] = useState(false);

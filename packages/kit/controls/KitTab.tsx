@@ -12,7 +12,7 @@ interface KitTabProps {
   children?: ReactNode;
 }
 
-/** One of a few cells side by side that switch what is shown below them. */
+/** One tab of a row of tabs. */
 export function KitTab({
   active = false,
   disabled,
@@ -24,7 +24,7 @@ export function KitTab({
   return (
     <Pressable
       role="button"
-      // browsers know a chosen tab only in a list of tabs, but a pressed button anywhere
+      // in browsers, aria-selected is not valid on a button
       {...(Platform.OS === 'web' ? { 'aria-pressed': active } : { 'aria-selected': active })}
       onPress={onPress}
       disabled={disabled}

@@ -2,21 +2,23 @@ import { press, screen, show } from '#test';
 
 import { KitToggle } from './KitToggle';
 
-const mockKnock = jest.fn();
-jest.mock('../touch/haptics', () => ({ knock: (strength: string) => mockKnock(strength) }));
+const mockPlayHaptic = jest.fn();
+jest.mock('../touch/haptics', () => ({
+  playHaptic: (strength: string) => mockPlayHaptic(strength),
+}));
 
-test('a switch asks for the other state and leaves it to its screen', async () => {
-  const ask = jest.fn();
+test('calls onToggle with the new state, but does not change by itself', async () => {
+  const onToggle = jest.fn();
   await show(
     <>
-      <KitToggle onToggle={ask} />
-      <KitToggle isOn onToggle={ask} />
+      <KitToggle onToggle={onToggle} />
+      <KitToggle isOn onToggle={onToggle} />
     </>,
   );
   for (const toggle of screen.getAllByRole('switch')) {
     await press(toggle);
     await press(toggle);
   }
-  expect(ask.mock.calls).toEqual([[true], [true], [false], [false]]);
-  expect(mockKnock.mock.calls[0]).toEqual(['medium']);
+  expect(onToggle.mock.calls).toEqual([[true], [true], [false], [false]]);
+  expect(mockPlayHaptic.mock.calls[0]).toEqual(['medium']);
 });

@@ -12,27 +12,28 @@ import {
 import { KitColors, KitShadow } from '../tokens';
 import { withAccess } from '../touch/access';
 import { createAnimation } from '../touch/feedback';
-import { knock } from '../touch/haptics';
+import { playHaptic } from '../touch/haptics';
 
-const way = 16;
+/** How far the knob moves, in points. */
+const knobTravel = 16;
 
 interface KitToggleProps {
   isOn?: boolean;
-  /** Asks for the other state. The switch moves when `isOn` follows. */
+  /** Called with the new state. The switch moves only when `isOn` changes. */
   onToggle?(isOn: boolean): void;
   style?: StyleProp<ViewStyle>;
   'aria-label'?: string;
 }
 
-/** An on/off switch whose state the screen owns. */
+/** A controlled on/off switch. */
 export function KitToggle({ isOn = false, onToggle, style, ...props }: KitToggleProps) {
-  const [offset] = useState(() => new Animated.Value(isOn ? way : 0));
+  const [offset] = useState(() => new Animated.Value(isOn ? knobTravel : 0));
   useEffect(() => {
-    createAnimation(offset, isOn ? way : 0, 100, Easing.elastic(0.7)).start();
+    createAnimation(offset, isOn ? knobTravel : 0, 100, Easing.elastic(0.7)).start();
   }, [offset, isOn]);
 
   function toggle() {
-    knock('medium');
+    playHaptic('medium');
     onToggle?.(!isOn);
   }
   return (

@@ -2,7 +2,7 @@ import { press, screen, show } from '#test';
 
 import { KitTouchableIcon } from './KitTouchableIcon';
 
-test('an icon button is found by what it does, and takes no presses while it is disabled', async () => {
+test('has a label for screen readers, and ignores presses while it is disabled', async () => {
   const close = jest.fn();
   const send = jest.fn();
   await show(

@@ -12,23 +12,23 @@ import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
 interface KitTouchableIconProps {
   name?: IconName;
   size?: number;
-  /** Width and height of what can be pressed. */
+  /** Width and height of the pressable area. */
   buttonSize?: number;
   color?: string;
   onPress?: KitTouchableProps['onPress'];
   disabled?: boolean;
   underlayColor?: string;
-  /** The button gives way under a finger and grows under the mouse. */
+  /** The button shrinks while it is pressed and grows while the mouse is over it. */
   enableScaleAnimation?: boolean;
   buttonPressScaleValue?: number;
   hoverScaleValue?: number;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  /** What a screen reader says; without it, the icon's name. */
+  /** Label for screen readers. Default: the icon's name. */
   'aria-label'?: string;
 }
 
-/** A scale of 1 that a spring moves. */
+/** An animated scale, at first 1. `springTo` makes a handler that animates it to a value. */
 function useSpring(isEnabled: boolean) {
   const [scale] = useState(() => new Animated.Value(1));
   const springTo = (toValue: number) => () => {

@@ -5,7 +5,7 @@ import { CATEGORIES } from './categories';
 import { EmojiCell } from './EmojiCell';
 
 interface CategoryTabsProps {
-  /** of the whole row */
+  /** Width of all tabs together. */
   width: number;
   active: number;
   onPress(category: number): void;

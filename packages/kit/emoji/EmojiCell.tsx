@@ -6,7 +6,7 @@ import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
 
 interface EmojiCellProps extends Pick<KitTouchableProps, 'role' | 'aria-selected' | 'onPress'> {
   emoji: string;
-  /** What a screen reader says. */
+  /** Label for screen readers. */
   name: string;
   size: number;
 }

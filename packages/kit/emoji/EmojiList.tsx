@@ -13,7 +13,7 @@ interface EmojiListProps {
   rows: EmojiRow[];
   initialScrollIndex?: number;
   onPick(emoji: Emoji): void;
-  /** Called with the first row of which at least half can be seen. */
+  /** Called with the index of the first row that is at least half visible. */
   onTopRowChange?(row: number): void;
   onWidthChange(width: number): void;
 }

@@ -18,12 +18,12 @@ const log = debug('umo:KitEmojiPicker');
 
 interface KitEmojiPickerProps {
   onEmojiSelected?(choice: { emoji: string }): void;
-  /** How many emoji stand side by side. */
+  /** Number of emoji in a row. */
   columns?: number;
   searchPlaceholder?: string;
 }
 
-/** Lets people pick an emoji by its category or its name. It fills its parent. */
+/** Lets people pick an emoji by category or by name. Fills its parent. */
 export function KitEmojiPicker({
   onEmojiSelected,
   columns = 7,
@@ -38,7 +38,7 @@ export function KitEmojiPicker({
   const list = useRef<FlatList<EmojiRow>>(null);
 
   useEffect(() => {
-    // what can't be had is left out, and the rest can still be picked
+    // what fails to load is left out, so that the rest can still be picked
     loadEmojis()
       .catch(log)
       .then(loaded => setGroups(loaded || {}));
@@ -83,7 +83,7 @@ export function KitEmojiPicker({
           onChangeText={setQuery}
         />
         {!isReady ? (
-          // with a scroll bar, where there are some: it takes its part of the width
+          // tall enough for a scroll bar, so that the measured width leaves room for it
           <ScrollView>
             <View
               style={Platform.OS === 'web' && styles.tall}

@@ -1,4 +1,4 @@
-/** The tabs and sections in their order. `name` is the section's title and finds its emoji. */
+/** All categories in order. `name` is the title of the section and its key in `EmojiGroups`. */
 export const CATEGORIES = [
   { name: 'Recently used', slug: 'history', symbol: '🕘' },
   { name: 'Smileys & People', slug: 'emotion', symbol: '😊' },

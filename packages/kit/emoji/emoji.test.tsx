@@ -13,7 +13,7 @@ const recent = async () => (await readRecentEmojis()).map(({ unified }) => unifi
 beforeEach(() => AsyncStorage.clear());
 afterEach(() => jest.restoreAllMocks());
 
-test('smileys and people are one group after the others, told apart by their code points', () => {
+test('makes smileys and people one group at the end, and identifies emoji by their code points', () => {
   const group = (name: string, ...emojis: [string, string][]) => ({
     name,
     emojis: emojis.map(([emoji, name]) => ({ emoji, name })),
@@ -35,7 +35,7 @@ test('smileys and people are one group after the others, told apart by their cod
   ]);
 });
 
-test('every name has a row, then come its emoji, as many in a row as there are columns', () => {
+test('lays out each section as a title and rows with as many emoji as there are columns', () => {
   const { rows, firstRows } = toRows(
     [
       { name: 'Recently used', emojis: Array.from('abcdefghij', emoji) },
@@ -53,13 +53,13 @@ test('every name has a row, then come its emoji, as many in a row as there are c
   expect(firstRows).toEqual([0, 3]);
 });
 
-test('picked emoji are remembered, the newest first, each where it was picked first', async () => {
+test('remembers picked emoji, newest first, and does not move one that is picked again', async () => {
   await Promise.all(['a', 'b', 'a', 'c'].map(name => addRecentEmoji(emoji(name))));
   expect(await recent()).toBe('c b a');
 });
 
 test.each(['{', 'null', '{"a":1}', '[null,{"emoji":"x"}]'])(
-  'the unreadable list %j counts as empty and is replaced',
+  'treats the damaged list %j as empty and overwrites it',
   async text => {
     await AsyncStorage.setItem(STORAGE_KEY, text);
     expect(await recent()).toBe('');
@@ -68,7 +68,7 @@ test.each(['{', 'null', '{"a":1}', '[null,{"emoji":"x"}]'])(
   },
 );
 
-test('after a failed read nothing is written, and the next pick counts again', async () => {
+test('writes nothing when reading fails, and works again at the next pick', async () => {
   await addRecentEmoji(emoji('a'));
   jest.spyOn(AsyncStorage, 'getItem').mockRejectedValueOnce(new Error('locked'));
   await expect(addRecentEmoji(emoji('b'))).rejects.toThrow('locked');
@@ -77,7 +77,7 @@ test('after a failed read nothing is written, and the next pick counts again', a
   expect(await recent()).toBe('c a');
 });
 
-test('people find an emoji by its name and pick it', async () => {
+test('finds an emoji by its name and reports the picked one', async () => {
   const pick = jest.fn();
   await show(<KitEmojiPicker onEmojiSelected={pick} />);
   await loadEmojis();
@@ -92,7 +92,7 @@ test('people find an emoji by its name and pick it', async () => {
   await waitFor(async () => expect(await recent()).toBe('26EA'));
 });
 
-test('the search goes through every emoji', async () => {
+test('searches all groups', async () => {
   const found = findEmojis(await loadEmojis(), 'Prayer');
   expect(found.map(({ shortName }) => shortName)).toContain('prayer beads');
 });

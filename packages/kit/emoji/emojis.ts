@@ -1,11 +1,11 @@
-/** One emoji as it is drawn, searched and remembered. */
 export interface Emoji {
   emoji: string;
-  /** its code points, such as "1F468-200D-1F373": tells emoji apart */
+  /** The code points, such as "1F468-200D-1F373". They identify the emoji. */
   unified: string;
   shortName: string;
 }
 
+/** Emoji by the name of their category. */
 export type EmojiGroups = Record<string, Emoji[]>;
 
 type DataSet = { name: string; emojis: { emoji: string; name: string }[] }[];
@@ -13,7 +13,7 @@ type DataSet = { name: string; emojis: { emoji: string; name: string }[] }[];
 const codePoints = (text: string) =>
   Array.from(text, character => character.codePointAt(0)!.toString(16).toUpperCase()).join('-');
 
-/** The groups of the data set; people can't tell its first two apart, so they are one, at the end. */
+/** Groups the data by category. Merges smileys and people, which users can't tell apart. */
 export function toGroups(dataSet: DataSet): EmojiGroups {
   const {
     'Smileys & Emotion': smileys,
@@ -34,19 +34,19 @@ export function toGroups(dataSet: DataSet): EmojiGroups {
 
 let groups: Promise<EmojiGroups> | undefined;
 
-/** The data are large, and most people never open the picker: they load when it is first opened. */
+/** Loads the emoji data on first use: it is large, and most people never open the picker. */
 export function loadEmojis() {
   groups ??= import('unicode-emoji-json/data-by-group.json').then(
     ({ default: dataSet }) => toGroups(dataSet),
     error => {
-      groups = undefined; // without a network, the next opening tries again
+      groups = undefined; // so that the next call tries again
       throw error;
     },
   );
   return groups;
 }
 
-/** Those whose name holds the words. */
+/** Finds emoji whose name contains the words. */
 export const findEmojis = (emojis: EmojiGroups, words: string) =>
   Object.values(emojis)
     .flat()

@@ -7,7 +7,7 @@ export const STORAGE_KEY = 'emoji:history';
 const isEmoji = (record: any): record is Emoji =>
   typeof record?.emoji === 'string' && typeof record.unified === 'string';
 
-/** A text that can't be read counts as no list, or it would stay for ever. */
+/** Damaged data counts as an empty list, which the next pick overwrites. */
 function parse(text: string | null): Emoji[] {
   try {
     return JSON.parse(text ?? '[]').filter(isEmoji);
@@ -29,7 +29,10 @@ async function add(emoji: Emoji) {
 
 let lastChange: Promise<unknown> = Promise.resolve();
 
-/** Remembers an emoji; one that is known keeps its place. One after the other, so that none gets lost. */
+/**
+ * Adds an emoji at the top of the list, unless the list has it already. Calls run one after the
+ * other, so that none overwrites another.
+ */
 export function addRecentEmoji(emoji: Emoji) {
   const change = lastChange.then(() => add(emoji));
   lastChange = change.catch(() => {});

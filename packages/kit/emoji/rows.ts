@@ -6,15 +6,18 @@ export interface Section {
   emojis: Emoji[];
 }
 
-/** A name, or as many emoji as stand side by side. */
+/** A section's title, or the emoji that fit side by side. */
 export interface EmojiRow {
   content: string | Emoji[];
-  /** from the top of the list */
+  /** Distance from the top of the list. */
   top: number;
   height: number;
 }
 
-/** All rows with their places, so that the list need not measure any. `firstRows` has the row of each name. */
+/**
+ * All rows with their position and height, so that the list needn't measure them. `firstRows` has
+ * the index of each section's title.
+ */
 export function toRows(sections: Section[], columns: number, cellSize: number) {
   const rows: EmojiRow[] = [];
   const firstRows: number[] = [];

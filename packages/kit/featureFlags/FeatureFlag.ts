@@ -1,10 +1,10 @@
 import { type FeatureFlagClient, featureFlagClient as client } from './client';
 import { UNLEASH_TOGGLES } from './toggles';
 
-/** Work in the background waits only this long for a flag service that doesn't answer. */
-const patienceMs = 5000;
+/** How long background tasks wait for the flag service before they go on without it. */
+const timeoutMs = 5000;
 
-/** Features as work outside any screen reads them, after `setupUnleash` for its app. */
+/** Feature flags for code outside React, such as background tasks. Await `setupUnleash` first. */
 export const FeatureFlag = {
   isMediaSuppressProgressTrackingActive: false,
   isKingJamesTranslationEnabled: false,
@@ -24,9 +24,9 @@ export const FeatureFlag = {
   },
 };
 
-function untilReady(client: FeatureFlagClient, appKey: string) {
+function waitUntilReady(client: FeatureFlagClient, appKey: string) {
   return new Promise<void>(resolve => {
-    const timer = setTimeout(end, patienceMs);
+    const timer = setTimeout(end, timeoutMs);
     const stopListening = client.onUpdate(() => client.isReadyFor(appKey) && end());
     function end() {
       clearTimeout(timer);
@@ -36,11 +36,11 @@ function untilReady(client: FeatureFlagClient, appKey: string) {
   });
 }
 
-/** Brings `FeatureFlag` up to date for an app. */
+/** Loads the flags of an app into `FeatureFlag`. */
 export async function setupUnleash(appKey: string) {
   if (!client) return;
   const stopServing = client.serve({ appKey });
-  if (!client.isReadyFor(appKey)) await untilReady(client, appKey);
+  if (!client.isReadyFor(appKey)) await waitUntilReady(client, appKey);
   FeatureFlag.setup();
   stopServing();
 }

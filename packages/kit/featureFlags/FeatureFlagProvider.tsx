@@ -12,13 +12,16 @@ import type { Toggle } from './toggles';
 
 interface Binding {
   client?: FeatureFlagClient;
-  /** Absent until the root knows it. */
+  /** Undefined while the root is still loading it. */
   appKey?: string;
 }
 
 const FeatureFlagContext = createContext<Binding>({});
 
-/** Switches features for one app, as one of its roots. `unleashInstance` is the `featureFlagClient`. */
+/**
+ * Gives a root the feature flags of its app. Pass `featureFlagClient` as `unleashInstance`, and the
+ * root's name as `source`.
+ */
 export function FeatureFlagProvider(props: {
   unleashInstance?: FeatureFlagClient;
   appKey?: string;
@@ -34,7 +37,10 @@ export function FeatureFlagProvider(props: {
   );
 }
 
-/** Stands ahead of the screens, since the latest audience counts: a provider further in has its way. */
+/**
+ * Rendered before the screens, so that its effect runs before those of providers inside them: the
+ * client loads the flags for the audience that was added last.
+ */
 function Audience({ client, appKey, source }: Binding & { source: string }) {
   useEffect(
     () => (appKey ? client?.serve({ appKey, source }) : undefined),
@@ -45,7 +51,7 @@ function Audience({ client, appKey, source }: Binding & { source: string }) {
 
 const neverUpdates = () => () => {};
 
-/** The client of the nearest provider, and whether it knows the features of the provider's app. */
+/** The client of the nearest provider, and whether the flags of the provider's app are loaded. */
 export function useUnleash() {
   const { client, appKey } = useContext(FeatureFlagContext);
   const isClientReady = useSyncExternalStore(
@@ -56,8 +62,8 @@ export function useUnleash() {
 }
 
 /**
- * Whether a feature is on for this app. Wait for `isReady` where acting on a wrong "off" would do
- * harm. While another app's features are known, the last answer stands.
+ * Whether a feature is on for this app. It is off until the flags are loaded, so wait for `isReady`
+ * where a wrong "off" would do harm. While another app's flags are loaded, the last value stays.
  */
 export function useFeatureFlag(toggle: Toggle) {
   const { client, isClientReady } = useUnleash();

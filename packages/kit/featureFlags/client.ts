@@ -2,21 +2,24 @@ import { getEnvironment } from '../environment';
 import { getStoredItem, setStoredItem } from '../storage';
 import type { Toggle } from './toggles';
 
-/** For whom features are switched on or off. */
+/** Flags can differ by app and by root. */
 export interface Audience {
   appKey: string;
-  /** The root that asks; any will do when it is absent. */
+  /** Name of the root. Without it, flags that were loaded for any root of the app will do. */
   source?: string;
 }
 
-/** The flag service as screens use it. It knows the features of one app at a time. */
+/** Client of the flag service. It holds the flags of one app at a time. */
 export interface FeatureFlagClient {
   isEnabled(toggle: Toggle): boolean;
-  /** Whether it knows the features of this app, be it from the last run. */
+  /** Whether it has the flags of this app, from the service or stored by the last run. */
   isReadyFor(appKey?: string): boolean;
-  /** Hears when anything may have changed, until the returned function is called. */
+  /** Calls the listener when flags may have changed. Returns a function that removes it. */
   onUpdate(listener: () => void): () => void;
-  /** Asks for the features of this audience until the returned function is called, or another asks. */
+  /**
+   * Loads the flags of this audience and keeps them up to date, until the returned function is
+   * called or another audience is served.
+   */
   serve(audience: Audience): () => void;
 }
 
@@ -30,7 +33,9 @@ export const featureFlagClientConfig = {
 
 const keyOf = (name: string) => `unleash:repository:${name}`;
 
-/** What the service's client keeps between runs. A full or damaged storage switches nothing off. */
+/**
+ * Stores flags between runs. It never throws, so a full or damaged storage switches nothing off.
+ */
 export const storageProvider = {
   save: (name: string, data: unknown) => setStoredItem(keyOf(name), JSON.stringify(data)),
   async get(name: string) {
@@ -78,7 +83,7 @@ function createClient(): FeatureFlagClient {
 
   const audiences: Audience[] = [];
   let isStarted = false;
-  /** Stays when its audience goes and leaves no other: work in the background goes on. */
+  /** Kept after the last audience is removed, so that background tasks still get updates. */
   let latest: Audience;
   function ask() {
     const { appKey, source } = latest;
@@ -109,7 +114,10 @@ function createClient(): FeatureFlagClient {
   };
 }
 
-/** The process's one client. There is none without an address and a key; all features are off then. */
+/**
+ * The only client of the process. Undefined when the settings have no URL or key for the service:
+ * all features are off then.
+ */
 export const featureFlagClient =
   globalThis.window && featureFlagClientConfig.url && featureFlagClientConfig.clientKey
     ? createClient()

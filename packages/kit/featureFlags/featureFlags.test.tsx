@@ -9,7 +9,7 @@ import { UNLEASH_TOGGLES } from './toggles';
 
 const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
 
-/** Plays the flag service, which has the feature on for some apps. */
+/** A fake flag service. The feature is on for the apps in `on`. */
 const service = { on: ['CHURCH'], isReachable: true, asked: [] as string[] };
 
 globalThis.fetch = (async (address: string, { headers }: { headers: Record<string, string> }) => {
@@ -23,7 +23,7 @@ globalThis.fetch = (async (address: string, { headers }: { headers: Record<strin
   return { ok: true, status: 200, headers: new Headers({ etag }), json: async () => ({ toggles }) };
 }) as unknown as typeof fetch;
 
-/** Starts a new process on the same device. */
+/** Simulates an app restart: new modules, same storage. */
 function startApp() {
   jest.resetModules();
   jest.doMock('@react-native-async-storage/async-storage', () => AsyncStorage);
@@ -58,12 +58,12 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('without a client every feature is off, at once', async () => {
+test('without a client every feature is off, without waiting', async () => {
   await showFeature(undefined, 'CHURCH');
   expect(screen.getByText('off')).toBeTruthy();
 });
 
-test('a feature that is switched while a screen shows it changes there', async () => {
+test('updates an open screen when the service switches a feature', async () => {
   await showFeature(startApp().client, 'CHURCH');
   await wait(10);
   expect(screen.getByText('on')).toBeTruthy();
@@ -87,7 +87,7 @@ test('without a network the features are those of the last run, if it was the sa
   expect(screen.getByText('on')).toBeTruthy();
 });
 
-test('an app with the same features as the last one has them too', async () => {
+test('is ready after a switch to an app with the same flags (response 304)', async () => {
   const { client } = startApp();
   await showFeature(client, 'NORTH1');
   await wait(10);
@@ -96,7 +96,7 @@ test('an app with the same features as the last one has them too', async () => {
   expect(screen.queryByText('off?')).toBeNull();
 });
 
-test('work in the background reads the features of its app, and screens keep theirs', async () => {
+test('background tasks read the flags of their own app, and screens keep theirs', async () => {
   const { client, FeatureFlag, setupUnleash } = startApp();
   await showFeature(client, 'NORTH1');
   await wait(10);
@@ -111,7 +111,7 @@ test('work in the background reads the features of its app, and screens keep the
   expect(service.asked).toEqual(['NORTH1 bible', 'CHURCH ', 'NORTH1 bible']);
 });
 
-test('work in the background goes on when the flag service is silent', async () => {
+test('background tasks go on when the flag service does not answer', async () => {
   service.isReachable = false;
   const { FeatureFlag, setupUnleash } = startApp();
   const ready = setupUnleash('CHURCH');

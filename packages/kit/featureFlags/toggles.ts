@@ -1,6 +1,6 @@
-/** Features that the flag service switches on and off for each app, by their names there. */
+/** Names of feature flags in the flag service. */
 export const UNLEASH_TOGGLES = {
-  /** A kill switch: while it is on, no play progress is written back. */
+  /** A kill switch: while it is on, playback progress isn't sent to the service. */
   MEDIA_SUPPRESS_PROGRESS_TRACKING: 'media-suppress-progress-tracking',
   MEDIA_KING_JAMES_TRANSLATION: 'media-king-james-translation',
   MEDIA_UNIVERSAL_PLAYER_IN_WEBSHELL: 'media-universal-player-in-webshell',

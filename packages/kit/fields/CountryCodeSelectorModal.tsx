@@ -28,11 +28,11 @@ const rowHeight = 56;
 const titleHeight = 50;
 const gaps = 3 * KitSpacing.l;
 
-/** As high as all countries need, within 85% of the window. Those that don't fit can be searched. */
+/** High enough for all countries, up to 85% of the window. If they don't fit, there is a search. */
 export function measurePicker(count: number, windowHeight: number) {
   const needed = titleHeight + gaps + count * rowHeight;
-  const most = 0.85 * windowHeight;
-  return { height: Math.min(needed, most), hasSearch: needed > most };
+  const maxHeight = 0.85 * windowHeight;
+  return { height: Math.min(needed, maxHeight), hasSearch: needed > maxHeight };
 }
 
 /** Chooses the country of a phone number. */
@@ -58,7 +58,7 @@ export function CountryCodeSelectorModal({
   );
 }
 
-/** Lives as long as the modal is open, and so does its query. */
+/** A component of its own, so that the query is reset when the modal closes. */
 function CountryPicker({
   countries,
   selectedCountry,
@@ -123,7 +123,7 @@ function CountryPicker({
   );
 }
 
-/** Brings a row to the middle soon after the list has come, unless people change the list meanwhile. */
+/** Scrolls a row to the middle once, soon after the list mounts, unless the rows change by then. */
 function useScrolledTo(index: number, rows: PhoneCountry[]) {
   const list = useRef<FlatList<PhoneCountry>>(null);
   const hasScrolled = useRef(false);

@@ -4,15 +4,15 @@ import { KitText } from '../text/KitText';
 import { KitColors, KitSpacing } from '../tokens';
 
 export interface FieldCaptionProps {
-  /** One blank keeps the height of a caption, so that a field stands level with its neighbour. */
+  /** Pass " " for an empty caption, so that the field aligns with a field beside it. */
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
-  /** Stands at the other end, such as the count of characters. */
+  /** Shown at the right end, such as a character count. */
   rightLabel?: string;
   rightLabelStyle?: StyleProp<TextStyle>;
 }
 
-/** The caption above a field. The field repeats it as its own name for screen readers. */
+/** The caption above a field. The field itself needs an `aria-label` too: see `nameOf`. */
 export function FieldCaption({
   label,
   labelStyle,
@@ -34,7 +34,7 @@ export function FieldCaption({
   );
 }
 
-/** What a screen reader calls a field with this caption. */
+/** The `aria-label` of a field with this caption. */
 export const nameOf = (label?: string) => label?.trim() || undefined;
 
 const look = { fontSize: 14, lineHeight: 18, semiBold: true, color: KitColors.N500 };

@@ -4,7 +4,7 @@ import { screen, show, type } from '#test';
 
 import { KitAmountInput } from './KitAmountInput';
 
-test('the screen gets the amount that the field shows, and none above the limit', async () => {
+test('reports the amount that it shows, and ignores input above the limit', async () => {
   const reported = jest.fn();
   function Gift() {
     const [value, setValue] = useState('50.00');

@@ -10,19 +10,19 @@ import { TextArea } from './TextArea';
 import { useFocusMark } from './useFocusMark';
 
 interface KitAmountInputProps {
-  /** Such as "1,234.50", in every locale. So are the texts that `onChange` gets. */
+  /** Written as in "1,234.50", whatever the locale. `onChange` gets the same format. */
   value?: string;
   onChange?(value: string): void;
   minValue?: number;
   maxValue?: number;
   currency?: string;
   locale?: string;
-  /** Stands before the amount. */
+  /** Currency symbol, shown before the amount. */
   symbol?: string;
   underlineColor?: string;
 }
 
-/** The large entry of an amount of money. It reports exactly the amount it shows. */
+/** A large input for an amount of money. It reports exactly the amount that it shows. */
 export function KitAmountInput({
   value = '',
   onChange,
@@ -35,7 +35,7 @@ export function KitAmountInput({
 }: KitAmountInputProps) {
   const { t } = useTranslation('giving');
   const text = getTextStyle({ h1: true, fontSize: KitFontSize.xxxxl }, useThemeContext());
-  const { isFocused, marking } = useFocusMark({});
+  const { isFocused, focusHandlers } = useFocusMark({});
   const format = getAmountFormat(locale, currency);
   const amount = readAmount(value, value, plainFormat);
   const shown = writeAmount(amount, format);
@@ -59,7 +59,7 @@ export function KitAmountInput({
         placeholderTextColor={KitColors.N500}
         value={amount && symbol + shown}
         onChangeText={change}
-        {...marking}
+        {...focusHandlers}
         style={[text, styles.text]}
       />
     </View>

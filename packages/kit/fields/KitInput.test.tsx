@@ -6,7 +6,7 @@ import { screen, show, type } from '#test';
 import { KitInput } from './KitInput';
 import { KitInputValidationMessage } from './KitInputValidationMessage';
 
-test('a field is found by its caption, and by its hint where a blank holds the place of a caption', async () => {
+test('has the label for screen readers, or the placeholder when the label is blank', async () => {
   await show(
     <>
       <KitInput label="Name" placeholder="First" defaultValue="Ruth" />
@@ -17,25 +17,29 @@ test('a field is found by its caption, and by its hint where a blank holds the p
   expect(screen.getByPlaceholderText('Last')).toBe(screen.getByDisplayValue('Moab'));
 });
 
-test('the screen owns the text, or the field itself when the screen gives none', async () => {
+test('works with a value and without one', async () => {
   function Search() {
     const [text, setText] = useState('');
     return (
       <>
-        <KitInput label="Owned" value={text} onChangeText={next => setText(next.toUpperCase())} />
-        <KitInput label="Free" onChangeText={setText} />
+        <KitInput
+          label="Controlled"
+          value={text}
+          onChangeText={next => setText(next.toUpperCase())}
+        />
+        <KitInput label="Uncontrolled" onChangeText={setText} />
         <Text>{`found: ${text}`}</Text>
       </>
     );
   }
   await show(<Search />);
-  await type(screen.getByLabelText('Owned'), 'amos');
+  await type(screen.getByLabelText('Controlled'), 'amos');
   screen.getByDisplayValue('AMOS');
-  await type(screen.getByLabelText('Free'), 'micah');
+  await type(screen.getByLabelText('Uncontrolled'), 'micah');
   screen.getByText('found: micah');
 });
 
-test('what is wrong shows unless the screen says that the field is valid', async () => {
+test('shows the validation message unless isNotValid is false', async () => {
   await show(
     <>
       <KitInputValidationMessage message="Enter a name" />

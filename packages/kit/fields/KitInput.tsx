@@ -9,7 +9,7 @@ import { TextArea, type TextAreaProps } from './TextArea';
 import { useFieldText } from './useFieldText';
 import { useFocusMark } from './useFocusMark';
 
-/** What isn't named here goes to the text area as it is. */
+/** All other props go to the text area. */
 export interface KitInputProps
   extends
     FieldCaptionProps,
@@ -17,9 +17,9 @@ export interface KitInputProps
     Pick<ViewStyle, 'marginTop' | 'marginBottom' | 'marginVertical'> {
   leftIcon?: ReactNode;
   rightIcon?: ReactNode;
-  /** Places the right icon. */
+  /** Positions the right icon. */
   rightIconStyle?: StyleProp<ViewStyle>;
-  /** Keeps a field that can't be edited white, because a press on it opens an editor. */
+  /** Keeps a read-only field white, for fields that open a picker when pressed. */
   outline?: boolean;
   inputBorder?: string;
   style?: StyleProp<ViewStyle>;
@@ -27,7 +27,7 @@ export interface KitInputProps
   inputRef?: TextAreaProps['ref'];
 }
 
-/** The general text field. Without a `value` it keeps its own text. */
+/** The standard text field. Without a `value` it is uncontrolled. */
 export function KitInput({
   label,
   labelStyle,
@@ -48,7 +48,7 @@ export function KitInput({
   ...props
 }: KitInputProps) {
   const { editable = true, multiline } = props;
-  const { isFocused, marking } = useFocusMark(props);
+  const { isFocused, focusHandlers } = useFocusMark(props);
   const [rightIconWidth, setRightIconWidth] = useState(0);
   const text = useFieldText(16);
 
@@ -66,7 +66,7 @@ export function KitInput({
             aria-label={nameOf(label)}
             placeholderTextColor={KitColors.N500}
             {...props}
-            {...marking}
+            {...focusHandlers}
             ref={inputRef}
             isValid={isValid}
             style={[
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   area: { flex: 1, minWidth: 0 },
   text: { flexGrow: 1, flexShrink: 1, paddingHorizontal: edge, paddingVertical: 0 },
   lines: { paddingVertical: KitSpacing.m, textAlignVertical: 'top' },
-  // a press reaches what stands around the field
+  // presses go to the button around the field
   untouchable: { pointerEvents: 'none' },
   leftIcon: { justifyContent: 'center', marginLeft: edge, marginRight: -KitSpacing.xs },
   rightIcon: {
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   fullHeight: { height: '100%' },
-  // over the field, so that a thicker border moves nothing
+  // drawn over the field, so that a thicker border doesn't change the layout
   border: {
     ...StyleSheet.absoluteFill,
     pointerEvents: 'none',

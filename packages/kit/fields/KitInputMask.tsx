@@ -17,7 +17,7 @@ interface KitInputMaskProps extends Pick<
   style?: StyleProp<ViewStyle>;
 }
 
-/** The box of a masked field. */
+/** Style of the box around a masked field. */
 export const styles = (isFocused: boolean, isValid: boolean): ViewStyle => ({
   height: 44,
   justifyContent: 'center',
@@ -29,25 +29,25 @@ export const styles = (isFocused: boolean, isValid: boolean): ViewStyle => ({
   ...(isFocused && focusRing(isValid)),
 });
 
-/** People leave out zeros that the mask needs: "3/5/1990" is 03/05/1990. */
+/** Adds leading zeros that people leave out but the mask needs: "3/5/1990" becomes "03/05/1990". */
 function withZeros(text: string, before: string) {
-  if (!addedText(before, text)) return text; // a zero can be deleted
+  if (!addedText(before, text)) return text; // or a deleted zero would come back
   return text
     .replace(/(^|\/)(\d)(?=\/)/g, '$10$2')
     .replace(/^[2-9]/, '0$&')
     .replace(/^(\d\d\/?)([4-9])/, '$10$2');
 }
 
-/** The field for a date of birth: month, day and year. */
+/** Input for a date of birth, as month, day and year. */
 export function KitInputMask({ isValid = true, onChangeText, style, ...props }: KitInputMaskProps) {
   const { t } = useTranslation('profile');
-  const { isFocused, marking } = useFocusMark(props);
+  const { isFocused, focusHandlers } = useFocusMark(props);
   return (
     <View style={[styles(isFocused, isValid), style]}>
       <MaskedTextArea
         aria-label={t('textBirthdate')}
         {...props}
-        {...marking}
+        {...focusHandlers}
         isValid={isValid}
         mask={Masks.DATE_MMDDYYYY}
         prepare={withZeros}

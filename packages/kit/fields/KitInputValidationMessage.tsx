@@ -5,16 +5,16 @@ import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 
 interface KitInputValidationMessageProps {
-  /** The field. */
+  /** The field that the message belongs to. */
   children?: ReactNode;
   message?: string;
   isNotValid?: boolean;
-  /** Can move the bubble. */
+  /** Style of the bubble, for example to move it. */
   messageStyle?: StyleProp<ViewStyle>;
   testID?: string;
 }
 
-/** Hangs a red bubble with what is wrong below a field, over what follows it. */
+/** Shows an error in a red bubble below a field. The bubble covers what follows the field. */
 export function KitInputValidationMessage({
   children,
   message,

@@ -34,7 +34,7 @@ interface KitInternationalPhoneNumberInputProps extends Pick<
   | 'onBlur'
   | 'testID'
 > {
-  /** Called with the number as the country writes it, and with its digits alone. */
+  /** Called with the number in the country's format, and with its digits alone. */
   onChangeText?(masked: string, digits: string): void;
   selectedCountry?: PhoneCountry;
   onCountryChange?(country: PhoneCountry): void;
@@ -43,13 +43,13 @@ interface KitInternationalPhoneNumberInputProps extends Pick<
   labelStyle?: StyleProp<TextStyle>;
   subtext?: string;
   style?: StyleProp<ViewStyle>;
-  /** of the box of the number */
+  /** Style of the box around the number. */
   inputStyle?: StyleProp<ViewStyle>;
 }
 
-const anyCountry = 'X'.repeat(15);
+const defaultFormat = 'X'.repeat(15);
 
-/** A phone number of any country: a button that chooses the country, and a field that writes as it does. */
+/** Input for a phone number: a button to choose its country, and a field for the number. */
 export function KitInternationalPhoneNumberInput({
   onChangeText,
   selectedCountry,
@@ -66,7 +66,7 @@ export function KitInternationalPhoneNumberInput({
   ...props
 }: KitInternationalPhoneNumberInputProps) {
   const { t } = useTranslation('profile');
-  const { isFocused, marking } = useFocusMark(props);
+  const { isFocused, focusHandlers } = useFocusMark(props);
   const [isChoosing, setChoosing] = useState(false);
   const field = useFocusWhen(autoFocus);
 
@@ -78,13 +78,13 @@ export function KitInternationalPhoneNumberInput({
         <View style={[boxStyle(isFocused, true), styles.number, inputStyle]}>
           <MaskedTextArea
             {...props}
-            {...marking}
+            {...focusHandlers}
             ref={field}
             aria-label={nameOf(label) ?? t('textPhoneNumber')}
             autoComplete="tel"
             keyboardType={Platform.OS === 'web' ? 'number-pad' : 'phone-pad'}
             placeholder={selectedCountry?.format ?? placeholder}
-            mask={createMaskFromFormat(selectedCountry?.format ?? anyCountry)}
+            mask={createMaskFromFormat(selectedCountry?.format ?? defaultFormat)}
             prepare={(text, before) => withoutCallingCode(text, before, selectedCountry)}
             onChangeText={onChangeText}
           />
@@ -132,7 +132,10 @@ function CountryButton({ country, onPress }: { country?: PhoneCountry; onPress()
   );
 }
 
-/** Gives a field the focus whenever this becomes true. Android opens no keyboard while a screen still comes in. */
+/**
+ * Focuses a field whenever `isWanted` becomes true. On Android it waits for the screen's
+ * transition, during which no keyboard opens.
+ */
 function useFocusWhen(isWanted = false) {
   const field = useRef<ComponentRef<typeof TextInput>>(null);
   useEffect(() => {

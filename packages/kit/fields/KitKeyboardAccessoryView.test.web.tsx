@@ -4,7 +4,7 @@ import { act, screen, show } from '#test';
 
 import { KitKeyboardAccessoryView } from './KitKeyboardAccessoryView';
 
-test('the children rise with the on-screen keyboard, and a press on them leaves the focus', async () => {
+test('moves up with the on-screen keyboard, and keeps the focus in the field when pressed', async () => {
   const viewport = Object.assign(new EventTarget(), { height: 768, offsetTop: 0, scale: 1 });
   Object.assign(window, { innerHeight: 768, visualViewport: viewport });
   await show(
@@ -21,7 +21,7 @@ test('the children rise with the on-screen keyboard, and a press on them leaves 
   await act(async () => viewport.dispatchEvent(new Event('resize')));
   expect(row.parentElement!.style.transform).toBe('translateY(-280px)');
 
-  // the keyboard has gone, and the row lies below the window
+  // the keyboard is closed, and the row is below the visible part of the page
   jest
     .spyOn(Element.prototype, 'getBoundingClientRect')
     .mockReturnValue({ bottom: 1600 } as DOMRect);

@@ -19,23 +19,28 @@ const labels = (choice: Partial<Choice>) => {
 const every = 'Main campus North Online';
 
 test.each<[string, Partial<Choice>, string, string]>([
-  ['what is chosen', { value: 'n' }, every, 'North'],
-  ['a number written as text', { value: '7' }, every, 'Main campus'],
+  ['the selected item', { value: 'n' }, every, 'North'],
+  ['the item 7 for the value "7"', { value: '7' }, every, 'Main campus'],
   ['an empty entry for a value that no item has', { value: 'x' }, ` ${every}`, ''],
-  ['the hint, to take a choice back', { value: 'n', placeholder: 'Any' }, `Any ${every}`, 'North'],
-  ['a line', { value: 'o', dividerIndex: 2 }, 'Main campus North - Online', 'Online'],
-  ['no line below everything', { value: 'o', dividerIndex: 3 }, every, 'Online'],
   [
-    "the screen's own entry for no choice",
+    'the placeholder, to undo a selection',
+    { value: 'n', placeholder: 'Any' },
+    `Any ${every}`,
+    'North',
+  ],
+  ['a divider', { value: 'o', dividerIndex: 2 }, 'Main campus North - Online', 'Online'],
+  ['no divider below the last item', { value: 'o', dividerIndex: 3 }, every, 'Online'],
+  [
+    "the screen's own entry for no selection",
     { items: [{ label: 'All', value: '' }, ...items], placeholder: 'Any' },
     `All ${every}`,
     'All',
   ],
-])('the open list has %s', (_, choice, entries, chosen) =>
+])('the open picker has %s', (_, choice, entries, chosen) =>
   expect(labels(choice)).toEqual([entries, chosen]),
 );
 
-/** Takes an entry of the platform's own list, the one at this position. */
+/** Selects the entry at this position in the platform's picker. */
 async function choose(position: number) {
   const { fireEvent } = Platform.select({
     web: () => require('@testing-library/react'),
@@ -52,7 +57,7 @@ async function choose(position: number) {
   await press(screen.getByText('Done'));
 }
 
-test('the screen gets the whole item and the field shows it', async () => {
+test('reports the whole item and shows its label', async () => {
   const choices = jest.fn();
   function Campus() {
     const [value, setValue] = useState<string | number>();

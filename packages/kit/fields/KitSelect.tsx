@@ -8,7 +8,7 @@ interface KitSelectProps extends Omit<SelectFieldProps, 'name'> {
   labelStyle?: StyleProp<TextStyle>;
 }
 
-/** A closed field that shows the chosen item and opens the platform's own list. */
+/** A field that shows the selected item. A press opens the platform's own picker. */
 export const KitSelect = ({ label, labelStyle, ...props }: KitSelectProps) => (
   <View>
     <FieldCaption label={label} labelStyle={labelStyle} />

@@ -7,7 +7,7 @@ interface KitSelectArrowProps {
   onPress?(): void;
 }
 
-/** The arrow at the end of a select field. A screen reader and the keyboard meet the field instead. */
+/** The arrow of a select field. Screen readers and the keyboard skip it and use the field. */
 export const KitSelectArrow = ({ containerStyle, onPress }: KitSelectArrowProps) => (
   <TouchableOpacity
     testID="icon_container"

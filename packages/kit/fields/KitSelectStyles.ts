@@ -4,7 +4,7 @@ import { KitColors, KitRadius, KitSpacing } from '../tokens';
 
 const { N0, N100, N900, N1000, R500 } = KitColors;
 
-/** How a select field and the open list of its phone look. The greys and the blue are those of iOS. */
+/** Styles of select fields and of the iOS picker, whose greys and blue are those of the system. */
 export const KitSelectStyles = StyleSheet.create({
   viewContainer: {
     height: 44,
@@ -68,7 +68,7 @@ export const KitSelectStyles = StyleSheet.create({
     fontWeight: 'normal',
     lineHeight: 18,
     outlineColor: N1000,
-    ...({ appearance: 'none' } as object), // known to browsers alone
+    ...({ appearance: 'none' } as object), // only browsers know it, so the types don't
   },
 
   active: { borderWidth: 2, borderColor: N900, paddingHorizontal: KitSpacing.l - 1 },

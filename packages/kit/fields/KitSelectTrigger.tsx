@@ -22,30 +22,30 @@ interface FieldTextProps extends TextProps {
   placeholder?: string;
 }
 
-/** Not a text input: that would be a control inside the control. */
+/** Not a text input, because a button can't contain another control. */
 const FieldText = ({ value, placeholder, ...props }: FieldTextProps) => (
   <Text allowFontScaling={false} numberOfLines={1} {...props}>
     {value || placeholder}
   </Text>
 );
 
-/** What isn't named here goes to the surface that is pressed, and so does the reference. */
+/** All other props, and the `ref`, go to the `Pressable`. */
 interface KitSelectTriggerProps extends Omit<PressableProps, 'style' | 'children'> {
   ref?: Ref<ComponentRef<typeof View>>;
   value?: string;
   placeholder?: string;
   placeholderTextColor?: string;
-  /** The look while what it opens is open. */
+  /** Highlights the field. Set it while the picker is open. */
   active?: boolean;
   isValid?: boolean;
   large?: boolean;
-  /** Stands before the arrow. */
+  /** Shown before the arrow. */
   rightElement?: ReactNode;
   style?: StyleProp<ViewStyle>;
   textInputProps?: FieldTextProps;
 }
 
-/** Looks like a select field and opens whatever the screen wants. */
+/** Looks like a select field. `onPress` decides what it opens. */
 export function KitSelectTrigger({
   value,
   placeholder,

@@ -7,10 +7,10 @@ import { KitVerifyCodeInput } from './KitVerifyCodeInput';
 
 test.each([
   ['typed', ['1', '12', '123', '1234', '12345', '123456']],
-  ['pasted with a blank', ['123 456']],
-  ['pasted behind what was typed', ['12', '12123456']],
+  ['pasted with a space', ['123 456']],
+  ['pasted after typed digits', ['12', '12123456']],
   ['taken from a text message', ['Your code is 123456.']],
-])('a code that is %s is sent once, when the screen knows it', async (_, texts) => {
+])('submits a code that is %s once, when the screen has all of it', async (_, texts) => {
   const sent = jest.fn();
   function Confirm() {
     const [code, setCode] = useState('');

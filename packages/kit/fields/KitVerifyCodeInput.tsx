@@ -17,17 +17,17 @@ interface KitVerifyCodeInputProps extends Pick<
   setValue(value: string): void;
   /** The code has only digits. */
   numeric?: boolean;
-  /** The last character has just been entered. */
+  /** Called when the last character has been entered. */
   onAutoSubmit?(): void;
-  /** Stands below the cells. */
+  /** Shown below the cells. */
   children?: ReactNode;
 }
 
 const cells = [0, 1, 2, 3, 4, 5];
 
 /**
- * The entry of a one-time code. One unseen text area lies over all cells, so that the phone can
- * offer the code of a text message and a code can be pasted.
+ * Input for a one-time code. One invisible text area covers all cells, so that the phone can
+ * suggest the code from a text message and a code can be pasted.
  */
 export function KitVerifyCodeInput({
   value,
@@ -38,7 +38,7 @@ export function KitVerifyCodeInput({
   ...props
 }: KitVerifyCodeInputProps) {
   const { t } = useTranslation('auth');
-  const { isFocused, marking } = useFocusMark({});
+  const { isFocused, focusHandlers } = useFocusMark({});
   const isCompleted = useRef(false);
 
   const next = Math.min(value.length, cells.length - 1);
@@ -52,7 +52,7 @@ export function KitVerifyCodeInput({
     setValue(code);
   };
 
-  // once the screen knows the whole code, which it is about to read
+  // in an effect, so that the screen already has the whole code in its state
   useEffect(() => {
     if (!isCompleted.current || value.length < cells.length) return;
     isCompleted.current = false;
@@ -82,10 +82,10 @@ export function KitVerifyCodeInput({
           selectTextOnFocus
           keyboardType={numeric ? 'number-pad' : 'default'}
           {...props}
-          {...marking}
+          {...focusHandlers}
           value={value}
           onChangeText={change}
-          style={styles.unseen}
+          style={styles.invisible}
         />
       </View>
       {children}
@@ -107,6 +107,6 @@ const styles = StyleSheet.create({
     backgroundColor: KitColors.N0,
   },
   next: { borderWidth: 2, borderColor: KitColors.N900 },
-  // iOS hands no touches to what is fully transparent
-  unseen: { ...noOutline, ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent' },
+  // not 0, because iOS ignores touches on a fully transparent view
+  invisible: { ...noOutline, ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent' },
 });

@@ -7,13 +7,13 @@ import { useFieldText } from './useFieldText';
 
 interface MaskedTextAreaProps extends Omit<TextAreaProps, 'onChangeText'> {
   mask: Mask;
-  /** Called with the text as the mask writes it, and with its digits alone. */
+  /** Called with the masked text, and with its digits alone. */
   onChangeText?(masked: string, digits: string): void;
-  /** Prepares a text for the mask, given what the field showed before. */
+  /** Corrects the new text before it is masked. `before` is what the field showed. */
   prepare(text: string, before: string): string;
 }
 
-/** A text area that writes digits into a pattern. */
+/** A text area that formats digits by a mask. */
 export function MaskedTextArea({
   mask,
   value = '',

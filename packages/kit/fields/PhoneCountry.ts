@@ -2,7 +2,6 @@ import type { MaskArray } from 'react-native-mask-input';
 
 import { addedText } from './addedText';
 
-/** One country of the phone field. */
 export interface PhoneCountry {
   /** two letters, such as "US" */
   regionCode: string;
@@ -12,21 +11,21 @@ export interface PhoneCountry {
   callingCode: string;
   /** an emoji */
   flag: string;
-  /** of a national number, with an "X" for each digit */
+  /** of a national number, such as "(XXX) XXX-XXXX" */
   format: string;
   /** how many digits a national number has */
   length: number;
 }
 
-/** For the masked inputs and `formatWithMask` of react-native-mask-input. */
+/** Turns a format such as "XX XXX" into a mask for react-native-mask-input. */
 export const createMaskFromFormat = (format?: string): MaskArray =>
   [...(format ?? '')].map(character => (character === 'X' ? /\d/ : character));
 
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /**
- * Takes the calling code of the selected country off a number that was pasted or filled in. Which
- * country another code belongs to can't be told, since countries share codes.
+ * Removes the selected country's calling code from a number that was pasted or autofilled. Other
+ * codes stay: several countries can share a code, so it doesn't tell the country.
  */
 export function withoutCallingCode(text: string, before: string, country?: PhoneCountry) {
   const isTyped = addedText(before, text).length < 2;

@@ -9,7 +9,7 @@ interface PhonePickerProps
   onValueChange?(item: SelectItem): void;
 }
 
-/** The wheel of iOS, or the spinner of Android. iOS takes only texts as values: entries go by their position. */
+/** The native picker. Its values are indexes as text, because iOS takes only text. */
 export function PhonePicker({
   items,
   value,
@@ -33,7 +33,7 @@ export function PhonePicker({
           value={String(index)}
           label={entry === divider ? '―――――' : entry.label}
           enabled={entry !== divider}
-          // iOS would write white on the light wheel while the phone is dark
+          // in dark mode, iOS would show white text on the light picker
           color={Platform.OS === 'ios' ? KitColors.N900 : undefined}
         />
       ))}

@@ -8,7 +8,7 @@ import { PhonePicker } from './PhonePicker';
 import type { SelectFieldProps } from './SelectField';
 import { findChosen } from './selectItems';
 
-/** iOS has a wheel, which comes up from below under a bar with the label that closes it. */
+/** On iOS, the picker slides up from the bottom. A "Done" button above it closes it. */
 export function SelectField({
   placeholderTextColor,
   isValid,

@@ -11,19 +11,19 @@ export interface SelectFieldProps extends Choice {
   placeholderTextColor?: string;
   isValid?: boolean;
   large?: boolean;
-  /** Stands before the arrow. */
+  /** Shown before the arrow. */
   rightElement?: ReactNode;
   onOpen?(): void;
-  /** Styles by the names of `KitSelectStyles`. */
+  /** Overrides styles in `KitSelectStyles`, by the same names. */
   style?: { viewContainer?: StyleProp<ViewStyle> };
   testID?: string;
-  /** Takes the place of `testID` in browsers. */
+  /** Replaces `testID` in browsers. */
   'data-testId'?: string;
-  /** What a screen reader calls the field. */
+  /** Label for screen readers. */
   name?: string;
 }
 
-/** Android opens its picker where it is touched: the picker lies unseen over the field. */
+/** On Android, only a touch on the picker opens it. So an invisible picker covers the field. */
 export function SelectField({
   placeholderTextColor,
   isValid,

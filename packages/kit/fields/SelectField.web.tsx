@@ -10,9 +10,9 @@ import { KitSelectStyles } from './KitSelectStyles';
 import type { SelectFieldProps } from './SelectField';
 import { divider, findChosen, toEntries } from './selectItems';
 
-const opening = [' ', 'Enter', 'ArrowDown', 'ArrowUp'];
+const openingKeys = [' ', 'Enter', 'ArrowDown', 'ArrowUp'];
 
-/** The browser's own select element, with all it does for keyboards and screen readers, lies over the field. */
+/** A `select` element covers the field, so that keyboards and screen readers work as usual. */
 export function SelectField({
   placeholderTextColor = KitSelectStyles.placeholder.color as string,
   isValid = true,
@@ -49,7 +49,7 @@ export function SelectField({
       if (entry !== divider) onValueChange?.(entry);
     },
     onMouseDown: onOpen,
-    onKeyDown: (event: { key: string }) => opening.includes(event.key) && onOpen?.(),
+    onKeyDown: (event: { key: string }) => openingKeys.includes(event.key) && onOpen?.(),
     onFocus: () => setFocused(true),
     onBlur: () => setFocused(false),
     style: [
@@ -83,7 +83,7 @@ export function SelectField({
   );
 }
 
-// a dark page would give the open list a dark background
+// on a dark page the browser would give the open list a dark background
 const optionColors = { color: KitColors.N900, backgroundColor: KitColors.N0 };
 
 const styles = StyleSheet.create({
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     textOverflow: 'ellipsis',
     cursor: 'pointer',
   } as object,
-  // a thicker border begins further in
+  // makes up for the thicker border, so that the text doesn't move
   steady: { marginLeft: -1 },
   end: { flexDirection: 'row', alignItems: 'center', gap: 18 },
 });

@@ -6,7 +6,7 @@ export interface TextAreaProps extends TextInputProps {
   isValid?: boolean;
 }
 
-/** The platform's text input, as every field of the kit has it inside. The font size stays, as in all texts. */
+/** The platform's text input, inside every field of the kit. It ignores the system's font size. */
 export const TextArea = ({ isValid: _, ...props }: TextAreaProps) => (
   <TextInput allowFontScaling={false} {...props} />
 );

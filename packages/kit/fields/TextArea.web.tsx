@@ -3,12 +3,12 @@ import { TextInput } from 'react-native';
 import type { TextAreaProps } from './TextArea';
 
 /**
- * The browser puts the caret at the end when it gets another text than was typed, as from a mask.
- * It belongs where it was, counted from the end, which is what phones do.
+ * When the field gets another text than was typed, as from a mask, browsers move the caret to the
+ * end. This keeps its distance from the end, as phones do.
  */
 function keepCaret(input: HTMLInputElement) {
   const { value, selectionEnd } = input;
-  if (selectionEnd === null) return; // an e-mail field doesn't tell
+  if (selectionEnd === null) return; // e-mail fields don't report it
   const fromEnd = value.length - selectionEnd;
   queueMicrotask(() => {
     const caret = Math.max(0, input.value.length - fromEnd);
@@ -16,33 +16,33 @@ function keepCaret(input: HTMLInputElement) {
   });
 }
 
-/** react-native-web lets no key out of a text input, but Escape has to reach the modal around it. */
-function letEscapeOut(event: KeyboardEvent) {
+/** react-native-web stops key events in a text input, but Escape must reach the modal around it. */
+function forwardEscape(event: KeyboardEvent) {
   if (event.key === 'Escape') document.dispatchEvent(new KeyboardEvent('keydown', event));
 }
 
-/** The browser's text input, with what the one of phones can do besides. */
+/** The browser's text input, with the props that React Native's has on phones. */
 export function TextArea({ isValid = true, editable, onPressIn, ...props }: TextAreaProps) {
   const press = (event: any) => {
     props.onKeyPress?.(event);
     if (event.isDefaultPrevented()) return;
-    letEscapeOut(event.nativeEvent);
+    forwardEscape(event.nativeEvent);
     const opensPicker = onPressIn && props.showSoftInputOnFocus === false;
     if (opensPicker && ['Enter', ' '].includes(event.key)) {
       event.preventDefault();
       onPressIn(event);
     }
   };
-  const ofBrowsers = {
+  const browserProps = {
     'aria-invalid': !isValid,
-    // out of the way of the button around it, which a text input may not stand in
+    // a button around it may not contain an active text input
     disabled: editable === false,
     onClick: onPressIn,
   };
   return (
     <TextInput
       {...props}
-      {...ofBrowsers}
+      {...browserProps}
       onKeyPress={press}
       onChange={event => {
         keepCaret(event.target as unknown as HTMLInputElement);

@@ -1,4 +1,4 @@
-/** What was typed or pasted into a text to make it the new one; empty after a deletion. */
+/** The text that was typed or pasted into `before` to get `after`. Empty after a deletion. */
 export function addedText(before: string, after: string) {
   const shorter = Math.min(before.length, after.length);
   let start = 0;

@@ -13,7 +13,7 @@ test.each([
   ['12.34', '12.345', '12.34'],
   // a second point
   ['12.5', '12.5.', '12.5'],
-  // the comma of a keypad from elsewhere
+  // the keypads of some countries have a comma in place of a point
   ['1,234', '1,234,', '1,234.'],
   ['1,234.', '1,234.5', '1,234.5'],
   // pasted
@@ -21,11 +21,11 @@ test.each([
   ['', 'USD 1,234.50', '1,234.50'],
   ['', '1.234,50 €', '1,234.50'],
   ['1,234.00', '12,50', '12.50'],
-])('%j becomes %j: it shows %j', (before, after, shown) =>
+])('a change from %j to %j shows %j', (before, after, shown) =>
   expect(writeAmount(readAmount(after, before, dollars), dollars)).toBe(shown),
 );
 
-test('each locale and currency has its own signs', () => {
+test('uses the separators of the locale and the decimals of the currency', () => {
   expect(readAmount('1.234,5', '1.234,', euros)).toBe('1234.5');
   expect(writeAmount('1234567.5', euros)).toBe('1.234.567,5');
   expect(readAmount('500.', '500', getAmountFormat('en-US', 'JPY'))).toBe('500');

@@ -2,14 +2,15 @@ import { addedText } from './addedText';
 
 /** How a locale writes amounts of a currency. */
 export interface AmountFormat {
-  /** stands between thousands */
+  /** separates thousands */
   group: string;
+  /** separates decimals */
   point: string;
   /** how many digits may follow the point */
   decimals: number;
 }
 
-/** How screens read and write amounts. */
+/** The format of amounts in the props of `KitAmountInput`. */
 export const plainFormat: AmountFormat = { group: ',', point: '.', decimals: 2 };
 
 export function getAmountFormat(locale: string, currency: string): AmountFormat {
@@ -22,7 +23,7 @@ export function getAmountFormat(locale: string, currency: string): AmountFormat 
   };
 }
 
-/** Writes an amount such as "1234.5", with as many cents as it has. */
+/** Formats an amount such as "1234.5". Keeps the number of decimals. */
 export function writeAmount(amount: string, { group, point }: AmountFormat) {
   const [whole, ...cents] = amount.split('.');
   return [whole.replace(/\B(?=(\d{3})+$)/g, group), ...cents].join(point);
@@ -31,17 +32,18 @@ export function writeAmount(amount: string, { group, point }: AmountFormat) {
 const digitsOf = (text: string) => text.replace(/\D/g, '');
 
 /**
- * Where the cents begin. Keypads of other countries have a comma in place of a point, and a pasted
- * amount may come from anywhere: its last sign is the point unless it parts thousands.
+ * The index of the decimal point, or -1. Some keypads have a comma in place of a point, and a
+ * pasted amount can have any format. So the last comma or point counts, unless it separates
+ * thousands.
  */
 function findPoint(text: string, added: string, { group, point }: AmountFormat) {
   if (!/[.,]/.test(added)) return text.indexOf(point);
   const last = Math.max(text.lastIndexOf('.'), text.lastIndexOf(','));
-  const partsThousands = text[last] === group && digitsOf(text.slice(last)).length === 3;
-  return partsThousands ? -1 : last;
+  const separatesThousands = text[last] === group && digitsOf(text.slice(last)).length === 3;
+  return separatesThousands ? -1 : last;
 }
 
-/** The amount, such as "1234.5", in what a field shows after a change. */
+/** Parses a field's text after a change into an amount such as "1234.5". */
 export function readAmount(text: string, before: string, format: AmountFormat): string {
   const added = addedText(before, text);
   const isSecondPoint = /^[.,]$/.test(added) && before.includes(format.point);

@@ -248,11 +248,11 @@ const rows: [regionCode: string, name: string, callingCode: string, format: stri
   ['ZW', 'Zimbabwe', '+263', 'XX XXX XXXX'],
 ];
 
-/** Each letter has a sign of its own, and two of them make a flag. */
+/** A flag emoji is made of two "regional indicators", one for each letter. */
 const flagOf = (regionCode: string) =>
   String.fromCodePoint(...[...regionCode].map(letter => letter.charCodeAt(0) + 0x1f1a5));
 
-/** Every country, by its English name. */
+/** All countries, with their English names. */
 export const countryPhoneFormats: PhoneCountry[] = rows.map(
   ([regionCode, name, callingCode, format]) => ({
     regionCode,

@@ -1,6 +1,6 @@
 import type { PhoneCountry } from './PhoneCountry';
 
-/** The countries that a query finds by name, calling code or region; those that begin with it come first. */
+/** Searches by name, calling code and region code. Names that begin with the query come first. */
 export function findCountries(countries: PhoneCountry[], query: string) {
   const wanted = query.trim().toLowerCase();
   const found = countries.filter(({ name, callingCode, regionCode }) =>

@@ -3,8 +3,8 @@ import type { ViewStyle } from 'react-native';
 import { KitColors } from '../tokens';
 
 /**
- * Stands around the border of a field that has the focus. The border is dark, and white around it
- * shows it on a dark page too. Around the red of an invalid field, grey shows on any page.
+ * An outline around the border of the focused field. White makes the dark border visible on a dark
+ * page too. Around the red border of an invalid field, grey is visible on any page.
  */
 export const focusRing = (isValid: boolean): ViewStyle => ({
   outlineWidth: 2,
@@ -12,5 +12,5 @@ export const focusRing = (isValid: boolean): ViewStyle => ({
   outlineColor: isValid ? KitColors.N0 : KitColors.N500,
 });
 
-/** Takes away the browser's own ring, where the field has its. */
+/** Removes the browser's own outline, for fields with a focus ring of their own. */
 export const noOutline = { outlineStyle: 'none' } as object;

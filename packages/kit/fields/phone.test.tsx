@@ -24,7 +24,7 @@ const finland = country('FI', 'Finland', '+358', 'XX XXX XXXX');
 const islands = country('AX', 'Åland, Finland', '+358', 'XX XXX XXXX');
 const countries = [states, canada, islands, finland];
 
-test('a format without a pattern is a mask without places', () => {
+test('turns a format into a mask', () => {
   expect(createMaskFromFormat('')).toEqual([]);
   expect(createMaskFromFormat('XX.X')).toEqual([/\d/, /\d/, '.', /\d/]);
 });
@@ -44,7 +44,7 @@ test.each([
   ).toBe(regions),
 );
 
-test('the picker is as high as its countries, or has a search when they are too many', () => {
+test('the picker is as high as its countries, or has a search when they do not fit', () => {
   expect(measurePicker(10, 800)).toEqual({ height: 50 + 3 * 18 + 10 * 56, hasSearch: false });
   expect(measurePicker(11, 800)).toEqual({ height: 680, hasSearch: true });
 });
@@ -70,7 +70,12 @@ test.each<[string, PhoneCountry | undefined, string[], string]>([
   ['ten digits', states, ['2055550123'], '(205) 555-0123'],
   ['no eleventh digit', states, ['(120) 555-5012', '(120) 555-50123'], '(120) 555-5012'],
   ['a pasted number without its calling code', states, ['+1 205-555-0123'], '(205) 555-0123'],
-  ['the same pasted once more', states, ['2055550123', '+1 (205) 555-0123'], '(205) 555-0123'],
+  [
+    'a number that is pasted over itself',
+    states,
+    ['2055550123', '+1 (205) 555-0123'],
+    '(205) 555-0123',
+  ],
   ['a pasted number without a plus', finland, ['358401234567'], '40 123 4567'],
   ['a number that begins like the code', finland, ['358123456'], '35 812 3456'],
   ["another country's code as it is", finland, ['+46701234567'], '46 701 2345'],
@@ -81,7 +86,7 @@ test.each<[string, PhoneCountry | undefined, string[], string]>([
   screen.getByDisplayValue(shown);
 });
 
-test('a country that is chosen gives the field its code and its pattern', async () => {
+test('shows the calling code and the format of the chosen country', async () => {
   await show(<Phone />);
   screen.getByText('-');
   await press(screen.getByTestId('CountrySelector'));

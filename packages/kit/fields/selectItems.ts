@@ -7,21 +7,21 @@ export interface Choice {
   items: SelectItem[];
   value?: string | number | null;
   placeholder?: string;
-  /** How many items stand above a line. */
+  /** Shows a divider after this many items. */
   dividerIndex?: number;
 }
 
 export const divider = 'divider';
 
-/** Records from services write the same value now as a number, now as a text. */
+/** Services send the same value sometimes as a number and sometimes as text. */
 const isSame = (value: Choice['value'], item: SelectItem) =>
   String(item.value) === String(value ?? '');
 
 export const findChosen = ({ items, value }: Choice) => items.find(item => isSame(value, item));
 
 /**
- * What the open list shows, and the position of what is chosen. A platform's picker always has one
- * entry chosen, so one must stand for no choice, unless the screen brings its own.
+ * The entries of the open picker and the index of the selected one. Pickers always have an entry
+ * selected, so one is added for "no selection", unless `items` has one with an empty value.
  */
 export function toEntries(choice: Choice) {
   const { items, placeholder = '', dividerIndex = 0 } = choice;

@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import type { TextInputProps } from 'react-native';
 
-/** Whether a field has the focus. `marking` goes to its text area, which still tells the screen. */
+/**
+ * Whether a field has the focus. Pass `focusHandlers` to its text area. They also call the given
+ * `onFocus` and `onBlur`.
+ */
 export function useFocusMark({ onFocus, onBlur }: Pick<TextInputProps, 'onFocus' | 'onBlur'>) {
   const [isFocused, setFocused] = useState(false);
-  const marking: Pick<TextInputProps, 'onFocus' | 'onBlur'> = {
+  const focusHandlers: Pick<TextInputProps, 'onFocus' | 'onBlur'> = {
     onFocus(event) {
       setFocused(true);
       onFocus?.(event);
@@ -14,5 +17,5 @@ export function useFocusMark({ onFocus, onBlur }: Pick<TextInputProps, 'onFocus'
       setFocused(false);
     },
   };
-  return { isFocused, marking };
+  return { isFocused, focusHandlers };
 }

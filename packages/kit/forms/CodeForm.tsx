@@ -9,47 +9,49 @@ import { useOneAtATime } from '../hooks/useOneAtATime';
 import { KitColors, KitSpacing } from '../tokens';
 import { ErrorNotice } from './ErrorNotice';
 
-/** What the service says of a code. */
-interface Judgement {
-  /** What is wrong with it, unless it is right. */
+interface CheckResult {
+  /** Error message. Undefined when the code is right. */
   problem?: string;
 }
 
 interface CodeFormProps {
-  /** Has a code checked. Without an answer the same code may be tried again. */
-  check(code: string): Promise<Judgement | undefined>;
-  /** Sends another code, and tells whether it is on its way. */
+  /** Checks a code. Resolves with undefined if the request failed: the user can try again. */
+  check(code: string): Promise<CheckResult | undefined>;
+  /** Sends another code. Resolves with false when that failed. */
   resend(): Promise<boolean>;
 }
 
 const codeLength = 6;
 
-/** Takes the code that people were sent. Each check counts, so none is made twice. */
+/**
+ * A form for the one-time code that the user was sent. The service limits the number of attempts,
+ * so the same code is never checked twice.
+ */
 export function CodeForm({ check, resend }: CodeFormProps) {
   const { t } = useTranslation('auth');
   const countdown = useCountdownTimer();
   const { running, run } = useOneAtATime<'check' | 'resend'>();
   const [code, setCode] = useState('');
-  /** On the code as it stands. */
-  const [judgement, setJudgement] = useState<Judgement>();
-  const typed = useRef(code);
+  /** The result for the current code. */
+  const [result, setResult] = useState<CheckResult>();
+  const latestCode = useRef(code);
 
   const change = (text: string) => {
-    typed.current = text;
+    latestCode.current = text;
     setCode(text);
-    setJudgement(undefined);
+    setResult(undefined);
   };
 
-  const canVerify = code.length === codeLength && !running && !judgement;
+  const canVerify = code.length === codeLength && !running && !result;
 
   async function verify() {
-    const answer = await check(code);
-    // people may have found their mistake first
-    if (!answer?.problem || typed.current === code) setJudgement(answer);
+    const newResult = await check(code);
+    // ignores an error for a code that the user has changed meanwhile
+    if (!newResult?.problem || latestCode.current === code) setResult(newResult);
   }
 
   async function sendAnother() {
-    typed.current = '';
+    latestCode.current = '';
     setCode('');
     if (await resend()) countdown.start();
   }
@@ -69,7 +71,7 @@ export function CodeForm({ check, resend }: CodeFormProps) {
       onSubmitEditing={submit}
       onAutoSubmit={submit}>
       <View style={styles.buttons}>
-        {judgement?.problem && <ErrorNotice message={judgement.problem} />}
+        {result?.problem && <ErrorNotice message={result.problem} />}
         <KitButton
           color={KitColors.N1000}
           title={t('verifyCode')}
@@ -85,7 +87,7 @@ export function CodeForm({ check, resend }: CodeFormProps) {
               : t('iDidntGetCode')
           }
           isLoading={running === 'resend'}
-          paddingLeft={KitSpacing.s} // the countdown is the end of a long text
+          paddingLeft={KitSpacing.s} // room for a long title that ends with the countdown
           paddingRight={KitSpacing.s}
           disabled={countdown.isActive || Boolean(running)}
           onPress={() => run('resend', sendAnother)}

@@ -5,12 +5,12 @@ import { KitSpacing } from '../tokens';
 import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
 
 interface FormScrollViewProps {
-  /** false where something around it makes room for the keyboard. */
+  /** Pass false when a parent already makes room for the keyboard. */
   avoidKeyboard?: boolean;
   children: ReactNode;
 }
 
-/** Centres a form, and keeps the field that has the focus above the keyboard. */
+/** Centres a form, and keeps the focused field above the keyboard. */
 export const FormScrollView = ({ avoidKeyboard = true, children }: FormScrollViewProps) => (
   <KeyboardAwareScrollView
     enabled={avoidKeyboard}

@@ -1,2 +1,2 @@
-/** Browsers keep the field that has the focus in view themselves. */
+/** Browsers scroll to the focused field themselves. */
 export { ScrollView as KeyboardAwareScrollView } from 'react-native';

@@ -10,7 +10,7 @@ import { KitColors, KitSpacing } from '../tokens';
 import { ErrorNotice } from './ErrorNotice';
 import { stripNonWordCharacters } from './stripNonWordCharacters';
 
-/** A phone number as people entered it. */
+/** A phone number as the user entered it. */
 export interface EnteredPhone {
   phoneNumber: string;
   callingCode: string;
@@ -18,17 +18,17 @@ export interface EnteredPhone {
 }
 
 interface PhoneFormProps {
-  /** Countries whose phones can get a code. */
+  /** Countries to which codes can be sent. */
   countries: PhoneCountry[];
-  /** Nothing can be sent until the countries are known. */
+  /** Disables the button until the countries are loaded. */
   isLoadingCountries?: boolean;
-  /** Selected until people choose another one. */
+  /** Selected until the user chooses another one. */
   defaultCountry?: PhoneCountry;
-  /** Answers with what is wrong with the number, if it can't be taken. */
+  /** Resolves with an error message, or with undefined when the number was accepted. */
   onSubmit(phone: EnteredPhone): Promise<string | undefined>;
 }
 
-/** Asks for a phone number to which a code can be sent. */
+/** A form for the phone number to which a one-time code is sent. */
 export function PhoneForm({
   countries,
   isLoadingCountries = false,

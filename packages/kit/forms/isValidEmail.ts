@@ -1,2 +1,2 @@
-/** Whether a text could be an e-mail address: only a letter to it can tell. */
+/** A rough check for typing errors. Only an e-mail to the address proves that it exists. */
 export const isValidEmail = (text: string) => /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(text);

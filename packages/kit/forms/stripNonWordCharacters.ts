@@ -1,2 +1,2 @@
-/** Leaves the digits of a phone number as people write it. */
+/** Removes spaces, dashes and brackets, as in "(205) 555-0123". */
 export const stripNonWordCharacters = (text: string) => text.replace(/\W/g, '');

@@ -7,7 +7,7 @@ import { defaultShellData } from '../ShellData';
 import { useDocumentTitle } from './useDocumentTitle';
 import { useFavicon } from './useFavicon';
 
-test('the tab names the screen and its app', async () => {
+test('the tab shows the names of the screen and the app', async () => {
   const { rerender } = await renderHook(
     ([app, screen]: string[]) => useDocumentTitle(app, screen),
     { initialProps: ['Grace Church', 'Give'] },
@@ -17,7 +17,7 @@ test('the tab names the screen and its app', async () => {
   expect(document.title).toBe('Give - Grace Church');
 });
 
-test('the tab shows the icon of the app that is open', async () => {
+test('the tab shows the icon of the current app', async () => {
   document.head.innerHTML = '<link id="icon" href="own" /><link id="apple-touch-icon" />';
   const shownIcons = () => Array.from(document.querySelectorAll('link'), link => link.href);
 

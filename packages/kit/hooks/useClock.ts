@@ -6,7 +6,10 @@ function everySecond(tick: () => void) {
 }
 const never = () => () => {};
 
-/** What a look at the clock tells. While the clock runs, draws anew whenever that has changed. */
+/**
+ * Returns what `read` computes from the current time. Calls it every second while `isRunning`, and
+ * re-renders when the result has changed.
+ */
 export const useClock = <Reading extends string | number | boolean>(
   read: () => Reading,
   isRunning = true,

@@ -2,7 +2,7 @@ import { act, renderHook } from '#test';
 
 import { useCountdownTimer } from './useCountdownTimer';
 
-test('a countdown runs down to one, starts anew and can be stopped', async () => {
+test('counts down to one, and can be restarted and stopped', async () => {
   jest.useFakeTimers();
   const { result } = await renderHook(() => useCountdownTimer(3));
   const after = async (seconds: number) => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Counts seconds down, for buttons that have to wait. */
+/** Counts down seconds, such as until a button can be pressed again. */
 export function useCountdownTimer(seconds = 30) {
   const [left, setLeft] = useState(0);
   const isActive = left > 0;
@@ -12,7 +12,7 @@ export function useCountdownTimer(seconds = 30) {
   }, [left]);
 
   return {
-    /** The full time while it doesn't run. */
+    /** Seconds left; the full time while the countdown isn't running. */
     counter: isActive ? left : seconds,
     isActive,
     start: () => setLeft(seconds),

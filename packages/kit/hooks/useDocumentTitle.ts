@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { hostPlatform } from '../host';
 
-/** Names the screen and its app in the browser's tab. */
+/** Shows the names of the screen and the app in the browser tab. */
 export function useDocumentTitle(appTitle?: string, pageTitle?: string) {
   useEffect(() => {
     if (hostPlatform !== 'web' || !appTitle || !pageTitle) return;

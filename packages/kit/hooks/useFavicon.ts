@@ -5,10 +5,13 @@ import { hostPlatform } from '../host';
 import { useShellContext } from '../ShellContext';
 import { parseImageUrl } from '../utilities/images';
 
-/** The page's icon links by their ids, and how large each icon is. */
+/** Ids of the page's icon links, with the size of each icon. */
 const sizes = { icon: 192, 'shortcut-icon': 32, 'apple-touch-icon': 180 };
 
-/** Gives the browser's tab the app's icon, anew for each app `key`. Without a key the page keeps its icons. */
+/**
+ * Shows the app's icon in the browser tab. It changes with `key`, the app key. Without a key the
+ * page keeps its own icons.
+ */
 export function useFavicon(key?: string) {
   const { mobileIcon } = useShellContext().app.branding ?? {};
 

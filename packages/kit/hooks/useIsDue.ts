@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Turns true so many milliseconds after the component has come. What people may never have to see,
- * such as a loader, must not cost a screen its first moments.
+ * False for the first `delay` milliseconds after mounting, then true. A loader that waits
+ * for it doesn't slow down the first render.
  */
 export function useIsDue(delay = 0) {
   const [isDue, setDue] = useState(!delay);

@@ -2,7 +2,7 @@ import { act, renderHook } from '#test';
 
 import { useOneAtATime } from './useOneAtATime';
 
-test('what is pressed twice at once is done once, and then again when it is pressed again', async () => {
+test('runs a task once for a double press, and again for a later press', async () => {
   const { result } = await renderHook(() => useOneAtATime<'check'>());
   const check = jest.fn(async () => {});
   const pressTwice = () =>

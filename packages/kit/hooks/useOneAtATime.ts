@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** Runs one task at a time. What is asked for meanwhile, as by a double tap, is dropped. */
+/** Runs one task at a time. Calls of `run` during a task are ignored, such as from a double tap. */
 export function useOneAtATime<Task extends string>() {
   const isBusy = useRef(false);
   const [running, setRunning] = useState<Task>();

@@ -14,7 +14,7 @@ jest.mock('../openAddress', () => ({
 
 const canOpen = jest.spyOn(Linking, 'canOpenURL');
 
-// tests do without the compiler, which keeps the renderer's settings the same
+// the renderer warns when its props change: in the app the React Compiler keeps them the same
 jest.spyOn(console, 'warn').mockImplementation(() => {});
 
 beforeEach(() => {
@@ -22,7 +22,7 @@ beforeEach(() => {
   canOpen.mockReset().mockResolvedValue(true);
 });
 
-test('a text that grows gets a way to open it, and loses it when it shrinks', async () => {
+test('shows "More" only while the text is longer than its limit', async () => {
   const words = '<p>Bring a neighbour.</p>';
   await show(<KitHtml content={words} expandable />);
   await screen.findByText('Bring a neighbour.');
@@ -36,7 +36,7 @@ test('a text that grows gets a way to open it, and loses it when it shrinks', as
   expect(screen.queryByText('More')).toBeNull();
 });
 
-test('a link leads where it says', async () => {
+test('a link opens its URL', async () => {
   const href = 'https://Church.test/Meal';
   await show(<KitHtml content={`<p>See <a href="${href}">our page</a></p>`} />);
   const link: any = await screen.findByRole('link', { name: 'our page' });
@@ -48,8 +48,8 @@ test('a link leads where it says', async () => {
 });
 
 test.each([
-  ['no app knows the address', async () => false],
-  ['nobody can say', () => Promise.reject(new Error('no'))],
+  ['no app can open the URL', async () => false],
+  ['the check for an app fails', () => Promise.reject(new Error('no'))],
 ])('nothing opens when %s', async (_, answer) => {
   canOpen.mockImplementation(answer);
   await openLink('tel:5551234');

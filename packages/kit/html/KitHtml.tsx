@@ -11,14 +11,14 @@ import { RenderHtml } from './RenderHtml';
 
 export interface KitHtmlProps {
   content: string;
-  /** People can open a text of more than `numberOfLines`, and close it again. */
+  /** Shortens a text to `numberOfLines` and adds a "More" button. */
   expandable?: boolean;
   numberOfLines?: number;
   fontSize?: number;
   lineHeight?: number;
   textColor?: string;
   urlColor?: string;
-  /** What stands behind the text, as six hexadecimal digits. */
+  /** Background colour behind the text, as six hexadecimal digits. */
   fadeColor?: string;
   textSelectable?: boolean;
 }
@@ -26,7 +26,7 @@ export interface KitHtmlProps {
 const { N100, N400, N500, N900 } = KitColors;
 const isWeb = Platform.OS === 'web';
 
-/** A text that somebody has formatted: bold, lists, links. */
+/** Renders a formatted text from HTML. */
 export function KitHtml({
   content,
   expandable = false,
@@ -44,7 +44,7 @@ export function KitHtml({
   const [size, setSize] = useState({ width: 0, height: 0 });
   const [isExpanded, setExpanded] = useState(false);
 
-  // the system's font size scales the lines too
+  // the system's font size also scales the line height
   const limit = numberOfLines * lineHeight * window.fontScale;
   const isLonger = expandable && size.height > limit + lineHeight / 2;
 
@@ -90,7 +90,7 @@ export function KitHtml({
   );
 }
 
-/** A paragraph that holds only a line break would have no height of its own. */
+/** Without the space, an empty paragraph would have no height. */
 const emptyLine = '<p>&nbsp;</p>';
 
 const Link: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
@@ -101,7 +101,7 @@ const Link: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
 
 const noLink = { accessibilityRole: undefined };
 
-// the renderer starts anew when it gets others
+// constants, because the renderer starts again when it gets new objects
 const renderers = { a: Link };
 const inheritedFont = ['inherit'];
 const list = { enableDynamicMarkerBoxWidth: true, markerBoxStyle: { paddingRight: 5 } };

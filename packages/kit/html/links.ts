@@ -7,7 +7,7 @@ const log = debug('umo:playeroverlay:utils:links');
 
 const isPage = (address: string) => /^https?:/i.test(address);
 
-/** Opens an address with the app that the system has for it. People keep the page that they are on. */
+/** Opens a URL in the app that the system has for it, and a web page in a new tab. */
 export async function openLink(url: string) {
   log('Clicked: ', url);
   const isSupported = await Linking.canOpenURL(url.toLowerCase()).catch(() => false);
@@ -21,8 +21,8 @@ interface HrefAttrs {
 }
 
 /**
- * What makes a text lead somewhere. Browsers have links of their own, which can be copied too; they
- * get none for an address that would run as script.
+ * The props that make a text a link. In browsers it is a real link, which can also be copied. A URL
+ * that would run a script gets no link there.
  */
 export function generateLinkProps(
   href: string,

@@ -1,6 +1,6 @@
 import { I18nManager, Platform, Settings } from 'react-native';
 
-test('a German phone shows English texts, American amounts and its own dates', () => {
+test('a German phone shows English texts, US amounts and German dates', () => {
   const device = { ...I18nManager.getConstants(), localeIdentifier: 'de_DE' };
   if (Platform.OS === 'ios') Settings.set({ AppleLocale: 'de_DE' });
   else jest.spyOn(I18nManager, 'getConstants').mockReturnValue(device);

@@ -24,7 +24,7 @@ test.each<[string, string]>([
   ],
 ])('%s', (text, expected) => expect(text).toBe(expected));
 
-test('a key that no table holds shows its path', () => {
-  // @ts-expect-error the type check knows every key
+test('shows the key when its text is missing', () => {
+  // @ts-expect-error the type check rejects unknown keys
   expect(t('common:noSuchText')).toBe('noSuchText');
 });

@@ -1,4 +1,4 @@
-// before the library that needs them loads
+// must come before i18next, which needs it
 import './pluralRules';
 
 import { createInstance } from 'i18next';
@@ -14,22 +14,22 @@ const locale = getDeviceLocale();
 
 setDateLocale(locale);
 
-/** Translates everywhere. Ready as soon as this module has loaded; its language never changes. */
+/** The i18next instance of the whole app. Ready after the import. Its language never changes. */
 const i18nInstance = createInstance();
 
 i18nInstance.use(initReactI18next).init({
   initAsync: false,
   resources: { en: texts },
   ns: Object.keys(texts),
-  defaultNS: 'none', // holds nothing: a key names its namespace, unless the screen has named one
+  defaultNS: 'none', // empty: each key names its namespace, or `useTranslation` does
   lng: locale,
   fallbackLng: (language?: string) => [...new Set([language?.split('_')[0] || 'en', 'en'])],
   interpolation: { escapeValue: false, defaultVariables: { privacyPage: settings.privacyPage } },
   missingInterpolationHandler: () => '',
 });
 
-// The texts are English, and so are the amounts in them. The library would format them for the
-// device's locale, whose name on phones ("de_DE") no number format accepts.
+// Amounts have the US format, as the texts around them are English. By default i18next would use
+// the phone's locale, and `Intl.NumberFormat` throws on names such as "de_DE".
 i18nInstance.services.formatter!.add('currency', (value, _language, options) =>
   new Intl.NumberFormat('en-US', { ...options, style: 'currency' }).format(value),
 );

@@ -1,2 +1,2 @@
-// phones lack the plural rules that the translation library needs
+// Hermes lacks `Intl.PluralRules`, which i18next needs
 import 'intl-pluralrules';

@@ -1,2 +1,2 @@
-// every browser has them
+// every browser has `Intl.PluralRules`
 export {};

@@ -2,7 +2,7 @@ import 'i18next';
 
 import type texts from './texts.en.json';
 
-/** A key that the table lacks fails the type check. */
+/** Lets the type check find keys that are missing in `texts.en.json`. */
 declare module 'i18next' {
   interface CustomTypeOptions {
     resources: typeof texts & { none: object };

@@ -2,7 +2,7 @@ import { unstable_createElement } from 'react-native-web';
 
 import type { IconCanvasProps } from './IconCanvas';
 
-/** The browser draws the shapes itself. They are our own, so they can go in as markup. */
+/** An inline SVG. The shapes are our own, so it is safe to insert them as markup. */
 export const IconCanvas = ({ drawing, label, color, ...props }: IconCanvasProps) =>
   unstable_createElement('svg', {
     ...props,

@@ -4,7 +4,7 @@ import { KitIcon } from './KitIcon';
 import { IconList } from './KitIconTable';
 import { normalizeStyleProp } from './normalizeStyleProp';
 
-test('an icon is found by its name, and an unknown one takes no space', async () => {
+test('has its name as label, and renders nothing for an unknown name', async () => {
   await show(
     <>
       <KitIcon />
@@ -17,7 +17,7 @@ test('an icon is found by its name, and an unknown one takes no space', async ()
   expect(screen.queryByLabelText('no-such-icon')).toBeNull();
 });
 
-test('a payment card is drawn once its drawing has come', async () => {
+test('shows a payment card once its shapes are loaded', async () => {
   await show(<KitIcon name="visa" />);
   expect(await screen.findByLabelText('visa')).toBeTruthy();
 });
@@ -27,7 +27,7 @@ test('the table keeps its order', () => {
   expect([IconList[0], IconList.at(-1)]).toEqual(['action', 'unionpay-flat']);
 });
 
-test('a later style wins', () =>
+test('later styles override earlier ones', () =>
   expect(normalizeStyleProp([{ margin: 1, top: 2 }, null, { margin: 3 }])).toEqual({
     margin: 3,
     top: 2,

@@ -14,7 +14,7 @@ export interface KitIconProps {
   style?: ViewStyle | (ViewStyle | undefined | null | false)[];
 }
 
-/** The drawings of payment cards are large, and load with the first of them. */
+/** The icons of payment cards are large, so they are loaded on first use. */
 const CardCanvas = lazy(() => import('./CardCanvas'));
 
 export function KitIcon({ name = 'edit', size = 25, color = '#000', ...props }: KitIconProps) {

@@ -8,7 +8,7 @@ import { parseImageUrl } from '../utilities/images';
 import { KitImage } from './KitImage';
 
 interface ImageIndicatorProps {
-  /** Address template. */
+  /** URL template, for `parseImageUrl`. */
   image?: string | null;
   imageWidth: number;
   imageHeight: number;
@@ -23,7 +23,7 @@ interface ImageIndicatorProps {
   onLoadEnd?(): void;
 }
 
-/** The picture of an item, with its texts over it when there are any. */
+/** The picture of an item, with optional texts over it. */
 export function ImageIndicator({
   image,
   imageWidth,
@@ -40,7 +40,7 @@ export function ImageIndicator({
 }: ImageIndicatorProps) {
   if (!image) return null;
   const uri = parseImageUrl(image, imageWidth, imageHeight, ImageServiceType.ImageJpeg);
-  const place = {
+  const alignment = {
     alignItems: getFlexForAlignment(textAlignmentHorizontal),
     justifyContent: getFlexForAlignment(textAlignmentVertical),
   } as const;
@@ -58,7 +58,7 @@ export function ImageIndicator({
       {overlayTitle || overlaySubtitle ? (
         <>
           <View style={[StyleSheet.absoluteFill, styles.veil, { borderRadius }]} />
-          <View style={[StyleSheet.absoluteFill, styles.texts, place]}>
+          <View style={[StyleSheet.absoluteFill, styles.texts, alignment]}>
             {overlayTitle ? (
               <KitText
                 semiBold

@@ -12,7 +12,7 @@ jest.mock('./Picture', () => ({
 }));
 beforeEach(() => (mockPictures.length = 0));
 
-test('a picture shows soon after it has loaded', async () => {
+test('fades in shortly after it has loaded', async () => {
   const onLoadEnd = jest.fn();
   await show(<KitImage source={{ uri: 'https://images/1.jpg' }} onLoadEnd={onLoadEnd} />);
   jest.useFakeTimers();
@@ -24,7 +24,7 @@ test('a picture shows soon after it has loaded', async () => {
   jest.useRealTimers();
 });
 
-test('an item shows its picture in the size asked for, with its texts', async () => {
+test('loads the picture of an item in the right size, and shows the texts over it', async () => {
   const size = { imageWidth: 80, imageHeight: 45 };
   const template = 'https://images/{name}.{ext}?w={width}';
   await show(

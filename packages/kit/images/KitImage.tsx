@@ -4,7 +4,7 @@ import { Animated, Image, type ImageStyle, type StyleProp, type ViewStyle } from
 import { useNativeDriver } from '../touch/feedback';
 import { Picture } from './Picture';
 
-/** How a picture fills its box, with the name that the caching view has for it. */
+/** Values of `resizeMode`, with the names that `Picture` has for them. */
 const fits = {
   cover: 'cover',
   contain: 'contain',
@@ -14,22 +14,22 @@ const fits = {
 } as const;
 
 export interface KitImageProps {
-  /** The size is in points. */
+  /** Width and height are in points. */
   source: { uri?: string; width?: number; height?: number };
-  /** For the picture and for the view around it that fades in. */
+  /** For the picture and for the animated view around it. */
   style?: StyleProp<ImageStyle>;
-  /** For that view alone. */
+  /** For the animated view alone. */
   animatedStyle?: Animated.WithAnimatedValue<StyleProp<ViewStyle>>;
   resizeMode?: keyof typeof fits;
-  /** Draws with the platform's plain image view, which caches less. */
+  /** Uses React Native's `Image`, which caches less. */
   fallback?: boolean;
   onLoad?(): void;
   onError?(): void;
-  /** Called when the picture begins to show, also when it could not be loaded. */
+  /** Called when the picture starts to fade in, also if it failed to load. */
   onLoadEnd?(): void;
 }
 
-/** A picture that fades in once it is there; many pictures do so one after the other. */
+/** A picture that fades in after loading, with a random delay so that not all appear at once. */
 export function KitImage({ source, resizeMode = 'cover', fallback, ...props }: KitImageProps) {
   const [opacity] = useState(() => new Animated.Value(0));
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

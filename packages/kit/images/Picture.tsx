@@ -1,2 +1,2 @@
-/** A picture from the network. Phones need a view for it that keeps pictures for the next time. */
+/** A picture from the network. On phones, `expo-image` caches it. */
 export { Image as Picture } from 'expo-image';

@@ -11,7 +11,7 @@ interface PictureProps {
   onLoadEnd?(): void;
 }
 
-/** The browser's own picture, which it keeps by itself. */
+/** A plain `img` element, because browsers cache pictures themselves. */
 export const Picture = ({ source, contentFit = 'cover', style, ...props }: PictureProps) => (
   <View style={[style, styles.frame]}>
     {unstable_createElement('img', {

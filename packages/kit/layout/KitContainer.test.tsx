@@ -9,7 +9,7 @@ test.each<[number, ContainerSize, object]>([
   [1280, 'm', { width: 720, maxWidth: 720, isMaxWidthActive: true }],
   [1280, 'l', { width: 1184, padding: 48, isMaxWidthActive: false }],
 ])(
-  'in a window of %d points a column of size %s has its measures',
+  'measures of the column in a window of %d points, for size %s',
   async (window, size, measures) => {
     const { result } = await renderHook(() => useContainerWidth(window, size));
     expect(result.current).toMatchObject(measures);

@@ -3,14 +3,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { GetResponsiveEdgeSpacing, GetSizeClassV2, useSizeClass } from '../sizes/SizeClass';
 
-/** A form, a page of text, a page of pictures. */
+/** In points: s for forms, m for texts, l for pictures. */
 const maxWidths = { s: 480, m: 720, l: 1200 };
 
 export type ContainerSize = keyof typeof maxWidths;
 
 /**
- * The column's measures, for sections that stand beside it. While the window is too narrow for the
- * greatest width, `padding` is left on both sides.
+ * The measures of the column, to align other content with it. The column has `padding` on both
+ * sides while the window is too narrow for `maxWidth`.
  */
 export function useContainerWidth(windowWidth: number, size: ContainerSize) {
   const maxWidth = maxWidths[size];
@@ -23,12 +23,12 @@ export function useContainerWidth(windowWidth: number, size: ContainerSize) {
 interface KitContainerProps {
   size: ContainerSize;
   style?: StyleProp<ViewStyle>;
-  /** As high as its content; otherwise the column fills the remaining height. */
+  /** Makes the column only as high as its content. By default it fills the remaining height. */
   noFlex?: boolean;
   children?: ReactNode;
 }
 
-/** The content of a full screen, centred and never too wide to read. */
+/** Centres the content of a screen in a column of limited width. */
 export function KitContainer({ size, style, noFlex, children }: KitContainerProps) {
   const { windowWidth } = useSizeClass();
   const { maxWidth, padding, isMaxWidthActive } = useContainerWidth(windowWidth, size);

@@ -10,16 +10,16 @@ import { KitTouchable } from '../touch/KitTouchable';
 
 interface KitFrameProps {
   title?: string;
-  /** Shows that the title can be pressed. */
+  /** Shows an arrow beside a title that can be pressed. */
   enableChevron?: boolean;
   onPress?(): void;
-  /** Fixes the margins at the sides, which otherwise follow the screen's width. */
+  /** Margin on both sides. By default it depends on the width of the screen. */
   horizontalSpacing?: SpacingType;
   containerStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** A card on a page, with a title that may lead to more. */
+/** A card with a title. The title can be pressed when there is an `onPress`. */
 export function KitFrame({
   horizontalSpacing,
   containerStyle,
@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     paddingTop: KitSpacing.l,
     paddingBottom: KitSpacing.xs,
   },
-  // browsers let a long word push the arrow off the card otherwise
+  // or a long word would push the arrow out of the card in browsers
   text: { flexShrink: 1, minWidth: 0 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
 });

@@ -12,13 +12,13 @@ interface KitInfoBannerProps {
   title?: string;
   subtitle?: string;
   textColor?: string;
-  /** What a press on `linkTitle` does. */
+  /** Called when `linkTitle` is pressed. */
   link?(): void;
   linkTitle?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Tells how something stands, in a box on the page. */
+/** A box with a note: an icon, a title, a text and a link. */
 export function KitInfoBanner(props: KitInfoBannerProps) {
   const { icon, iconColor, title, subtitle, textColor, link, linkTitle, style } = props;
   return (

@@ -10,7 +10,7 @@ interface KitNotFoundProps {
   messageColor?: string;
 }
 
-/** Fills the place of something that doesn't exist, or no longer does. */
+/** Shown instead of a page that doesn't exist or was removed. */
 export function KitNotFound({
   backgroundColor = KitColors.N0,
   titleColor = KitColors.N900,

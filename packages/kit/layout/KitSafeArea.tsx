@@ -7,14 +7,14 @@ import {
   type SafeAreaViewProps,
 } from 'react-native-safe-area-context';
 
-/** Lets what is inside keep clear of notches and bars, whether or not its root has seen to that. */
+/** Provides the safe area insets, unless a parent already does. */
 export function KitSafeAreaProvider(props: { style?: StyleProp<ViewStyle>; children?: ReactNode }) {
   const isProvided = useContext(SafeAreaInsetsContext) !== null;
   if (!isProvided) return <SafeAreaProvider {...props} />;
   return props.style ? <View {...props} /> : props.children;
 }
 
-/** What the inner view alone takes from the style: twice would be too much. */
+/** Styles for the inner view only: on both views, margins and paddings would apply twice. */
 const innerOnly = new Set([
   'padding',
   'paddingLeft',
@@ -29,14 +29,14 @@ const innerOnly = new Set([
   'backgroundColor',
 ]);
 
-const outerPart = (style: StyleProp<ViewStyle>) =>
+const outerStyle = (style: StyleProp<ViewStyle>) =>
   Object.fromEntries(
     Object.entries(StyleSheet.flatten(style) ?? {}).filter(([name]) => !innerOnly.has(name)),
   );
 
-/** A view that keeps clear of notches and bars. */
+/** A view whose content stays clear of notches and system bars. */
 export const KitSafeAreaView = (props: SafeAreaViewProps) => (
-  <KitSafeAreaProvider style={props.style ? outerPart(props.style) : undefined}>
+  <KitSafeAreaProvider style={props.style ? outerStyle(props.style) : undefined}>
     <SafeAreaView edges={['top', 'bottom', 'left', 'right']} mode="padding" {...props} />
   </KitSafeAreaProvider>
 );

@@ -10,13 +10,13 @@ import { KitTouchable } from '../touch/KitTouchable';
 
 interface KitSectionProps {
   title?: string;
-  /** Stands behind the title when the title can be pressed. */
+  /** Shown after the title, but only if there is an `onPress`. */
   badge?: string;
   onPress?(): void;
   children?: ReactNode;
 }
 
-/** A part of a page under its title, which may lead to more of the same. */
+/** A section of a page. With an `onPress`, its title can be pressed and has an arrow. */
 export function KitSection({ title, badge, onPress, children }: KitSectionProps) {
   const { colorForScheme } = useThemeContext();
   const color = colorForScheme({ light: KitColors.N900, dark: KitColors.N0 }) ?? KitColors.N900;

@@ -7,11 +7,11 @@ interface PlatformTouchableProps {
   children?: ReactNode;
   onPress?(): void;
   style?: StyleProp<ViewStyle>;
-  /** Colour of the highlight. Android has its own. */
+  /** Highlight colour. Android ignores it. */
   underlayColor?: string;
 }
 
-/** A row that answers to a press as the system's own lists do. */
+/** A row with the touch feedback of the system's own lists. */
 export const PlatformTouchable = ({ children, style, ...props }: PlatformTouchableProps) => (
   <KitTouchable {...props} noRadius background={TouchableNativeFeedback.SelectableBackground?.()}>
     <View style={style}>{children}</View>

@@ -3,7 +3,7 @@ import { press, screen, show } from '#test';
 import { KitFrame } from './KitFrame';
 import { KitSection } from './KitSection';
 
-test('the title of a section or card leads on only when there is somewhere to go', async () => {
+test('the title of a section or card can be pressed only with an onPress', async () => {
   const openSchedule = jest.fn();
   const openGroups = jest.fn();
   await show(

@@ -37,7 +37,7 @@ export function KitRefreshControl({
   const opacity = pulled.interpolate({ ...way, outputRange: [0, 1] });
   return (
     <View style={[style, styles.frame]}>
-      <SwipeDown isEnabled={!refreshing} pulled={pulled} onLetGo={letGo}>
+      <SwipeDown isEnabled={!refreshing} pulled={pulled} onRelease={letGo}>
         {children}
       </SwipeDown>
       <Animated.View

@@ -10,32 +10,32 @@ interface HalfRingsProps {
   hidesWhenStopped: boolean;
 }
 
-const background = { isInteraction: false, useNativeDriver };
+const options = { isInteraction: false, useNativeDriver };
 
-/** Two half rings that turn together while they open and close. */
+/** The animation of the loader: two half rings that rotate while they open and close. */
 export function HalfRings({ diameter, color, animating, hidesWhenStopped }: HalfRingsProps) {
   const [fade] = useState(() => new Animated.Value(0));
   const [timer] = useState(() => new Animated.Value(0));
   const [rotation] = useState(() =>
     Animated.loop(
-      Animated.timing(timer, { toValue: 1, duration: 3000, easing: Easing.linear, ...background }),
+      Animated.timing(timer, { toValue: 1, duration: 3000, easing: Easing.linear, ...options }),
     ),
   );
 
   useEffect(() => {
     const fadeTo = (toValue: number, duration: number) =>
-      Animated.timing(fade, { toValue, duration, ...background });
+      Animated.timing(fade, { toValue, duration, ...options });
 
     if (animating) {
       fadeTo(1, 300).start();
-      rotation.reset(); // a loop that was stopped starts only after this
+      rotation.reset(); // a stopped loop only starts again after a reset
       rotation.start();
     } else if (hidesWhenStopped) {
       fadeTo(0, 200).start(({ finished }) => finished && rotation.stop());
     } else {
       rotation.stop();
     }
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- only starting and stopping count
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- runs only when `animating` changes
   }, [animating]);
 
   useEffect(() => () => rotation.stop(), [rotation]);
@@ -80,7 +80,7 @@ export function HalfRings({ diameter, color, animating, hidesWhenStopped }: Half
 const ease = Easing.bezier(0.4, 0, 0.7, 1);
 const frames = Array.from({ length: 180 }, (_, frame) => frame / 179);
 
-/** How far a half ring stands open through one turn: there in the first half, back in the second. */
+/** The angle of a half ring: it opens in the first half of a turn and closes in the second. */
 const sweep = (direction: 1 | -1, offset: number) => ({
   inputRange: frames,
   outputRange: frames.map(time => {

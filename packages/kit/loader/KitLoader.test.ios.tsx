@@ -20,7 +20,7 @@ test.each<[KitLoaderProps, string, number]>([
   [{ small: true, size: 36, white: true, black: true }, N900, 36],
   [{ size: 0, white: true }, N0, 48],
   [{ color: 'tomato', black: true }, 'tomato', 48],
-])("the shell's own spinner takes %j", async (props, color, size) => {
+])("passes the colour and size for %j to the shell's spinner", async (props, color, size) => {
   await show(<KitLoader {...props} />);
   const [spinner] = screen.container.queryAll(view => view.type === 'KeldActivityIndicator');
   expect(spinner.props).toMatchObject({ color, style: { width: size, height: size } });

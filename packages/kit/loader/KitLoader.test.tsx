@@ -3,7 +3,7 @@ import { act, screen, show } from '#test';
 import { colorForScheme } from './colorForScheme';
 import { KitLoader } from './KitLoader';
 
-test('a screen reader hears that something loads, while it does', async () => {
+test('has a label for screen readers while it is animating', async () => {
   await show(
     <>
       <KitLoader />
@@ -13,7 +13,7 @@ test('a screen reader hears that something loads, while it does', async () => {
   expect(screen.getAllByLabelText('Loading...')).toHaveLength(1);
 });
 
-test('a short wait shows nothing', async () => {
+test('shows nothing until the delay is over', async () => {
   jest.useFakeTimers();
   await show(<KitLoader delay={500} />);
   expect(screen.queryByLabelText('Loading...')).toBeNull();
@@ -22,7 +22,7 @@ test('a short wait shows nothing', async () => {
   jest.useRealTimers();
 });
 
-test('the colours of the kit know no scheme', () => {
+test('the colours of the kit are the same in all schemes', () => {
   expect(colorForScheme({ default: 'tan', dark: 'black' })).toBe('tan');
   expect(colorForScheme({ light: 'white', dark: 'black' })).toBeUndefined();
 });

@@ -5,7 +5,7 @@ import { press, screen, show } from '#test';
 
 import { KitLoader } from './KitLoader';
 
-// in browser tests animations end at once
+// in browser tests, animations end immediately
 function Work({ hidesWhenStopped }: { hidesWhenStopped: boolean }) {
   const [animating, setAnimating] = useState(false);
   return (
@@ -17,16 +17,16 @@ function Work({ hidesWhenStopped }: { hidesWhenStopped: boolean }) {
 }
 
 test.each([
-  ['goes', true, '0'],
+  ['disappears', true, '0'],
   ['stays', false, '1'],
-])('a loader shows when it starts, and %s when it stops', async (_, hidesWhenStopped, opacity) => {
+])('appears when it starts, and %s when it stops', async (_, hidesWhenStopped, opacity) => {
   await show(<Work hidesWhenStopped={hidesWhenStopped} />);
   const loader = screen.getByTestId('loader') as unknown as HTMLElement;
-  const isSeen = () => getComputedStyle(loader.firstElementChild!).opacity;
+  const getOpacity = () => getComputedStyle(loader.firstElementChild!).opacity;
 
-  expect(isSeen()).toBe('0');
+  expect(getOpacity()).toBe('0');
   await press(screen.getByText('Start or stop'));
-  expect(isSeen()).toBe('1');
+  expect(getOpacity()).toBe('1');
   await press(screen.getByText('Start or stop'));
-  expect(isSeen()).toBe(opacity);
+  expect(getOpacity()).toBe(opacity);
 });

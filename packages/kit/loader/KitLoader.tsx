@@ -17,13 +17,13 @@ export interface KitLoaderProps extends ViewProps {
   small?: boolean;
   animating?: boolean;
   hidesWhenStopped?: boolean;
-  /** Milliseconds before it first shows, so that a short wait shows nothing. */
+  /** Milliseconds until it appears, so that a short wait shows nothing. */
   delay?: number;
 }
 
 const { N0, N300, N500, N900 } = KitColors;
 
-/** Turns while people wait. */
+/** The loading spinner. */
 export function KitLoader({
   color,
   black,
@@ -37,7 +37,7 @@ export function KitLoader({
   style,
   ...container
 }: KitLoaderProps) {
-  const { t } = useTranslation('carPlay'); // only there the texts have this word
+  const { t } = useTranslation('carPlay'); // the only namespace with the text "Loading..."
   const diameter = size || (small ? 20 : 48);
   const isDue = useIsDue(delay);
   const spinner = {

@@ -5,7 +5,7 @@ export interface ShellSpinnerProps {
   style: ViewStyle;
 }
 
-/** Only the iOS shell may bring a spinner of its own. */
+/** Only the iOS shell can have a spinner of its own. */
 export const hasShellSpinner = () => false;
 
 export const ShellSpinner = (_props: ShellSpinnerProps) => null;

@@ -1,6 +1,6 @@
 import type { ColorEntry } from '../ThemeContext';
 
-/** The kit's own colours know no scheme. */
+/** The kit's own colours are the same in light and dark schemes. */
 export const getAppScheme = (): keyof ColorEntry => 'default';
 
 /**

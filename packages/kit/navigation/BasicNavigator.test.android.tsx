@@ -11,7 +11,7 @@ jest.mock('../NativeHelpers', () => ({ dismissHostedModal: () => mockDismiss() }
 
 const pressBackButton = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
 
-test('the back button leaves the later screens of a stack, then closes the modal around it', async () => {
+test('the back button goes back in the stack, and on its first screen closes the modal', async () => {
   const First = ({ navigation }: any) => (
     <Text onPress={() => navigation.push('Second')}>first</Text>
   );

@@ -11,16 +11,16 @@ interface BasicNavigatorProps extends Pick<ViewProps, 'style' | 'onLayout'> {
   children?: ReactNode;
 }
 
-/** The view around a root's screens. Android's back button closes the modal of the shell that hosts them. */
+/** The view around a root's screens. On Android, the back button closes the shell's modal. */
 export function BasicNavigator(props: BasicNavigatorProps) {
-  // The button asks whoever listened last: this comes before the effect by which a stack inside
-  // listens, so that the stack goes back first.
+  // The listener that was added last gets the event first. This one is added in a layout effect, so
+  // before that of a stack inside: the stack goes back before the modal closes.
   useLayoutEffect(() => {
     if (Platform.OS !== 'android') return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       log('handleAndroidSystemBackPressEvent');
       dismissHostedModal();
-      return true; // or the system would leave the app
+      return true; // or Android would leave the app
     });
     return () => subscription.remove();
   }, []);

@@ -31,7 +31,7 @@ function Chat() {
 const keyboard = (name: string, height: number) =>
   act(async () => DeviceEventEmitter.emit(name, { duration: 250, endCoordinates: { height } }));
 
-test('a screen goes on following the keyboard when another one has stopped', async () => {
+test('still follows the keyboard after another provider has unmounted', async () => {
   await show(<Chat />);
   await keyboard('keyboardWillShow', 336);
   screen.getByText('chat: 336');

@@ -2,12 +2,12 @@ import { createContext, type ReactNode, useContext, useEffect, useState } from '
 import { Easing, Keyboard, type KeyboardEvent as PlatformEvent, Platform } from 'react-native';
 
 export interface KeyboardEvent {
-  /** Whether the keyboard is up. */
+  /** Whether the keyboard is open or opening. */
   show?: boolean;
-  /** How long it takes to come or go, in milliseconds. */
+  /** Duration of the keyboard's animation, in milliseconds. */
   duration: number;
   easing: string;
-  /** Where it stands once it has moved. */
+  /** Position of the keyboard after the animation. */
   endCoordinates: { height: number; screenX: number; screenY: number; width: number };
 }
 
@@ -17,21 +17,21 @@ const defaultEvent: KeyboardEvent = {
   endCoordinates: { height: 0, screenX: 0, screenY: 0, width: 0 },
 };
 
-/** What follows the keyboard moves along this curve. */
+/** Easing for views that move with the keyboard. */
 export const IOS_KEYBOARD_EASE = Easing.bezier(0.38, 0.7, 0.125, 1);
 
-/** Android tells only when the keyboard has moved. */
+/** Android has no events before the keyboard moves. */
 const [showEvent, hideEvent] =
   Platform.OS === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)
     : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
-/** Tells each time the keyboard comes or goes, until the returned function is called. */
+/** Calls the listener when the keyboard opens or closes. Returns a function that removes it. */
 export function registerKeyboardListeners(listener: (event: KeyboardEvent) => void) {
-  const tell = (show: boolean) => (event: PlatformEvent) => listener({ ...event, show });
+  const notify = (show: boolean) => (event: PlatformEvent) => listener({ ...event, show });
   const subscriptions = [
-    Keyboard.addListener(showEvent, tell(true)),
-    Keyboard.addListener(hideEvent, tell(false)),
+    Keyboard.addListener(showEvent, notify(true)),
+    Keyboard.addListener(hideEvent, notify(false)),
   ];
   return () => subscriptions.forEach(subscription => subscription.remove());
 }

@@ -5,7 +5,7 @@ import { LeftNavButton, LeftNavType } from './LeftNavButton';
 
 const alphabet = 'abcdefghijklmnopqrstuvwxyz';
 
-test('leads back or closes, and only Android names the screen beside it', async () => {
+test('has an icon to go back or to close, and on Android a title', async () => {
   const onPress = jest.fn();
   await show(
     <>

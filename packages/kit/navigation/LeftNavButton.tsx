@@ -18,13 +18,13 @@ const icons = {
   web: { back: 'bar-back-android', dismiss: 'close' },
 } as const;
 
-/** A header has room for so many characters. */
-const longestTitle = 23;
+/** Longer titles don't fit in a header. */
+const maxTitleLength = 23;
 
 function shorten(title: string) {
-  const characters = [...title]; // a plain cut could halve an emoji
-  if (characters.length <= longestTitle) return title;
-  return `${characters.slice(0, longestTitle).join('')}...`;
+  const characters = [...title]; // `title.slice` could cut an emoji in half
+  if (characters.length <= maxTitleLength) return title;
+  return `${characters.slice(0, maxTitleLength).join('')}...`;
 }
 
 interface LeftNavButtonProps {
@@ -33,14 +33,14 @@ interface LeftNavButtonProps {
   color?: string;
   iconSize?: number;
   disabled?: boolean;
-  /** Used where the theme has no colours. */
+  /** Highlight colour when the theme has none. */
   underlayColor?: string;
-  /** Only Android shows it, beside the icon. */
+  /** Shown beside the icon, on Android only. */
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
 }
 
-/** The button at the left of a header, by which people go back or close the screen. */
+/** The left button of a header. It goes back or closes the screen. */
 export function LeftNavButton({
   type = LeftNavType.Back,
   onPress,
@@ -92,7 +92,7 @@ export function LeftNavButton({
   );
 }
 
-/** The phones' own headers keep what stands in them further from the edge than it should be. */
+/** Margin of the native headers, which is too large for our button. */
 const headerInset = Platform.select({ ios: 12, android: KitSpacing.l, default: 0 });
 
 const styles = StyleSheet.create({

@@ -1,4 +1,4 @@
 import { createStackNavigator } from '@react-navigation/stack';
 
-/** Browsers have no stack of their own. */
+/** Browsers have no native stack. */
 export const Stack = createStackNavigator();

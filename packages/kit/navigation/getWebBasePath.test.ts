@@ -4,7 +4,7 @@ import { getWebBasePath } from './getWebBasePath';
 test.each([
   ['/rev:abc123/-GRACE/groups', '/rev:abc123/'],
   ['/search/rev:abc123', '/'],
-])('a page at %s has its paths under %s', (path, base) => {
+])('for a page at %s, paths begin with %s', (path, base) => {
   globalThis.history?.replaceState(null, '', path);
   expect(getWebBasePath()).toBe(hostPlatform === 'web' ? base : '');
 });

@@ -1,6 +1,6 @@
 import { hostPlatform } from '../host';
 
-/** A page can be served under a revision of the web app, which stays in the address while people move around. */
+/** The prefix of all paths: "/", or "/rev:abc/" for a page of a certain revision of the web app. */
 export function getWebBasePath() {
   if (hostPlatform !== 'web' || !globalThis.location) return '';
   const [, revision] = /^\/(rev:[\w+%:=-]+)\b/.exec(globalThis.location.pathname) ?? [];

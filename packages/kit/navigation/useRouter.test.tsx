@@ -15,7 +15,7 @@ const linking = {
   config: { screens: { Start: 'app/start', Event: 'app/events/:id', Form: 'app/form' } },
 };
 
-/** Shows what it was opened with, and leads on by paths. */
+/** Shows its name and parameters, and has links to other paths. */
 function Page() {
   const { push, back, params } = useRouter();
   const to = (path: string) => (
@@ -32,10 +32,10 @@ function Page() {
   );
 }
 
-/** The page in front comes last; the ones below it stay drawn. */
+/** Presses a text on the top screen, which is the last one. The screens below it stay mounted. */
 const tap = async (text: string) => press(screen.getAllByText(text).at(-1)!);
 
-test('paths lead to screens and back, and out of the stack from the first one', async () => {
+test('opens screens by their paths, goes back, and closes the modal from the first screen', async () => {
   await show(
     <NavigationContainer linking={linking}>
       <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>

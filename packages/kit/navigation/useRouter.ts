@@ -15,26 +15,26 @@ import { dismissHostedModal } from '../NativeHelpers';
 const log = debug('umo:kit:navigation:useRouter');
 
 export interface Router<Params> {
-  /** Opens the screen that belongs to a path, or returns to it with the new parameters. */
+  /** Opens the screen for a path. If it is open already, returns to it with the new parameters. */
   push(path: string): void;
-  /** From the first screen it leads out of the stack: the shell's modal around it closes. */
+  /** Goes back. On the first screen of the stack it closes the shell's modal. */
   back(): void;
-  /** What the path and its query say, and whatever else the screen was opened with. */
+  /** The parameters from the path, from its query and from the navigation. */
   params: Partial<Params>;
-  /** Does nothing: screens follow their data by themselves. */
+  /** Does nothing, because screens re-render by themselves when their data changes. */
   refresh(): void;
 }
 
-/** Moves between screens by their paths, which the `linking` of the navigation container holds. */
+/** Navigates by paths. The `linking` option of the navigation container maps them to screens. */
 export function useRouter<Params extends object = Record<string, string>>(): Router<Params> {
   const container = useContext(NavigationContainerRefContext);
   const screen = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const linking = useContext(LinkingContext);
 
-  const ways = container ? inStack(container, screen ?? container, linking) : onPage;
+  const actions = container ? inStack(container, screen ?? container, linking) : onPage;
   const params = container ? route?.params : getPageParams();
-  return { ...ways, params: (params ?? {}) as Partial<Params>, refresh() {} };
+  return { ...actions, params: (params ?? {}) as Partial<Params>, refresh() {} };
 }
 
 type Container = NonNullable<ContextType<typeof NavigationContainerRefContext>>;
@@ -49,23 +49,23 @@ const inStack = (
     const state = read(path, config);
     const action = state && getActionFromState(state, config);
     if (!action) return onPage.push(path);
-    // or a screen that is open already would open a second time
+    // `pop` returns to a screen that is open already, instead of opening it a second time
     if (action.type === 'NAVIGATE') Object.assign(action.payload, { pop: true });
     container.dispatch({ ...action, target: container.getRootState()?.key });
   },
   back() {
-    // the second press of a double one comes from a screen that is leaving already
+    // ignores the second press of a double press, when this screen is already closing
     if (!navigation.isFocused()) return;
     if (navigation.canGoBack()) navigation.goBack();
     else dismissHostedModal();
   },
 });
 
-/** A web page that shows a screen without a stack, or that has other pages beside the stack's. */
+/** Navigation in web pages: for screens without a stack, and for paths that no screen has. */
 const onPage = {
   push(path: string) {
     if (hostPlatform !== 'web') return log('no screen has the path', path);
-    // with the origin in front, no path can lead to another host
+    // the origin in front makes sure that no path leads to another host
     location.assign(`${location.origin}/${path.replace(/^\/+/, '')}`);
   },
   back() {

@@ -14,11 +14,11 @@ interface AlertDialogProps {
   onHidden(): void;
 }
 
-/** What React Native's `Alert` shows on phones, for browsers. */
+/** The dialog of `kitAlert` in browsers. It works like React Native's `Alert`. */
 export function AlertDialog({ title, message, buttons, options, onHidden }: AlertDialogProps) {
   const [isVisible, setVisible] = useState(true);
   const answers = buttons?.length ? buttons : [{ text: 'OK' }];
-  const wayOut = getWayOut(answers, options);
+  const cancel = getCancel(answers, options);
 
   function choose({ onPress }: AlertButton) {
     setVisible(false);
@@ -28,7 +28,7 @@ export function AlertDialog({ title, message, buttons, options, onHidden }: Aler
   return (
     <KitModalV2
       isVisible={isVisible}
-      onClose={wayOut && (() => choose(wayOut))}
+      onClose={cancel && (() => choose(cancel))}
       onModalHide={onHidden}
       coverScreen
       enableScroll
@@ -52,8 +52,8 @@ export function AlertDialog({ title, message, buttons, options, onHidden }: Aler
   );
 }
 
-/** What Escape and a press beside the dialog mean; nothing when the question must be answered. */
-function getWayOut(answers: AlertButton[], options: AlertOptions = {}): AlertButton | undefined {
+/** What Escape and a press on the backdrop do. Undefined when the user has to choose a button. */
+function getCancel(answers: AlertButton[], options: AlertOptions = {}): AlertButton | undefined {
   if (options.cancelable) return { onPress: options.onDismiss };
   if (options.cancelable === false) return undefined;
   return answers.length === 1 ? answers[0] : answers.find(({ style }) => style === 'cancel');

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, type ScrollViewProps } from 'react-native';
 
-/** The scroll view of a card. Content that is longer than the card can be scrolled by keyboard, too. */
+/** The scroll view of a card. When its content is too long, the keyboard can scroll it, too. */
 export function CardScroll(props: ScrollViewProps) {
   const [height, setHeight] = useState(0);
   const [contentHeight, setContentHeight] = useState(0);

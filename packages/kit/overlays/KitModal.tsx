@@ -6,16 +6,16 @@ import KitModalV2 from './KitModalV2';
 
 interface KitModalProps {
   visible: boolean;
-  /** Called with false when the user wants it gone. It stays until `visible` says so. */
+  /** Called with false when the user closes it. It stays open until `visible` changes. */
   setVisible(visible: boolean): void;
-  /** Called once it has gone. */
+  /** Called after the closing animation. */
   onClose?(): void;
   anchorBottom?: boolean;
   testID?: string;
   children?: ReactNode;
 }
 
-/** A sheet over the screen: at its lower edge, or a card in the middle where there is room. */
+/** A sheet at the bottom of the screen, or a card in the middle when the window is wide enough. */
 export function KitModal({ visible, setVisible, onClose, anchorBottom, ...props }: KitModalProps) {
   const { width } = useWindowDimensions();
   return (

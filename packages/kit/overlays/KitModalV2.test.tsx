@@ -7,8 +7,8 @@ import { ThemeContextWrapper, useThemeContext } from '../ThemeContext';
 import { KitModal } from './KitModal';
 import KitModalV2 from './KitModalV2';
 
-test('the content comes with opening and goes after closing, and the owner hears of both', async () => {
-  const heard: string[] = [];
+test('mounts its content while it is open, and reports when it has opened and closed', async () => {
+  const events: string[] = [];
   function Screen() {
     const [isVisible, setVisible] = useState(false);
     return (
@@ -16,8 +16,8 @@ test('the content comes with opening and goes after closing, and the owner hears
         <Text onPress={() => setVisible(true)}>Open</Text>
         <KitModalV2
           isVisible={isVisible}
-          onModalShow={() => heard.push('shown')}
-          onModalHide={() => heard.push(screen.queryByText('Close') ? 'still there' : 'hidden')}>
+          onModalShow={() => events.push('shown')}
+          onModalHide={() => events.push(screen.queryByText('Close') ? 'still there' : 'hidden')}>
           <Text onPress={() => setVisible(false)}>Close</Text>
         </KitModalV2>
       </>
@@ -26,12 +26,12 @@ test('the content comes with opening and goes after closing, and the owner hears
   await show(<Screen />);
   expect(screen.queryByText('Close')).toBeNull();
   await press(screen.getByText('Open'));
-  await waitFor(() => expect(heard).toEqual(['shown']));
+  await waitFor(() => expect(events).toEqual(['shown']));
   await press(screen.getByText('Close'));
-  await waitFor(() => expect(heard).toEqual(['shown', 'hidden']));
+  await waitFor(() => expect(events).toEqual(['shown', 'hidden']));
 });
 
-test('a sheet tells its screen once it has gone', async () => {
+test('calls onClose after the sheet has closed', async () => {
   const clearMessage = jest.fn();
   function Actions() {
     const [visible, setVisible] = useState(true);
@@ -50,7 +50,7 @@ test('a sheet tells its screen once it has gone', async () => {
 
 test.each([
   ['white', undefined, 'light'],
-  ['its own colour', { backgroundColor: 'black' }, 'dark'],
+  ['a colour of its own', { backgroundColor: 'black' }, 'dark'],
 ])('texts are readable on a card in %s', async (_, modalStyle, scheme) => {
   const Scheme = () => <Text>{useThemeContext().theme}</Text>;
   await show(

@@ -17,16 +17,16 @@ import { Sheet, type SheetProps } from './Sheet';
 import { upTo } from './upTo';
 
 interface KitModalV2Props extends SheetProps {
-  /** A sheet at the lower edge, in place of a card in the middle. */
+  /** Shows a sheet at the bottom instead of a card in the middle. */
   anchorBottom?: boolean;
   backdropStyle?: StyleProp<ViewStyle>;
-  /** of the card */
+  /** Style of the card. */
   modalStyle?: StyleProp<ViewStyle>;
   enableScroll?: boolean;
-  /** Places the content right in the card, which then brings its own scroll view if it needs one. */
+  /** Renders the children without a scroll view around them. */
   noScrollView?: boolean;
   scrollViewProps?: ScrollViewProps;
-  /** Makes the whole card one surface to press. */
+  /** Called when the card is pressed anywhere. */
   onModalPress?(): void;
   children?: ReactNode;
 }
@@ -54,7 +54,7 @@ export default function KitModalV2({
 
   const duration = anchorBottom ? 300 : 1;
   const card = [KitShadow.l, styles.card, anchorBottom && styles.bottomCard, modalStyle];
-  // who colours the card knows its scheme
+  // on a card with a background colour of its own, the theme stays as it is
   const isWhite = !StyleSheet.flatten(modalStyle)?.backgroundColor;
   const inside = isWhite ? <OnWhite>{children}</OnWhite> : children;
   const content = (
@@ -83,7 +83,7 @@ export default function KitModalV2({
         <View style={card}>{content}</View>
       )}
       <KitSnackRender
-        key={count} // the same message once more stays its whole time again
+        key={count} // a new key restarts the timer when the same message is shown again
         {...snack}
         setVisible={visible => setSnack(shown => ({ ...shown, visible }))}
         marginBottom={KitSpacing.xl}
@@ -95,7 +95,7 @@ export default function KitModalV2({
 interface ModalSnack {
   visible: boolean;
   message: string;
-  /** in milliseconds */
+  /** In milliseconds. */
   duration: number;
   show(message: string, duration?: number): void;
 }

@@ -8,7 +8,7 @@ import { KitPopup } from './KitPopup';
 const isShown = (text: string) => waitFor(() => screen.getByText(text));
 const isGone = (text: string) => waitFor(() => expect(screen.queryByText(text)).toBeNull());
 
-test('a click opens it, and the next one closes it', async () => {
+test('opens with a click and closes with the next one', async () => {
   const setIsOpen = jest.fn();
   await show(
     <KitPopup triggerType="click" content={<Text>Delete event</Text>} setIsOpen={setIsOpen}>
@@ -23,7 +23,7 @@ test('a click opens it, and the next one closes it', async () => {
   expect(setIsOpen.mock.calls).toEqual([[false]]);
 });
 
-test('a screen can open and close it', async () => {
+test('can be opened and closed by the screen', async () => {
   function Filter() {
     const [isOpen, setIsOpen] = useState(false);
     return (

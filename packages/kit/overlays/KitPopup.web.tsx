@@ -30,7 +30,7 @@ const placements = {
   'top right': 'top-end',
 } as const;
 
-/** Shows something beside what opens it, until the user turns to something else. */
+/** Shows `content` beside the children, until the user leaves it or clicks elsewhere. */
 export function KitPopup({
   children,
   content,
@@ -42,13 +42,13 @@ export function KitPopup({
   zIndex = 2,
   ...props
 }: KitPopupProps) {
-  const [isOpenItself, setOpenItself] = useState(false);
-  const open = isOpen ?? isOpenItself;
+  const [ownIsOpen, setOwnIsOpen] = useState(false);
+  const open = isOpen ?? ownIsOpen;
   const triggerId = useId();
   const layers = useContext(OverlayLayers);
 
   function change(next: boolean) {
-    setOpenItself(next);
+    setOwnIsOpen(next);
     if (!next) setIsOpen?.(false);
   }
 
@@ -110,7 +110,7 @@ export function KitPopup({
   );
 }
 
-/** Fades and grows its content in when it is first drawn. */
+/** Fades in and enlarges its content when it mounts. */
 function Grow({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => createAnimation(progress, 1, 150).start(), [progress]);

@@ -1,11 +1,11 @@
 import { KitSnackDuration } from './KitSnackDuration';
 import { RootMessage } from './rootMessages';
 
-/** A short message above whatever screen people look at, from anywhere in the code. */
+/** Shows short messages above the current screen. Can be called from anywhere. */
 export const KitSnack = {
   duration: KitSnackDuration,
 
-  /** It hides by itself; the returned handle takes it away sooner. */
+  /** The message hides by itself after `duration`. To hide it sooner, pass the result to `hide`. */
   show(message = '', duration: number = KitSnackDuration.SHORT) {
     const shown = new RootMessage(message, duration);
     shown.show();

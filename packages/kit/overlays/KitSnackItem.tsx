@@ -9,18 +9,18 @@ import { usePresence } from './usePresence';
 
 export interface KitSnackItemProps {
   message: string;
-  /** in milliseconds */
+  /** In milliseconds. */
   duration: number;
   animationsEnabled?: boolean;
   autoHide?: boolean;
   onHide?(): void;
-  /** how far above the lower edge it stands */
+  /** Distance from the bottom edge. */
   marginBottom?: number;
-  /** What it shows of `KitSnack`, which ends with it. */
+  /** The message of `KitSnack` that it shows. It is removed when this hides. */
   root?: RootMessage;
 }
 
-/** A short message that goes by itself. It stands in a `SnackArea`. */
+/** A short message that hides by itself. Render it in a `SnackArea`. */
 export function KitSnackItem({
   message,
   duration,
@@ -31,7 +31,7 @@ export function KitSnackItem({
   root,
 }: KitSnackItemProps) {
   const [isVisible, setVisible] = useState(true);
-  const { isDrawn, progress } = usePresence({
+  const { isMounted, progress } = usePresence({
     isVisible,
     enterMs: animationsEnabled ? 200 : 0,
     leaveMs: animationsEnabled ? 150 : 0,
@@ -47,11 +47,11 @@ export function KitSnackItem({
     return () => clearTimeout(timer);
   }, [autoHide, duration]);
 
-  // in browsers the role below says it
+  // only for phones: browsers announce the role "alert" below
   const announce = useEffectEvent(() => AccessibilityInfo.announceForAccessibility(message));
   useEffect(() => announce(), []);
 
-  if (!isDrawn) return null;
+  if (!isMounted) return null;
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [KitSpacing.l, 0] });
   return (
     <Animated.View
@@ -64,7 +64,7 @@ export function KitSnackItem({
 }
 
 const styles = StyleSheet.create({
-  // as the bar of `showSnackbar`
+  // looks like the bar of `showSnackbar`
   item: {
     ...StyleSheet.flatten(KitShadow.l),
     maxWidth: upTo(480),

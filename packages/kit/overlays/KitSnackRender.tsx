@@ -3,11 +3,11 @@ import { SnackArea } from './SnackArea';
 
 interface KitSnackRenderProps extends Omit<KitSnackItemProps, 'onHide' | 'root'> {
   visible?: boolean;
-  /** Called with false once the message has gone. */
+  /** Called with false after the message has hidden. */
   setVisible(visible: boolean): void;
 }
 
-/** A screen's own message, at the lower edge of the screen or sheet in which it stands. */
+/** A message at the bottom of the screen or sheet that renders it. */
 export function KitSnackRender({ visible = false, setVisible, ...snack }: KitSnackRenderProps) {
   if (!visible) return null;
   return (

@@ -3,18 +3,18 @@ import { createContext, type ReactNode, useContext, useState } from 'react';
 const { body } = document;
 
 /**
- * Where overlays go in the page. In the place of their component, later parts of the screen would
- * cover them, and a scroll view would scroll them away.
+ * The DOM elements into which overlays are rendered. Inside their own component, later parts of the
+ * screen would cover them, and a scroll view would scroll them away.
  */
 export const OverlayLayers = createContext({ popups: body, root: body, screen: body });
 
 interface OverlayLayerProps {
-  /** Also takes what covers the whole screen. */
+  /** Also contains the overlays that cover the whole screen. */
   isForScreen?: boolean;
   children: ReactNode;
 }
 
-/** Lays the overlays of its content right above it: popups, and above them sheets. */
+/** Shows the overlays of its children directly above them, sheets above popups. */
 export function OverlayLayer({ isForScreen, children }: OverlayLayerProps) {
   const { screen } = useContext(OverlayLayers);
   const [popups] = useState(makePopupLayer);
@@ -31,6 +31,6 @@ export function OverlayLayer({ isForScreen, children }: OverlayLayerProps) {
 
 function makePopupLayer() {
   const layer = document.createElement('div');
-  layer.style.isolation = 'isolate'; // the stacking orders of popups count only among them
+  layer.style.isolation = 'isolate'; // a popup's z-index counts only among popups
   return layer;
 }

@@ -7,10 +7,10 @@ import { KitSnackItem } from './KitSnackItem';
 import { addPlace, bringToFront, useMessagesAt } from './rootMessages';
 import { SnackArea } from './SnackArea';
 
-/** The shell's name for the screen in which a root runs. */
+/** The shell's id of the screen in which a root runs. */
 export const ScreenId = createContext<string | undefined>(undefined);
 
-/** Shows the messages of `KitSnack` while nothing newer lies over this place. */
+/** Shows the messages of `KitSnack` while this root or sheet is in front. */
 export function RootMessages({ isOnSheet = false }) {
   const componentId = useContext(ScreenId);
   const [place] = useState({ componentId, isOnSheet });
@@ -43,5 +43,5 @@ export function RootMessages({ isOnSheet = false }) {
   );
 }
 
-/** A page may be longer than the window. */
+/** At the bottom of the window, because a web page can be longer than that. */
 const onScreen = Platform.OS === 'web' && ({ position: 'fixed' } as unknown as ViewStyle);

@@ -11,44 +11,45 @@ import {
 
 import { KitColors } from '../tokens';
 import { createAnimation } from '../touch/feedback';
-import { type SheetAnimation, whereFrom } from './sheetAnimations';
+import { type SheetAnimation, getOffset } from './sheetAnimations';
 import { SheetSurface } from './SheetSurface';
 import { SwipeDown } from './SwipeDown';
 import { usePresence } from './usePresence';
 
 export interface SheetProps {
   isVisible?: boolean;
-  /** The user wants it gone: by the back button, Escape, a press beside it, or a swipe. */
+  /** Called when the user closes it: by the back button, Escape, a press beside it, or a swipe. */
   onClose?(): void;
   closeOnBackdropPress?: boolean;
   swipeEnabled?: boolean;
-  /** Called once it has come, and once it has gone. */
+  /** Called after the opening animation. */
   onModalShow?(): void;
+  /** Called after the closing animation. */
   onModalHide?(): void;
-  /** Without one it takes no focus, and touches beside its content go to what lies below. */
+  /** Without a backdrop it takes no focus, and touches beside it reach the screen below. */
   hasBackdrop?: boolean;
   backdropOpacity?: number;
-  /** true lays it above the whole screen, false above the view in which it stands */
+  /** Covers the whole screen. By default it covers only the view that renders it. */
   coverScreen?: boolean;
   avoidKeyboard?: boolean;
   animationIn?: SheetAnimation;
   animationOut?: SheetAnimation;
-  /** in milliseconds */
+  /** In milliseconds. */
   animationInTiming?: number;
   animationOutTiming?: number;
-  /** How a screen reader names it. Otherwise its first words do. */
+  /** Label for screen readers. Default: the first words in it. */
   'aria-label'?: string;
   testID?: string;
 }
 
 interface Contents {
-  /** where the content stands in the screen */
+  /** Positions the content in the screen. */
   style?: StyleProp<ViewStyle>;
   backdropStyle?: StyleProp<ViewStyle>;
   children?: ReactNode;
 }
 
-/** Lays its content over a screen. The content is there from opening until it has gone again. */
+/** Shows its children over a screen. They are mounted until the closing animation has ended. */
 export function Sheet({
   isVisible = false,
   onClose,
@@ -67,7 +68,7 @@ export function Sheet({
   children,
   ...surface
 }: SheetProps & Contents) {
-  const { isDrawn, progress } = usePresence({
+  const { isMounted, progress } = usePresence({
     isVisible,
     enterMs: animationInTiming,
     leaveMs: animationOutTiming,
@@ -81,16 +82,16 @@ export function Sheet({
     if (isVisible) pulled.setValue(0);
   }, [isVisible, pulled]);
 
-  if (!isDrawn) return null;
+  if (!isMounted) return null;
 
-  const between = (away: number, there: number) =>
-    progress.interpolate({ inputRange: [0, 1], outputRange: [away, there] });
+  const between = (hidden: number, shown: number) =>
+    progress.interpolate({ inputRange: [0, 1], outputRange: [hidden, shown] });
   const close = () => onClose?.();
-  const { opacity = 1, x = 0, y = 0 } = whereFrom(isVisible ? animationIn : animationOut, window);
+  const { opacity = 1, x = 0, y = 0 } = getOffset(isVisible ? animationIn : animationOut, window);
 
-  const letGo = (isSwipe: boolean) => {
+  const release = (isSwipe: boolean) => {
     if (isSwipe) close();
-    // whoever shows it may keep it open: then it goes back up
+    // moves back up, in case the screen keeps the sheet open
     const delay = isSwipe ? animationOutTiming : 0;
     Animated.sequence([Animated.delay(delay), createAnimation(pulled, 0, 200)]).start();
   };
@@ -107,7 +108,7 @@ export function Sheet({
           />
         </Animated.View>
       )}
-      <SwipeDown isEnabled={swipeEnabled} pulled={pulled} onLetGo={letGo}>
+      <SwipeDown isEnabled={swipeEnabled} pulled={pulled} onRelease={release}>
         <Animated.View
           pointerEvents="box-none"
           style={[

@@ -6,11 +6,11 @@ import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 import { RootMessages } from './RootMessages';
 
 export interface SheetSurfaceProps {
-  /** false while it goes */
+  /** False during the closing animation. */
   isOpen: boolean;
-  /** Takes focus and keeps people from what lies below. */
+  /** Takes the focus and blocks the screen below. */
   isModal: boolean;
-  /** called by the back button or Escape */
+  /** Called by the back button or Escape. */
   onClose(): void;
   coverScreen?: boolean;
   avoidKeyboard?: boolean;
@@ -19,7 +19,7 @@ export interface SheetSurfaceProps {
   children: ReactNode;
 }
 
-/** What a sheet lies on: a window of its own above the whole screen, or the view in which it stands. */
+/** The container of a sheet: a native modal for the whole screen, or the view that renders it. */
 export function SheetSurface({
   coverScreen,
   avoidKeyboard,
@@ -43,7 +43,7 @@ export function SheetSurface({
     testID: props.testID,
     'aria-modal': isOpen && isModal,
     onAccessibilityEscape: onClose,
-    // who presses twice presses nothing that is already on its way out
+    // a double press must not reach a button while the sheet closes
     pointerEvents: isOpen ? ('box-none' as const) : ('none' as const),
   };
   if (!coverScreen) {
@@ -70,23 +70,23 @@ export function SheetSurface({
   );
 }
 
-/** Without this list iOS would turn the screen upright. */
+/** Without this list, iOS would rotate the screen to portrait. */
 const orientations: ModalProps['supportedOrientations'] = [
   'portrait',
   'portrait-upside-down',
   'landscape',
 ];
 
-function useBackButton(isHeld: boolean, onBack: () => void) {
-  const back = useEffectEvent(onBack);
+function useBackButton(isEnabled: boolean, onBack: () => void) {
+  const goBack = useEffectEvent(onBack);
   useEffect(() => {
-    if (!isHeld) return;
+    if (!isEnabled) return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      back();
+      goBack();
       return true;
     });
     return () => subscription.remove();
-  }, [isHeld]);
+  }, [isEnabled]);
 }
 
 const styles = StyleSheet.create({ window: { flex: 1 } });

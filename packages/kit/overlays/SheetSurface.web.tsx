@@ -7,36 +7,36 @@ import { OverlayLayer, OverlayLayers } from './OverlayLayer';
 import { RootMessages } from './RootMessages';
 import type { SheetSurfaceProps } from './SheetSurface';
 
-/** What a sheet lies on: a part of the page above the root, or above everything. */
+/** The container of a sheet: a part of the page above its root, or above the whole page. */
 export function SheetSurface(props: SheetSurfaceProps) {
   const { coverScreen = false, isOpen, isModal, onClose, children } = props;
   const layers = useContext(OverlayLayers);
   const view = useRef<ComponentRef<typeof View> & HTMLElement>(null);
-  // read before a field in the sheet takes the focus
+  // read at the first render, before a field in the sheet takes the focus
   const [opener] = useState(() => document.activeElement as HTMLElement | null);
-  const isHolding = isOpen && isModal;
+  const trapsFocus = isOpen && isModal;
   const close = useEffectEvent(onClose);
 
   useEffect(() => {
-    if (isHolding) return holdPage(view.current!, opener, () => close());
-  }, [isHolding, opener]);
+    if (trapsFocus) return holdPage(view.current!, opener, () => close());
+  }, [trapsFocus, opener]);
 
   const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': props['aria-label'] } as const;
   return createPortal(
     <>
-      {isHolding && <div tabIndex={0} onFocus={() => focusLast(view.current!)} />}
+      {trapsFocus && <div tabIndex={0} onFocus={() => focusLast(view.current!)} />}
       <View
         ref={view}
         {...(isModal && dialog)}
         testID={props.testID}
         tabIndex={isModal ? -1 : undefined}
-        // who presses twice presses nothing that is already on its way out
+        // a double press must not reach a button while the sheet closes
         pointerEvents={isOpen ? 'box-none' : 'none'}
         style={styles.surface}>
         <OverlayLayer isForScreen>{children}</OverlayLayer>
         {coverScreen && <RootMessages isOnSheet />}
       </View>
-      {isHolding && <div tabIndex={0} onFocus={() => focusFirst(view.current!)} />}
+      {trapsFocus && <div tabIndex={0} onFocus={() => focusFirst(view.current!)} />}
     </>,
     coverScreen ? layers.screen : layers.root,
   );

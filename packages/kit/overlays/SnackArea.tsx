@@ -8,7 +8,7 @@ interface SnackAreaProps {
   children: ReactNode;
 }
 
-/** Keeps messages at the lower edge, one above the other. Touches beside them go to what lies below. */
+/** Stacks messages at the bottom edge. Touches beside them reach the screen below. */
 export const SnackArea = ({ style, children }: SnackAreaProps) => (
   <View pointerEvents="box-none" style={[StyleSheet.absoluteFill, styles.area, style]}>
     {children}

@@ -14,7 +14,7 @@ export const SnackbarContext = createContext<Snackbar>({ showSnackbar() {} });
 
 export const useSnackbarContext = () => useContext(SnackbarContext);
 
-/** Gives the screens of a root one dark bar for short messages. */
+/** Gives the screens of a root a dark bar for short messages. */
 export function SnackbarContextProvider({ children }: { children?: ReactNode }) {
   const [message, setMessage] = useState('');
   const [isVisible, setVisible] = useState(false);
@@ -31,7 +31,7 @@ export function SnackbarContextProvider({ children }: { children?: ReactNode }) 
     setMessage(text);
     setVisible(true);
     timer.current = setTimeout(hide, 3000);
-    AccessibilityInfo.announceForAccessibility(text); // in browsers the role below says it
+    AccessibilityInfo.announceForAccessibility(text); // browsers use the role below
   }
 
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -9,7 +9,7 @@ test.each([
   ['fast', { translationY: 40, velocityY: 900 }, {}, 1],
   ['a little', { translationY: 40, velocityY: 100 }, {}, 0],
   ['up', { translationY: -200, velocityY: -900 }, {}, 0],
-  ['what may not be swiped', { translationY: 200 }, { swipeEnabled: false }, 0],
+  ['with swipes disabled', { translationY: 200 }, { swipeEnabled: false }, 0],
   ['a card in the middle', { translationY: 200 }, { anchorBottom: false }, 0],
 ])('pulling a sheet: %s', async (_, way, properties, closings) => {
   const close = jest.fn();

@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { isSwipe } from './isSwipe';
 import type { SwipeDownProps } from './SwipeDown';
 
-/** Lets a finger pull its content down, except where that scrolls something inside. */
-export function SwipeDown({ isEnabled, pulled, onLetGo, children }: SwipeDownProps) {
+/** Lets a finger pull its content down, unless the gesture scrolls something inside. */
+export function SwipeDown({ isEnabled, pulled, onRelease, children }: SwipeDownProps) {
   const ref = useRef<HTMLDivElement>(null);
-  const letGo = useEffectEvent(onLetGo);
+  const release = useEffectEvent(onRelease);
 
   useEffect(() => {
     if (!isEnabled) return;
@@ -28,7 +28,7 @@ export function SwipeDown({ isEnabled, pulled, onLetGo, children }: SwipeDownPro
       const down = clientY - start.y;
       const aside = Math.abs(clientX - start.x);
       if (!distance) {
-        if (Math.max(aside, Math.abs(down)) < 5) return; // too short to tell where it goes
+        if (Math.max(aside, Math.abs(down)) < 5) return; // too short to know the direction
         if (aside > down || event.defaultPrevented || !event.cancelable) {
           start = undefined;
           return;
@@ -40,7 +40,7 @@ export function SwipeDown({ isEnabled, pulled, onLetGo, children }: SwipeDownPro
     }
 
     function released({ timeStamp }: TouchEvent) {
-      if (start && distance) letGo(isSwipe(distance, distance / (timeStamp - start.at)));
+      if (start && distance) release(isSwipe(distance, distance / (timeStamp - start.at)));
       start = undefined;
     }
 
@@ -60,7 +60,7 @@ export function SwipeDown({ isEnabled, pulled, onLetGo, children }: SwipeDownPro
   );
 }
 
-/** Whether something between the touched element and the view has been scrolled away from its start. */
+/** Whether the element, or a parent of it inside the view, is scrolled down. */
 function isScrolled(element: Element | null, view: Element): boolean {
   if (!element || element === view) return false;
   return element.scrollTop > 0 || isScrolled(element.parentElement, view);

@@ -8,7 +8,7 @@ import KitModalV2 from './KitModalV2';
 
 const pressBack = () => act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
 
-test('the back button asks a sheet in the screen to close, and leaves messages alone', async () => {
+test('the back button calls onClose of an open sheet, but not of a message', async () => {
   const close = jest.fn();
   await show(
     <>
@@ -21,7 +21,7 @@ test('the back button asks a sheet in the screen to close, and leaves messages a
   expect(close.mock.calls).toEqual([[]]);
 });
 
-test('the back button asks a sheet above the screen, which its screen may keep open', async () => {
+test('a sheet stays open after the back button until its screen closes it', async () => {
   const setVisible = jest.fn();
   await show(
     <KitModal visible setVisible={setVisible}>

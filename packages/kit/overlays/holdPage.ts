@@ -1,15 +1,15 @@
 import { onEscape } from './onEscape';
 
 /**
- * Gives the page to a dialog: the focus, which goes back to the opener, and the Escape key. Nothing
- * scrolls behind it.
+ * Makes a dialog modal: it gets the focus and the Escape key, and the page behind it can't scroll.
+ * Returns a function that ends this and gives the focus back to the opener.
  */
 export function holdPage(dialog: HTMLElement, opener: HTMLElement | null, close: () => void) {
   const undo = [
     onEscape(close),
     stopScrolling(),
     moveFocus(dialog, opener),
-    nameByFirstWords(dialog),
+    labelByFirstWords(dialog),
   ];
   return () => undo.forEach(run => run());
 }
@@ -23,31 +23,31 @@ function moveFocus(dialog: HTMLElement, opener: HTMLElement | null) {
   };
 }
 
-let holders = 0;
+let openDialogs = 0;
 
 function stopScrolling() {
   const { clientWidth, style } = document.documentElement;
-  if (!holders++) {
-    // what stands beside a scroll bar must not jump when it goes
+  if (!openDialogs++) {
+    // keeps the space of the scroll bar free, so that the page doesn't jump
     if (innerWidth > clientWidth) style.scrollbarGutter = 'stable';
     style.overflow = 'hidden';
   }
   return () => {
-    if (!--holders) style.overflow = style.scrollbarGutter = '';
+    if (!--openDialogs) style.overflow = style.scrollbarGutter = '';
   };
 }
 
-/** A dialog without a name is announced by the first words in it, as soon as there are any. */
-function nameByFirstWords(dialog: HTMLElement) {
-  const observer = new MutationObserver(findName);
+/** Labels a dialog without an `aria-label` with the first text in it, as soon as there is one. */
+function labelByFirstWords(dialog: HTMLElement) {
+  const observer = new MutationObserver(findLabel);
 
-  function findName() {
+  function findLabel() {
     dialog.ariaLabel ||= firstWords(dialog);
     if (dialog.ariaLabel) observer.disconnect();
   }
 
   observer.observe(dialog, { childList: true, characterData: true, subtree: true });
-  findName();
+  findLabel();
   return () => observer.disconnect();
 }
 
@@ -65,11 +65,11 @@ const canHaveFocus = (element: HTMLElement) => element.tabIndex >= 0;
 function focusOneOf(elements: HTMLElement[]) {
   for (const element of elements.filter(canHaveFocus)) {
     element.focus();
-    if (document.activeElement === element) return; // the others are hidden or switched off
+    if (document.activeElement === element) return; // hidden and disabled ones don't take it
   }
 }
 
-const within = (dialog: HTMLElement) => Array.from(dialog.querySelectorAll<HTMLElement>('*'));
+const elementsIn = (dialog: HTMLElement) => Array.from(dialog.querySelectorAll<HTMLElement>('*'));
 
-export const focusFirst = (dialog: HTMLElement) => focusOneOf(within(dialog));
-export const focusLast = (dialog: HTMLElement) => focusOneOf(within(dialog).reverse());
+export const focusFirst = (dialog: HTMLElement) => focusOneOf(elementsIn(dialog));
+export const focusLast = (dialog: HTMLElement) => focusOneOf(elementsIn(dialog).reverse());

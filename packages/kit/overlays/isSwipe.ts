@@ -1,3 +1,3 @@
-/** Far enough down, or fast enough; the speed is in points a millisecond. */
+/** Whether a pull down was far or fast enough. `speed` is in points per millisecond. */
 export const isSwipe = (distance: number, speed: number) =>
   distance > 0 && (distance > 120 || speed > 0.5);

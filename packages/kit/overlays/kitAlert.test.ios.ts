@@ -2,7 +2,7 @@ import { Alert } from 'react-native';
 
 import { kitAlert } from './kitAlert';
 
-test('a phone asks in its own dialog', () => {
+test('uses the system dialog on phones', () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   const buttons = [{ text: 'Delete' }];
   kitAlert('Delete message', '“Amen”', buttons, { cancelable: true });

@@ -9,7 +9,7 @@ const ask = (buttons?: AlertButton[], options?: AlertOptions) =>
 
 const isGone = () => waitFor(() => expect(screen.queryByText('Delete message')).toBeNull());
 
-test('browsers ask in ours, which goes before the answer is acted on', async () => {
+test('shows our own dialog in browsers, and calls onPress of the pressed button', async () => {
   const remove = jest.fn();
   await ask([
     { text: 'No, cancel', style: 'cancel' },
@@ -26,7 +26,7 @@ const escape = () =>
     document.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
   });
 
-test('Escape is the way out that the question leaves', async () => {
+test('Escape chooses the cancel button, calls onDismiss, or does nothing', async () => {
   const [cancel, remove, dismiss] = [jest.fn(), jest.fn(), jest.fn()];
   const buttons: AlertButton[] = [
     { text: 'Cancel', style: 'cancel', onPress: cancel },
@@ -46,7 +46,7 @@ test('Escape is the way out that the question leaves', async () => {
   expect([cancel, dismiss, remove].map(({ mock }) => mock.calls.length)).toEqual([1, 1, 1]);
 });
 
-test('what only tells something has one button', async () => {
+test('without buttons it has an OK button', async () => {
   await ask();
   await press(screen.getByText('OK'));
   await isGone();

@@ -1,4 +1,4 @@
 import { Alert } from 'react-native';
 
-/** Asks or tells something in the system's own dialog. Browsers get one of ours. */
+/** Shows a message or a question in the system's dialog, and in browsers in our own. */
 export const kitAlert: typeof Alert.alert = (...question) => Alert.alert(...question);

@@ -4,7 +4,7 @@ import type { Alert } from 'react-native';
 
 import { AlertDialog } from './AlertDialog';
 
-/** Anything may ask, in whatever root or in none, so the dialog is a small root of its own. */
+/** Renders the dialog in a React root of its own, because it can be called from anywhere. */
 export const kitAlert: typeof Alert.alert = (title, message, buttons, options) => {
   const view = document.body.appendChild(document.createElement('div'));
   const root = createRoot(view);

@@ -16,7 +16,7 @@ jest.mock('../PlatformBridge', () => ({
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** Lets time go by in steps, for React draws between them. */
+/** Advances the time in steps, so that React can render between them. */
 async function pass(ms: number) {
   for (let step = 0; step < ms; step += 100) {
     await act(async () => jest.advanceTimersByTime(100));
@@ -25,7 +25,7 @@ async function pass(ms: number) {
 
 const sees = (text: string) => Boolean(screen.queryByText(text));
 
-test('a message shows above the root for its time and leaves nothing behind', async () => {
+test('shows a message for its duration, and not again in the next root', async () => {
   await show(<Text>A screen</Text>);
   await act(async () => void KitSnack.show('Settings updated'));
   await act(async () => void KitSnack.show('Logged out', KitSnackDuration.LONG));
@@ -37,7 +37,7 @@ test('a message shows above the root for its time and leaves nothing behind', as
   expect(sees('Logged out')).toBe(false);
 });
 
-test('who has the handle of a message can take it away, and hears of anything else', async () => {
+test('hides a message by its handle, and warns about any other value', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   await show(<Text>A screen</Text>);
   let handle: unknown;
@@ -50,7 +50,7 @@ test('who has the handle of a message can take it away, and hears of anything el
   warn.mockRestore();
 });
 
-test('messages follow people to the root in front', async () => {
+test('shows messages in the root that got the focus last', async () => {
   const roots = ['feed', 'chat', 'header'];
   await show(
     <>
@@ -73,7 +73,7 @@ test('messages follow people to the root in front', async () => {
   await pass(3000);
 });
 
-test('a screen owns its message and hears when it has gone', async () => {
+test('tells the screen when its message has hidden', async () => {
   const setVisible = jest.fn();
   const snack = { message: 'Message reported', duration: KitSnackDuration.SHORT, setVisible };
   await show(<KitSnackRender visible {...snack} />);
@@ -84,7 +84,7 @@ test('a screen owns its message and hears when it has gone', async () => {
   expect(setVisible.mock.calls).toEqual([[false]]);
 });
 
-test('a message of a modal shows in it for two seconds, and as long when it comes again', async () => {
+test('shows a message in a modal for two seconds, and a repeated one for two seconds more', async () => {
   function Content() {
     const { show } = useKitModalSnack();
     return <Text onPress={() => show('Try again')}>Save</Text>;
@@ -103,7 +103,7 @@ test('a message of a modal shows in it for two seconds, and as long when it come
   expect(sees('Try again')).toBe(false);
 });
 
-test('the messages of a modal are refused outside of one', async () => {
+test('useKitModalSnack throws outside of a modal', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   await expect(async () => renderHook(() => useKitModalSnack())).rejects.toThrow(
     'useKitModalSnack must be used within a KitModalV2',
@@ -111,13 +111,13 @@ test('the messages of a modal are refused outside of one', async () => {
   jest.restoreAllMocks();
 });
 
-describe('the bar of a root', () => {
+describe('showSnackbar', () => {
   function Sender({ text }: { text: string }) {
     const { showSnackbar } = useSnackbarContext();
     return <Text onPress={() => showSnackbar(text)}>{`Send ${text}`}</Text>;
   }
 
-  test('stays three seconds after the last message', async () => {
+  test('shows the last message for three seconds', async () => {
     await show(
       <SnackbarContextProvider>
         <Sender text="first" />
@@ -133,7 +133,7 @@ describe('the bar of a root', () => {
     expect(sees('second')).toBe(false);
   });
 
-  test('goes when it is pressed, and does nothing without a provider', async () => {
+  test('hides when it is pressed, and does nothing without a provider', async () => {
     await show(
       <>
         <SnackbarContextProvider>

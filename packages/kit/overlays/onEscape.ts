@@ -1,18 +1,18 @@
-/** What Escape closes, the newest last: one press closes one thing. */
-const open: (() => void)[] = [];
+/** Functions that close the open overlays, the newest last. Escape calls only the last one. */
+const closeFunctions: (() => void)[] = [];
 
 function pressed(event: KeyboardEvent) {
-  // a screen may have used the key itself, and in some languages it takes back what is being typed
+  // the screen may have handled the key, and input methods, such as for Japanese, use it to cancel
   if (event.key !== 'Escape' || event.defaultPrevented || event.isComposing) return;
-  open.at(-1)?.();
+  closeFunctions.at(-1)?.();
 }
 
-/** Until the returned function is called, Escape does this in place of anything older. */
+/** Makes Escape call `close`, instead of older functions. Returns a function that undoes it. */
 export function onEscape(close: () => void) {
-  if (!open.length) document.addEventListener('keydown', pressed);
-  open.push(close);
+  if (!closeFunctions.length) document.addEventListener('keydown', pressed);
+  closeFunctions.push(close);
   return () => {
-    open.splice(open.indexOf(close), 1);
-    if (!open.length) document.removeEventListener('keydown', pressed);
+    closeFunctions.splice(closeFunctions.indexOf(close), 1);
+    if (!closeFunctions.length) document.removeEventListener('keydown', pressed);
   };
 }

@@ -2,7 +2,7 @@ import { act, renderHook } from '#test';
 
 import { addPlace, bringToFront, RootMessage, useMessagesAt } from './rootMessages';
 
-test('messages show above the sheets of a screen, also above one that is open from the start', async () => {
+test('shows messages above a sheet, also if it is open from the start', async () => {
   const sheet = { componentId: 'feed', isOnSheet: true };
   const [feed, chat] = [{ componentId: 'feed' }, { componentId: 'chat' }];
   const [closeSheet] = [sheet, feed, chat].map(addPlace);

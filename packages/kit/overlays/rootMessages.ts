@@ -2,19 +2,19 @@ import { useSyncExternalStore } from 'react';
 
 /** Where messages can show: above a root, or above a sheet that covers the whole screen. */
 export interface MessagePlace {
-  /** the id by which the shell names the root's screen */
+  /** The shell's id of the root's screen. */
   componentId?: string;
   isOnSheet?: boolean;
 }
 
 interface State {
-  /** the oldest first */
+  /** The oldest first. */
   messages: RootMessage[];
-  /** the one in front last */
+  /** The one in front last. */
   places: MessagePlace[];
 }
 
-/** The whole process shares the messages, for its roots come and go while one is read. */
+/** Shared by all roots, because a root can unmount while its message is still shown. */
 let state: State = { messages: [], places: [] };
 const listeners = new Set<() => void>();
 
@@ -30,7 +30,7 @@ function subscribe(listener: () => void) {
 
 let count = 0;
 
-/** A message of `KitSnack`. It is also the handle by which its caller can take it away. */
+/** A message of `KitSnack`. It is also the handle with which the caller can hide it. */
 export class RootMessage {
   readonly key = ++count;
 
@@ -49,7 +49,7 @@ export class RootMessage {
 }
 
 export function addPlace(place: MessagePlace) {
-  // a sheet that is open from the start comes here before its root, but lies above it
+  // a sheet that is open from the start is added before its root, but is above it
   const isAbove = (other: MessagePlace) =>
     !place.isOnSheet && other.isOnSheet && other.componentId === place.componentId;
   const others = state.places.filter(other => !isAbove(other));
@@ -57,14 +57,14 @@ export function addPlace(place: MessagePlace) {
   return () => change({ places: state.places.filter(other => other !== place) });
 }
 
-/** People look at this screen of the shell now, and at what lies over it. */
+/** Shows the messages on this screen of the shell from now on, above its sheets. */
 export function bringToFront(componentId: string) {
   const isThere = (place: MessagePlace) => place.componentId === componentId;
   const others = state.places.filter(place => !isThere(place));
   change({ places: [...others, ...state.places.filter(isThere)] });
 }
 
-/** The messages of a place: all, or none while another is in front. */
+/** All messages while this place is in front, otherwise none. */
 export function useMessagesAt(place: MessagePlace) {
   const { messages, places } = useSyncExternalStore(subscribe, () => state);
   return places.at(-1) === place ? messages : [];

@@ -1,4 +1,4 @@
-interface Away {
+interface Offset {
   opacity?: number;
   x?: number;
   y?: number;
@@ -9,14 +9,14 @@ interface Size {
   height: number;
 }
 
-const fade = (): Away => ({ opacity: 0 });
-const below = ({ height }: Size): Away => ({ y: height });
-const above = ({ height }: Size): Away => ({ y: -height });
-const left = ({ width }: Size): Away => ({ x: -width });
-const right = ({ width }: Size): Away => ({ x: width });
+const fade = (): Offset => ({ opacity: 0 });
+const below = ({ height }: Size): Offset => ({ y: height });
+const above = ({ height }: Size): Offset => ({ y: -height });
+const left = ({ width }: Size): Offset => ({ x: -width });
+const right = ({ width }: Size): Offset => ({ x: width });
 
-/** Where a sheet is before it comes, or after it has gone. */
-const places = {
+/** Offset and opacity of a sheet before its opening animation, or after its closing animation. */
+const offsets = {
   fadeIn: fade,
   fadeOut: fade,
   slideInUp: below,
@@ -29,6 +29,6 @@ const places = {
   slideOutRight: right,
 };
 
-export type SheetAnimation = keyof typeof places;
+export type SheetAnimation = keyof typeof offsets;
 
-export const whereFrom = (animation: SheetAnimation, window: Size) => places[animation](window);
+export const getOffset = (animation: SheetAnimation, window: Size) => offsets[animation](window);

@@ -5,21 +5,22 @@ import { createAnimation } from '../touch/feedback';
 
 interface Presence {
   isVisible: boolean;
-  /** how long it takes to come and to go, in milliseconds */
+  /** Duration of the opening animation. */
   enterMs: number;
+  /** Duration of the closing animation. */
   leaveMs: number;
   onShown?(): void;
   onHidden?(): void;
 }
 
 /**
- * Draws something from when it starts to come until it has gone. `progress` runs from 0, where it
- * is away, to 1, where it is in place.
+ * Keeps an element mounted until its closing animation has ended. `progress` is 0 while it is
+ * hidden and 1 when it is fully shown.
  */
 export function usePresence({ isVisible, enterMs, leaveMs, onShown, onHidden }: Presence) {
-  const [isDrawn, setDrawn] = useState(isVisible);
+  const [isMounted, setMounted] = useState(isVisible);
   const [progress] = useState(() => new Animated.Value(0));
-  if (isVisible && !isDrawn) setDrawn(true);
+  if (isVisible && !isMounted) setMounted(true);
 
   const animate = useEffectEvent(() =>
     createAnimation(
@@ -29,21 +30,21 @@ export function usePresence({ isVisible, enterMs, leaveMs, onShown, onHidden }: 
       Easing.out(Easing.cubic),
     ),
   );
-  const tellShown = useEffectEvent(() => onShown?.());
-  const tellHidden = useEffectEvent(() => onHidden?.());
+  const notifyShown = useEffectEvent(() => onShown?.());
+  const notifyHidden = useEffectEvent(() => onHidden?.());
 
   useEffect(() => {
-    if (!isDrawn) return;
+    if (!isMounted) return;
     const animation = animate();
     animation.start(({ finished }) => {
       if (!finished) return;
-      if (isVisible) return tellShown();
-      setDrawn(false);
-      // what follows may open another sheet, which phones refuse while this one is still there
-      setTimeout(tellHidden);
+      if (isVisible) return notifyShown();
+      setMounted(false);
+      // later, as it may open another sheet, which phones refuse before this one has unmounted
+      setTimeout(notifyHidden);
     });
     return () => animation.stop();
-  }, [isDrawn, isVisible]);
+  }, [isMounted, isVisible]);
 
-  return { isDrawn, progress };
+  return { isMounted, progress };
 }

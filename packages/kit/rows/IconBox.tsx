@@ -5,7 +5,7 @@ import type { IconName } from '../icons/KitIconTable';
 import { KitRadius } from '../tokens';
 import { useSchemeColors } from '../useSchemeColors';
 
-/** An icon where other rows have a picture. */
+/** An icon in a box, for rows without a picture. */
 export function IconBox({ name }: { name: IconName }) {
   const colors = useSchemeColors();
   return (

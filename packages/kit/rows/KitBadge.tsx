@@ -14,14 +14,14 @@ const sizes = {
 } as const;
 
 const colors = {
-  default: { ground: KitColors.N75, text: KitColors.N700 },
-  blue: { ground: KitColors.S100, text: KitColors.brand },
-  red: { ground: KitColors.R100, text: KitColors.R700 },
-  green: { ground: KitColors.G50, text: KitColors.G700 },
-  yellow: { ground: KitColors.Y100, text: KitColors.Y700 },
-  dark: { ground: KitColors.N10006, text: KitColors.N0 },
-  white: { ground: KitColors.N0, text: KitColors.N900 },
-  live: { ground: KitColors.R500, text: KitColors.N0 },
+  default: { background: KitColors.N75, text: KitColors.N700 },
+  blue: { background: KitColors.S100, text: KitColors.brand },
+  red: { background: KitColors.R100, text: KitColors.R700 },
+  green: { background: KitColors.G50, text: KitColors.G700 },
+  yellow: { background: KitColors.Y100, text: KitColors.Y700 },
+  dark: { background: KitColors.N10006, text: KitColors.N0 },
+  white: { background: KitColors.N0, text: KitColors.N900 },
+  live: { background: KitColors.R500, text: KitColors.N0 },
 };
 
 export interface KitBadgeProps {
@@ -40,13 +40,13 @@ export function KitBadge({
   style,
   textStyle: { textTransform = 'capitalize', fontWeight = '500' } = {},
 }: KitBadgeProps) {
-  // the data of a page may name a size or a colour that isn't there
+  // pages from the server may name a size or a colour that doesn't exist
   const { fontSize, lineHeight, ...pill } = sizes[size] ?? {};
-  const { ground, text: textColor } = colors[color] ?? {};
+  const { background, text: textColor } = colors[color] ?? {};
   return (
-    <View style={[pill, style, styles.pill, { backgroundColor: ground }]}>
+    <View style={[pill, style, styles.pill, { backgroundColor: background }]}>
       <KitText
-        semiBold // Android's font of the weight 500
+        semiBold // selects Android's font for the weight 500
         numberOfLines={1}
         color={textColor}
         {...{ fontSize, lineHeight, fontWeight }}

@@ -9,7 +9,7 @@ const onPress = jest.fn();
 const onRightActionPress = jest.fn();
 beforeEach(() => jest.clearAllMocks());
 
-test('a row and the action at its end are pressed apart', async () => {
+test('the row and its action can be pressed separately', async () => {
   await show(
     <KitListItem
       title="prayer group"
@@ -28,21 +28,21 @@ test('a row and the action at its end are pressed apart', async () => {
 const arrow = hostPlatform === 'android' ? [] : ['arrow-right'];
 
 test.each<[string, KitListItemProps, string[]]>([
-  ['that leads nowhere', { rightIcon: 'edit' }, []],
-  ['that leads on', { onPress }, arrow],
+  ['without onPress', { rightIcon: 'edit' }, []],
+  ['with onPress', { onPress }, arrow],
   ['with an arrow on Android too', { onPress, showRightIconOnAndroid: true }, ['arrow-right']],
   ['without an arrow', { onPress, rightIcon: '' }, []],
   ['with an action', { onRightActionPress }, ['edit']],
   ['without an action', { onRightActionPress, rightActionIcon: '' }, []],
-  ['with an end of its own', { onPress, onRightActionPress, CustomActions: <Text>Mine</Text> }, []],
-])('a row %s', async (_, row, icons) => {
+  ['with CustomActions', { onPress, onRightActionPress, CustomActions: <Text>Mine</Text> }, []],
+])('a row %s has the right icon', async (_, row, icons) => {
   await show(<KitListItem title="Row" {...row} />);
   const all = { includeHiddenElements: true }; // the arrow only decorates
   expect(screen.queryAllByLabelText(/edit|arrow-right/, all)).toHaveLength(icons.length);
   icons.forEach(icon => expect(screen.getByLabelText(icon, all)).toBeTruthy());
 });
 
-test('texts begin with a capital unless the screen writes them itself', async () => {
+test('texts begin with a capital letter unless capitalizeTitles is off', async () => {
   await show(
     <>
       <KitListItem title="sunday" subtitle="at ten" secondarySubtitle="parish hall" count={0} />

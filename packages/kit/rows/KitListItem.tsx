@@ -17,26 +17,26 @@ import { hasRightAction, RowEnd, type RowEndProps } from './RowEnd';
 import { RowTexts, type RowTextsProps } from './RowTexts';
 
 interface RowContentProps extends RowTextsProps, RowEndProps {
-  /** Stands left of the texts, or above them with `stackImage`. */
+  /** Shown left of the texts, or above them with `stackImage`. */
   ImageComponent?: ReactNode;
   stackImage?: boolean;
   callout?: {
     CalloutComponent?(): ReactNode;
     showCallout?: boolean;
-    /** Told where the right end lies, and how far from there the callout points. */
+    /** Called with the layout of the row's right end, and the callout's offsets from it. */
     onLayout?(event: LayoutChangeEvent, verticalOffset: number, horizontalOffset: number): void;
   };
   topBorder?: boolean;
   bottomBorder?: boolean;
-  /** A border all around in place of the lines. */
+  /** A border around the row instead of the lines above and below. */
   fullBorder?: boolean;
   fullBorderStyle?: StyleProp<ViewStyle>;
-  /** Keeps the content and the lines away from the sides. */
+  /** Adds a margin on both sides of the content and the lines. */
   setContentMargin?: boolean;
   innerPaddingHorizontal?: number;
   innerPaddingVertical?: number;
   minHeight?: number;
-  /** Least height of a row with a line, when there is no `minHeight`. */
+  /** Minimum height of a row with a line. `minHeight` overrides it. */
   customHeight?: number;
   contentStyle?: StyleProp<ViewStyle>;
 }
@@ -46,7 +46,7 @@ export interface KitListItemProps
     RowContentProps,
     Pick<KitTouchableProps, 'onShowUnderlay' | 'onHideUnderlay' | 'style' | 'testID'> {
   onPressUnderlayColor?: string;
-  /** The row gives way under a finger in place of its highlight. */
+  /** The row shrinks while it is pressed, instead of showing a highlight. */
   scaleOnTouch?: boolean;
   disableHover?: boolean;
   hoverStyle?: StyleProp<ViewStyle>;
@@ -86,7 +86,7 @@ export function KitListItem({
   );
 }
 
-/** The content is made outside, so that only the ground is drawn again when the mouse comes and goes. */
+/** Takes the content as children, so that the mouse re-renders only the background. */
 const Hovered = (props: { style: StyleProp<ViewStyle>; children: ReactElement }) => (
   <Hoverable>
     {isHovered => <View style={[props.style, isHovered && styles.hovered]}>{props.children}</View>}

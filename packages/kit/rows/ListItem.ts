@@ -1,29 +1,29 @@
 import type { ShellAction } from '../ShellAction';
 
-/** One row of a list, a tile of a grid or a hit of a search, whatever resource stands behind it. */
+/** An item of a list, a grid or search results, for any kind of resource. */
 export interface ListItem {
   title?: string;
   subtitle?: string;
-  /** An address, or the template of one, which `parseImageUrl` fills. */
+  /** A URL, or a URL template for `parseImageUrl`. */
   image?: string;
-  /** "app", "audio-item", "media-item", "group", or what a tag is for. */
+  /** "app", "audio-item", "media-item", "group", or the type of a tag, such as "topic". */
   type?: string;
-  /** What a tap does. */
+  /** The action of a tap. */
   action?: ShellAction;
   id?: string;
   shortCode?: string;
   /** Bible references as people write them. */
   scriptures?: string;
-  /** Colours that hold the image's place until it is there. */
+  /** Colours to show until the image has loaded. */
   averageHexColor?: string;
   vibrantHexColor?: string;
   duration?: number;
   broadcast?: { status?: string; [field: string]: unknown };
-  /** Under this key the shell keeps how far people have played it. */
+  /** The key under which the shell stores the playback position. */
   savedStateKey?: string;
   /** How many published items have the tag. */
   count?: number;
-  /** What a list is filtered by when someone chooses the tag. */
+  /** The filter value of a tag. */
   value?: string;
   description?: string;
   /** The image shows a person. */
@@ -33,6 +33,6 @@ export interface ListItem {
   locationId?: string;
 }
 
-/** Texts that are there, in one line. */
+/** Joins texts with a dot between them. Skips missing ones. */
 export const joinParts = (parts: (string | null | undefined)[]) =>
   parts.filter(Boolean).join(' • ');

@@ -8,18 +8,18 @@ import { KitSpacing } from '../tokens';
 import { useSchemeColors } from '../useSchemeColors';
 
 interface MenuRowProps {
-  /** Stands before the texts. */
+  /** Shown before the texts. */
   picture: ReactNode;
   title?: string;
   isTitleSemiBold?: boolean;
   subtitle?: string;
-  /** Stands after the texts and says what a press does. */
+  /** Shown after the texts, to hint at what a press does. */
   icon?: IconName;
   hasLine?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A tall row, such as those of a menu. */
+/** A tall row, as in a menu. */
 export function MenuRow({
   picture,
   title,

@@ -18,9 +18,9 @@ export interface RowEndProps {
   /** Shown with `onRightActionPress`; an empty text hides it. */
   rightActionIcon?: IconName | '';
   onRightActionPress?(): void;
-  /** What a screen reader says for the right action; without it, the icon's name. */
+  /** The right action's label for screen readers. Default: the icon's name. */
   rightActionLabel?: string;
-  /** Takes the place of the right icon and the right action. */
+  /** Replaces the right icon and the right action. */
   CustomActions?: ReactNode;
   iconColor?: string;
   iconSize?: number;
@@ -35,7 +35,7 @@ function hasRightIcon({ onPress, rightIcon, CustomActions, showRightIconOnAndroi
   return hostPlatform !== 'android' || Boolean(showRightIconOnAndroid);
 }
 
-/** What stands at the right end of a row. */
+/** The right end of a row: an element, a count, an icon and an action. */
 export function RowEnd(props: RowEndProps & { alignsToTop: boolean }) {
   const { rightElement, count, CustomActions, iconColor, iconSize = 20, alignsToTop } = props;
   return (
@@ -71,7 +71,7 @@ export function RowEnd(props: RowEndProps & { alignsToTop: boolean }) {
   );
 }
 
-/** A finger needs more room than the icon takes. */
+/** Makes the pressable area larger than the icon. */
 const reach = KitSpacing.m;
 
 const styles = StyleSheet.create({

@@ -8,7 +8,7 @@ import { capitalizeFirstLetter } from '../utilities/text';
 
 export interface RowTextsProps {
   title?: string;
-  /** Other than text only when `capitalizeTitles` is off. */
+  /** With `capitalizeTitles`, only text is shown. */
   subtitle?: ReactNode;
   secondarySubtitle?: string;
   sectionUnderTitle?: ReactNode;
@@ -20,11 +20,11 @@ export interface RowTextsProps {
   isTitleBold?: boolean;
   titleLineHeight?: number;
   subtitleColor?: string;
-  /** Null: larger in a large window. */
+  /** With null it is 14, or 16 in a large window. */
   subtitleFontSize?: number | null;
   subtitleLineHeight?: number;
   subtitlePaddingTop?: number;
-  /** Lines that the subtitle may take. */
+  /** Maximum number of lines of the subtitle. */
   subtitleLength?: number;
 }
 
@@ -47,7 +47,7 @@ export function RowTexts({
   subtitleLength = 1,
 }: RowTextsProps) {
   const isLarge = useSizeClass().sizeClass === SizeClass.Large;
-  const written = (text: ReactNode) => {
+  const capitalize = (text: ReactNode) => {
     if (!capitalizeTitles) return text;
     return typeof text === 'string' ? capitalizeFirstLetter(text) : '';
   };
@@ -63,21 +63,21 @@ export function RowTexts({
         color={titleColor}
         fontSize={titleFontSize}
         fontWeight={titleFontWeight}
-        bold={isTitleBold} // Android has a font for each weight
+        bold={isTitleBold} // for Android, which has a font for each weight
         lineHeight={titleLineHeight}>
-        {written(title)}
+        {capitalize(title)}
       </KitText>
       {subtitle ? (
         <KitText
           numberOfLines={subtitleLength}
           {...subtitleLook}
           style={{ paddingTop: subtitlePaddingTop }}>
-          {written(subtitle)}
+          {capitalize(subtitle)}
         </KitText>
       ) : null}
       {secondarySubtitle ? (
         <KitText numberOfLines={1} {...subtitleLook}>
-          {written(secondarySubtitle)}
+          {capitalize(secondarySubtitle)}
         </KitText>
       ) : null}
       {sectionUnderTitle}

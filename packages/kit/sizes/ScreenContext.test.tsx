@@ -31,7 +31,7 @@ function Measures({ spacing }: { spacing?: string }) {
 
 const windowHeight = Dimensions.get('window').height;
 
-test('a screen shows once it is measured, and stays when it is hidden', async () => {
+test('renders its children once it is measured, and keeps them while it is hidden', async () => {
   await show(
     <ScreenContextProvider style={[{ flex: 1 }]}>
       {[undefined, 'none', 'medium', 'huge'].map(spacing => (
@@ -52,7 +52,7 @@ test('a screen shows once it is measured, and stays when it is hidden', async ()
   screen.getByText('undefined: 376x600, 18 and 24');
 });
 
-test('a screen that is told its measures shows at once, and one without flex is as high as the window', async () => {
+test('renders immediately with initialState, and uses the height of the window without flex', async () => {
   const known = {
     viewPortWidth: 800,
     viewPortHeight: 300,

@@ -21,7 +21,7 @@ import {
 import { BasicNavigator } from '../navigation/BasicNavigator';
 import { KitColors, KitSpacing } from '../tokens';
 
-/** Spacings as the data of a page names them. */
+/** The names of spacings in pages from the server. */
 export const SpacingType = {
   None: 'none',
   ExtraExtraSmall: 'xxs',
@@ -45,11 +45,11 @@ const spacings: Record<SpacingType, number> = {
   xxl: KitSpacing.xxl,
 };
 
-/** The distance that a page names, if it names one. */
+/** The spacing in points: 0 for an unknown name, undefined without a name. */
 export const getSpacing = (type?: string | null) =>
   type ? (spacings[type as SpacingType] ?? 0) : undefined;
 
-/** The margin on both sides of a screen's content, which is 800 points wide at most. */
+/** The margin on both sides of a screen's content. The content is at most 800 points wide. */
 export function calculateSpacing(width: number) {
   if (width < 640) return KitSpacing.l;
   if (width < 768) return KitSpacing.xl;
@@ -63,7 +63,7 @@ export interface ScreenContextValue {
   smallestViewPortWidth: number;
   /** Margin on both sides of the content. */
   edgeSpacing: number;
-  /** Gap between neighbouring items. */
+  /** Gap between items. */
   interItemSpacing: number;
 }
 
@@ -75,7 +75,7 @@ export const ScreenContext = createContext<ScreenContextValue>({
   interItemSpacing: 0,
 });
 
-/** What is known of the screen. A spacing that a page names takes the place of both measured ones. */
+/** The measures of the screen. `fixedSpacingType` overrides both spacings. */
 export function useScreenContext({ fixedSpacingType }: { fixedSpacingType?: string | null } = {}) {
   const measured = useContext(ScreenContext);
   const spacing = getSpacing(fixedSpacingType);
@@ -83,7 +83,7 @@ export function useScreenContext({ fixedSpacingType }: { fixedSpacingType?: stri
   return { ...measured, edgeSpacing: spacing, interItemSpacing: spacing };
 }
 
-/** The last width there was, for a view that has none while it is hidden. */
+/** The last width above 0, because a hidden view has the width 0. */
 function useLastWidth(width: number) {
   const [last, setLast] = useState(0);
   if (width > 0 && width !== last) setLast(width);
@@ -100,7 +100,7 @@ export function useInterItemSpacing(width: number) {
   return lastWidth && (lastWidth <= 375 ? KitSpacing.l : KitSpacing.xl);
 }
 
-/** Measures a view. One without `flex` is as high as its content, so the window's height counts. */
+/** Measures a view. Without `flex` it is as high as its content, so the window's height is used. */
 export function useViewPortLayout(flex?: number) {
   const [view, setView] = useState({ width: 0, height: 0 });
   const window = useWindowDimensions();
@@ -108,11 +108,11 @@ export function useViewPortLayout(flex?: number) {
   const viewPortRef = useRef<ComponentRef<typeof View>>(null);
 
   function measure({ width, height }: { width: number; height: number }) {
-    // browsers tell that a hidden page is 0 points wide, but what it holds has to stay
+    // in browsers a hidden page has the width 0, but its content must stay mounted
     if (width) setView({ width, height });
   }
 
-  // the event comes too late for the first frame
+  // `onLayout` comes too late for the first frame
   const measureFirst = useEffectEvent(() => {
     const frame = viewPortRef.current?.getBoundingClientRect?.();
     if (frame) measure(frame);
@@ -130,12 +130,12 @@ export function useViewPortLayout(flex?: number) {
 
 interface ScreenContextProviderProps {
   style?: StyleProp<ViewStyle>;
-  /** What is known already, so that the screen need not wait to be measured. */
+  /** Measures to use at first, so that the children render before the view is measured. */
   initialState?: ScreenContextValue;
   children?: ReactNode;
 }
 
-/** A screen's outermost view. What it holds shows as soon as there are measures to lay it out by. */
+/** The outermost view of a screen. It renders its children as soon as its size is known. */
 export function ScreenContextProvider({
   style,
   initialState,

@@ -3,14 +3,14 @@ import { Dimensions, useWindowDimensions } from 'react-native';
 
 import { KitSpacing } from '../tokens';
 
-/** The window in three steps, for what needs no finer ones. */
+/** Three classes of window widths. `SizeClassV2` has finer ones. */
 export enum SizeClass {
   Small = 'small',
   Medium = 'medium',
   Large = 'large',
 }
 
-/** The window in eight steps, in order: `sizeClassV2 < SizeClassV2.L`. */
+/** Eight classes of window widths. They can be compared: `sizeClassV2 < SizeClassV2.L`. */
 export enum SizeClassV2 {
   XXXS,
   XXS,
@@ -22,7 +22,7 @@ export enum SizeClassV2 {
   XXL,
 }
 
-/** From which width on, in points, a window belongs to a class. */
+/** The smallest width of each class, in points. */
 export enum WindowSizeMin {
   Medium = 836,
   Large = 1201,
@@ -36,7 +36,7 @@ export enum WindowSizeMin {
   XXL = 1536,
 }
 
-/** Up to which width, in points, a window belongs to a class. */
+/** The largest width of each class, in points. */
 export enum WindowSizeMax {
   Small = 835,
   Medium = 1200,
@@ -55,9 +55,9 @@ export interface SizeClassRecord {
   sizeClassV2: SizeClassV2;
   windowWidth: number;
   windowHeight: number;
-  /** The smaller side, which stays the same when the device turns. */
+  /** The shorter side, which stays the same when the device rotates. */
   smallestWindowWidth: number;
-  /** While a screen must keep its layout, what it uses instead of `sizeClass`. */
+  /** Set by a screen that must keep its layout. It then uses this instead of `sizeClass`. */
   lockedSizeClass?: SizeClass | null;
   setLockedSizeClass(sizeClass?: SizeClass | null): void;
 }
@@ -67,14 +67,14 @@ function getSizeClass(width: number) {
   return width <= WindowSizeMax.Medium ? SizeClass.Medium : SizeClass.Large;
 }
 
-const upwards = ['XXXS', 'XXS', 'XS', 'S', 'M', 'L', 'XL', 'XXL'] as const;
+const fromSmallToLarge = ['XXXS', 'XXS', 'XS', 'S', 'M', 'L', 'XL', 'XXL'] as const;
 
-/** The class of any width, not only the window's. */
+/** The class of any width, such as that of a window. */
 export function GetSizeClassV2(width: number): SizeClassV2 {
-  return SizeClassV2[upwards.find(name => width <= WindowSizeMax[name]) ?? 'XXL'];
+  return SizeClassV2[fromSmallToLarge.find(name => width <= WindowSizeMax[name]) ?? 'XXL'];
 }
 
-/** How far from the edge the first item of a sideways scrolling row stands. */
+/** The margin at the edges of the screen, such as before the first item of a horizontal list. */
 export function GetResponsiveEdgeSpacing(sizeClassV2: SizeClassV2) {
   if (sizeClassV2 < SizeClassV2.S) return KitSpacing.l;
   return sizeClassV2 < SizeClassV2.M ? KitSpacing.xl : KitSpacing.xxxl;
@@ -88,7 +88,7 @@ const measure = ({ width, height }: { width: number; height: number }) => ({
   smallestWindowWidth: Math.min(width, height),
 });
 
-/** Outside every provider: the window as it was at the start. */
+/** Without a provider, it has the window's size at the start of the app. */
 export const SizeClassContext = createContext<SizeClassRecord>({
   ...measure(Dimensions.get('window')),
   setLockedSizeClass() {},

@@ -7,7 +7,7 @@ import { KitText } from './KitText';
 const psalm = 'The Lord is my shepherd; I shall not want.';
 const onTextLayout = jest.fn();
 
-/** As the platform does when a text, or the room for it, has changed. */
+/** Simulates the platform's layout of the text. */
 async function layOut(lines: number, linesSeen = Math.min(lines, 3)) {
   if (Platform.OS !== 'web') {
     const event = { nativeEvent: { lines: Array(lines) } };
@@ -22,7 +22,7 @@ async function layOut(lines: number, linesSeen = Math.min(lines, 3)) {
   await giveSize(300, heights.clientHeight);
 }
 
-test('people open a text that is cut off and close it again', async () => {
+test('a text that is cut off can be expanded and collapsed', async () => {
   await show(
     <KitText numberOfLines={3} expandable onTextLayout={onTextLayout}>
       {psalm}
@@ -42,7 +42,7 @@ test('people open a text that is cut off and close it again', async () => {
   expect(screen.queryByRole('button')).toBeNull();
 });
 
-test('a text without a limit is never cut off', async () => {
+test('a text without numberOfLines is never cut off', async () => {
   await show(
     <KitText expandable onTextLayout={onTextLayout}>
       {psalm}

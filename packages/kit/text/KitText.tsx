@@ -9,13 +9,13 @@ import { useIsCutOff } from './useIsCutOff';
 export interface KitTextProps extends TextLook, Omit<TextProps, 'allowFontScaling' | 'style'> {
   ref?: Ref<ComponentRef<typeof Text>>;
   style?: Animated.WithAnimatedValue<TextProps['style']>;
-  /** With `numberOfLines`: people can open the text and close it again. */
+  /** With `numberOfLines`: adds a "More" button to a text that is cut off. */
   expandable?: boolean;
-  /** What stands behind the text, as six hexadecimal digits. */
+  /** Background colour behind the text, as six hexadecimal digits. */
   fadeColor?: string;
 }
 
-/** Every text of the app. The system's font size doesn't scale it. */
+/** The component for all texts of the app. It ignores the system's font size. */
 export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
   const theme = useThemeContext();
   const text = {
@@ -36,7 +36,7 @@ const isAnimated = (style: unknown): boolean =>
   style instanceof Animated.Node ||
   (style instanceof Object && Object.values(style).some(isAnimated));
 
-/** The platform's text. Most texts don't move, and are spared the costly one that can. */
+/** Uses `Animated.Text` only for animated styles, because it is slower. */
 const TextView = ({ style, ...text }: Omit<TextProps, 'style'> & Pick<KitTextProps, 'style'>) =>
   isAnimated(style) ? (
     <Animated.Text {...text} style={style} />
@@ -69,7 +69,7 @@ function ExpandableText(props: {
   );
 }
 
-/** Browsers don't know `ellipsizeMode`. */
+/** In browsers `ellipsizeMode` has no effect. */
 const withoutEllipsis = Platform.OS === 'web' && ({ textOverflow: 'clip' } as object);
 
 const styles = StyleSheet.create({ frame: { position: 'relative' } });

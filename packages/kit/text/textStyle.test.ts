@@ -15,11 +15,11 @@ test.each<[TextLook, number, number]>([
   [{ h2: true, fontSize: 22 }, 22, 30],
   [{ h1: true, fontSize: 16 }, 16, 30],
   [{ subtitle: true, fontSize: 24 }, 24, 22],
-])('%j is %i points high in lines of %i', (look, fontSize, lineHeight) =>
+])('%j has the font size %i and the line height %i', (look, fontSize, lineHeight) =>
   expect(getTextStyle(look, noTheme)).toMatchObject({ fontSize, lineHeight }),
 );
 
-test('the scheme colours what has no colour of its own', () => {
+test('a text without a colour gets one that fits the scheme', () => {
   const colors = (theme: ThemeContextValue) =>
     [{ h1: true }, { subtitle: true }, {}].map(look => getTextStyle(look, theme).color);
   expect(colors(noTheme)).toEqual([KitColors.N900, KitColors.N900, KitColors.N500]);

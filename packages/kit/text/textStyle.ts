@@ -10,12 +10,12 @@ export interface TextLook extends Margins {
   subtitle?: boolean;
   body1?: boolean;
   fontSize?: number;
-  /** "normal" is the font's own. */
+  /** "normal" is the font's own line height. */
   lineHeight?: number | 'normal';
   bold?: boolean;
   semiBold?: boolean;
   extraBold?: boolean;
-  /** Android has a font for each weight instead. */
+  /** Ignored on Android, which has a font for each weight. */
   fontWeight?: TextStyle['fontWeight'];
   color?: string;
   black?: boolean;
@@ -41,8 +41,8 @@ function lineHeightOf({ lineHeight, fontSize, h1, h2, subtitle, body1 }: TextLoo
 
 type Weights = ThemeContextValue['androidWeights'];
 
-/** The font when neither the text nor the theme names one. */
-function androidReadyFont(look: TextLook, weights: Weights) {
+/** The font when neither the text nor the theme sets one. */
+function defaultFontOf(look: TextLook, weights: Weights) {
   if (Platform.OS !== 'android') return Platform.OS === 'web' ? 'inherit' : undefined;
   const { h1, h2, extraBold, bold, semiBold } = look;
   const named =
@@ -61,7 +61,7 @@ function fontOf(look: TextLook, theme: ThemeContextValue) {
     const android = look.bold ? 'NotoSerif-Bold' : 'NotoSerif-Regular';
     return Platform.select({ ios: 'NewYorkMedium-Regular', android, default: 'inherit' });
   }
-  return look.fontFamily || theme.fontFamily || androidReadyFont(look, theme.androidWeights);
+  return look.fontFamily || theme.fontFamily || defaultFontOf(look, theme.androidWeights);
 }
 
 function weightOf({ fontWeight, h1, h2, extraBold, bold, semiBold }: TextLook) {
@@ -96,7 +96,7 @@ export function getTextStyle(look: TextLook, theme: ThemeContextValue): TextStyl
   };
 }
 
-/** Every name of a look: the compiler misses one that is forgotten here. */
+/** All props of `TextLook`. The type makes sure that none is missing. */
 const lookNames: Record<Exclude<keyof TextLook, keyof Margins>, true> = {
   h1: true,
   h2: true,
@@ -118,7 +118,7 @@ const lookNames: Record<Exclude<keyof TextLook, keyof Margins>, true> = {
   center: true,
 };
 
-/** The properties that the text view takes as they are. */
+/** The props for React Native's `Text`, without those of `TextLook`. */
 export const withoutLook = <Props extends TextLook>(props: Props) =>
   Object.fromEntries(
     Object.entries(props).filter(([name]) => !(name in lookNames) && !isMargin(name)),

@@ -3,7 +3,10 @@ import type { TextProps } from 'react-native';
 
 type Limited = Pick<TextProps, 'numberOfLines' | 'onTextLayout'>;
 
-/** Whether a text fills all the lines it may have. The views of the text take what is measured on them. */
+/**
+ * Whether a text fills all of its `numberOfLines`. Pass `measuredText` to the text, and
+ * `measuredFrame` to the view around it.
+ */
 export function useIsCutOff({ numberOfLines = 0, onTextLayout }: Limited, _isExpanded: boolean) {
   const [isCutOff, setCutOff] = useState(false);
   const measuredText: Limited = {

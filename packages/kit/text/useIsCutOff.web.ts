@@ -2,8 +2,8 @@ import { useLayoutEffect, useRef, useState } from 'react';
 import type { TextProps } from 'react-native';
 
 /**
- * Whether there is more text than shows. Text and width can change, so it is measured after each
- * drawing and each change of size; an open text hides nothing and tells nothing.
+ * Whether a text is cut off. Text and width can change, so it is measured after each render and
+ * each change of size. An expanded text can't be measured: the last result stays.
  */
 export function useIsCutOff({ numberOfLines = 0 }: TextProps, isExpanded: boolean) {
   const [isCutOff, setCutOff] = useState(false);
@@ -12,10 +12,10 @@ export function useIsCutOff({ numberOfLines = 0 }: TextProps, isExpanded: boolea
   const measure = () => {
     if (isExpanded) return;
     const text: HTMLElement = frame.current.firstElementChild;
-    // letters may reach out of tight lines; what is cut off is at least a line
-    const reach = parseFloat(getComputedStyle(text).lineHeight) / 2 || 0;
-    const isCutBelow = text.scrollHeight > text.clientHeight + reach;
-    const isCutAtEnd = text.scrollWidth > text.clientWidth; // as a single line is
+    // letters can exceed a small line height; text that is cut off exceeds it by a whole line
+    const tolerance = parseFloat(getComputedStyle(text).lineHeight) / 2 || 0;
+    const isCutBelow = text.scrollHeight > text.clientHeight + tolerance;
+    const isCutAtEnd = text.scrollWidth > text.clientWidth; // for a single line
     setCutOff(numberOfLines > 0 && (isCutBelow || isCutAtEnd));
   };
   useLayoutEffect(measure);

@@ -11,7 +11,7 @@ type ButtonTouchableProps = Pick<
   'children' | 'onPress' | 'style' | 'underlayColor' | 'aria-label'
 >;
 
-/** A button of any look that gives way under a finger. */
+/** A button without a style of its own. It shrinks while it is pressed. */
 export function ButtonTouchable({
   onPress = () => {},
   underlayColor = KitColors.N900,

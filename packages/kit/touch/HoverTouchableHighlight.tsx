@@ -11,7 +11,7 @@ interface HoverTouchableHighlightProps {
   children: ReactElement;
 }
 
-/** A quiet surface to press, which shows itself under a mouse. */
+/** A pressable area that gets a background only while the mouse is over it. */
 export const HoverTouchableHighlight = ({
   onPress,
   style,

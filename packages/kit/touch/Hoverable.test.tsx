@@ -12,7 +12,7 @@ async function point(event: 'mousemove' | 'mouseover' | 'mouseout' | 'touchstart
 }
 const row = () => screen.getByText(/^Row/) as unknown as HTMLElement;
 
-test('only a mouse hovers, not the mouse events that follow a touch', async () => {
+test('reacts to a mouse, but not to the mouse events that browsers send after a touch', async () => {
   const onHoverIn = jest.fn();
   await show(
     <Hoverable onHoverIn={onHoverIn}>

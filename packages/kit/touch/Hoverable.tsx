@@ -7,11 +7,11 @@ interface HoverableProps {
   onHoverIn?(): void;
   onHoverOut?(): void;
   onHoverMove?(event: unknown): void;
-  /** One element, or a function that draws one and is told whether the mouse rests on it. */
+  /** One element, or a function that renders one and gets whether the mouse is over it. */
   children: ReactElement | ((isHovered: boolean) => ReactElement);
 }
 
-/** Tells when the mouse comes and goes. The one element inside gives up its own handlers of those events. */
+/** Reports when the mouse enters or leaves its child. Replaces the child's own mouse handlers. */
 export function Hoverable({ onHoverIn, onHoverOut, onHoverMove, children }: HoverableProps) {
   const [isHovered, setHovered] = useState(false);
   const [showsHover, setShowsHover] = useState(true);

@@ -7,7 +7,7 @@ import { KitTouchable } from './KitTouchable';
 const onPress = jest.fn();
 beforeEach(() => onPress.mockClear());
 
-test('it is a button exactly when it can be pressed', async () => {
+test('is a button only if it has an onPress', async () => {
   await show(
     <>
       <KitTouchable onPress={onPress}>
@@ -25,7 +25,7 @@ test('it is a button exactly when it can be pressed', async () => {
   expect(screen.queryByRole('button', { name: 'Amen' })).toBeNull();
 });
 
-test('a screen reader hears what it is and how it stands', async () => {
+test('gives screen readers its role, label and state', async () => {
   await show(
     <KitTouchable role="checkbox" aria-label="Remember me" aria-checked onPress={onPress}>
       <Text>✓</Text>

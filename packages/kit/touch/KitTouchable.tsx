@@ -28,22 +28,22 @@ export interface KitTouchableProps
       | 'testID'
     > {
   children: React.ReactElement;
-  /** Colour of the highlight, or of the ripple on Android. */
+  /** Colour of the highlight, on Android of the ripple. */
   underlayColor?: string;
-  /** Android: false highlights instead of the ripple. */
+  /** Android: false shows a highlight instead of a ripple. */
   ripple?: boolean;
-  /** Android: corner radius within which the ripple stays. */
+  /** Android: corner radius of the ripple's area. */
   borderRadius?: number;
   noRadius?: boolean;
-  /** Android: style of the surrounding view that keeps the ripple in. */
+  /** Android: style of the view around it, which clips the ripple. */
   touchableStyle?: StyleProp<ViewStyle>;
   /** Android: false draws the ripple behind the content. */
   useForeground?: boolean;
-  /** Android: another feedback in place of the ripple. */
+  /** Android: replaces the ripple with another feedback. */
   background?: ComponentProps<typeof TouchableNativeFeedback>['background'];
 }
 
-/** The bare surface that can be pressed, exactly when it has an `onPress`. */
+/** The base of everything that can be pressed. Without an `onPress` it can't be pressed. */
 export function KitTouchable({
   ripple = true,
   borderRadius = 40,
@@ -57,7 +57,7 @@ export function KitTouchable({
   children,
   ...props
 }: KitTouchableProps) {
-  // neither browsers nor screen readers accept a button inside a button; inside a link they do
+  // a button may not contain another button, but for browsers and screen readers a link may
   const ownRole = props.holdsControls ? 'link' : 'button';
   const role = props.role ?? (props.onPress ? ownRole : undefined);
   const control = {

@@ -1,6 +1,6 @@
 import type { TouchableHighlightProps } from 'react-native';
 
-/** How a screen reader and the keyboard meet a surface that can be pressed. */
+/** Accessibility props of an element that can be pressed. */
 export interface Access extends Pick<
   TouchableHighlightProps,
   | 'aria-label'
@@ -12,13 +12,13 @@ export interface Access extends Pick<
   | 'accessibilityHint'
 > {
   role?: 'button' | 'checkbox' | 'link' | 'menuitem' | 'radio' | 'switch' | 'tab';
-  /** Other controls stand inside the surface. */
+  /** True if the element contains other controls. */
   holdsControls?: boolean;
 }
 
 type Pressable = Access & Pick<TouchableHighlightProps, 'onPress'>;
 
-/** React Native's touchables know only the older names of what they tell a screen reader. */
+/** Renames accessibility props, because React Native's touchables know only the older names. */
 export function withAccess<Props extends Pressable>({
   role,
   holdsControls,
@@ -30,7 +30,7 @@ export function withAccess<Props extends Pressable>({
 }: Props) {
   return {
     ...props,
-    // what is one element to a screen reader hides the controls inside it
+    // an accessible element hides the controls inside it from screen readers
     accessible: !holdsControls,
     accessibilityRole: role,
     accessibilityState: { busy, checked, expanded, selected },

@@ -2,7 +2,7 @@ import type { GestureResponderEvent, KeyDownEvent } from 'react-native';
 
 import type { Access } from './access';
 
-/** react-native-web presses everything else with the keys that people expect. */
+/** The keys that press elements of these roles. react-native-web handles only the other roles. */
 const keys: { [Role in string]?: string } = {
   checkbox: ' ',
   link: 'Enter',
@@ -13,6 +13,7 @@ const keys: { [Role in string]?: string } = {
 
 type Pressable = Access & { onPress?: ((event: GestureResponderEvent) => void) | null };
 
+/** Adds accessibility props and keyboard support to an element that can be pressed. */
 export function withAccess({ holdsControls: _, ...props }: Pressable) {
   const { role, onPress } = props;
   const key = role && keys[role];
@@ -21,7 +22,7 @@ export function withAccess({ holdsControls: _, ...props }: Pressable) {
     onKeyDownCapture(event: KeyDownEvent) {
       const isOwn = event.target === event.currentTarget;
       if (!onPress || !isOwn || event.nativeEvent.key !== key) return;
-      event.preventDefault(); // the space bar would scroll
+      event.preventDefault(); // or the space bar would scroll the page
       onPress(event as unknown as GestureResponderEvent);
     },
   };

@@ -7,7 +7,7 @@ export const ACTIVE_BACKGROUND_COLOR = KitColors.N75;
 export const HOVER_SCALE = 1.02;
 export const ACTIVE_SCALE = 0.98;
 
-/** Browsers have no native side that could animate while scripts are busy. */
+/** Browsers have no native driver for animations. */
 export const useNativeDriver = Platform.OS !== 'web';
 
 export const createAnimation = (
@@ -20,7 +20,7 @@ export const createAnimation = (
 const scaleTo = (scale: number) => (value: Animated.Value) =>
   createAnimation(value, scale, 0).start();
 
-/** Each sets the scale of what is pressed or pointed at, at once. */
+/** Each of these sets the scale of a pressed or hovered element, without an animation. */
 export const animatePressIn = scaleTo(0.95);
 export const animatePressOut = scaleTo(1);
 export const animateHover = scaleTo(HOVER_SCALE);

@@ -11,10 +11,10 @@ const strengths = {
   medium: { elsewhere: ImpactFeedbackStyle.Medium, android: AndroidHaptics.Virtual_Key },
 };
 
-/** A short knock in the hand. Android's own kinds are silent for people who switched touch feedback off. */
-export function knock(strength: keyof typeof strengths) {
+/** Plays a short haptic. On Android it is silent when the user has switched touch feedback off. */
+export function playHaptic(strength: keyof typeof strengths) {
   const { android, elsewhere } = strengths[strength];
   const done =
     Platform.OS === 'android' ? performAndroidHapticsAsync(android) : impactAsync(elsewhere);
-  done.catch(() => {}); // a device without a motor
+  done.catch(() => {}); // the device may have no vibration motor
 }

@@ -1,2 +1,2 @@
-/** Phones have no pointer that rests on something. */
+/** Only browsers have hover effects. */
 export const isHoverEnabled = () => false;

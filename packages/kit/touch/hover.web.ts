@@ -1,5 +1,5 @@
-/** Browsers play mouse events after a touch: a pointer is a mouse when it moves long after one. */
-const silenceAfterTouch = 1000;
+/** Browsers also send mouse events after a touch. They are ignored for this long. */
+const ignoreAfterTouchMs = 1000;
 
 let lastTouch = -Infinity;
 let isMouse = false;
@@ -10,7 +10,7 @@ function touched() {
 }
 
 function moved() {
-  if (Date.now() - lastTouch >= silenceAfterTouch) isMouse = true;
+  if (Date.now() - lastTouch >= ignoreAfterTouchMs) isMouse = true;
 }
 
 globalThis.document?.addEventListener('touchstart', touched, { capture: true, passive: true });

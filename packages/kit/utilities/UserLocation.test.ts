@@ -34,7 +34,7 @@ test.each([
     'blocked',
     1,
   ],
-])('when a user %s, we hear so', async (_, before, after, answer, visitsToSettings) => {
+])('tells when the user %s', async (_, before, after, answer, visitsToSettings) => {
   Object.assign(mockSystem, { before, after });
   await expect(getLocationPermission()).resolves.toBe('blocked');
   await expect(requestLocationPermission()).resolves.toBe(answer);
@@ -45,7 +45,7 @@ test.each([
   else await expect(getUserLocation()).rejects.toThrow('Location permission blocked');
 });
 
-test('a phone that finds no position fails after a while', async () => {
+test('rejects after a timeout if the phone finds no position', async () => {
   jest.useFakeTimers();
   Object.assign(mockSystem, { before: granted });
   mockSystem.position.mockReturnValue(new Promise(() => {}));

@@ -5,15 +5,15 @@ import { within } from './within';
 
 const log = debug('umo:kit:utilities:UserLocation');
 
-/** A phone deep inside a building may never find out where it is. */
-const patienceMs = 15_000;
+/** Inside a building, a phone may never find its position. */
+const timeoutMs = 15_000;
 
-/** Few pages ever ask where somebody is. */
+/** Loaded on first use, because few pages need the location. */
 const loadLocation = () => import('expo-location');
 
 export type LocationPermission = 'granted' | 'denied' | 'blocked' | 'unavailable';
 
-/** Whether we may know where the user is, without asking. Never rejects. */
+/** Reads the permission without asking the user. Never rejects. */
 export async function getLocationPermission(): Promise<Exclude<LocationPermission, 'denied'>> {
   try {
     const { getForegroundPermissionsAsync } = await loadLocation();
@@ -26,8 +26,8 @@ export async function getLocationPermission(): Promise<Exclude<LocationPermissio
 }
 
 /**
- * Asks the user. Where the system lets us ask no more, it opens the app's page in the system's
- * settings instead. Never rejects.
+ * Asks the user for the permission. If the system doesn't allow asking again, opens the app's page
+ * in the system settings. Never rejects.
  */
 export async function requestLocationPermission(): Promise<LocationPermission> {
   try {
@@ -36,7 +36,7 @@ export async function requestLocationPermission(): Promise<LocationPermission> {
     const { status, canAskAgain } = await location.requestForegroundPermissionsAsync();
     if (status === 'granted') return 'granted';
     if (canAskAgain) return 'denied';
-    // whoever has just refused for the first time doesn't want to be sent to the settings
+    // not right after the first refusal, because the user has just decided
     if (before.status === 'denied') await Linking.openSettings();
     return 'blocked';
   } catch (error) {
@@ -45,7 +45,7 @@ export async function requestLocationPermission(): Promise<LocationPermission> {
   }
 }
 
-/** Where the user is. Asks for the permission when it is missing, and rejects without it. */
+/** The user's position. Asks for the permission if it is missing, and rejects without it. */
 export async function getUserLocation() {
   try {
     const permission = await getLocationPermission();
@@ -53,7 +53,7 @@ export async function getUserLocation() {
     if (permission === 'blocked' && (await requestLocationPermission()) !== 'granted')
       throw new Error('Location permission blocked');
     const { Accuracy, getCurrentPositionAsync } = await loadLocation();
-    const position = await within(patienceMs, getCurrentPositionAsync({ accuracy: Accuracy.High }));
+    const position = await within(timeoutMs, getCurrentPositionAsync({ accuracy: Accuracy.High }));
     if (!position) throw new Error('Location request timed out');
     const { latitude, longitude } = position.coords;
     return { latitude, longitude };

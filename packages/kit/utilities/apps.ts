@@ -2,15 +2,15 @@ import settings from '#settings';
 
 import { getEnvironment } from '../environment';
 
-/** Whether this is the app whose search shows featured apps instead of its member apps. */
+/** Whether it is the app whose search shows featured apps instead of member apps. */
 export const isAppKeyUMO = (appKey?: string) =>
   Boolean(appKey) && appKey!.toLowerCase() === settings.featuredAppsKey;
 
-/** The template of the address of an app's round icon, which `parseImageUrl` fills. */
+/** URL template of an app's round icon, for `parseImageUrl`. */
 export const getAppIconUrl = (appKey: string) =>
   `${getEnvironment().imagesHost}/images/cdn/${appKey}/{width}/{height}/ios/circle.png`;
 
-/** What the shell shows while it changes to another app. */
+/** What the shell shows while it switches to another app. */
 export function getAppStates(appKey?: string, title?: string) {
   if (!appKey) return undefined;
   return {

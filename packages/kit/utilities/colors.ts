@@ -1,4 +1,4 @@
-/** Colours are texts: "#" with six hexadecimal digits, or eight when the last pair is the alpha. */
+/** Colours here are "#" with six hexadecimal digits, or eight with an alpha value at the end. */
 
 type RGBA = [red: number, green: number, blue: number, alpha: number];
 
@@ -21,7 +21,7 @@ export function getVibrantTint(color: string, mixColor = color, alpha = 1) {
   return `rgba(${[red, green, blue, alpha].join(',')})`;
 }
 
-/** Whether a brand colour is light enough to be seen on the player's dark ground. */
+/** Whether a brand colour is light enough for the player's dark background. */
 export const checkIfColorWithinAcceptableThreshold = ({
   r,
   g,

@@ -1,6 +1,6 @@
 /**
- * What a service says of a failed request. `message` is only ever a sentence that the service wrote
- * for people; without one a screen shows its own text.
+ * The error of a failed request. `message` is a text that the service wrote for users. Without one,
+ * screens show a text of their own.
  */
 export interface ServiceError {
   status: number;
@@ -21,12 +21,12 @@ export async function handleErrorResponse(response: Response): Promise<ServiceEr
   try {
     data = JSON.parse(await response.text());
   } catch {
-    // a proxy's page, or a connection that ended midway
+    // not JSON, such as a proxy's error page, or the connection broke
   }
   return { status: response.status, message: messageIn(data), data };
 }
 
-/** Reads the failure of a request that went through our own service layer. */
+/** Reads a failed response of our own service layer. */
 export const handleHttpErrorResponse = (response: {
   status?: number;
   errorBody?: any;

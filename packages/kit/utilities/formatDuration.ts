@@ -1,6 +1,6 @@
 const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0');
 
-/** Minutes and seconds, after hours and days where there are any: "45:00", "01:02:05". */
+/** Formats seconds as "45:00", and with hours and days if needed: "01:02:05". */
 export function formatDuration(seconds = 0) {
   const length = Math.max(0, seconds);
   const minute = 60;

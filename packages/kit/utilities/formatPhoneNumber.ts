@@ -1,4 +1,4 @@
-/** A North American number as people write it there. Of any other only the digits stay. */
+/** Formats a North American number as "(206) 555-0100". Of other numbers only the digits stay. */
 export const formatPhoneNumber = (text: string) =>
   text
     .replace(/\D/g, '')

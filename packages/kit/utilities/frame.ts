@@ -1,21 +1,21 @@
 import { hostPlatform } from '../host';
 
-/** Whether another web page shows this one in a frame. */
+/** Whether this page runs in an iframe. */
 export function isWithinIframe() {
   if (hostPlatform !== 'web') return false;
   try {
     return window.self !== window.top;
   } catch {
-    return true; // a page of another origin, which we may not look at
+    return true; // the browser denies access to a parent page of another origin
   }
 }
 
-const tellEmbeddingPage = (message: object) => {
+const postToParentPage = (message: object) => {
   if (isWithinIframe()) window.parent.postMessage(message, '*');
 };
 
 export function postContentHeight(height: number) {
-  if (height) tellEmbeddingPage({ pageHeight: Math.max(600, height) });
+  if (height) postToParentPage({ pageHeight: Math.max(600, height) });
 }
 
-export const postContentScrollToTop = () => tellEmbeddingPage({ scrollToTop: true });
+export const postContentScrollToTop = () => postToParentPage({ scrollToTop: true });

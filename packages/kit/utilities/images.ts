@@ -4,7 +4,7 @@ import { PixelRatio } from 'react-native';
 import { ImageServiceType } from '../constants';
 import { getEnvironment } from '../environment';
 
-/** The template of a picture's address, which `parseImageUrl` fills. */
+/** URL template of a picture, for `parseImageUrl`. */
 export const createImageUrl = (imageId?: string | number | null) =>
   imageId
     ? `${getEnvironment().imagesHost}/{name}.{ext}?id=${imageId}&w={width}&h={height}`
@@ -19,7 +19,7 @@ const renditions: Record<number, [name: string, extension: string]> = {
   [ImageServiceType.WhitePng]: ['fit-white', 'png'],
 };
 
-/** The address of a picture for a place of `width` by `height` points on this screen. */
+/** The URL of a picture that is shown with `width` and `height`, in points. */
 export function parseImageUrl(
   template: string | null | undefined,
   width: number,
@@ -39,7 +39,7 @@ export function parseImageUrl(
 
 const ratio = (one: number, other: number) => Math.max(one, other) / Math.min(one, other);
 
-/** Follows a size only when it changes a lot, so that a picture isn't loaded anew for each small step. */
+/** A size that ignores small changes, so that a picture isn't loaded again for each of them. */
 export function useCoalescedSize(width: number, height: number) {
   const [held, setHeld] = useState({
     width: width > 0 ? width : 1,

@@ -1,6 +1,6 @@
 import { tellShell } from '../askShell';
 
-/** Counts what people do, through the native shell. */
+/** Sends an analytics event through the native shell. */
 export const logEvent = (name: string, parameters?: Record<string, unknown>) =>
   tellShell(
     shell => shell.logEvent(name, parameters),

@@ -8,7 +8,7 @@ const margins = [
   'marginVertical',
 ] as const;
 
-/** Outer margins that a component takes as properties of its own. */
+/** Margins that a component takes as props. */
 export type Margins = Partial<Record<(typeof margins)[number], number>>;
 
 export const isMargin = (name: string) => margins.some(margin => margin === name);

@@ -4,7 +4,7 @@ import { getUserLocation, requestLocationPermission } from './UserLocation';
 
 const log = debug('umo:kit:utilities:requestLocation');
 
-/** Where the user is, after asking for the permission; null without it. */
+/** Asks for the permission and returns the user's position, or null without it. */
 export async function requestLocation() {
   try {
     return (await requestLocationPermission()) === 'granted' ? await getUserLocation() : null;

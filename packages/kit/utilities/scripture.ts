@@ -3,7 +3,7 @@ import debug from 'debug';
 
 const log = debug('umo:kit:utilities:scripture');
 
-/** "John.3.16-John.3.18" as people write it: "John 3:16–18". Empty when it can't be read. */
+/** Formats "John.3.16-John.3.18" as "John 3:16–18". Returns "" for an invalid reference. */
 export function formatReference(osis: string) {
   try {
     return format('niv-long', osis);

@@ -15,7 +15,7 @@ import { formatPhoneNumber } from './formatPhoneNumber';
 import { createImageUrl, getImageId, parseImageUrl, useCoalescedSize } from './images';
 import { base64Decode, base64EncodeURLSafe, createDeepLink, getQueryParams } from './links';
 
-test('an address template is filled for the pixels of this screen', () => {
+test('fills a URL template with the size in pixels', () => {
   const template = createImageUrl(42)!;
   const pixels = (points: number) => points * PixelRatio.get();
   const filled = parseImageUrl(template, 100, 50, ImageServiceType.ImagePng, 'ignored');
@@ -31,7 +31,7 @@ test.each([
   ['much wider', 450, 300, 450],
   ['another shape', 300, 100, 300],
   ['not laid out yet', 0, 0, 300],
-])('a picture is asked for anew only when its place changes a lot: %s', async (_, w, h, width) => {
+])('a picture is loaded again only after a large change of size: %s', async (_, w, h, width) => {
   const { result, rerender } = await renderHook(
     ({ size }: { size: [number, number] }) => useCoalescedSize(...size),
     { initialProps: { size: [300, 200] } },
@@ -58,7 +58,7 @@ test('colours', () => {
   expect(redAndGreen.map(checkIfColorWithinAcceptableThreshold)).toEqual([false, true]);
 });
 
-test('people read only what a service wrote for them', async () => {
+test('takes as message only what a service wrote for users', async () => {
   const failure = (body: string) => ({ status: 502, text: async () => body }) as Response;
   expect(await handleErrorResponse(failure('<html>Bad gateway</html>'))).toEqual({
     status: 502,
@@ -90,7 +90,7 @@ test('links', () => {
   expect(getQueryParams({ search: '?id=5&x=a=b&y' })).toEqual({ id: '5' });
 });
 
-test('exactly five megabytes may still be sent', () => {
+test('files of up to five megabytes can be sent', () => {
   expect([5_000_000, 5_000_001].map(isFileTooLarge)).toEqual([false, true]);
 });
 
@@ -98,6 +98,6 @@ test.each([
   ['206-555-0100', '(206) 555-0100'],
   ['1 206 555 0100', '+1 (206) 555-0100'],
   ['+44 20 7946 0000', '442079460000'],
-])('the phone number %s reads %s', (text, formatted) =>
+])('formats the phone number %s as %s', (text, formatted) =>
   expect(formatPhoneNumber(text)).toBe(formatted),
 );

@@ -1,11 +1,11 @@
-/** What the promise brings, or nothing when that takes longer. */
+/** Resolves like the promise, or with undefined if that takes longer than `ms` milliseconds. */
 export async function within<Value>(ms: number, promise: Promise<Value> | undefined) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const end = new Promise<undefined>(resolve => {
+  const timeout = new Promise<undefined>(resolve => {
     timer = setTimeout(resolve, ms);
   });
   try {
-    return await Promise.race([promise, end]);
+    return await Promise.race([promise, timeout]);
   } finally {
     clearTimeout(timer);
   }

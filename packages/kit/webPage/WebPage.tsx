@@ -1,16 +1,16 @@
 import { StyleSheet } from 'react-native';
 import { WebView, type WebViewProps } from 'react-native-webview';
 
-/** How the log calls what draws the page. */
+/** The name of this view in logs. */
 export const viewName = 'WebView';
 
 export interface WebPageProps {
   url?: string;
   scrollEnabled?: boolean;
-  /** Settings of the phones' web view. Browsers take the style alone. */
+  /** Props of the web view on phones. Browsers use only the style. */
   webViewProps?: Omit<WebViewProps, 'source'> & { source?: { uri?: string } };
   onLoadEnd(): void;
-  /** `sender` is the address of the page that shows by now, or its origin. */
+  /** `sender` is the URL of the page that is open now, in browsers only its origin. */
   onMessage(message: unknown, sender: string): void;
 }
 

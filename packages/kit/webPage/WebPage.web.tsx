@@ -7,8 +7,8 @@ import type { WebPageProps } from './WebPage';
 export const viewName = 'iframe';
 
 /**
- * As on phones, a page may do what pages do, but lead only itself elsewhere: not the whole church's
- * page, which a browser would allow it after the first press.
+ * The page may do what other pages do, except navigate the church's page around it. Without a
+ * sandbox, browsers allow that after the first click in the iframe.
  */
 const sandbox = [
   'allow-downloads',
