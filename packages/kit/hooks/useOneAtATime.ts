@@ -9,9 +9,12 @@ export function useOneAtATime<Task extends string>() {
     if (isBusy.current) return;
     isBusy.current = true;
     setRunning(name);
-    await task();
-    isBusy.current = false;
-    setRunning(undefined);
+    try {
+      await task();
+    } finally {
+      isBusy.current = false;
+      setRunning(undefined);
+    }
   }
 
   return { running, run };
