@@ -251,3 +251,29 @@ test('the token with which a root was started brings nobody back who has signed 
   await AuthService.loadCredentials(start);
   expect(AuthService.refreshToken).toBeNull();
 });
+
+test('the person number changes with the user, and not when a token is renewed', () => {
+  const numbers = [
+    tokenOf('ann'),
+    tokenOf('ann', 3600, 'renewed'),
+    tokenOf('ben'),
+    null,
+    tokenOf('ben'),
+  ].map(token => {
+    AuthService.setAccessToken(main, token);
+    return AuthService.getPersonNumber();
+  });
+  const [ann, renewed, ...others] = numbers;
+  expect(renewed).toBe(ann);
+  expect(new Set([ann, ...others]).size).toBe(4);
+});
+
+test('after a renewal that had nothing to ask, the next one still runs', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'));
+  await AuthService.refreshAccessTokens('GRACE', ['a provider without an address']);
+  AuthService.setAccessToken(main, tokenOf('ann', 10));
+  void AuthService.refreshAccessTokens('GRACE', [main]);
+  await settle();
+  expect(renewals()).toHaveLength(1);
+  await asked[0].answer(500);
+});

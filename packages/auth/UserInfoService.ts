@@ -1,12 +1,9 @@
 import isEqual from 'react-fast-compare';
 
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { createEmitter } from '~/kit/emitter';
 import { addNativeListener } from '~/kit/nativeEvents';
-import {
-  clearProtectedItems,
-  getProtectedItem,
-  setProtectedItem,
-} from '~/kit/storage/protectedStorage';
+import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
@@ -15,14 +12,15 @@ import { holderOf } from './tokenValidation';
 
 /** Who is signed in, for each app of the process. The device remembers it for the next start. */
 
-interface Listener {
+interface Change {
   appKey: string;
-  callback: (change: { appKey: string; userInfo?: UserInfo }) => void;
+  userInfo?: UserInfo;
 }
 
 const infos = new Map<string, UserInfo>();
 const providersOf = new Map<string, AuthProviderRecord[]>();
-let listeners: Listener[] = [];
+/** Each event is the key of the app whose user has changed. */
+const changes = createEmitter<Record<string, Change>>();
 
 /** Changes when a user leaves: what was asked for before is about them. */
 let session = 0;
@@ -30,11 +28,10 @@ let session = 0;
 function setUserInfo(appKey: string, userInfo?: UserInfo) {
   if (userInfo) infos.set(appKey, userInfo);
   else infos.delete(appKey);
-  const told = listeners.filter(listener => listener.appKey === appKey);
-  for (const { callback } of told) callback({ appKey, userInfo });
+  changes.emit(appKey, { appKey, userInfo });
 }
 
-const storageKey = (appKey: string) => `user_info_${appKey}`;
+const storageKey = (appKey: string) => `user_info_${appKey}` as const;
 
 /** What is stored outlives many tokens, so it goes with the name of their holder. */
 const holderIn = ({ accessTokens }: UserInfoRequest) =>
@@ -92,14 +89,13 @@ async function loadUserInfo(request: UserInfoRequest) {
 /** Renews the user wherever a screen shows them. */
 function refreshShown() {
   const accessTokens = AuthService.getAccessTokens();
-  for (const appKey of new Set(listeners.map(listener => listener.appKey))) {
+  for (const appKey of changes.getHeardEvents()) {
     void refreshUserInfo({ appKey, targetProviders: providersOf.get(appKey) ?? [], accessTokens });
   }
 }
 
 function forgetUser() {
   session++;
-  void clearProtectedItems(key => key.startsWith(storageKey('')));
   for (const appKey of [...infos.keys()]) setUserInfo(appKey, undefined);
 }
 
@@ -113,11 +109,6 @@ export const UserInfoService = {
   setUserInfo,
 
   /** Listens to the changes of an app's user until the returned function is called. */
-  addListener(appKey: string, callback: Listener['callback']) {
-    const listener = { appKey, callback };
-    listeners = [...listeners, listener];
-    return () => {
-      listeners = listeners.filter(other => other !== listener);
-    };
-  },
+  addListener: (appKey: string, callback: (change: Change) => void) =>
+    changes.listen(appKey, callback),
 };

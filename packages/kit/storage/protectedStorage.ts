@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { deleteItemAsync, getItemAsync, setItemAsync } from './secureStore';
+import type { ProtectedKey } from './storedKeys';
 import { writeWithRoom } from './writeWithRoom';
 
 const log = debug('umo:kit:storage:protectedStorage');
@@ -35,7 +36,7 @@ let lastChange: Promise<void> = Promise.resolve();
 
 const change = (what: () => Promise<void>) => (lastChange = lastChange.then(what).catch(log));
 
-export async function getProtectedItem(key: string): Promise<string | null> {
+export async function getProtectedItem(key: ProtectedKey): Promise<string | null> {
   try {
     await lastChange;
     return await getItemAsync(storeKey(key));
@@ -45,7 +46,7 @@ export async function getProtectedItem(key: string): Promise<string | null> {
   }
 }
 
-export const setProtectedItem = (key: string, value: string) =>
+export const setProtectedItem = (key: ProtectedKey, value: string) =>
   change(async () => {
     const names = await readNames();
     // the name goes first: a secret that can't be found again could never be cleared
@@ -66,7 +67,8 @@ async function removeItems(choose: (names: string[]) => string[]) {
   return wereThere;
 }
 
-export const removeProtectedItem = async (key: string) => void (await removeItems(() => [key]));
+export const removeProtectedItem = async (key: ProtectedKey) =>
+  void (await removeItems(() => [key]));
 
 /** Removes all secrets, or those that `isMeant` names, and tells whether there were any. */
 export const clearProtectedItems = (isMeant: (key: string) => boolean = () => true) =>
