@@ -74,19 +74,19 @@ function save(key: ProtectedKey, token: string | null) {
   void (token ? setProtectedItem(key, token) : removeProtectedItem(key));
 }
 
-/** Takes the result of a renewal: a new access token, or null when it was refused. */
-export function takeRenewedAccessToken(providerId: string, token: string | null) {
+/** Keeps the access token of a renewal, or null when the provider refused it. */
+export function keepAccessToken(providerId: string, token: string | null) {
   holdAccessToken(providerId, token);
   save(`access_token_${providerId}`, token);
 }
 
-/** Takes the refresh token that came with a renewal. In cookie mode no script may have it. */
-export function takeRenewedRefreshToken(token: string | null) {
+/** Keeps the refresh token that came with a renewal. In cookie mode no script may have it. */
+export function keepRefreshToken(token: string | null) {
   refreshToken = isCookieMode ? null : token;
   save('refresh_token', refreshToken);
 }
 
-/** Takes an access token of a sign-in, or from the shell. Without a token the old one is removed. */
+/** Sets an access token from a sign-in or from the shell. Without a token the old one is removed. */
 export function setAccessToken(providerId: string, token?: string | null) {
   const bare = withoutBearer(token);
   const mainToken = getAccessToken(mainProvider);
@@ -98,22 +98,22 @@ export function setAccessToken(providerId: string, token?: string | null) {
     void clearProtectedItems(isAccessToken);
     if (bare) forgetSignOut();
   }
-  takeRenewedAccessToken(providerId, bare);
+  keepAccessToken(providerId, bare);
 }
 
-/** Somebody signs in before this run has read the saved tokens, which may be another user's. */
+/** For a sign-in before this run has read the saved tokens, which may be another user's. */
 async function clearItemsOfEarlierUser(token: string | null) {
   const saved = await getProtectedItem(`access_token_${mainProvider}`);
   if (saved && !isOfSamePerson(withoutBearer(saved), token)) void clearAllButTokens();
 }
 
-/** Takes a refresh token of a sign-in, or from the shell. */
+/** Sets a refresh token from a sign-in or from the shell. */
 export function setRefreshToken(token?: string | null) {
   if ((token || null) !== refreshToken) session++;
-  takeRenewedRefreshToken(token || null);
+  keepRefreshToken(token || null);
 }
 
-/** Signs the user out, also one whose tokens are on the device and were not read in this run. */
+/** Removes the user's tokens, also those on the device that this run has not read yet. */
 export function clearAllTokens() {
   session++;
   writes++;
@@ -128,7 +128,7 @@ export function clearAllTokens() {
   });
 }
 
-/** Takes a provider's tokens from the device, where another browser tab may have renewed them. */
+/** Reads a provider's tokens from the device, where another browser tab may have renewed them. */
 export async function readSavedTokens(providerId: string) {
   for (;;) {
     const readAt = writes;

@@ -26,6 +26,7 @@ export function createEmitter<Payloads extends object>() {
           subscription.listener(payload);
         } catch (error) {
           const label = `listener of ${String(event)}: ${subscription.label}`;
+          console.error(label, error);
           logError(error, { tags: { label } });
         }
       }
@@ -42,7 +43,6 @@ export function createEmitter<Payloads extends object>() {
       return () => void subscriptions.delete(subscription);
     },
 
-    /** The events that have a listener. */
-    getHeardEvents: () => new Set([...subscriptions].map(({ event }) => event)),
+    getEventsWithListeners: () => new Set([...subscriptions].map(({ event }) => event)),
   };
 }

@@ -7,8 +7,8 @@ import { writeWithRoom } from './writeWithRoom';
 const log = debug('umo:kit:storage:protectedStorage');
 
 /**
- * Tokens and other secrets, which outlive the run in the device's protected store. Like the plain
- * storage it never throws. That store can't list its keys, so their names are kept beside them.
+ * Tokens and other secrets, in the device's protected store. Their keys are listed in `storedKeys`.
+ * Nothing here ever throws. The protected store can't list its keys, so it also holds a list of them.
  */
 
 const namesKey = 'protected_item_names';
@@ -31,7 +31,7 @@ const write = (name: string, value: string) => writeWithRoom(() => setItemAsync(
 
 const writeNames = (names: string[]) => write(namesKey, JSON.stringify(names));
 
-/** Changes run one after another, or two of them would each write back a list without the other's name. */
+/** Changes run one after another: each of them reads the list of keys and writes it back. */
 let lastChange: Promise<void> = Promise.resolve();
 
 const change = (what: () => Promise<void>) => (lastChange = lastChange.then(what).catch(log));
