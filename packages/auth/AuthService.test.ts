@@ -252,20 +252,22 @@ test('the token with which a root was started brings nobody back who has signed 
   expect(AuthService.refreshToken).toBeNull();
 });
 
-test('the person number changes with the user, and not when a token is renewed', () => {
-  const numbers = [
+test('every user who signs in has another number, which a renewed token keeps', () => {
+  const tokens = [
+    null,
     tokenOf('ann'),
     tokenOf('ann', 3600, 'renewed'),
     tokenOf('ben'),
     null,
     tokenOf('ben'),
-  ].map(token => {
+  ];
+  const [nobody, ann, renewed, ben, nobodyAgain, benAgain] = tokens.map(token => {
     AuthService.setAccessToken(main, token);
     return AuthService.getPersonNumber();
   });
-  const [ann, renewed, ...others] = numbers;
+  expect([nobody, nobodyAgain]).toEqual([0, 0]);
   expect(renewed).toBe(ann);
-  expect(new Set([ann, ...others]).size).toBe(4);
+  expect(new Set([0, ann, ben, benAgain]).size).toBe(4);
 });
 
 test('after a renewal that had nothing to ask, the next one still runs', async () => {

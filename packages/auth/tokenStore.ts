@@ -27,7 +27,8 @@ export type AccessTokens = Readonly<Record<string, string | null>>;
 let accessTokens: AccessTokens = {};
 let refreshToken: string | null = null;
 let session = 0;
-let personNumber = 0;
+/** How many users have signed out, or were replaced by another one, since the process started. */
+let departures = 0;
 /** Counts the changes of the tokens on the device. */
 let writes = 0;
 
@@ -41,8 +42,8 @@ export const getRefreshToken = () => refreshToken;
  */
 export const getSession = () => session;
 
-/** Changes when another user signs in or the user signs out, never when a token is renewed. */
-export const getPersonNumber = () => personNumber;
+/** A number for the signed-in user, of which each sign-in gets a new one. 0 while nobody is signed in. */
+export const getPersonNumber = () => (getAccessToken(mainProvider) ? departures + 1 : 0);
 
 export const withoutBearer = (token?: string | null) => token?.replace('Bearer ', '') || null;
 
@@ -53,7 +54,7 @@ const isToken = (key: string) => key === 'refresh_token' || isAccessToken(key);
 const clearAllButTokens = () => clearPersonalItems(isToken);
 
 function userLeft() {
-  personNumber++;
+  departures++;
   void clearAllButTokens();
   authEvents.emit('UserLeft');
 }
@@ -62,11 +63,9 @@ function userLeft() {
 function holdAccessToken(providerId: string, token: string | null) {
   const before = getAccessToken(providerId);
   if (token === before) return;
-  const isNewUser = providerId === mainProvider && !isOfSamePerson(before, token);
-  const hasLeft = isNewUser && before;
+  const hasLeft = providerId === mainProvider && before && !isOfSamePerson(before, token);
   accessTokens = { ...(!hasLeft && accessTokens), [providerId]: token };
   if (hasLeft) userLeft();
-  else if (isNewUser) personNumber++;
 }
 
 function save(key: ProtectedKey, token: string | null) {
