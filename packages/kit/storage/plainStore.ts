@@ -14,7 +14,7 @@ let lastClearing: Promise<void> = Promise.resolve();
 export const getLastClearing = () => lastClearing;
 
 /** Reads and writes wait for a clearing, so that the next user neither sees nor loses anything by it. */
-function clearFirst(clearing: Promise<void>) {
+function startClearing(clearing: Promise<void>) {
   lastClearing = clearing.catch(() => {});
   return clearing;
 }
@@ -43,9 +43,9 @@ export async function listKeys(): Promise<readonly string[]> {
 }
 
 /** Removes everything, whatever wrote it. */
-export const clearAll = () => clearFirst(AsyncStorage.clear());
+export const clearAll = () => startClearing(AsyncStorage.clear());
 
 export const clearItems = (isMeant: (key: string) => boolean) =>
-  clearFirst(
+  startClearing(
     AsyncStorage.getAllKeys().then(keys => AsyncStorage.multiRemove(keys.filter(isMeant))),
   );
