@@ -24,6 +24,12 @@ const lackingInHermes = [
   ],
 ].map(([selector, what]) => ({ selector, message: `Hermes lacks ${what}.` }));
 
+const neverShips = { regex: 'standins/', message: 'Stand-ins never ship.' };
+const deviceStorage = {
+  regex: '^(@react-native-async-storage/async-storage|expo-secure-store)$',
+  message: 'Store it through packages/kit/storage, under a key of storedKeys.ts.',
+};
+
 export default typescript.config(
   { ignores: ['.cache/', '.expo/', 'dist/', 'standins/services/media-files/'] },
   typescript.configs.recommended,
@@ -80,10 +86,11 @@ export default typescript.config(
     ignores: ['**/*.test.*'],
     rules: {
       'no-restricted-syntax': ['error', ...lackingInHermes],
-      'no-restricted-imports': [
-        'error',
-        { patterns: [{ regex: 'standins/', message: 'Stand-ins never ship.' }] },
-      ],
+      'no-restricted-imports': ['error', { patterns: [neverShips, deviceStorage] }],
     },
+  },
+  {
+    files: ['packages/kit/storage/**'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [neverShips] }] },
   },
 );

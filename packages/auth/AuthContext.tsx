@@ -12,7 +12,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { AppRecord } from '~/service/AccountsService';
 
 import { AuthService } from './AuthService';
-import type { AccessTokens } from './heldTokens';
+import type { AccessTokens } from './tokenStore';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
 import { useLivingToken } from './useLivingToken';
 

@@ -251,3 +251,31 @@ test('the token with which a root was started brings nobody back who has signed 
   await AuthService.loadCredentials(start);
   expect(AuthService.refreshToken).toBeNull();
 });
+
+test('every user who signs in has another number, which a renewed token keeps', () => {
+  const tokens = [
+    null,
+    tokenOf('ann'),
+    tokenOf('ann', 3600, 'renewed'),
+    tokenOf('ben'),
+    null,
+    tokenOf('ben'),
+  ];
+  const [nobody, ann, renewed, ben, nobodyAgain, benAgain] = tokens.map(token => {
+    AuthService.setAccessToken(main, token);
+    return AuthService.getPersonNumber();
+  });
+  expect([nobody, nobodyAgain]).toEqual([0, 0]);
+  expect(renewed).toBe(ann);
+  expect(new Set([0, ann, ben, benAgain]).size).toBe(4);
+});
+
+test('after a renewal that had nothing to ask, the next one still runs', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'));
+  await AuthService.refreshAccessTokens('GRACE', ['a provider without an address']);
+  AuthService.setAccessToken(main, tokenOf('ann', 10));
+  void AuthService.refreshAccessTokens('GRACE', [main]);
+  await settle();
+  expect(renewals()).toHaveLength(1);
+  await asked[0].answer(500);
+});

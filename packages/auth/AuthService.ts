@@ -1,50 +1,75 @@
 import { addNativeListener } from '~/kit/nativeEvents';
-import { setRefreshToken, setTokenData } from '~/kit/NativeHelpers';
+import { setRefreshToken as setShellRefreshToken, setTokenData } from '~/kit/NativeHelpers';
 import type { NativeEvents } from '~/kit/PlatformBridge';
 import { within } from '~/kit/utilities/within';
 
-import { addListener, dispatch } from './authEvents';
+import { authEvents } from './authEvents';
 import type { AuthProviderRecord } from './AuthProviderRecord';
-import * as held from './heldTokens';
-import { refreshAccessToken, refreshAccessTokens, renewal } from './renewTokens';
+import { moveLegacyTokens } from './moveLegacyTokens';
+import { refreshAccessToken } from './refreshAccessToken';
+import { getRenewal, refreshAccessTokens } from './refreshAccessTokens';
 import { signOut } from './signOut';
+import {
+  getTokenEndpoint,
+  loadTokenEndpoint,
+  saveTokenEndpoint,
+  setTokenEndpoint,
+} from './tokenEndpoints';
+import {
+  clearAllTokens,
+  getAccessToken,
+  getAccessTokens,
+  getPersonNumber,
+  getRefreshToken,
+  mainProvider,
+  readSavedTokens,
+  setAccessToken,
+  setRefreshToken,
+} from './tokenStore';
 import { validateToken } from './tokenValidation';
-
-const { mainProvider } = held;
 
 let currentAppKey: string | undefined;
 let targetProviders: AuthProviderRecord[] = [];
 
-/** The refresh tokens that roots were started with. Whoever signs out must not come back by theirs. */
+/**
+ * The refresh tokens with which the shell has started roots. Each is used once: a root that is started
+ * again after a sign-out must not sign the user in.
+ */
 const launchTokens = new Set<string>();
 
 const idsOf = (providers: AuthProviderRecord[]) => [
   ...new Set(providers.map(provider => provider.authproviderid)),
 ];
 
-/** A screen waits only this long for a token that is about to expire. */
-const renewalPatienceMs = 4000;
+/** How long a screen waits for the renewal of its token. */
+const renewalTimeoutMs = 4000;
 
-/** The one token store of the process, which renews its tokens and keeps in step with the shell. */
+async function loadSavedCredentials(providerId: string) {
+  await moveLegacyTokens();
+  await loadTokenEndpoint(providerId);
+  return readSavedTokens(providerId);
+}
+
+/** The user's tokens, the same for all roots of the process. Renews them, and follows the shell. */
 export const AuthService = {
   get refreshToken() {
-    return held.refreshToken;
+    return getRefreshToken();
   },
   set refreshToken(token: string | null | undefined) {
-    held.setRefreshToken(token);
+    setRefreshToken(token);
   },
 
-  /** Whether a renewal runs. */
+  /** Whether a renewal is running. */
   get isRefreshing() {
-    return Boolean(renewal);
+    return Boolean(getRenewal());
   },
 
   get refreshTokenEndpoint() {
-    return held.endpoints[mainProvider] ?? undefined;
+    return getTokenEndpoint(mainProvider) ?? undefined;
   },
 
   get quenterraAccessToken() {
-    return held.getAccessToken(mainProvider);
+    return getAccessToken(mainProvider);
   },
 
   get quenterraAccessTokenWithBearer() {
@@ -53,29 +78,31 @@ export const AuthService = {
   },
 
   getCurrentAppKey: () => currentAppKey,
-  getAccessToken: held.getAccessToken,
-  getAccessTokens: () => held.accessTokens,
-  getRefreshTokenEndpoint: (providerId: string) => held.endpoints[providerId] ?? null,
+  getAccessToken,
+  getAccessTokens,
+  getPersonNumber,
+  getRefreshTokenEndpoint: getTokenEndpoint,
 
-  setAccessToken: held.setAccessToken,
-  setRefreshTokenEndpoint: held.setRefreshTokenEndpoint,
-  clearAccessToken: (providerId: string) => held.setAccessToken(providerId, null),
-  clearRefreshToken: () => held.setRefreshToken(null),
-  clearAllTokens: held.clearAllTokens,
-  loadSavedCredentials: held.loadSavedCredentials,
+  setAccessToken,
+  setRefreshTokenEndpoint: saveTokenEndpoint,
+  clearAccessToken: (providerId: string) => setAccessToken(providerId, null),
+  clearRefreshToken: () => setRefreshToken(null),
+  clearAllTokens,
+  loadSavedCredentials,
 
   sendRefreshTokenToNative() {
-    if (held.refreshToken) setRefreshToken(held.refreshToken);
+    const token = getRefreshToken();
+    if (token) setShellRefreshToken(token);
   },
   sendTokenDataToNative: setTokenData,
 
-  addListener,
-  notifyAuthorizationChanged: () => dispatch('AuthorizationChanged'),
+  addListener: authEvents.listen,
+  notifyAuthorizationChanged: () => authEvents.emit('AuthorizationChanged'),
 
   refreshAccessToken,
   refreshAccessTokens,
 
-  /** Brings an app's tokens from the device, and renews them when they are about to expire. */
+  /** Loads an app's tokens from the device, and renews them when they are about to expire. */
   async loadCredentials({
     appKey,
     targetProviders: providers,
@@ -90,42 +117,42 @@ export const AuthService = {
     if (!providers) return {};
     currentAppKey = appKey;
     targetProviders = providers;
-    const before = held.accessTokens;
+    const before = getAccessTokens();
     for (const { authproviderid: id, token_url } of providers) {
-      await held.loadSavedCredentials(id);
-      if (token_url) held.endpoints[id] = token_url;
+      await loadSavedCredentials(id);
+      if (token_url) setTokenEndpoint(id, token_url);
     }
-    if (held.accessTokens !== before) dispatch('AuthorizationChanged');
+    if (getAccessTokens() !== before) authEvents.emit('AuthorizationChanged');
     if (tovToken && !launchTokens.has(tovToken)) {
       launchTokens.add(tovToken);
-      if (!held.refreshToken) held.setRefreshToken(tovToken);
+      if (!getRefreshToken()) setRefreshToken(tovToken);
     }
     void refreshAccessTokens(appKey, idsOf(providers), source);
-    // a usable token is used at once, and renewed behind the screen
-    const mainToken = AuthService.quenterraAccessToken;
-    const isSignedIn = mainToken || held.refreshToken;
+    // a screen with a valid token does not wait for the renewal
+    const mainToken = getAccessToken(mainProvider);
+    const isSignedIn = mainToken || getRefreshToken();
     if (isSignedIn && !validateToken(mainToken, null, appKey)) {
-      await within(renewalPatienceMs, renewal);
+      await within(renewalTimeoutMs, getRenewal());
     }
-    return held.accessTokens;
+    return getAccessTokens();
   },
 
   logout: () => signOut(currentAppKey),
 };
 
-/** The shell's tokens are taken as they are; those of other providers are renewed to match. */
+/** Takes the tokens that the shell sends. The other providers' tokens are renewed to match. */
 function followShell(event: NativeEvents['AuthorizationChanged']) {
   const { appKey, authProviderId, token, refreshToken, refreshTokenUrl, source } = event;
   if (!token && !refreshToken) {
-    held.clearAllTokens();
+    clearAllTokens();
   } else {
-    held.setRefreshToken(refreshToken);
+    setRefreshToken(refreshToken);
     if (authProviderId) {
-      held.endpoints[authProviderId] = refreshTokenUrl ?? null;
-      held.setAccessToken(authProviderId, token);
+      setTokenEndpoint(authProviderId, refreshTokenUrl);
+      setAccessToken(authProviderId, token);
     }
   }
-  dispatch('AuthorizationChanged');
+  authEvents.emit('AuthorizationChanged');
   const others = idsOf(targetProviders).filter(id => id !== authProviderId);
   void refreshAccessTokens(appKey, others, source);
 }

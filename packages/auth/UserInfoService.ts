@@ -1,42 +1,36 @@
 import isEqual from 'react-fast-compare';
 
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { createEmitter } from '~/kit/emitter';
 import { addNativeListener } from '~/kit/nativeEvents';
-import {
-  clearProtectedItems,
-  getProtectedItem,
-  setProtectedItem,
-} from '~/kit/storage/protectedStorage';
+import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { fetchUserInfo, type UserInfo, type UserInfoRequest } from './fetchUserInfo';
 import { holderOf } from './tokenValidation';
 
-/** Who is signed in, for each app of the process. The device remembers it for the next start. */
+/** The signed-in user's record in each app, in memory and on the device for the next start. */
 
-interface Listener {
+interface Change {
   appKey: string;
-  callback: (change: { appKey: string; userInfo?: UserInfo }) => void;
+  userInfo?: UserInfo;
 }
 
 const infos = new Map<string, UserInfo>();
 const providersOf = new Map<string, AuthProviderRecord[]>();
-let listeners: Listener[] = [];
-
-/** Changes when a user leaves: what was asked for before is about them. */
-let session = 0;
+/** The name of an event is the key of the app in which the user has changed. */
+const changes = createEmitter<Record<string, Change>>();
 
 function setUserInfo(appKey: string, userInfo?: UserInfo) {
   if (userInfo) infos.set(appKey, userInfo);
   else infos.delete(appKey);
-  const told = listeners.filter(listener => listener.appKey === appKey);
-  for (const { callback } of told) callback({ appKey, userInfo });
+  changes.emit(appKey, { appKey, userInfo });
 }
 
-const storageKey = (appKey: string) => `user_info_${appKey}`;
+const storageKey = (appKey: string) => `user_info_${appKey}` as const;
 
-/** What is stored outlives many tokens, so it goes with the name of their holder. */
+/** Stored with each record: the tokens change, but their owner tells whose record it is. */
 const holderIn = ({ accessTokens }: UserInfoRequest) =>
   holderOf(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]);
 
@@ -55,51 +49,50 @@ async function readStoredInfo(request: UserInfoRequest): Promise<UserInfo | unde
   }
 }
 
-/** Whether there is anyone to ask for. */
 const hasUser = ({ appKey, targetProviders, accessTokens }: UserInfoRequest) =>
   Boolean(appKey && targetProviders.length && accessTokens[QUENTERRA_AUTH_PROVIDER_ID]);
 
-/** Asks the service. Without an answer the user stays who they were. */
+/** Fetches the record. When that fails, the old one stays. */
 async function refreshUserInfo(request: UserInfoRequest) {
   const { appKey } = request;
   if (!hasUser(request)) {
     if (infos.has(appKey)) setUserInfo(appKey, undefined);
     return undefined;
   }
-  const askedFor = session;
+  const person = AuthService.getPersonNumber();
   const info = await fetchUserInfo(request);
-  if (session === askedFor && info && !isEqual(info, infos.get(appKey))) {
+  const isSamePerson = AuthService.getPersonNumber() === person;
+  if (isSamePerson && info && !isEqual(info, infos.get(appKey))) {
     storeInfo(request, info);
     setUserInfo(appKey, info);
   }
   return infos.get(appKey);
 }
 
-/** The user as this device knows them, renewed behind the screen; asks the service for a new one. */
+/** Gives the stored record at once and fetches a new one in the background. Without one it waits. */
 async function loadUserInfo(request: UserInfoRequest) {
   const { appKey, targetProviders } = request;
   providersOf.set(appKey, targetProviders);
   if (!hasUser(request)) return undefined;
   if (infos.has(appKey)) return infos.get(appKey);
 
-  const askedFor = session;
+  const person = AuthService.getPersonNumber();
   const stored = await readStoredInfo(request);
   const fresh = refreshUserInfo(request);
-  if (stored && session === askedFor && !infos.has(appKey)) infos.set(appKey, stored);
+  const isSamePerson = AuthService.getPersonNumber() === person;
+  if (stored && isSamePerson && !infos.has(appKey)) infos.set(appKey, stored);
   return infos.get(appKey) ?? fresh;
 }
 
-/** Renews the user wherever a screen shows them. */
+/** Fetches the records that a screen shows. */
 function refreshShown() {
   const accessTokens = AuthService.getAccessTokens();
-  for (const appKey of new Set(listeners.map(listener => listener.appKey))) {
+  for (const appKey of changes.getEventsWithListeners()) {
     void refreshUserInfo({ appKey, targetProviders: providersOf.get(appKey) ?? [], accessTokens });
   }
 }
 
 function forgetUser() {
-  session++;
-  void clearProtectedItems(key => key.startsWith(storageKey('')));
   for (const appKey of [...infos.keys()]) setUserInfo(appKey, undefined);
 }
 
@@ -113,11 +106,6 @@ export const UserInfoService = {
   setUserInfo,
 
   /** Listens to the changes of an app's user until the returned function is called. */
-  addListener(appKey: string, callback: Listener['callback']) {
-    const listener = { appKey, callback };
-    listeners = [...listeners, listener];
-    return () => {
-      listeners = listeners.filter(other => other !== listener);
-    };
-  },
+  addListener: (appKey: string, callback: (change: Change) => void) =>
+    changes.listen(appKey, callback),
 };

@@ -17,7 +17,7 @@ interface AppKeys {
   orgKey?: string;
 }
 
-const storageKey = ({ appKey, orgKey }: AppKeys) => `auth_providers_${appKey || orgKey}`;
+const storageKey = ({ appKey, orgKey }: AppKeys) => `auth_providers_${appKey || orgKey}` as const;
 
 async function findOrgKey(appKey?: string): Promise<string | undefined> {
   try {

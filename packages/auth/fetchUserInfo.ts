@@ -7,7 +7,7 @@ import { getAuthorizedProvider } from '~/service/tokenHosts';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
-import type { AccessTokens } from './heldTokens';
+import type { AccessTokens } from './tokenStore';
 import { isUsable } from './tokenValidation';
 
 const log = debug('keld:kit:UserInfoService');

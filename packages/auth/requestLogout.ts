@@ -5,24 +5,24 @@ import { getEnvironment } from '~/kit/environment';
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 
 import { credentials, isCookieMode } from './cookieMode';
-import { inTurn } from './inTurn';
+import { withTokenLock } from './withTokenLock';
 
 const log = debug('keld:kit:AuthService');
 
-/** Set from a sign-out until the service has heard of it, or somebody signs in. */
+/** Stored at a sign-out, until the service has answered or somebody signs in. */
 const unheardKey = 'unheard_sign_out';
 
 export const forgetSignOut = () => void removeStoredItem(unheardKey);
 
-/** Tells the sign-in service that the user leaves. Never rejects: people are gone here either way. */
+/** Signs the user out at the sign-in service. Never rejects: on this device they are signed out already. */
 export async function requestLogout(accessToken: string | null) {
   if (isCookieMode) await setStoredItem(unheardKey, 'true');
-  await inTurn(() => send(accessToken));
+  await withTokenLock(() => send(accessToken));
 }
 
 /**
- * Whether the browser's cookie may be used. It outlives a sign-out of which the service hasn't heard,
- * and would bring back who has left: so the service hears of it first.
+ * Whether the browser's cookie may be used to renew a token. When the request of the last sign-out
+ * failed, the cookie is still valid and would sign that user in again, so it is sent again first.
  */
 export const isSignOutHeard = async () =>
   !isCookieMode || !(await getStoredItem(unheardKey)) || send(null);

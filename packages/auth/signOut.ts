@@ -1,20 +1,17 @@
 import debug from 'debug';
 
-import { removeStoredItem } from '~/kit/storage';
-
-import { dispatch } from './authEvents';
-import { clearAllTokens, getAccessToken, mainProvider } from './heldTokens';
+import { authEvents } from './authEvents';
 import { requestLogout } from './requestLogout';
+import { clearAllTokens, getAccessToken, mainProvider } from './tokenStore';
 import { validateToken } from './tokenValidation';
 
 const log = debug('keld:kit:AuthService');
 
-/** Signs the user out here at once, and then at the service. */
+/** Signs the user out on this device at once, then at the sign-in service. */
 export async function signOut(appKey?: string) {
-  void removeStoredItem('last_add_phone_prompt_date');
   const token = getAccessToken(mainProvider);
   log('Clearing tokens');
   clearAllTokens();
-  dispatch('AuthorizationChanged');
+  authEvents.emit('AuthorizationChanged');
   await requestLogout(validateToken(token, null, appKey) ? token : null);
 }

@@ -1,5 +1,6 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import debug from 'debug';
+
+import { readItem, removeItem, writeItem } from '~/kit/storage/plainStore';
 
 const log = debug('umo:bible:api:bible');
 
@@ -70,15 +71,15 @@ type BibleKey = keyof BibleData;
 export async function retrieveGlobalDataFromDevice<Key extends BibleKey>(
   key: Key,
 ): Promise<BibleData[Key]> {
-  const text = await AsyncStorage.getItem(key);
+  const text = await readItem(key);
   if (text === null) throw new Error(`data with key of *${key}* not found on device`);
   return JSON.parse(text);
 }
 
 export const saveGlobalDataToDevice = <Key extends BibleKey>(key: Key, value: BibleData[Key]) =>
-  AsyncStorage.setItem(key, JSON.stringify(value));
+  writeItem(key, JSON.stringify(value));
 
-export const removeGlobalDataFromDevice = (key: BibleKey) => AsyncStorage.removeItem(key);
+export const removeGlobalDataFromDevice = (key: BibleKey) => removeItem(key);
 
 export const retrieveBibleSettingsFromDevice = () => retrieveGlobalDataFromDevice('bibleSettings');
 export const saveBibleSettingsToDevice = (settings: BibleSettings) =>

@@ -1,4 +1,3 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useState } from 'react';
 import {
   AppRegistry,
@@ -12,6 +11,7 @@ import {
 import { SafeAreaView } from 'react-native-safe-area-context';
 
 import { hostPlatform } from '~/kit/host';
+import { clearAll } from '~/kit/storage/plainStore';
 
 import { type DevModule, devModules } from './devModules';
 
@@ -52,7 +52,7 @@ export function Dev({ rootTag }: { rootTag: RootTag }) {
 
 async function clearStorage() {
   try {
-    await AsyncStorage.clear();
+    await clearAll();
     console.log('Storage cleared.');
   } catch {
     // nothing was cleared, and the menu stays as it is

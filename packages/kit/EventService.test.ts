@@ -3,10 +3,15 @@ import { EVENT_SERVICE_EVENTS, EventService } from './EventService';
 test('an event reaches every listener that is still there, also behind one that fails', () => {
   const event = EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE;
   const heard: unknown[] = [];
-  const removeFailing = EventService.addListener(event, () => {
-    removeFailing();
-    throw new Error('closed');
-  });
+  const report = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const removeFailing = EventService.addListener(
+    event,
+    () => {
+      removeFailing();
+      throw new Error('closed');
+    },
+    'Kiosk',
+  );
   const remove = EventService.addListener(event, payload => heard.push(payload));
 
   EventService.dispatch(event, 1);
@@ -16,4 +21,6 @@ test('an event reaches every listener that is still there, also behind one that 
   EventService.dispatch(event, 4);
 
   expect(heard).toEqual([1, 3]);
+  expect(report.mock.calls).toEqual([[`listener of ${event}: Kiosk`, new Error('closed')]]);
+  report.mockRestore();
 });

@@ -1,6 +1,4 @@
-import debug from 'debug';
-
-const log = debug('umo:kit:EventService');
+import { createEmitter } from './emitter';
 
 /** What screens and background work of one process tell each other. */
 export const EVENT_SERVICE_EVENTS = {
@@ -16,28 +14,10 @@ export const EVENT_SERVICE_SOURCE = {
 } as const;
 
 type EventName = (typeof EVENT_SERVICE_EVENTS)[keyof typeof EVENT_SERVICE_EVENTS];
-type Listener = (payload?: any) => void;
 
-const listeners = new Map<EventName, Map<symbol, Listener>>();
+const events = createEmitter<Record<EventName, any>>();
 
 export const EventService = {
-  dispatch(event: EventName, payload?: unknown) {
-    for (const [key, listener] of [...(listeners.get(event) ?? [])]) {
-      try {
-        listener(payload);
-      } catch (error) {
-        log(`listener of ${event} failed: ${key.description}`, error);
-      }
-    }
-  },
-
-  /** Listens until the returned function is called. The label names the listener in the debug log. */
-  addListener(event: EventName, listener: Listener, label?: string) {
-    const key = Symbol(label);
-    if (!listeners.has(event)) listeners.set(event, new Map());
-    listeners.get(event)!.set(key, listener);
-    return () => {
-      listeners.get(event)!.delete(key);
-    };
-  },
+  dispatch: (event: EventName, payload?: unknown) => events.emit(event, payload),
+  addListener: events.listen,
 };

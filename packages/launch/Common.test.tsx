@@ -101,12 +101,12 @@ test('a command runs once, however often its root is drawn', async () => {
 
 test('another environment starts with an empty device', async () => {
   await setStoredItem('environment', 'stage');
-  await setStoredItem('something', 'of stage');
+  await setStoredItem('emoji:history', 'of stage');
   AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, 'of stage');
   await run({ name: 'emit_env_data' });
   await waitFor(() => expect(shell.emitEnvData).toHaveBeenCalled());
   expect(shell.emitEnvData.mock.calls[0][0].setupUrlTemplate).toMatch('/v3/setup/{app_key}');
-  expect(await getStoredItem('something')).toBeNull();
+  expect(await getStoredItem('emoji:history')).toBeNull();
   expect(AuthService.quenterraAccessToken).toBeNull();
   expect(await getStoredItem('environment')).toBe('dev');
 });

@@ -4,6 +4,7 @@ import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { dispatchAction } from '~/kit/NativeHelpers';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 import { getStoredItem } from '~/kit/storage';
+import type { StoredKey } from '~/kit/storage/storedKeys';
 import BaseService, { type ServiceResponse } from '~/service/BaseService';
 import { FeedsService } from '~/service/FeedsService';
 import { getGuestToken } from '~/service/guestToken';
@@ -22,7 +23,7 @@ interface Prompt {
 }
 
 /** When each prompt was last shown: the server decides how often it comes. */
-const lastShown = {
+const lastShown: Record<string, StoredKey> = {
   'tov-last-app-update-prompt-date': 'last_app_update_prompt_date',
   'tov-last-app-update-prompt-version': 'last_app_update_prompt_version',
   'tov-last-add-phone-prompt-date': 'last_add_phone_prompt_date',

@@ -2,8 +2,9 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import { network } from '#test/fakeNetwork';
 
+import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
+
 import { AccountsService } from './AccountsService';
-import { emptyResponseCaches } from './CacheService';
 
 jest.mock('./guestToken', () => ({ getGuestToken: async () => 'guest' }));
 
@@ -35,7 +36,7 @@ test('without an answer the app is the one that this device knows, whoever has s
   network.answer = () => ({ body: app });
   await AccountsService.getAppWithBranding(appKey);
   await stored();
-  await emptyResponseCaches();
+  await clearPersonalItems();
 
   for (const answer of [network.offline, () => ({ status: 503 }), () => ({ body: '<html>' })]) {
     network.answer = answer;

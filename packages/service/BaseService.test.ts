@@ -1,8 +1,9 @@
 import { network } from '#test/fakeNetwork';
 
+import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
+
 import { AnalyticsService } from './AnalyticsService';
 import BaseService, { isHttpErrorResponse } from './BaseService';
-import { emptyResponseCaches } from './CacheService';
 import { headerOf } from './headers';
 import { setRequestHeaderOverrides } from './requestHeaders';
 
@@ -17,7 +18,7 @@ const url = 'https://a.p.test/lists/1';
 /** Answers reach the cache in the background. */
 const stored = () => new Promise(resolve => setTimeout(resolve, 10));
 
-beforeEach(emptyResponseCaches);
+beforeEach(() => clearPersonalItems());
 
 test('a page that was read is there at once when the network is gone', async () => {
   network.answer = () => ({ body: { title: 'Sunday' } });

@@ -3,14 +3,9 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { network } from '#test/fakeNetwork';
 
 import { getStoredItem, setStoredItem } from '~/kit/storage';
+import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 
-import {
-  downloaderCache,
-  emptyResponseCaches,
-  getCachedResponse,
-  saveToCache,
-  searchAppCache,
-} from './CacheService';
+import { downloaderCache, getCachedResponse, saveToCache, searchAppCache } from './CacheService';
 import { downloadUrl } from './Downloader';
 
 const url = 'http://localhost:4000/feeds/list';
@@ -20,7 +15,7 @@ const as = (token: string) => ({ extraHeaders: { Authorization: `Bearer ${token}
 const stored = () => new Promise(resolve => setTimeout(resolve, 10));
 
 beforeEach(async () => {
-  await emptyResponseCaches();
+  await clearPersonalItems();
   await AsyncStorage.clear();
 });
 
@@ -80,7 +75,7 @@ test('a user who leaves takes along what was stored, and what was still under wa
   const download = downloadUrl({ url, options: as('ann') });
   await stored();
 
-  await emptyResponseCaches();
+  await clearPersonalItems();
   answer({ body: { name: 'Ann' } });
   expect(await download).toMatchObject({ body: { name: 'Ann' } });
   await stored();
@@ -100,9 +95,9 @@ test('on a full device the oldest pages make room for a setting', async () => {
   for (const page of ['old', 'new']) await saveToCache(page, 'text');
   const full = new Error('QuotaExceededError: the quota has been exceeded');
   jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(full);
-  await setStoredItem('kiosk', 'true');
+  await setStoredItem('environment', 'dev');
 
-  expect(await getStoredItem('kiosk')).toBe('true');
+  expect(await getStoredItem('environment')).toBe('dev');
   expect(await downloaderCache.get('old')).toBeUndefined();
   expect(await downloaderCache.get('new')).toBe('text');
 });
@@ -110,7 +105,7 @@ test('on a full device the oldest pages make room for a setting', async () => {
 test('who comes sees nothing of who left, however soon they ask', async () => {
   await saveToCache(url, JSON.stringify({ headers: {}, body: { name: 'Ann' }, status: 200 }));
   const before = getCachedResponse({ url });
-  void emptyResponseCaches();
+  void clearPersonalItems();
   const after = getCachedResponse({ url });
   expect(await Promise.all([before, after])).toEqual([undefined, undefined]);
 });

@@ -2,6 +2,7 @@ import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import debug from 'debug';
 
+import { getLastClearing } from '~/kit/storage/plainStore';
 import { registerCache } from '~/kit/storage/writeWithRoom';
 
 import { type HeaderRecord, headerOf } from './headers';
@@ -55,10 +56,7 @@ export async function getCachedResponse<Body = any>({
   const log = debug('umo:kit:services:CacheService:getCachedResponse');
   let text: string | undefined;
   try {
-    const owner = cacheOwner();
-    await owner;
     text = await cache.get(url);
-    if (owner !== cacheOwner()) text = undefined; // it was somebody else's
   } catch {
     log(`Error getting data = ${url} from the cache`);
     return undefined;
@@ -108,18 +106,10 @@ export async function removeFromCache(url: string, cache: ResponseCache = downlo
   log(`Data for ${url} removed from cache`);
 }
 
-let lastEmptying: Promise<unknown> | undefined;
-
-/** Whose answers the caches hold now: changes with each emptying, and resolves when that is done. */
-export const cacheOwner = () => lastEmptying;
-
 /**
- * Call this when a user signs out or another one signs in: a stored answer may be theirs alone.
- * Answers still under way to the one who leaves are not stored either.
+ * Changes when a user leaves and the caches are cleared. A response to an earlier request must not be
+ * stored then: it may be meant for that user alone.
  */
-export async function emptyResponseCaches() {
-  lastEmptying = Promise.allSettled(responseCaches.map(cache => cache.clear()));
-  await lastEmptying;
-}
+export const cacheOwner = getLastClearing;
 
 export default { getCachedResponse, saveToCache, removeCachedResponse: removeFromCache };

@@ -1,54 +1,63 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-
-import { writeWithRoom } from '~/kit/storage/writeWithRoom';
+import {
+  getLastClearing,
+  listKeys,
+  readItem,
+  removeItem,
+  writeItem,
+} from '~/kit/storage/plainStore';
 
 /**
  * Texts on the device, of which the least recently used go once there are too many. Each lies under
  * "namespace:key", and the order of their use, oldest first, under "namespace:_lru".
  */
-export function createLruStore(namespace: string, limit = 50) {
-  const prefix = `${namespace}:`;
-  const orderName = `${prefix}_lru`;
+export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', limit = 50) {
+  const nameOf = (key: string) => `${namespace}:${key}` as const;
+  const orderName = nameOf('_lru');
 
   let keys: string[] = [];
   let loading: Promise<void> | undefined;
-
-  const storedNames = async () =>
-    (await AsyncStorage.getAllKeys()).filter(name => name.startsWith(prefix));
+  let loadedAfter: unknown;
 
   async function loadOrder() {
-    const stored = new Set((await storedNames()).map(name => name.slice(prefix.length)));
+    const prefix = nameOf('');
+    const names = (await listKeys()).filter(name => name.startsWith(prefix));
+    const stored = new Set(names.map(name => name.slice(prefix.length)));
     stored.delete('_lru');
-    const order: string[] = JSON.parse((await AsyncStorage.getItem(orderName)) ?? '[]');
+    const order: string[] = JSON.parse((await readItem(orderName)) ?? '[]');
     const known = order.filter(key => stored.delete(key));
     // another page of the same browser may have stored some that this order lacks
     keys = [...stored, ...known];
   }
 
-  const load = () => (loading ??= loadOrder().catch(() => {}));
+  /** Loads the order once, and again after the storage was cleared. */
+  function load() {
+    if (loadedAfter !== getLastClearing()) loading = undefined;
+    loadedAfter = getLastClearing();
+    return (loading ??= loadOrder().catch(() => {}));
+  }
 
   async function markUsed(key: string) {
     await load();
     keys = [...keys.filter(other => other !== key), key];
     while (keys.length > limit) await remove(keys[0]);
-    await AsyncStorage.setItem(orderName, JSON.stringify(keys));
+    await writeItem(orderName, JSON.stringify(keys));
   }
 
   async function get(key: string): Promise<string | undefined> {
-    const text = await AsyncStorage.getItem(prefix + key);
+    const text = await readItem(nameOf(key));
     if (text) markUsed(key).catch(() => {}); // nobody waits for the bookkeeping
     return text ?? undefined;
   }
 
   async function set(key: string, text: string) {
-    await writeWithRoom(() => AsyncStorage.setItem(prefix + key, text));
+    await writeItem(nameOf(key), text);
     await markUsed(key);
   }
 
   async function remove(key: string) {
     await load();
     keys = keys.filter(other => other !== key);
-    await AsyncStorage.removeItem(prefix + key);
+    await removeItem(nameOf(key));
   }
 
   async function dropOldest() {
@@ -58,11 +67,5 @@ export function createLruStore(namespace: string, limit = 50) {
     return true;
   }
 
-  async function clear() {
-    await load();
-    keys = [];
-    await AsyncStorage.multiRemove(await storedNames());
-  }
-
-  return { get, set, remove, dropOldest, clear };
+  return { get, set, remove, dropOldest };
 }

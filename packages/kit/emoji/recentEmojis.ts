@@ -1,5 +1,4 @@
-import AsyncStorage from '@react-native-async-storage/async-storage';
-
+import { readItem, writeItem } from '../storage/plainStore';
 import type { Emoji } from './emojis';
 
 export const STORAGE_KEY = 'emoji:history';
@@ -17,13 +16,13 @@ function parse(text: string | null): Emoji[] {
 }
 
 /** The emoji that people have picked on this device, the newest first. */
-export const readRecentEmojis = async () => parse(await AsyncStorage.getItem(STORAGE_KEY));
+export const readRecentEmojis = async () => parse(await readItem(STORAGE_KEY));
 
 async function add(emoji: Emoji) {
   const recent = await readRecentEmojis(); // when this fails, nothing is written
   const isKnown = recent.some(({ unified }) => unified === emoji.unified);
   const next = isKnown ? recent : [emoji, ...recent];
-  await AsyncStorage.setItem(STORAGE_KEY, JSON.stringify(next));
+  await writeItem(STORAGE_KEY, JSON.stringify(next));
   return next;
 }
 

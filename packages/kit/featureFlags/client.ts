@@ -1,3 +1,4 @@
+import { createEmitter } from '../emitter';
 import { getEnvironment } from '../environment';
 import { getStoredItem, setStoredItem } from '../storage';
 import type { Toggle } from './toggles';
@@ -31,7 +32,7 @@ export const featureFlagClientConfig = {
   clientKey: unleashClientKey ?? '',
 };
 
-const keyOf = (name: string) => `unleash:repository:${name}`;
+const keyOf = (name: string) => `unleash:repository:${name}` as const;
 
 /**
  * Stores flags between runs. It never throws, so a full or damaged storage switches nothing off.
@@ -64,11 +65,11 @@ function createClient(): FeatureFlagClient {
   // an audience named earlier would lose the session, by which gradual rollouts recognise a device
   const initialized = new Promise<void>(resolve => service.once('initialized', resolve));
 
-  const listeners = new Set<() => void>();
+  const events = createEmitter<{ updated: void }>();
   let knownApp: string | undefined;
   function know(appKey?: string) {
     knownApp = appKey;
-    for (const listener of [...listeners]) listener();
+    events.emit('updated');
   }
   const askedApp = () => service.getContext().properties?.appKey;
   function knowAskedApp() {
@@ -97,10 +98,7 @@ function createClient(): FeatureFlagClient {
   return {
     isEnabled: toggle => service.isEnabled(toggle),
     isReadyFor: appKey => Boolean(appKey) && appKey === knownApp,
-    onUpdate(listener) {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
+    onUpdate: listener => events.listen('updated', listener),
     serve(audience) {
       audiences.push(audience);
       latest = audience;

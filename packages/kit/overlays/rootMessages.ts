@@ -1,5 +1,7 @@
 import { useSyncExternalStore } from 'react';
 
+import { createEmitter } from '../emitter';
+
 /** Where messages can show: above a root, or above a sheet that covers the whole screen. */
 export interface MessagePlace {
   /** The shell's id of the root's screen. */
@@ -16,17 +18,14 @@ interface State {
 
 /** Shared by all roots, because a root can unmount while its message is still shown. */
 let state: State = { messages: [], places: [] };
-const listeners = new Set<() => void>();
+const events = createEmitter<{ changed: void }>();
 
 function change(changes: Partial<State>) {
   state = { ...state, ...changes };
-  for (const listener of listeners) listener();
+  events.emit('changed');
 }
 
-function subscribe(listener: () => void) {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
+const subscribe = (listener: () => void) => events.listen('changed', listener);
 
 let count = 0;
 

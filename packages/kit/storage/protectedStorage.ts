@@ -1,13 +1,14 @@
 import debug from 'debug';
 
 import { deleteItemAsync, getItemAsync, setItemAsync } from './secureStore';
+import type { ProtectedKey } from './storedKeys';
 import { writeWithRoom } from './writeWithRoom';
 
 const log = debug('umo:kit:storage:protectedStorage');
 
 /**
- * Tokens and other secrets, which outlive the run in the device's protected store. Like the plain
- * storage it never throws. That store can't list its keys, so their names are kept beside them.
+ * Tokens and other secrets, in the device's protected store. Their keys are listed in `storedKeys`.
+ * Nothing here ever throws. The protected store can't list its keys, so it also holds a list of them.
  */
 
 const namesKey = 'protected_item_names';
@@ -30,12 +31,12 @@ const write = (name: string, value: string) => writeWithRoom(() => setItemAsync(
 
 const writeNames = (names: string[]) => write(namesKey, JSON.stringify(names));
 
-/** Changes run one after another, or two of them would each write back a list without the other's name. */
+/** Changes run one after another: each of them reads the list of keys and writes it back. */
 let lastChange: Promise<void> = Promise.resolve();
 
 const change = (what: () => Promise<void>) => (lastChange = lastChange.then(what).catch(log));
 
-export async function getProtectedItem(key: string): Promise<string | null> {
+export async function getProtectedItem(key: ProtectedKey): Promise<string | null> {
   try {
     await lastChange;
     return await getItemAsync(storeKey(key));
@@ -45,7 +46,7 @@ export async function getProtectedItem(key: string): Promise<string | null> {
   }
 }
 
-export const setProtectedItem = (key: string, value: string) =>
+export const setProtectedItem = (key: ProtectedKey, value: string) =>
   change(async () => {
     const names = await readNames();
     // the name goes first: a secret that can't be found again could never be cleared
@@ -66,7 +67,8 @@ async function removeItems(choose: (names: string[]) => string[]) {
   return wereThere;
 }
 
-export const removeProtectedItem = async (key: string) => void (await removeItems(() => [key]));
+export const removeProtectedItem = async (key: ProtectedKey) =>
+  void (await removeItems(() => [key]));
 
 /** Removes all secrets, or those that `isMeant` names, and tells whether there were any. */
 export const clearProtectedItems = (isMeant: (key: string) => boolean = () => true) =>

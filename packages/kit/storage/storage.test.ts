@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 
 import * as storage from '.';
 import { clearDevice } from './clearDevice';
+import { clearPersonalItems } from './clearPersonalItems';
 import * as protectedStorage from './protectedStorage';
 import { registerCache, writeWithRoom } from './writeWithRoom';
 
@@ -14,35 +15,36 @@ jest.mock('expo-secure-store', () => ({
 }));
 
 test('texts come back, and a device that fails is as good as empty', async () => {
-  await storage.setStoredItem('prompt', 'true');
-  expect(await storage.getStoredItem('prompt')).toBe('true');
-  expect(await storage.getStoredItem('never written')).toBeNull();
+  await storage.setStoredItem('environment', 'prod');
+  expect(await storage.getStoredItem('environment')).toBe('prod');
+  expect(await storage.getStoredItem('emoji:history')).toBeNull();
 
-  const failure = jest.spyOn(AsyncStorage, 'getItem').mockRejectedValueOnce(new Error('disk'));
-  expect(await storage.getStoredItem('prompt')).toBeNull();
-  failure.mockRestore();
+  jest.spyOn(AsyncStorage, 'getItem').mockRejectedValueOnce(new Error('disk'));
+  expect(await storage.getStoredItem('environment')).toBeNull();
+  expect(await storage.getStoredItem('environment')).toBe('prod');
 
   await storage.clearStoredItems();
-  expect(await storage.getStoredItem('prompt')).toBeNull();
+  expect(await storage.getStoredItem('environment')).toBeNull();
 });
 
 test('secrets written side by side are all found again when they are cleared', async () => {
   const { clearProtectedItems, getProtectedItem, removeProtectedItem, setProtectedItem } =
     protectedStorage;
-  const keys = ['guest_token', 'access_token:*', 'access_token.*', 'refresh token'];
+  const keys = ['guest_token', 'access_token_*', 'access_token_.', 'refresh_token'] as const;
+  const readAll = () => Promise.all(keys.map(key => getProtectedItem(key)));
   await Promise.all(keys.map(key => setProtectedItem(key, `secret of ${key}`)));
-  await removeProtectedItem('refresh token');
+  await removeProtectedItem('refresh_token');
 
-  expect(await Promise.all(keys.map(getProtectedItem))).toEqual([
+  expect(await readAll()).toEqual([
     'secret of guest_token',
-    'secret of access_token:*',
-    'secret of access_token.*',
+    'secret of access_token_*',
+    'secret of access_token_.',
     null,
   ]);
-  expect(await storage.getStoredItem('guest_token')).toBeNull();
+  expect(JSON.stringify(await AsyncStorage.getAllKeys())).not.toContain('"guest_token"');
 
   await clearProtectedItems();
-  expect(await Promise.all(keys.map(getProtectedItem))).toEqual([null, null, null, null]);
+  expect(await readAll()).toEqual([null, null, null, null]);
 });
 
 test('a damaged list of names keeps nobody from signing in', async () => {
@@ -59,6 +61,15 @@ test('a device that is cleared keeps neither settings nor secrets', async () => 
   await clearDevice();
   expect(await storage.getStoredItem('environment')).toBeNull();
   expect(await protectedStorage.getProtectedItem('guest_token')).toBeNull();
+});
+
+test('the next user loses nothing that they store while the last one is still being cleared', async () => {
+  const key = 'last_add_phone_prompt_date';
+  await storage.setStoredItem(key, 'of the last user');
+  void clearPersonalItems();
+  void storage.setStoredItem(key, 'of the next user');
+  await clearPersonalItems(name => name === key);
+  expect(await storage.getStoredItem(key)).toBe('of the next user');
 });
 
 test('caches give way on a full device, as long as they have something to drop', async () => {

@@ -1,0 +1,16 @@
+import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
+import { setProtectedItem } from '~/kit/storage/protectedStorage';
+import { parseTokenUrlForAuthProviderId } from '~/service/tokenHosts';
+
+/** Earlier versions knew one auth provider and had no protected storage. Moves what they saved. */
+export async function moveLegacyTokens() {
+  const endpoint = await getStoredItem('refresh_token_endpoint');
+  if (!endpoint) return;
+  await removeStoredItem('refresh_token_endpoint');
+  const accessToken = await getStoredItem('access_token');
+  await removeStoredItem('access_token');
+  if (!endpoint.includes('auth-providers/')) return;
+  const providerId = parseTokenUrlForAuthProviderId(endpoint);
+  await setStoredItem(`refresh_token_endpoint_${providerId}`, endpoint);
+  if (accessToken) await setProtectedItem(`access_token_${providerId}`, accessToken);
+}

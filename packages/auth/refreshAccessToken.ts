@@ -1,0 +1,83 @@
+import debug from 'debug';
+
+import { setTokenData } from '~/kit/NativeHelpers';
+
+import { isCookieMode } from './cookieMode';
+import { requestAccessToken } from './requestAccessToken';
+import { isSignOutHeard } from './requestLogout';
+import { getTokenEndpoint } from './tokenEndpoints';
+import {
+  getAccessToken,
+  getRefreshToken,
+  getSession,
+  readSavedTokens,
+  keepAccessToken,
+  keepRefreshToken,
+  withoutBearer,
+} from './tokenStore';
+import { isUsable, validateTovToken } from './tokenValidation';
+import { withTokenLock } from './withTokenLock';
+
+const log = debug('keld:kit:AuthService');
+
+/**
+ * Renews the access token of one provider. The result is true when there is a new token, false when
+ * the provider refused it, and undefined when nobody knows: the old token is kept then. Rejects when
+ * there is no response.
+ */
+export async function refreshAccessToken(providerId?: string, source?: string) {
+  const endpoint = providerId && getTokenEndpoint(providerId);
+  if (!endpoint) {
+    log(`skipping token refresh, no ${providerId ? 'endpoint' : 'authProviderId'}`);
+    return false;
+  }
+  const session = getSession();
+  const oldToken = getAccessToken(providerId);
+  return withTokenLock(async () => {
+    if (getSession() !== session || !(await isSignOutHeard())) return undefined;
+    const isRenewed =
+      (await wasRenewed(providerId, oldToken)) ||
+      (await requestToken(providerId, endpoint, source));
+    if (isRenewed !== false) return isRenewed;
+    // another tab may have used the refresh token first, and its new tokens arrive a moment later
+    if (await wasRenewed(providerId, oldToken)) return true;
+    keepAccessToken(providerId, null);
+    return false;
+  });
+}
+
+/** Whether another root or browser tab has renewed the token while this one waited for the lock. */
+async function wasRenewed(providerId: string, oldToken: string | null) {
+  if (getAccessToken(providerId) === oldToken) await readSavedTokens(providerId);
+  const token = getAccessToken(providerId);
+  return token !== oldToken && isUsable(token);
+}
+
+async function requestToken(providerId: string, endpoint: string, source?: string) {
+  if (!isCookieMode && !validateTovToken(getRefreshToken())) {
+    log('Token refresh failed: no valid tov token. User is logged-out or token is expired.');
+    return false;
+  }
+  const session = getSession();
+  const response = await requestAccessToken(endpoint, getRefreshToken(), source);
+  const tokens = response.ok ? await response.json() : undefined;
+  if (getSession() !== session) {
+    log('dropped the tokens of a former session');
+    return undefined;
+  }
+  if (!tokens) {
+    log(`token refresh failed, status:${response.status}, authProviderId:${providerId}`);
+    return [401, 403].includes(response.status) ? false : undefined;
+  }
+  const { access_token, tov_token, token_type } = tokens;
+  keepAccessToken(providerId, withoutBearer(access_token));
+  keepRefreshToken(tov_token || null);
+  if (access_token && tov_token) {
+    setTokenData({
+      authProviderId: providerId,
+      accessToken: `${token_type} ${access_token}`,
+      refreshToken: tov_token,
+    });
+  }
+  return true;
+}

@@ -1,0 +1,143 @@
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
+import {
+  clearProtectedItems,
+  getProtectedItem,
+  removeProtectedItem,
+  setProtectedItem,
+} from '~/kit/storage/protectedStorage';
+import type { ProtectedKey } from '~/kit/storage/storedKeys';
+
+import { authEvents } from './authEvents';
+import { isCookieMode } from './cookieMode';
+import { forgetSignOut } from './requestLogout';
+import { isOfSamePerson } from './tokenValidation';
+
+/**
+ * The tokens of the signed-in user, in memory and on the device: an access token for each auth
+ * provider, and one refresh token. The owner of the main provider's token is the signed-in user.
+ */
+
+export const mainProvider = QUENTERRA_AUTH_PROVIDER_ID;
+
+/** By provider id. */
+export type AccessTokens = Readonly<Record<string, string | null>>;
+
+/** Replaced at each change, never changed in place: React compares it. */
+let accessTokens: AccessTokens = {};
+let refreshToken: string | null = null;
+let session = 0;
+/** How many users have signed out, or were replaced by another one, since the process started. */
+let departures = 0;
+/** Counts the changes of the tokens on the device. */
+let writes = 0;
+
+export const getAccessTokens = () => accessTokens;
+export const getAccessToken = (providerId: string) => accessTokens[providerId] ?? null;
+export const getRefreshToken = () => refreshToken;
+
+/**
+ * Changes when a user signs in or out, and when a new refresh token did not come from a renewal. The
+ * response to a token request of an earlier session must be ignored.
+ */
+export const getSession = () => session;
+
+/** A number for the signed-in user, of which each sign-in gets a new one. 0 while nobody is signed in. */
+export const getPersonNumber = () => (getAccessToken(mainProvider) ? departures + 1 : 0);
+
+export const withoutBearer = (token?: string | null) => token?.replace('Bearer ', '') || null;
+
+const isAccessToken = (key: string) => key.startsWith('access_token_');
+const isToken = (key: string) => key === 'refresh_token' || isAccessToken(key);
+
+/** The tokens on the device may already be the next user's, so each caller decides about them. */
+const clearAllButTokens = () => clearPersonalItems(isToken);
+
+function userLeft() {
+  departures++;
+  void clearAllButTokens();
+  authEvents.emit('UserLeft');
+}
+
+/** Changes an access token in memory. When the user changes, all other access tokens go. */
+function holdAccessToken(providerId: string, token: string | null) {
+  const before = getAccessToken(providerId);
+  if (token === before) return;
+  const hasLeft = providerId === mainProvider && before && !isOfSamePerson(before, token);
+  accessTokens = { ...(!hasLeft && accessTokens), [providerId]: token };
+  if (hasLeft) userLeft();
+}
+
+function save(key: ProtectedKey, token: string | null) {
+  writes++;
+  void (token ? setProtectedItem(key, token) : removeProtectedItem(key));
+}
+
+/** Keeps the access token of a renewal, or null when the provider refused it. */
+export function keepAccessToken(providerId: string, token: string | null) {
+  holdAccessToken(providerId, token);
+  save(`access_token_${providerId}`, token);
+}
+
+/** Keeps the refresh token that came with a renewal. In cookie mode no script may have it. */
+export function keepRefreshToken(token: string | null) {
+  refreshToken = isCookieMode ? null : token;
+  save('refresh_token', refreshToken);
+}
+
+/** Sets an access token from a sign-in or from the shell. Without a token the old one is removed. */
+export function setAccessToken(providerId: string, token?: string | null) {
+  const bare = withoutBearer(token);
+  const mainToken = getAccessToken(mainProvider);
+  if (providerId === mainProvider && !isOfSamePerson(mainToken, bare)) {
+    session++;
+    if (!mainToken) void clearItemsOfEarlierUser(bare);
+    // other providers' tokens may belong to the last user, also those saved by an earlier run
+    accessTokens = { [mainProvider]: mainToken };
+    void clearProtectedItems(isAccessToken);
+    if (bare) forgetSignOut();
+  }
+  keepAccessToken(providerId, bare);
+}
+
+/** For a sign-in before this run has read the saved tokens, which may be another user's. */
+async function clearItemsOfEarlierUser(token: string | null) {
+  const saved = await getProtectedItem(`access_token_${mainProvider}`);
+  if (saved && !isOfSamePerson(withoutBearer(saved), token)) void clearAllButTokens();
+}
+
+/** Sets a refresh token from a sign-in or from the shell. */
+export function setRefreshToken(token?: string | null) {
+  if ((token || null) !== refreshToken) session++;
+  keepRefreshToken(token || null);
+}
+
+/** Removes the user's tokens, also those on the device that this run has not read yet. */
+export function clearAllTokens() {
+  session++;
+  writes++;
+  const hadUser = refreshToken || Object.values(accessTokens).some(Boolean);
+  refreshToken = null;
+  accessTokens = {};
+  if (hadUser) userLeft();
+  void clearProtectedItems(isToken).then(hadSavedTokens => {
+    if (hadUser || !hadSavedTokens) return;
+    userLeft();
+    authEvents.emit('AuthorizationChanged');
+  });
+}
+
+/** Reads a provider's tokens from the device, where another browser tab may have renewed them. */
+export async function readSavedTokens(providerId: string) {
+  for (;;) {
+    const readAt = writes;
+    const [savedRefreshToken, accessToken] = await Promise.all([
+      getProtectedItem('refresh_token'),
+      getProtectedItem(`access_token_${providerId}`),
+    ]);
+    if (writes !== readAt) continue; // what was written meanwhile is newer
+    if (savedRefreshToken) refreshToken = savedRefreshToken;
+    if (accessToken) holdAccessToken(providerId, withoutBearer(accessToken));
+    return accessToken;
+  }
+}
