@@ -37,7 +37,7 @@ export function AvatarRowBlock({ action, subtitle }: AvatarRowBlockProps) {
     <Animated.View style={{ opacity }}>
       <KitTouchable
         ripple={false}
-        underlayColor={colors.neutral}
+        underlayColor={colors.pressed}
         onPress={action && (() => void dispatchAction(action))}>
         <MenuRow
           picture={

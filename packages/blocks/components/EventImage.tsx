@@ -44,7 +44,7 @@ export function EventImage({
   const uri = accessToken ? parseImageUrl(template, width, height, ImageServiceType.ImagePng) : url;
   const box = { width, height, borderRadius };
   return (
-    <View style={[box, { backgroundColor: colors.neutral }]}>
+    <View style={[box, { backgroundColor: colors.fill }]}>
       {uri ? <KitImage source={{ uri, width, height }} style={box} /> : null}
     </View>
   );

@@ -28,7 +28,7 @@ export function GivingBlock({ action }: Pick<BlockProps, 'action'>) {
       <KitSection title={t('headerTitle')}>
         <KitTouchable
           ripple={false}
-          underlayColor={colors.neutral}
+          underlayColor={colors.pressed}
           onPress={() => void dispatchAction(action)}>
           <MenuRow
             picture={<IconBox name="dollar" />}

@@ -128,7 +128,7 @@ export function RowTitle({ title, onTitlePressed, showViewMore = true }: RowTitl
         </KitText>
         {showViewMore && (
           <View aria-hidden>
-            <KitIcon name="arrow-right" size={20} color={colors.secondaryText} />
+            <KitIcon name="arrow-right" size={20} color={colors.textSecondary} />
           </View>
         )}
       </View>

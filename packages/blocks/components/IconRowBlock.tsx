@@ -48,7 +48,7 @@ export function IconRowBlock({
       picture={
         icon ? (
           <View aria-hidden>
-            <KitIcon name={icon} size={iconSize} color={iconColor || colors.strongest} />
+            <KitIcon name={icon} size={iconSize} color={iconColor || colors.textStrong} />
           </View>
         ) : null
       }
@@ -73,7 +73,7 @@ export function IconRowBlock({
       {!action ? (
         <View style={style}>{row}</View>
       ) : touchableType === 'highlight' ? (
-        <KitTouchable {...press} ripple={false} underlayColor={colors.neutral}>
+        <KitTouchable {...press} ripple={false} underlayColor={colors.pressed}>
           {row}
         </KitTouchable>
       ) : (

@@ -4,23 +4,28 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
 import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { useBlockPageContext } from './BlockPageContext';
 
 /** The buttons of a page without the shell's top bar: to close it, and to save what was edited. */
 export function PageButtons({ leftNavButtonStyle }: { leftNavButtonStyle?: LeftNavType }) {
   const { top } = useSafeAreaInsets();
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const { includeCloseButton, largeSaveButtonEnabled, onDismiss } = useBlockPageContext();
-  const color = colorForScheme({ light: KitColors.N900, dark: KitColors.N0 });
   const type = leftNavButtonStyle === LeftNavType.Back ? LeftNavType.Back : LeftNavType.Dismiss;
   return (
     <View style={[styles.row, { marginTop: top }]}>
       {includeCloseButton ? (
         <View style={styles.close}>
-          <LeftNavButton title="" iconSize={20} {...{ type, color }} onPress={onDismiss} />
+          <LeftNavButton
+            title=""
+            iconSize={20}
+            type={type}
+            color={colors.text}
+            onPress={onDismiss}
+          />
         </View>
       ) : (
         <View />

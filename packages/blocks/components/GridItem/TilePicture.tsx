@@ -64,7 +64,7 @@ export function TilePicture({
 
   const hasShadow = shadowEnabled && (ignoreImageLoad || Boolean(image && image === loadedImage));
   const corners = { borderRadius: getRadiusForStyle(imageRadius, width, height) };
-  const backgroundColor = averageColor || colors.neutral;
+  const backgroundColor = averageColor || colors.fill;
   const isOverlaid = textPosition === ItemTextPosition.Overlay;
 
   return (

@@ -50,7 +50,7 @@ export function TileTexts({
   fadeColor,
 }: TileTextsProps) {
   const colors = useSchemeColors();
-  const ground = noImage ? KitColors.N800 : fadeColor || colors.page;
+  const ground = noImage ? KitColors.N800 : fadeColor || colors.background;
   const line = textWrap ? {} : ({ numberOfLines: 1, ellipsizeMode: 'clip' } as const);
 
   return (
@@ -78,7 +78,7 @@ export function TileTexts({
           fontSize={14}
           lineHeight={subtitleLineHeight}
           marginTop={subtitleMarginTop}
-          color={subtitleTextColor || (noImage ? KitColors.N200 : colors.secondaryText)}>
+          color={subtitleTextColor || (noImage ? KitColors.N200 : colors.textSecondary)}>
           {subtitle}
         </KitText>
       ) : null}

@@ -39,9 +39,9 @@ export function MoreItem({
       <View style={[styles.centred, isTile ? size : styles.row]}>
         <KitTouchable
           onPress={onPress}
-          underlayColor={colors.pressed}
+          underlayColor={colors.fillPressed}
           borderRadius={KitRadius.full}
-          style={[styles.pill, { backgroundColor: colors.neutral }]}>
+          style={[styles.pill, { backgroundColor: colors.fill }]}>
           <View style={styles.content}>
             {data.title ? (
               <KitText semiBold numberOfLines={1} color={colors.text}>

@@ -51,7 +51,7 @@ export function RowItem({
   return (
     <KitTouchable
       onPress={onPress && (() => onPress(item))}
-      underlayColor={colors.neutral}
+      underlayColor={colors.pressed}
       borderRadius={borderRadius}
       style={[{ borderRadius }, style]}>
       <View style={[styles.row, { marginHorizontal }]}>
@@ -78,7 +78,7 @@ export function RowItem({
         </View>
         {chevronEnabled && (
           <View aria-hidden style={{ marginVertical }}>
-            <KitIcon name="arrow-right" size={20} color={colors.secondaryText} />
+            <KitIcon name="arrow-right" size={20} color={colors.textSecondary} />
           </View>
         )}
       </View>
@@ -105,7 +105,7 @@ function RowPicture({ item, width, height, borderRadius }: RowPictureProps) {
       />
     );
   }
-  const ground = { width, height, borderRadius, backgroundColor: colors.neutral };
+  const ground = { width, height, borderRadius, backgroundColor: colors.fill };
   return (
     <View style={[styles.picture, ground]}>
       <ImageIndicator

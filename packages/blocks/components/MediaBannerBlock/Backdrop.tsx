@@ -20,7 +20,7 @@ interface BackdropProps extends Pick<BlockProps, 'extendTop'> {
 export function Backdrop({ image, tint, extendTop }: BackdropProps) {
   const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
-  const backgroundColor = transparentHexColor(tint || colors.neutral, 80);
+  const backgroundColor = transparentHexColor(tint || colors.fill, 80);
   const veil = colorForScheme({ light: '#0000001a', dark: '#00000080' });
   // so few pixels are a blur
   const uri = parseImageUrl(image, 25, 25, ImageServiceType.ImageJpeg);

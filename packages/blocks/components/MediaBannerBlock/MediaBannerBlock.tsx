@@ -47,7 +47,7 @@ export function MediaBannerBlock({
     coalescedHeight,
     ImageServiceType.ImageJpeg,
   );
-  const color = averageColor || colors.neutral;
+  const color = averageColor || colors.fill;
 
   // the backdrop ends with the block, not with what keeps the block clear of the screen's edge
   const { paddingBottom: marginBottom, ...insets } = insetStyle;
