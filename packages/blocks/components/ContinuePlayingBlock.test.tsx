@@ -9,9 +9,9 @@ import { network } from '#test/fakeNetwork';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
+import { HorizontalScroll } from '~/kit/tiles/HorizontalScroll';
 
 import { ContinuePlayingBlock } from './ContinuePlayingBlock';
-import { HorizontalScroll } from './HorizontalScroll';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
 

@@ -10,14 +10,15 @@ import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { HorizontalScroll } from '~/kit/tiles/HorizontalScroll';
+import { RowTitle } from '~/kit/tiles/RowTitle';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitSpacing } from '~/kit/tokens';
 import { parseImageUrl } from '~/kit/utilities/images';
 import { fetchMediaPlays } from '~/media/fetchMediaPlays';
 
 import type { BlockProps } from '../BlockData';
 import { useReloadWithPage } from '../page/useReloadWithPage';
-import type { BlockItem } from './BlockItem';
-import { HorizontalScroll, RowTitle } from './HorizontalScroll';
 
 /** As large as the tiles draw it. */
 const logoSize = 76;
@@ -25,7 +26,7 @@ const logoSize = 76;
 interface ContinuePlayingBlockProps extends Pick<BlockProps, 'insetStyle'> {
   appKey?: string;
   /** What to show in place of what the user has played. */
-  data?: BlockItem[];
+  data?: TileItem[];
 }
 
 /** What the signed-in user has played last in the app, to go on with it. */
@@ -48,7 +49,7 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
   );
   useReloadWithPage(plays.reload);
 
-  const items: BlockItem[] | undefined = data ?? plays.data;
+  const items: TileItem[] | undefined = data ?? plays.data;
   if (!isSignedIn || (!items && !plays.isLoading)) return null;
 
   const padding = KitSpacing.l + (sizeClass === SizeClass.Small ? 0 : edgeSpacing);
@@ -83,7 +84,7 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
 }
 
 /** Hold the tiles' places until they are there, and their texts'. */
-const placeholders: BlockItem[] = Array(4).fill({ title: '\u00a0', subtitle: '\u00a0' });
+const placeholders: TileItem[] = Array(4).fill({ title: '\u00a0', subtitle: '\u00a0' });
 
 const showAll = () =>
   void dispatch({

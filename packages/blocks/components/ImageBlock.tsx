@@ -3,13 +3,13 @@ import { View, type ViewStyle } from 'react-native';
 
 import { ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
 import { getSpacing, useScreenContext } from '~/kit/sizes/ScreenContext';
+import { GridItem } from '~/kit/tiles/GridItem';
 import { useCoalescedSize } from '~/kit/utilities/images';
 
 import type { BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
 import { useBlockPageContext } from '../page/BlockPageContext';
 import { alignments } from './alignments';
-import { GridItem } from './GridItem/GridItem';
 
 interface ImageBlockProps extends BlockProps {
   imageUrl?: string;

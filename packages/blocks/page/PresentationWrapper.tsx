@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import KitModalV2 from '~/kit/overlays/KitModalV2';
+import { MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -39,7 +40,7 @@ export function PresentationWrapper({
   const card = {
     backgroundColor: colors.background,
     maxHeight: windowHeight * 0.75,
-    width: isSheet ? ('100%' as const) : 620,
+    width: isSheet ? ('100%' as const) : MIN_MODAL_WIDTH,
   };
   return (
     <KitModalV2

@@ -1,14 +1,14 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { ListBlockStyle } from '../../BlockData';
-import type { BlockItem } from '../BlockItem';
 
 interface MoreItemProps {
-  data?: BlockItem;
+  data?: TileItem;
   onPress?(): void;
   listStyle?: ListBlockStyle;
   /** The item has exactly this size. */

@@ -5,16 +5,15 @@ import { IndicatorSize, RadiusStyle } from '~/kit/constants';
 import { dateFormatRange } from '~/kit/dates/range';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { getRadiusForStyle } from '~/kit/tiles/getRadiusForStyle';
+import { DateBadge, PositionIndicator } from '~/kit/tiles/indicators';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { getRadiusForStyle } from '../../blockStyle';
-import type { BlockItem } from '../BlockItem';
-import { DateBadge, PositionIndicator } from '../indicators';
-
 interface RowItemProps {
-  data?: BlockItem;
-  onPress?(item: BlockItem): void;
+  data?: TileItem;
+  onPress?(item: TileItem): void;
   chevronEnabled?: boolean;
   /** Of the picture. */
   imageWidth?: number;
@@ -23,7 +22,7 @@ interface RowItemProps {
   marginHorizontal?: number;
   marginVertical?: number;
   /** Draws something else in place of the picture. */
-  renderLeft?(item: BlockItem): ReactNode;
+  renderLeft?(item: TileItem): ReactNode;
   titleColor?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -87,7 +86,7 @@ export function RowItem({
 }
 
 interface RowPictureProps {
-  item: BlockItem;
+  item: TileItem;
   width: number;
   height: number;
   borderRadius: number;
