@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitImage } from '~/kit/images/KitImage';
-import { KitCalendarIcon } from '~/kit/KitComponents';
+import { KitCalendarIcon, KitImage } from '~/kit/KitComponents';
 import { KitRadius } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl } from '~/kit/utilities/images';

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { KitNotFound } from '~/kit/layout/KitNotFound';
+import { KitNotFound, LeftNavButton } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import { LeftNavButton } from '~/kit/navigation/LeftNavButton';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { getEnvironment } from '~/kit/environment';
 import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
-import { PhoneForm } from '~/kit/forms/PhoneForm';
 import { showProblem } from '~/kit/forms/showProblem';
 import { hostPlatform } from '~/kit/host';
-import { KitDividerWithText } from '~/kit/layout/KitDividerWithText';
+import { KitDividerWithText, PhoneForm } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 

@@ -2,9 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { CodeForm } from '~/kit/forms/CodeForm';
 import { showProblem } from '~/kit/forms/showProblem';
-import { KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
+import { CodeForm, KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { connectPhone } from '../codes/connectPhone';

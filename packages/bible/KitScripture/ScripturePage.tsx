@@ -11,8 +11,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { KitErrorView } from '~/kit/buttons/KitErrorView';
-import { KitLoader, KitText } from '~/kit/KitComponents';
+import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 

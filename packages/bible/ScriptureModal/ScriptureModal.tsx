@@ -2,9 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitTouchableIcon } from '~/kit/KitComponents';
+import { KitModalV2, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaProvider, KitSafeAreaView } from '~/kit/layout/KitSafeArea';
-import KitModalV2 from '~/kit/overlays/KitModalV2';
 import { HEADER_FOOTER_HEIGHT, MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitRadius, KitSpacing } from '~/kit/tokens';

@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 
-import { KitAvatar } from '~/kit/avatars/KitAvatar';
-import { KitTouchable } from '~/kit/KitComponents';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { KitAvatar, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitShadow } from '~/kit/tokens';

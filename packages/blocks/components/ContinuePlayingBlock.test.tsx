@@ -6,10 +6,10 @@ import { press, screen, show, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
 
+import { HorizontalScroll } from '~/kit/KitComponents';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
-import { HorizontalScroll } from '~/kit/tiles/HorizontalScroll';
 
 import { ContinuePlayingBlock } from './ContinuePlayingBlock';
 

@@ -1,8 +1,7 @@
 import { TouchableOpacity, View } from 'react-native';
 
 import type { IconName } from '~/kit/icons/KitIconTable';
-import { KitIcon, KitTouchable } from '~/kit/KitComponents';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { KitIcon, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
 import { withAccess } from '~/kit/touch/access';
 import { useSchemeColors } from '~/kit/useSchemeColors';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
 import { ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
+import { GridItem } from '~/kit/KitComponents';
 import { getSpacing, useScreenContext } from '~/kit/sizes/ScreenContext';
-import { GridItem } from '~/kit/tiles/GridItem';
 import { useCoalescedSize } from '~/kit/utilities/images';
 
 import type { BlockProps } from '../BlockData';

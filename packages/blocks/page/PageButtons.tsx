@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
-import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { KitLoader, KitText, KitTouchable, LeftNavButton } from '~/kit/KitComponents';
+import { LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { KitModalV2 } from '~/kit/KitComponents';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import KitModalV2 from '~/kit/overlays/KitModalV2';
 import { MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';

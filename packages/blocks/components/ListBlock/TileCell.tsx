@@ -1,5 +1,5 @@
 import { type ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
-import { GridItem } from '~/kit/tiles/GridItem';
+import { GridItem } from '~/kit/KitComponents';
 
 import type { CellProps } from './Cell';
 import { getTilePadding, type ListLook } from './listLayout';

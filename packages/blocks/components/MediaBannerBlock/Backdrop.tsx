@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitImage } from '~/kit/images/KitImage';
+import { KitImage } from '~/kit/KitComponents';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { transparentHexColor } from '~/kit/utilities/colors';

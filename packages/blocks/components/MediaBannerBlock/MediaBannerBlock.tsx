@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitImage } from '~/kit/images/KitImage';
+import { KitImage } from '~/kit/KitComponents';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';

@@ -3,8 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { EventImage } from '~/events/EventImage';
 import { dateFormatRange } from '~/kit/dates/range';
-import { KitText, KitTouchable } from '~/kit/KitComponents';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { KitText, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
