@@ -54,3 +54,4 @@ export { KitVerifyCodeInput } from './fields/KitVerifyCodeInput';
 export { LeftNavButton } from './navigation/LeftNavButton';
 export { MenuRow } from './rows/MenuRow';
 export { PhoneForm } from './forms/PhoneForm';
+export { RowTitle } from './tiles/RowTitle';
