@@ -2,14 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { FormScrollView } from '~/kit/forms/FormScrollView';
-import { KitTouchableIcon } from '~/kit/KitComponents';
+import { FormScrollView, KitModalV2, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
-import KitModalV2 from '~/kit/overlays/KitModalV2';
+import { HEADER_FOOTER_HEIGHT, MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 
-import { HEADER_FOOTER_HEIGHT, MIN_MODAL_HEIGHT, MIN_MODAL_WIDTH } from './authConstants';
+import { MIN_MODAL_HEIGHT } from './authConstants';
 import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
 import { validateToken } from './tokenValidation';
 

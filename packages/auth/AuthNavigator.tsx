@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { FormScrollView } from '~/kit/forms/FormScrollView';
+import { FormScrollView, LeftNavButton } from '~/kit/KitComponents';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { Stack } from '~/kit/navigation/Stack';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';

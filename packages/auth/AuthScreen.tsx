@@ -1,4 +1,4 @@
-import { FormScrollView } from '~/kit/forms/FormScrollView';
+import { FormScrollView } from '~/kit/KitComponents';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 
 import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';

@@ -8,8 +8,6 @@ export const AUTH_STACK = 'auth_stack';
 export const COMMAND_SET_TOKEN = 'set_token';
 
 export const MIN_MODAL_HEIGHT = 200;
-export const MIN_MODAL_WIDTH = 620;
-export const HEADER_FOOTER_HEIGHT = 44;
 
 /** The browser window of a provider's sign-in page. */
 export const POPUP_WIDTH = WindowSizeMin.Medium;

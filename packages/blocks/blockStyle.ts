@@ -1,6 +1,5 @@
 import type { EdgeInsets } from 'react-native-safe-area-context';
 
-import { RadiusStyle } from '~/kit/constants';
 import { getSpacing } from '~/kit/sizes/ScreenContext';
 import { hexToRGBA } from '~/kit/utilities/colors';
 
@@ -11,19 +10,6 @@ export const getBlockMargins = ({ topSpacing, bottomSpacing }: BlockFields) => (
   marginTop: getSpacing(topSpacing),
   marginBottom: getSpacing(bottomSpacing),
 });
-
-const radii: { [style in string]?: number } = {
-  [RadiusStyle.Small]: 4,
-  [RadiusStyle.Medium]: 8,
-  [RadiusStyle.Large]: 16,
-  [RadiusStyle.ExtraLarge]: 32,
-};
-
-/** The corners of a picture of this size. A width in per cent can't become a circle. */
-export function getRadiusForStyle(style?: string, width?: unknown, height?: unknown) {
-  if (style !== RadiusStyle.Circle) return radii[style ?? ''] ?? 0;
-  return typeof width === 'number' && typeof height === 'number' ? Math.min(width, height) / 2 : 0;
-}
 
 /** What keeps the first, the middle and the last blocks of a page clear of the screen's edges. */
 export function getStyleForInsets({ top, bottom, left, right }: EdgeInsets) {

@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 import { screen, show } from '#test';
 
 import type { BlockData } from './BlockData';
-import { generateTintColor, getRadiusForStyle } from './blockStyle';
+import { generateTintColor } from './blockStyle';
 import { registerBlock } from './blockTypes';
 import { renderBlock } from './renderBlock';
 
@@ -48,14 +48,4 @@ test.each([
   ['#000000', '#000000'],
 ])('white text is readable on what %s becomes', (color, tint) =>
   expect(generateTintColor(color)).toBe(tint),
-);
-
-test.each([
-  ['small', 4],
-  ['xl', 32],
-  ['circle', 15],
-  ['none', 0],
-  [undefined, 0],
-])('a picture of 40 by 30 with %s corners has a radius of %d', (style, radius) =>
-  expect(getRadiusForStyle(style, 40, 30)).toBe(radius),
 );

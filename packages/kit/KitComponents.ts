@@ -1,17 +1,34 @@
-/** The components that screens are built from. */
+/**
+ * The components that screens are built from. Lists (`lists/KitList`) and formatted text
+ * (`html/KitHtml`) come from files of their own.
+ */
+export { CodeForm } from './forms/CodeForm';
+export { ErrorNotice } from './forms/ErrorNotice';
 export { FlatListV2 } from './lists/FlatListV2';
+export { FormScrollView } from './forms/FormScrollView';
+export { GridItem } from './tiles/GridItem';
+export { HorizontalScroll } from './tiles/HorizontalScroll';
+export { IconBox } from './rows/IconBox';
 export { KitAmountInput } from './fields/KitAmountInput';
+export { KitAppIcon } from './avatars/KitAppIcon';
+export { KitAvatar } from './avatars/KitAvatar';
 export { KitBadge } from './rows/KitBadge';
+export { KitBrandIcon } from './avatars/KitBrandIcon';
 export { KitButton } from './buttons/KitButton';
 export { KitCalendarIcon } from './controls/KitCalendarIcon';
+export { KitCheckmark } from './controls/KitCheckmark';
 export { KitContainedIcon } from './controls/KitContainedIcon';
 export { KitContainer } from './layout/KitContainer';
 export { KitCopyrightLogo } from './controls/KitCopyrightLogo';
+export { KitDividerWithText } from './layout/KitDividerWithText';
 export { KitEmojiPicker } from './emoji/KitEmojiPicker';
+export { KitErrorView } from './buttons/KitErrorView';
 export { KitFloatingButton } from './controls/KitFloatingButton';
 export { KitFrame } from './layout/KitFrame';
 export { KitIcon } from './icons/KitIcon';
 export { KitIconCircle } from './controls/KitIconCircle';
+export { KitImage } from './images/KitImage';
+export { KitInfoBanner } from './layout/KitInfoBanner';
 export { KitInput } from './fields/KitInput';
 export { KitInputValidationMessage } from './fields/KitInputValidationMessage';
 export { KitInternationalPhoneNumberInput } from './fields/KitInternationalPhoneNumberInput';
@@ -20,12 +37,21 @@ export { KitLink } from './controls/KitLink';
 export { KitListItem } from './rows/KitListItem';
 export { KitLoader } from './loader/KitLoader';
 export { KitModal } from './overlays/KitModal';
+export { KitModalV2 } from './overlays/KitModalV2';
+export { KitNotFound } from './layout/KitNotFound';
+export { KitOptionSelector } from './controls/KitOptionSelector';
+export { KitProgress } from './controls/KitProgress';
 export { KitSection } from './layout/KitSection';
 export { KitSelect } from './fields/KitSelect';
 export { KitSelectTrigger } from './fields/KitSelectTrigger';
 export { KitSnack } from './overlays/KitSnack';
+export { KitTab } from './controls/KitTab';
 export { KitText } from './text/KitText';
 export { KitToggle } from './controls/KitToggle';
 export { KitTouchable } from './touch/KitTouchable';
 export { KitTouchableIcon } from './controls/KitTouchableIcon';
 export { KitVerifyCodeInput } from './fields/KitVerifyCodeInput';
+export { LeftNavButton } from './navigation/LeftNavButton';
+export { MenuRow } from './rows/MenuRow';
+export { PhoneForm } from './forms/PhoneForm';
+export { RowTitle } from './tiles/RowTitle';

@@ -16,6 +16,10 @@ export interface ThemeContextValue {
   /** A font for all texts of the root. */
   fontFamily?: string;
   theme?: Theme;
+  /**
+   * Chooses from a pair that only one component has, or that comes from a page or a caller. All
+   * other colours that follow the scheme have a name in `useSchemeColors`.
+   */
   colorForScheme(entry: ColorEntry): string | undefined;
   /** Android has a font for each weight. */
   androidWeights?: { extraBold?: string; bold?: string; semiBold?: string; regular?: string };

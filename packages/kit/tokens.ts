@@ -3,6 +3,9 @@ import { Platform, StyleSheet, type ViewStyle } from 'react-native';
 /**
  * The only source of colours, distances, radii, sizes and shadows. N are neutrals from white to
  * black, A accents, G greens, R reds, S a pale tint of the brand colour, Y yellows.
+ *
+ * These look the same on light and on dark screens. Most screens want `useSchemeColors` instead,
+ * which names colours by what they are for.
  */
 export const KitColors = {
   A1: '#fb6132',

@@ -1,25 +1,26 @@
 import { StyleSheet, View } from 'react-native';
 
-import { KitNotFound } from '~/kit/layout/KitNotFound';
+import { KitNotFound, LeftNavButton } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import { LeftNavButton } from '~/kit/navigation/LeftNavButton';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
-const { N0, N500, N900, N1000 } = KitColors;
+const { N0, N500, N900 } = KitColors;
 
 /** For what the shell was led to, and nobody knows. */
 export function NotFoundPage() {
+  const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
   const backgroundColor = colorForScheme({ light: N0, dark: N900 });
-  const titleColor = colorForScheme({ light: N1000, dark: N0 });
   return (
     <View style={[styles.page, { backgroundColor }]}>
       <KitSafeAreaView style={styles.page}>
-        <LeftNavButton color={titleColor} onPress={dismissHostedModal} />
+        <LeftNavButton color={colors.textStrong} onPress={dismissHostedModal} />
         <KitNotFound
-          {...{ backgroundColor, titleColor }}
+          backgroundColor={backgroundColor}
+          titleColor={colors.textStrong}
           messageColor={colorForScheme({ light: N500, dark: N0 })}
         />
       </KitSafeAreaView>

@@ -3,7 +3,7 @@ import { AppRegistry, ScrollView, Text } from 'react-native';
 
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
-import { KitColors } from '~/kit/tokens';
+import { getSchemeColors } from '~/kit/useSchemeColors';
 
 import { isDark } from '../shell/address';
 
@@ -21,11 +21,12 @@ const pages: Record<string, ComponentType> = Object.fromEntries(
 
 function Specimens({ page }: { page?: string }) {
   const Page = pages[page ?? ''];
+  const theme = isDark ? 'dark' : 'light';
   return (
-    <ThemeContextWrapper theme={isDark ? 'dark' : 'light'}>
+    <ThemeContextWrapper theme={theme}>
       <ScrollView
         tabIndex={0} // lets the keyboard scroll a page without controls
-        style={{ backgroundColor: isDark ? KitColors.N1000 : KitColors.N0 }}>
+        style={{ backgroundColor: getSchemeColors(theme).background }}>
         <Suspense>{Page ? <Page /> : <Text>{specimenPages.join('\n')}</Text>}</Suspense>
       </ScrollView>
     </ThemeContextWrapper>

@@ -1,8 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitAppIcon } from '~/kit/avatars/KitAppIcon';
-import { KitText } from '~/kit/KitComponents';
+import { KitAppIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { getEnvironment } from '~/kit/environment';
 import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
-import { PhoneForm } from '~/kit/forms/PhoneForm';
+import { showProblem } from '~/kit/forms/showProblem';
 import { hostPlatform } from '~/kit/host';
-import { KitDividerWithText } from '~/kit/layout/KitDividerWithText';
+import { KitDividerWithText, PhoneForm } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
@@ -13,7 +13,6 @@ import type { PhoneRecipient, SentCode } from '../codes/OneTimeCode';
 import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { useSupportedCountries } from '../phone/useSupportedCountries';
-import { showProblem } from '../showProblem';
 
 interface LoginWithPhoneProps {
   onSent(recipient: PhoneRecipient, sent: SentCode): void;

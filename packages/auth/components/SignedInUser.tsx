@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { KitAvatar } from '~/kit/avatars/KitAvatar';
-import { KitText } from '~/kit/KitComponents';
+import { KitAvatar, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 

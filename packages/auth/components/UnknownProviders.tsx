@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { KitErrorView } from '~/kit/buttons/KitErrorView';
-import { KitLoader } from '~/kit/KitComponents';
+import { KitErrorView, KitLoader } from '~/kit/KitComponents';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 
 import { useAuth } from '../AuthContext';

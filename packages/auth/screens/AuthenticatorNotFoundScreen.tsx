@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { isValidEmail } from '~/kit/forms/isValidEmail';
+import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import {
   KitButton,
@@ -17,7 +18,6 @@ import type { EmailRecipient, PhoneIdentity, SentCode } from '../codes/OneTimeCo
 import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
-import { showProblem } from '../showProblem';
 
 interface AuthenticatorNotFoundScreenProps extends AuthFooterProps {
   /** The phone that has no account yet. */

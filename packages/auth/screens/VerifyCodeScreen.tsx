@@ -2,8 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { CodeForm } from '~/kit/forms/CodeForm';
-import { KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
+import { showProblem } from '~/kit/forms/showProblem';
+import { CodeForm, KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { connectPhone } from '../codes/connectPhone';
@@ -19,7 +19,6 @@ import { reportFailure } from '../codes/requests';
 import { useOneTimeCodes } from '../codes/useOneTimeCodes';
 import { useTokenHandover } from '../codes/useTokenHandover';
 import { AuthFooter, type AuthFooterProps } from '../components/AuthFooter';
-import { showProblem } from '../showProblem';
 import { PhoneLoginDisabledScreen, TooManyAttemptsScreen } from './LockOutScreens';
 
 interface VerifyCodeScreenProps extends AuthFooterProps {

@@ -5,8 +5,9 @@ import { RenderHtml } from '~/kit/html/RenderHtml';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { withAccess } from '~/kit/touch/access';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { scriptureText, useScriptureColor } from './scriptureLook';
+import { scriptureText } from './scriptureText';
 import { useVerses } from './verses';
 
 interface PassageHtmlProps {
@@ -18,10 +19,9 @@ interface PassageHtmlProps {
 
 /** The words of a passage. */
 export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageHtmlProps) {
-  const { colorForScheme, theme } = useThemeContext();
-  const color = useScriptureColor();
+  const { theme } = useThemeContext();
+  const { text: color, textMuted } = useSchemeColors();
   const { width } = useWindowDimensions();
-  const { N300, N500 } = KitColors;
   const { fontSize, lineHeight } = scriptureText;
   return (
     <RenderHtml
@@ -31,7 +31,7 @@ export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageH
       tagsStyles={{
         a: { color, textDecorationLine: 'none' },
         h3: showTitles ? styles.heading : { display: 'none' },
-        h4: { ...styles.subheading, color: colorForScheme({ light: N500, dark: N300 }) ?? N500 },
+        h4: { ...styles.subheading, color: textMuted },
         p: styles.paragraph,
       }}
       classesStyles={classes}

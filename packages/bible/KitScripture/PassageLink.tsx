@@ -1,9 +1,10 @@
 import type { KitLinkProps } from '~/kit/controls/KitLink';
 import { KitLink } from '~/kit/KitComponents';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { scriptureText, useScriptureColor } from './scriptureLook';
+import { scriptureText } from './scriptureText';
 
 /** Leads from a passage to another one. */
 export const PassageLink = (props: Pick<KitLinkProps, 'onPress' | 'style' | 'children'>) => (
-  <KitLink {...scriptureText} fontWeight="500" color={useScriptureColor()} {...props} />
+  <KitLink {...scriptureText} fontWeight="500" color={useSchemeColors().text} {...props} />
 );

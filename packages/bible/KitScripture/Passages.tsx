@@ -3,14 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextStyle, View } from 'react-native';
 
 import { KitText } from '~/kit/KitComponents';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { PassageRecord } from '~/service/PassageService';
 
 import { getSinglePassageFullChapter, isSinglePassageFullChapter } from '../osis';
 import { PassageHtml } from './PassageHtml';
 import { PassageLink } from './PassageLink';
-import { scriptureText, useScriptureColor } from './scriptureLook';
+import { scriptureText } from './scriptureText';
 
 export interface PassagesProps {
   passages: readonly PassageRecord[];
@@ -33,10 +33,7 @@ export function Passages({
   onReadChapter,
 }: PassagesProps) {
   const { t } = useTranslation('bible');
-  const { colorForScheme } = useThemeContext();
-  const color = useScriptureColor();
-  const { N300, N500 } = KitColors;
-  const lineColor = colorForScheme({ light: N300, dark: N500 }) ?? N300;
+  const colors = useSchemeColors();
   const hasHeadings = showTitles && (passages.length > 1 || showReferenceForOnePassage);
 
   return passages.map(({ reference, osis = '', content_html }, index) => {
@@ -44,13 +41,15 @@ export function Passages({
     const isPart = chapter !== osis && !isSinglePassageFullChapter(osis);
     return (
       <Fragment key={index}>
-        {showBorder && index > 0 && <View style={[styles.line, { backgroundColor: lineColor }]} />}
+        {showBorder && index > 0 && (
+          <View style={[styles.line, { backgroundColor: colors.borderStrong }]} />
+        )}
         {hasHeadings && (
           <KitText
             role="heading"
             aria-level={3}
             bold
-            color={color}
+            color={colors.text}
             fontSize={headingSize}
             style={styles.heading}>
             {reference}

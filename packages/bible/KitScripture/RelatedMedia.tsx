@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { ImageServiceType } from '~/kit/constants';
 import { useLoad } from '~/kit/hooks/useLoad';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
-import { KitImage } from '~/kit/images/KitImage';
-import { KitListItem } from '~/kit/KitComponents';
+import { KitImage, KitListItem } from '~/kit/KitComponents';
 import type { ListItem } from '~/kit/rows/ListItem';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl } from '~/kit/utilities/images';
 import { parseSearchResults } from '~/search/searchResults';
 import { search } from '~/service/SearchService';
@@ -34,6 +34,7 @@ export function RelatedMedia({
   bookName = '',
   onRelatedMediaPress,
 }: RelatedMediaProps) {
+  const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
   const { data } = useLoad(`${appKey} ${osis}`, ({ signal }) =>
     search({
@@ -49,25 +50,21 @@ export function RelatedMedia({
   const [item] = data ? parseSearchResults({ body: data }) : [];
   if (!item) return null;
 
-  const { N0, N100, N300, N500, N700, N1000 } = KitColors;
-  const lineColor = colorForScheme({ light: N100, dark: N700 });
+  const lineColor = colorForScheme({ light: KitColors.N100, dark: KitColors.N700 });
   return (
     <KitListItem
       title={relatedMediaTitle}
       isTitleBold
-      titleColor={colorForScheme({ light: N1000, dark: N0 })}
+      titleColor={colors.textStrong}
       subtitle={item.scriptures}
       subtitleFontSize={16}
-      subtitleColor={colorForScheme({ light: N500, dark: N300 })}
+      subtitleColor={colors.textMuted}
       ImageComponent={<Picture {...{ item, silhouetteLogoImage }} />}
       showRightIconOnAndroid
       bottomBorder={false}
       onPress={() => onRelatedMediaPress?.(data.total, item, osis, bookName)}
       onPressUnderlayColor={lineColor}
-      style={[
-        styles.row,
-        { borderColor: lineColor, backgroundColor: colorForScheme({ light: N0, dark: N1000 }) },
-      ]}
+      style={[styles.row, { borderColor: lineColor, backgroundColor: colors.background }]}
     />
   );
 }

@@ -11,16 +11,15 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { KitErrorView } from '~/kit/buttons/KitErrorView';
-import { KitLoader, KitText } from '~/kit/KitComponents';
+import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { getFullChapterOsis, isFullChapter } from '../osis';
 import { PassageHtml } from './PassageHtml';
 import { PassageLink } from './PassageLink';
 import { Passages, type PassagesProps } from './Passages';
 import { RelatedMedia, type RelatedMediaProps } from './RelatedMedia';
-import { useScriptureColor } from './scriptureLook';
 import { usePassages } from './usePassages';
 
 /** Where people are in the Bible, and how they got there. */
@@ -73,7 +72,7 @@ export function ScripturePage({
 }: ScripturePageProps) {
   const { t } = useTranslation('bible');
   const { osis, previous, passage } = place;
-  const color = useScriptureColor();
+  const colors = useSchemeColors();
   const load = usePassages(osis, version, !disableLayoutAnimation);
   const isShown = osis ? load.status === 'ready' : Boolean(bibleContent);
 
@@ -117,7 +116,7 @@ export function ScripturePage({
         onContentSizeChange={followSize}
         style={[!isShown && styles.hidden, scrollViewStyle]}>
         {props.bookName ? (
-          <KitText subtitle bold color={color} style={styles.bookName}>
+          <KitText subtitle bold color={colors.text} style={styles.bookName}>
             {props.bookName}
           </KitText>
         ) : null}

@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { HEADER_FOOTER_HEIGHT, MIN_MODAL_WIDTH } from '~/auth/authConstants';
-import { KitTouchableIcon } from '~/kit/KitComponents';
+import { KitModalV2, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaProvider, KitSafeAreaView } from '~/kit/layout/KitSafeArea';
-import KitModalV2 from '~/kit/overlays/KitModalV2';
+import { HEADER_FOOTER_HEIGHT, MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { KitRadius, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { KitScripture } from '../KitScripture/KitScripture';
 
@@ -24,14 +23,13 @@ interface ScriptureModalProps {
 export function ScriptureModal(props: ScriptureModalProps) {
   const { isVisible, onClose, osis, bibleVersion } = props;
   const { t } = useTranslation('common');
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const { smallestWindowWidth, windowHeight } = useSizeClass();
   const isSheet = smallestWindowWidth < WindowSizeMin.M;
 
   // a passage that came while the sheet still moves would make it stutter
   const [isOpen, setOpen] = useState(false);
 
-  const { N0, N900, N1000 } = KitColors;
   const height = windowHeight * (isSheet ? 0.95 : 0.8);
   return (
     <KitModalV2
@@ -43,10 +41,7 @@ export function ScriptureModal(props: ScriptureModalProps) {
       swipeEnabled={false}
       onModalShow={() => setOpen(true)}
       onModalHide={() => setOpen(false)}
-      modalStyle={[
-        styles.card,
-        { height, backgroundColor: colorForScheme({ light: N0, dark: N1000 }) ?? N0 },
-      ]}>
+      modalStyle={[styles.card, { height, backgroundColor: colors.background }]}>
       <KitSafeAreaProvider style={styles.fill}>
         <KitSafeAreaView edges={['bottom', 'left', 'right']} style={styles.fill}>
           <View style={[styles.fill, !isSheet && styles.centred]}>
@@ -54,7 +49,7 @@ export function ScriptureModal(props: ScriptureModalProps) {
               name={isSheet ? 'chevron-down' : 'remove'}
               aria-label={t('buttonTitleClose')}
               buttonSize={HEADER_FOOTER_HEIGHT}
-              color={colorForScheme({ light: N900, dark: N0 })}
+              color={colors.text}
               onPress={onClose}
               style={[!isSheet && styles.closeAtEnd]}
             />

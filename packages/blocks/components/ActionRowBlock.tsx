@@ -34,7 +34,7 @@ export function ActionRowBlock({
     <View style={[getBlockMargins(block), insetStyle]}>
       <KitTouchable
         onPress={() => void dispatchAction(action)}
-        underlayColor={colors.neutral}
+        underlayColor={colors.pressed}
         borderRadius={0}
         style={{ marginHorizontal: edgeSpacing }}>
         <View

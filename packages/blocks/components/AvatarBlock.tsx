@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { KitAvatar } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
 interface AvatarBlockProps {

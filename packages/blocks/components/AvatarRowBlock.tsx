@@ -1,9 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 
-import { KitAvatar } from '~/kit/avatars/KitAvatar';
-import { KitTouchable } from '~/kit/KitComponents';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { KitAvatar, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitShadow } from '~/kit/tokens';
@@ -37,7 +35,7 @@ export function AvatarRowBlock({ action, subtitle }: AvatarRowBlockProps) {
     <Animated.View style={{ opacity }}>
       <KitTouchable
         ripple={false}
-        underlayColor={colors.neutral}
+        underlayColor={colors.pressed}
         onPress={action && (() => void dispatchAction(action))}>
         <MenuRow
           picture={

@@ -6,12 +6,12 @@ import { press, screen, show, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
 
+import { HorizontalScroll } from '~/kit/KitComponents';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
 import { ContinuePlayingBlock } from './ContinuePlayingBlock';
-import { HorizontalScroll } from './HorizontalScroll';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
 

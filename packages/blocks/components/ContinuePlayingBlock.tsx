@@ -4,20 +4,18 @@ import { StyleSheet, View } from 'react-native';
 import { CONTEXT_TYPES, ImageServiceType, NATIVE_EVENT_KEY } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
 import { useLoad } from '~/kit/hooks/useLoad';
-import { IconBox } from '~/kit/rows/IconBox';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { HorizontalScroll, IconBox, MenuRow, RowTitle } from '~/kit/KitComponents';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitSpacing } from '~/kit/tokens';
 import { parseImageUrl } from '~/kit/utilities/images';
 import { fetchMediaPlays } from '~/media/fetchMediaPlays';
 
 import type { BlockProps } from '../BlockData';
 import { useReloadWithPage } from '../page/useReloadWithPage';
-import type { BlockItem } from './BlockItem';
-import { HorizontalScroll, RowTitle } from './HorizontalScroll';
 
 /** As large as the tiles draw it. */
 const logoSize = 76;
@@ -25,7 +23,7 @@ const logoSize = 76;
 interface ContinuePlayingBlockProps extends Pick<BlockProps, 'insetStyle'> {
   appKey?: string;
   /** What to show in place of what the user has played. */
-  data?: BlockItem[];
+  data?: TileItem[];
 }
 
 /** What the signed-in user has played last in the app, to go on with it. */
@@ -48,7 +46,7 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
   );
   useReloadWithPage(plays.reload);
 
-  const items: BlockItem[] | undefined = data ?? plays.data;
+  const items: TileItem[] | undefined = data ?? plays.data;
   if (!isSignedIn || (!items && !plays.isLoading)) return null;
 
   const padding = KitSpacing.l + (sizeClass === SizeClass.Small ? 0 : edgeSpacing);
@@ -83,7 +81,7 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
 }
 
 /** Hold the tiles' places until they are there, and their texts'. */
-const placeholders: BlockItem[] = Array(4).fill({ title: '\u00a0', subtitle: '\u00a0' });
+const placeholders: TileItem[] = Array(4).fill({ title: '\u00a0', subtitle: '\u00a0' });
 
 const showAll = () =>
   void dispatch({

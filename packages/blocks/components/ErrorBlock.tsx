@@ -5,9 +5,9 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitButton, KitIcon, KitText } from '~/kit/KitComponents';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KitSpacing } from '~/kit/tokens';
 import { createAnimation } from '~/kit/touch/feedback';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 import { SCREEN_HEIGHT } from '~/kit/utilities/screenSize';
 
 import type { BlockProps } from '../BlockData';
@@ -38,7 +38,7 @@ export function ErrorBlock({
   ...spacings
 }: ErrorBlockProps) {
   const { t } = useTranslation('blocks');
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
   const { isBlockPageRefreshing } = useBlockPageContext();
 
@@ -56,11 +56,7 @@ export function ErrorBlock({
         ]}>
         {icon && (
           <Pulse>
-            <KitIcon
-              name={icon}
-              size={64}
-              color={colorForScheme({ light: KitColors.N900, dark: KitColors.N0 })}
-            />
+            <KitIcon name={icon} size={64} color={colors.text} />
           </Pulse>
         )}
         <KitText h1 center marginTop={KitSpacing.l}>

@@ -1,9 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitSection, KitTouchable } from '~/kit/KitComponents';
-import { IconBox } from '~/kit/rows/IconBox';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { IconBox, KitSection, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
@@ -28,7 +26,7 @@ export function GivingBlock({ action }: Pick<BlockProps, 'action'>) {
       <KitSection title={t('headerTitle')}>
         <KitTouchable
           ripple={false}
-          underlayColor={colors.neutral}
+          underlayColor={colors.pressed}
           onPress={() => void dispatchAction(action)}>
           <MenuRow
             picture={<IconBox name="dollar" />}

@@ -43,7 +43,7 @@ export function IconBlock({
             paddingBottom: getSpacing(spacing.bottomPadding),
           }}>
           {icon ? (
-            <KitIcon name={icon} size={iconSize} color={iconColor || colors.strongest} />
+            <KitIcon name={icon} size={iconSize} color={iconColor || colors.textStrong} />
           ) : null}
         </View>
       </View>

@@ -1,8 +1,7 @@
 import { TouchableOpacity, View } from 'react-native';
 
 import type { IconName } from '~/kit/icons/KitIconTable';
-import { KitIcon, KitTouchable } from '~/kit/KitComponents';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { KitIcon, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
 import { withAccess } from '~/kit/touch/access';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -48,7 +47,7 @@ export function IconRowBlock({
       picture={
         icon ? (
           <View aria-hidden>
-            <KitIcon name={icon} size={iconSize} color={iconColor || colors.strongest} />
+            <KitIcon name={icon} size={iconSize} color={iconColor || colors.textStrong} />
           </View>
         ) : null
       }
@@ -73,7 +72,7 @@ export function IconRowBlock({
       {!action ? (
         <View style={style}>{row}</View>
       ) : touchableType === 'highlight' ? (
-        <KitTouchable {...press} ripple={false} underlayColor={colors.neutral}>
+        <KitTouchable {...press} ripple={false} underlayColor={colors.pressed}>
           {row}
         </KitTouchable>
       ) : (

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
 import { ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
+import { GridItem } from '~/kit/KitComponents';
 import { getSpacing, useScreenContext } from '~/kit/sizes/ScreenContext';
 import { useCoalescedSize } from '~/kit/utilities/images';
 
@@ -9,7 +10,6 @@ import type { BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
 import { useBlockPageContext } from '../page/BlockPageContext';
 import { alignments } from './alignments';
-import { GridItem } from './GridItem/GridItem';
 
 interface ImageBlockProps extends BlockProps {
   imageUrl?: string;

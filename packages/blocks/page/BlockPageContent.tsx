@@ -9,8 +9,8 @@ import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import type { LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
 import { ScreenContextProvider, type ScreenContextValue } from '~/kit/sizes/ScreenContext';
-import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockData } from '../BlockData';
 import { useBlockPageContext } from './BlockPageContext';
@@ -30,7 +30,7 @@ export interface BlockPageContentProps {
   initialBlockPageContextState?: ScreenContextValue;
 }
 
-const { N0, N50, N300, N1000 } = KitColors;
+const { N0, N50, N300 } = KitColors;
 
 /** What people see of a page: its blocks, and a loader until there is something to show. */
 export function BlockPageContent({
@@ -41,15 +41,14 @@ export function BlockPageContent({
   pageGradientEnabled,
   initialBlockPageContextState,
 }: BlockPageContentProps) {
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const { blocksData, blockPageUrl, contentData } = useBlockPageContext();
   const isLoading = blockPageUrl && !contentData && !blocksData.length;
   const isLate = useIsDue(300);
   const isCard = presentationStyle === PresentationStyle.KitModal;
-  const backgroundColor = colorForScheme({ light: N0, dark: N1000 });
   return (
     <ScreenContextProvider
-      style={[isCard ? styles.card : styles.fill, { backgroundColor }]}
+      style={[isCard ? styles.card : styles.fill, { backgroundColor: colors.background }]}
       initialState={initialBlockPageContextState}>
       {pageGradientEnabled && <LinearGradient colors={[N0, N50]} style={StyleSheet.absoluteFill} />}
       {topBarStyle === NativeTopBarStyle.Hidden && (

@@ -2,25 +2,30 @@ import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
-import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KitLoader, KitText, KitTouchable, LeftNavButton } from '~/kit/KitComponents';
+import { LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { useBlockPageContext } from './BlockPageContext';
 
 /** The buttons of a page without the shell's top bar: to close it, and to save what was edited. */
 export function PageButtons({ leftNavButtonStyle }: { leftNavButtonStyle?: LeftNavType }) {
   const { top } = useSafeAreaInsets();
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const { includeCloseButton, largeSaveButtonEnabled, onDismiss } = useBlockPageContext();
-  const color = colorForScheme({ light: KitColors.N900, dark: KitColors.N0 });
   const type = leftNavButtonStyle === LeftNavType.Back ? LeftNavType.Back : LeftNavType.Dismiss;
   return (
     <View style={[styles.row, { marginTop: top }]}>
       {includeCloseButton ? (
         <View style={styles.close}>
-          <LeftNavButton title="" iconSize={20} {...{ type, color }} onPress={onDismiss} />
+          <LeftNavButton
+            title=""
+            iconSize={20}
+            type={type}
+            color={colors.text}
+            onPress={onDismiss}
+          />
         </View>
       ) : (
         <View />

@@ -2,12 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { KitModalV2 } from '~/kit/KitComponents';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import KitModalV2 from '~/kit/overlays/KitModalV2';
+import { MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 export interface PresentationWrapperProps {
   presentationStyle?: PresentationStyle;
@@ -26,7 +26,7 @@ export function PresentationWrapper({
 }: PresentationWrapperProps) {
   const [isVisible, setVisible] = useState(presentationStyle === PresentationStyle.KitModal);
   const { sizeClass, windowHeight } = useSizeClass();
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const { bottom } = useSafeAreaInsets();
   if (presentationStyle !== PresentationStyle.KitModal) return children;
 
@@ -38,9 +38,9 @@ export function PresentationWrapper({
 
   const isSheet = sizeClass === SizeClass.Small;
   const card = {
-    backgroundColor: colorForScheme({ light: KitColors.N0, dark: KitColors.N1000 }),
+    backgroundColor: colors.background,
     maxHeight: windowHeight * 0.75,
-    width: isSheet ? ('100%' as const) : 620,
+    width: isSheet ? ('100%' as const) : MIN_MODAL_WIDTH,
   };
   return (
     <KitModalV2

@@ -2,23 +2,22 @@ import { useNavigation } from '@react-navigation/native';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
-import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { column } from './PageParts';
 import { previews } from './previews';
 
 export function GalleryList() {
   const { navigate } = useNavigation<{ navigate(route: string): void }>();
-  const { colorForScheme } = useThemeContext();
-  const pressed = colorForScheme({ light: KitColors.N100, dark: KitColors.N900 });
+  const colors = useSchemeColors();
   return (
     <FlatList
       contentContainerStyle={column}
       data={Object.keys(previews)}
       keyExtractor={name => name}
       renderItem={({ item: name }) => (
-        <KitTouchable noRadius underlayColor={pressed} onPress={() => navigate(name)}>
+        <KitTouchable noRadius underlayColor={colors.pressed} onPress={() => navigate(name)}>
           <View style={styles.row}>
             <KitText subtitle bold>
               {name}

@@ -4,16 +4,10 @@ import { Platform } from 'react-native';
 import { Stack } from '~/kit/navigation/Stack';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { GalleryList } from './GalleryList';
 import { previews } from './previews';
-
-const { N0, N100, N800, N900, N1000, brand } = KitColors;
-
-const themes = {
-  light: { base: DefaultTheme, colors: { background: N0, card: N0, text: N900, border: N100 } },
-  dark: { base: DarkTheme, colors: { background: N1000, card: N1000, text: N0, border: N800 } },
-};
 
 /** In browsers the font of the page. */
 const headerTitleStyle = {
@@ -22,9 +16,11 @@ const headerTitleStyle = {
 } as const;
 
 export function GalleryScreens() {
-  const { base, colors } = themes[useThemeContext().theme ?? 'light'];
+  const base = useThemeContext().theme === 'dark' ? DarkTheme : DefaultTheme;
+  const { background, text, border } = useSchemeColors();
+  const colors = { background, card: background, text, border, primary: KitColors.brand };
   return (
-    <NavigationContainer theme={{ ...base, colors: { ...base.colors, ...colors, primary: brand } }}>
+    <NavigationContainer theme={{ ...base, colors: { ...base.colors, ...colors } }}>
       <Stack.Navigator initialRouteName="Gallery" screenOptions={{ headerTitleStyle }}>
         <Stack.Screen name="Gallery" component={GalleryList} />
         {Object.entries(previews).map(([name, Preview]) => (

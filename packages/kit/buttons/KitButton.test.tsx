@@ -1,6 +1,7 @@
 import { press, screen, show } from '#test';
 
 import { KitColors } from '../tokens';
+import { getSchemeColors } from '../useSchemeColors';
 import { type ButtonColors, getButtonColors } from './buttonColors';
 import { KitButton } from './KitButton';
 
@@ -23,8 +24,8 @@ test('only a disabled button ignores presses', async () => {
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
-const light = { colorForScheme: (entry: any) => entry.light };
-const dark = { colorForScheme: (entry: any) => entry.dark };
+const light = getSchemeColors('light');
+const dark = getSchemeColors('dark');
 
 test.each<[ButtonColors, typeof light, string, string]>([
   [{}, light, brand, N0],
@@ -35,6 +36,6 @@ test.each<[ButtonColors, typeof light, string, string]>([
   [{ secondary: true, disabled: true }, light, N100, 'rgba(0,0,0,0.4)'],
   [{ red: true, white: true }, light, R500, N900],
   [{ white: true, textColor: brand, color: N100 }, light, N100, N900],
-])('%j has its colours', (look, theme, ground, text) =>
-  expect(getButtonColors(look, theme)).toEqual({ ground, text }),
+])('%j has its colours', (look, colors, ground, text) =>
+  expect(getButtonColors(look, colors)).toEqual({ ground, text }),
 );

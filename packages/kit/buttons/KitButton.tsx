@@ -14,10 +14,10 @@ import { KitIcon } from '../icons/KitIcon';
 import type { IconName } from '../icons/KitIconTable';
 import { KitLoader } from '../loader/KitLoader';
 import { KitText } from '../text/KitText';
-import { useThemeContext } from '../ThemeContext';
 import { KitColors, KitSpacing } from '../tokens';
 import { animatePressIn, animatePressOut } from '../touch/feedback';
 import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 import { getMarginStyle, type Margins } from '../utilities/margins';
 import { type ButtonColors, getButtonColors } from './buttonColors';
 
@@ -64,7 +64,7 @@ export function KitButton({
   testID = title,
   ...props
 }: KitButtonProps) {
-  const { ground, text } = getButtonColors(props, useThemeContext());
+  const { ground, text } = getButtonColors(props, useSchemeColors());
   const [scale] = useState(() => new Animated.Value(1));
   const width = circle ? height : undefined;
   const frame = { borderRadius, width, ...getMarginStyle(props) };

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { KitIcon } from '../icons/KitIcon';
 import { KitText } from '../text/KitText';
-import { useThemeContext } from '../ThemeContext';
 import { KitColors, KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 import { KitButton } from './KitButton';
 
 interface KitErrorViewProps {
@@ -12,15 +12,13 @@ interface KitErrorViewProps {
   onRetry?(): void;
 }
 
-const { N0, N100, N1000 } = KitColors;
-
 /** Stands in place of content that could not be loaded. */
 export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
   const { t } = useTranslation('error');
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   return (
     <View role="alert" style={styles.view}>
-      <KitIcon name="disconnected" size={44} color={colorForScheme({ light: N1000, dark: N0 })} />
+      <KitIcon name="disconnected" size={44} color={colors.textStrong} />
       <KitText h1 center marginTop={KitSpacing.l}>
         {t('errorHeading')}
       </KitText>
@@ -33,7 +31,7 @@ export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
         </KitText>
       </View>
       <KitButton
-        color={N1000}
+        color={KitColors.N1000}
         icon="replay"
         iconSize={14}
         title={t('retryButton')}
@@ -53,6 +51,6 @@ const styles = StyleSheet.create({
     paddingVertical: 5,
     borderRadius: 12,
     overflow: 'hidden',
-    backgroundColor: N100,
+    backgroundColor: KitColors.N100,
   },
 });

@@ -1,5 +1,5 @@
-import type { ThemeContextValue } from '../ThemeContext';
 import { KitColors } from '../tokens';
+import type { SchemeColors } from '../useSchemeColors';
 
 export interface ButtonColors {
   secondary?: boolean;
@@ -11,23 +11,20 @@ export interface ButtonColors {
   disabled?: boolean;
 }
 
-const { N0, N100, N900, R500, brand } = KitColors;
-const disabledOnDark = 'rgba(255,255,255,0.4)';
-const disabledOnLight = 'rgba(0,0,0,0.4)';
+const { N0, N900, brand } = KitColors;
+const disabledOnColor = 'rgba(255,255,255,0.4)';
 
 export function getButtonColors(
   { secondary, red, white, color, textColor, disabled }: ButtonColors,
-  { colorForScheme }: ThemeContextValue,
+  colors: SchemeColors,
 ) {
   let ground: string = brand;
-  let text: string = disabled ? disabledOnDark : N0;
+  let text: string = disabled ? disabledOnColor : N0;
   if (secondary) {
-    ground = colorForScheme({ light: N100, dark: N900 }) || N100;
-    text = disabled
-      ? colorForScheme({ light: disabledOnLight, dark: disabledOnDark }) || disabledOnLight
-      : colorForScheme({ light: N900, dark: N100 }) || N900;
+    ground = colors.fill;
+    text = disabled ? colors.textDisabled : colors.textSoft;
   } else if (red) {
-    ground = R500;
+    ground = colors.danger;
   } else if (white) {
     ground = N0;
   }

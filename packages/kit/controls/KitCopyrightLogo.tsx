@@ -6,9 +6,9 @@ import { KitIcon } from '../icons/KitIcon';
 import { dispatchAction } from '../NativeHelpers';
 import { openAddress } from '../openAddress';
 import { KitText } from '../text/KitText';
-import { useThemeContext } from '../ThemeContext';
-import { KitColors, KitSpacing } from '../tokens';
+import { KitSpacing } from '../tokens';
 import { withAccess } from '../touch/access';
+import { useSchemeColors } from '../useSchemeColors';
 
 export interface KitCopyrightLogoProps {
   linkToWebsite?: boolean;
@@ -19,7 +19,7 @@ export interface KitCopyrightLogoProps {
 
 /** The logo of the app's maker, above the copyright line. */
 export function KitCopyrightLogo({ linkToWebsite, showDebug, viewStyle }: KitCopyrightLogoProps) {
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const openWebsite = () => void openAddress(settings.hosts.prod.publicSite);
   const openDebugMenu = () => dispatchAction({ handler: 'debug' });
   return (
@@ -33,7 +33,7 @@ export function KitCopyrightLogo({ linkToWebsite, showDebug, viewStyle }: KitCop
         name="quenterra-logo"
         width={122}
         height={11}
-        color={colorForScheme({ dark: KitColors.N0, default: KitColors.N900 })}
+        color={colors.text}
         style={styles.logo}
       />
       <KitText fontSize={12} marginTop={KitSpacing.s}>

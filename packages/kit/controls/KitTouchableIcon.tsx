@@ -3,11 +3,10 @@ import { Animated, Platform, type StyleProp, StyleSheet, type ViewStyle } from '
 
 import { KitIcon } from '../icons/KitIcon';
 import type { IconName } from '../icons/KitIconTable';
-import { useThemeContext } from '../ThemeContext';
-import { KitColors } from '../tokens';
 import { useNativeDriver } from '../touch/feedback';
 import { Hoverable } from '../touch/Hoverable';
 import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 
 interface KitTouchableIconProps {
   name?: IconName;
@@ -52,10 +51,9 @@ export function KitTouchableIcon({
   style,
   ...props
 }: KitTouchableIconProps) {
-  const { colorForScheme } = useThemeContext();
+  const colors = useSchemeColors();
   const press = useSpring(enableScaleAnimation);
   const hover = useSpring(enableScaleAnimation);
-  const highlight = colorForScheme({ light: KitColors.N100, dark: KitColors.N900 });
 
   return (
     <Hoverable onHoverIn={hover.springTo(hoverScaleValue)} onHoverOut={hover.springTo(1)}>
@@ -68,7 +66,9 @@ export function KitTouchableIcon({
           onPressIn={press.springTo(buttonPressScaleValue)}
           onPressOut={press.springTo(1)}
           // Android has a ripple colour of its own, for which an empty text stands
-          underlayColor={Platform.OS === 'android' ? underlayColor : underlayColor || highlight}
+          underlayColor={
+            Platform.OS === 'android' ? underlayColor : underlayColor || colors.pressed
+          }
           borderRadius={buttonSize / 2}
           style={[
             styles.button,
@@ -76,15 +76,7 @@ export function KitTouchableIcon({
             disabled && styles.disabled,
             style,
           ]}>
-          <KitIcon
-            name={name}
-            size={size}
-            color={
-              color ||
-              colorForScheme({ light: KitColors.N900, dark: KitColors.N0 }) ||
-              KitColors.N900
-            }
-          />
+          <KitIcon name={name} size={size} color={color || colors.text} />
         </KitTouchable>
       </Animated.View>
     </Hoverable>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { getTextStyle } from '../text/textStyle';
 import { useThemeContext } from '../ThemeContext';
 import { KitColors, KitFontSize, KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 import { getAmountFormat, plainFormat, readAmount, writeAmount } from './amount';
 import { noOutline } from './focusRing';
 import { TextArea } from './TextArea';
@@ -34,6 +35,7 @@ export function KitAmountInput({
   underlineColor = KitColors.N75,
 }: KitAmountInputProps) {
   const { t } = useTranslation('giving');
+  const colors = useSchemeColors();
   const text = getTextStyle({ h1: true, fontSize: KitFontSize.xxxxl }, useThemeContext());
   const { isFocused, focusHandlers } = useFocusMark({});
   const format = getAmountFormat(locale, currency);
@@ -50,7 +52,7 @@ export function KitAmountInput({
   const lineColor = isFocused ? text.color : underlineColor;
 
   return (
-    <View style={[styles.line, { borderColor: isValid ? lineColor : KitColors.R500 }]}>
+    <View style={[styles.line, { borderColor: isValid ? lineColor : colors.danger }]}>
       <TextArea
         aria-label={t('textTotalAmount')}
         isValid={isValid}

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from
 
 import { OnWhite } from '../OnWhite';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 import { FieldCaption, type FieldCaptionProps, nameOf } from './FieldCaption';
 import { focusRing } from './focusRing';
 import { TextArea, type TextAreaProps } from './TextArea';
@@ -51,6 +52,7 @@ export function KitInput({
   const { isFocused, focusHandlers } = useFocusMark(props);
   const [rightIconWidth, setRightIconWidth] = useState(0);
   const text = useFieldText(16);
+  const colors = useSchemeColors();
 
   return (
     <View style={[{ marginTop, marginBottom, marginVertical }, style]}>
@@ -90,7 +92,7 @@ export function KitInput({
             styles.border,
             { borderColor: inputBorder },
             isFocused && [styles.focused, focusRing(isValid)],
-            !isValid && styles.invalid,
+            !isValid && { borderWidth: 2, borderColor: colors.danger },
           ]}
         />
       </View>
@@ -131,5 +133,4 @@ const styles = StyleSheet.create({
     borderRadius: KitRadius.m,
   },
   focused: { borderWidth: 2, borderColor: KitColors.N900 },
-  invalid: { borderWidth: 2, borderColor: KitColors.R500 },
 });

@@ -2,7 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitText } from '../text/KitText';
-import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
+import { KitRadius, KitShadow, KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 
 interface KitInputValidationMessageProps {
   /** The field that the message belongs to. */
@@ -22,6 +23,7 @@ export function KitInputValidationMessage({
   messageStyle,
   testID,
 }: KitInputValidationMessageProps) {
+  const colors = useSchemeColors();
   const [height, setHeight] = useState<number>();
   const isShown = Boolean(message) && isNotValid !== false;
   return (
@@ -35,6 +37,7 @@ export function KitInputValidationMessage({
           onLayout={event => setHeight(event.nativeEvent.layout.height)}
           style={[
             styles.bubble,
+            { backgroundColor: colors.danger },
             height === undefined ? styles.unmeasured : { bottom: -height - KitSpacing.xs },
             messageStyle,
           ]}>
@@ -57,7 +60,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: KitSpacing.l,
     paddingVertical: KitSpacing.m,
     borderRadius: KitRadius.m,
-    backgroundColor: KitColors.R500,
   },
   unmeasured: { opacity: 0 },
 });

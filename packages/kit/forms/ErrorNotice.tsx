@@ -1,16 +1,23 @@
 import { StyleSheet, View } from 'react-native';
 
 import { KitText } from '../text/KitText';
-import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { KitRadius, KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 
 /** Says below a field what is wrong with it. */
-export const ErrorNotice = ({ message }: { message: string }) => (
-  <View role="alert" aria-live="assertive" style={styles.notice}>
-    <KitText white fontSize={16}>
-      {message}
-    </KitText>
-  </View>
-);
+export function ErrorNotice({ message }: { message: string }) {
+  const colors = useSchemeColors();
+  return (
+    <View
+      role="alert"
+      aria-live="assertive"
+      style={[styles.notice, { backgroundColor: colors.danger }]}>
+      <KitText white fontSize={16}>
+        {message}
+      </KitText>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   notice: {
@@ -18,6 +25,5 @@ const styles = StyleSheet.create({
     paddingVertical: KitSpacing.m,
     paddingHorizontal: KitSpacing.l,
     borderRadius: KitRadius.m,
-    backgroundColor: KitColors.R500,
   },
 });

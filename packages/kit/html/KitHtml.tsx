@@ -6,6 +6,7 @@ import { KitText } from '../text/KitText';
 import { TruncateButton } from '../text/TruncateButton';
 import { useThemeContext } from '../ThemeContext';
 import { KitColors } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 import { generateLinkProps } from './links';
 import { RenderHtml } from './RenderHtml';
 
@@ -23,7 +24,7 @@ export interface KitHtmlProps {
   textSelectable?: boolean;
 }
 
-const { N100, N400, N500, N900 } = KitColors;
+const { N400, N500, N900 } = KitColors;
 const isWeb = Platform.OS === 'web';
 
 /** Renders a formatted text from HTML. */
@@ -37,9 +38,10 @@ export function KitHtml({
   ...props
 }: KitHtmlProps) {
   const lineHeight = props.lineHeight ?? fontSize * 1.5;
+  const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
   const textColor = props.textColor ?? colorForScheme({ light: N900, dark: N400 }) ?? N500;
-  const urlColor = props.urlColor ?? colorForScheme({ light: N900, dark: N100 }) ?? N900;
+  const urlColor = props.urlColor ?? colors.textSoft;
   const window = useWindowDimensions();
   const [size, setSize] = useState({ width: 0, height: 0 });
   const [isExpanded, setExpanded] = useState(false);

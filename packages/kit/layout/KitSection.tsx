@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { KitIcon } from '../icons/KitIcon';
 import { KitBadge } from '../rows/KitBadge';
 import { KitText } from '../text/KitText';
-import { useThemeContext } from '../ThemeContext';
 import { KitColors, KitSpacing } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 
 interface KitSectionProps {
   title?: string;
@@ -18,10 +18,9 @@ interface KitSectionProps {
 
 /** A section of a page. With an `onPress`, its title can be pressed and has an arrow. */
 export function KitSection({ title, badge, onPress, children }: KitSectionProps) {
-  const { colorForScheme } = useThemeContext();
-  const color = colorForScheme({ light: KitColors.N900, dark: KitColors.N0 }) ?? KitColors.N900;
+  const colors = useSchemeColors();
   const heading = title ? (
-    <KitText role="heading" aria-level={2} color={color} bold fontSize={20}>
+    <KitText role="heading" aria-level={2} color={colors.text} bold fontSize={20}>
       {title}
     </KitText>
   ) : null;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View, type ViewProps } from 'react-native';
 
-import { FadeIn } from '../components/FadeIn';
+import { FadeIn } from '../animation/FadeIn';
 
 /** Rows further down come to be before people scroll to them, so nobody would see them fade in. */
 const firstRows = 12;

@@ -5,6 +5,6 @@ export const getAppScheme = (): keyof ColorEntry => 'default';
 
 /**
  * For parts of the kit that look the same in every scheme. What follows the light or dark scheme
- * asks the function of this name that `useThemeContext` gives.
+ * takes its colours from `useSchemeColors`.
  */
 export const colorForScheme = (entry: ColorEntry) => entry[getAppScheme()];

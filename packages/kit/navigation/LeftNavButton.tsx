@@ -8,6 +8,7 @@ import { KitText } from '../text/KitText';
 import { useThemeContext } from '../ThemeContext';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 
 export const LeftNavType = { Back: 'back', Dismiss: 'dismiss' } as const;
 export type LeftNavType = (typeof LeftNavType)[keyof typeof LeftNavType];
@@ -52,7 +53,8 @@ export function LeftNavButton({
   titleStyle,
 }: LeftNavButtonProps) {
   const { t } = useTranslation(['common', 'check-in']);
-  const { colorForScheme } = useThemeContext();
+  const { theme } = useThemeContext();
+  const colors = useSchemeColors();
 
   const kind = type === LeftNavType.Dismiss ? type : LeftNavType.Back;
   const icon = { name: icons[hostPlatform][kind], size: iconSize, color };
@@ -80,9 +82,7 @@ export function LeftNavButton({
       <KitTouchable
         aria-label={label}
         onPress={disabled ? undefined : onPress}
-        underlayColor={
-          colorForScheme({ dark: KitColors.N900, default: KitColors.N100 }) || underlayColor
-        }
+        underlayColor={theme ? colors.pressed : underlayColor}
         style={styles.highlight}>
         <View style={styles.icon}>
           <KitIcon {...icon} />

@@ -32,7 +32,7 @@ interface KitModalV2Props extends SheetProps {
 }
 
 /** The standard modal: a card in the middle of the screen, or a sheet at its lower edge. */
-export default function KitModalV2({
+export function KitModalV2({
   anchorBottom = false,
   swipeEnabled = true,
   modalStyle,
@@ -91,6 +91,8 @@ export default function KitModalV2({
     </Sheet>
   );
 }
+
+export default KitModalV2;
 
 interface ModalSnack {
   visible: boolean;

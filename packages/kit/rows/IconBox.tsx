@@ -9,7 +9,7 @@ import { useSchemeColors } from '../useSchemeColors';
 export function IconBox({ name }: { name: IconName }) {
   const colors = useSchemeColors();
   return (
-    <View aria-hidden style={[styles.box, { backgroundColor: colors.neutral }]}>
+    <View aria-hidden style={[styles.box, { backgroundColor: colors.fill }]}>
       <KitIcon name={name} size={20} color={colors.text} />
     </View>
   );

@@ -32,7 +32,7 @@ export function MenuRow({
   const colors = useSchemeColors();
   return (
     <View
-      style={[styles.row, hasLine && { borderBottomWidth: 1, borderColor: colors.neutral }, style]}>
+      style={[styles.row, hasLine && { borderBottomWidth: 1, borderColor: colors.border }, style]}>
       {picture}
       <View style={styles.texts}>
         {title ? (
@@ -48,7 +48,7 @@ export function MenuRow({
       </View>
       {icon && (
         <View aria-hidden>
-          <KitIcon name={icon} size={20} color={colors.secondaryText} />
+          <KitIcon name={icon} size={20} color={colors.textSecondary} />
         </View>
       )}
     </View>

@@ -14,6 +14,7 @@ export interface RowTextsProps {
   sectionUnderTitle?: ReactNode;
   BadgeComponent?: ReactNode;
   capitalizeTitles?: boolean;
+  /** Nearly black, unless a dark screen passes its own. */
   titleColor?: string;
   titleFontSize?: number;
   titleFontWeight?: TextStyle['fontWeight'];

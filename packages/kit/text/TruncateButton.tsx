@@ -3,8 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, Text } from 'react-native';
 
 import { useThemeContext } from '../ThemeContext';
-import { KitColors, KitRadius } from '../tokens';
+import { KitRadius } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 import { hexToRGBA } from '../utilities/colors';
 import { capitalizeFirstLetter } from '../utilities/text';
 import { getTextStyle } from './textStyle';
@@ -19,8 +20,6 @@ interface TruncateButtonProps {
   lineHeight?: number;
 }
 
-const { N0, N100, N900, N1000 } = KitColors;
-
 /** "More" at the end of a text that is cut off, over a fade; "Less" below it once it is open. */
 export function TruncateButton({
   show,
@@ -33,14 +32,13 @@ export function TruncateButton({
 }: TruncateButtonProps) {
   const { t } = useTranslation('common');
   const theme = useThemeContext();
+  const colors = useSchemeColors();
   if (!show) return null;
-  const { colorForScheme } = theme;
 
-  const behind = fadeColor || colorForScheme({ light: N0, dark: N1000 }) || N0;
-  const [red, green, blue] = hexToRGBA(behind);
+  const [red, green, blue] = hexToRGBA(fadeColor || colors.background);
   const fade = (alpha: number) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
   const isAndroid = Platform.OS === 'android';
-  const underlay = isAndroid ? colorForScheme({ light: N100, dark: N900 }) : '';
+  const underlay = isAndroid ? colors.pressed : '';
 
   return (
     <LinearGradient
@@ -63,7 +61,7 @@ export function TruncateButton({
               fontSize,
               lineHeight,
               fontFamily: isAndroid ? 'Roboto-Bold' : fontFamily,
-              color: colorForScheme({ light: N900, dark: N0 }) || N900,
+              color: colors.text,
             },
             theme,
           )}>

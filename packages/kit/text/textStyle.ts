@@ -2,6 +2,7 @@ import { Platform, type TextStyle } from 'react-native';
 
 import type { ThemeContextValue } from '../ThemeContext';
 import { KitColors } from '../tokens';
+import { getSchemeColors } from '../useSchemeColors';
 import { getMarginStyle, isMargin, type Margins } from '../utilities/margins';
 
 export interface TextLook extends Margins {
@@ -71,16 +72,17 @@ function weightOf({ fontWeight, h1, h2, extraBold, bold, semiBold }: TextLook) {
   return semiBold ? '600' : '400';
 }
 
-function colorOf(look: TextLook, { colorForScheme }: ThemeContextValue) {
-  const { N0, N100, N400, N500, N900, brand } = KitColors;
+function colorOf(look: TextLook, { theme }: ThemeContextValue) {
+  const { N0, N500, N900, brand } = KitColors;
+  const colors = getSchemeColors(theme);
   if (look.color) return look.color;
   if (look.black) return N900;
   if (look.white) return N0;
   if (look.brandColor) return brand;
   if (look.gray) return N500;
-  if (look.h1 || look.h2) return colorForScheme({ light: N900, dark: N0 }) || N900;
-  if (look.subtitle) return colorForScheme({ light: N900, dark: N100 }) || N900;
-  return colorForScheme({ light: N500, dark: N400 }) || N500;
+  if (look.h1 || look.h2) return colors.text;
+  if (look.subtitle) return colors.textSoft;
+  return colors.textSecondary;
 }
 
 export function getTextStyle(look: TextLook, theme: ThemeContextValue): TextStyle {

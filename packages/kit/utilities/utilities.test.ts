@@ -11,6 +11,7 @@ import {
 } from './colors';
 import { handleErrorResponse, handleHttpErrorResponse } from './errorBodies';
 import { isFileTooLarge } from './fileSize';
+import { formatDuration } from './formatDuration';
 import { formatPhoneNumber } from './formatPhoneNumber';
 import { createImageUrl, getImageId, parseImageUrl, useCoalescedSize } from './images';
 import { base64Decode, base64EncodeURLSafe, createDeepLink, getQueryParams } from './links';
@@ -101,3 +102,16 @@ test.each([
 ])('formats the phone number %s as %s', (text, formatted) =>
   expect(formatPhoneNumber(text)).toBe(formatted),
 );
+
+const day = 86_400;
+
+test.each([
+  [undefined, '00:00'],
+  [-5, '00:00'],
+  [59.9, '00:59'],
+  [61, '01:01'],
+  [3600, '01:00:00'],
+  [day - 1, '23:59:59'],
+  [day + 3661, '01:01:01:01'],
+  [100 * day, '100:00:00:00'],
+])('%s seconds are %s', (seconds, text) => expect(formatDuration(seconds)).toBe(text));

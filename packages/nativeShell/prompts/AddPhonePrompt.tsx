@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { KitModalV2 } from '~/kit/KitComponents';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import KitModalV2 from '~/kit/overlays/KitModalV2';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 

@@ -4,10 +4,16 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { useSupportedCountries } from '~/auth/phone/useSupportedCountries';
 import { logError } from '~/kit/crashReporter';
-import { CodeForm } from '~/kit/forms/CodeForm';
-import { FormScrollView } from '~/kit/forms/FormScrollView';
-import { type EnteredPhone, PhoneForm } from '~/kit/forms/PhoneForm';
-import { KitContainedIcon, KitLink, KitSnack, KitText } from '~/kit/KitComponents';
+import type { EnteredPhone } from '~/kit/forms/PhoneForm';
+import {
+  CodeForm,
+  FormScrollView,
+  KitContainedIcon,
+  KitLink,
+  KitSnack,
+  KitText,
+  PhoneForm,
+} from '~/kit/KitComponents';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { setStoredItem } from '~/kit/storage';

@@ -6,8 +6,8 @@ import { useAppData } from '~/app/useAppData';
 import { version } from '~/kit/appVersion';
 import { hostPlatform } from '~/kit/host';
 import { KitAppUpdatePrompt } from '~/kit/KitAppUpdatePrompt';
+import { KitModalV2 } from '~/kit/KitComponents';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
-import KitModalV2 from '~/kit/overlays/KitModalV2';
 import { setStoredItem } from '~/kit/storage';
 
 import { useIsKindle } from './useIsKindle';

@@ -1,15 +1,15 @@
 import { Fragment } from 'react';
 
 import { ActionRowBlock } from '~/blocks/components/ActionRowBlock';
-import type { BlockItem } from '~/blocks/components/BlockItem';
 import { ListBlock } from '~/blocks/components/ListBlock/ListBlock';
 import { ScreenContextProvider } from '~/kit/sizes/ScreenContext';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { createImageUrl } from '~/kit/utilities/images';
 
 const action = { handler: 'browser', contentUrl: 'https://church.example' };
 const more = { title: 'More', action };
 
-const sermons: BlockItem[] = [
+const sermons: TileItem[] = [
   { title: 'Walking on water', subtitle: 'Matthew 14', percentage: 30, duration: 2_700_000 },
   {
     title: 'What the disciples learned while they waited',
@@ -20,7 +20,7 @@ const sermons: BlockItem[] = [
   { title: 'Hope', subtitle: 'Romans 15' },
 ].map((sermon, index) => ({ ...sermon, image: createImageUrl(index + 1), action }));
 
-const events: BlockItem[] = [
+const events: TileItem[] = [
   {
     title: 'Parish supper',
     subtitle: 'Parish hall',

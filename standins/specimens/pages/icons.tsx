@@ -3,30 +3,28 @@ import { StyleSheet, View } from 'react-native';
 import { KitIcon } from '~/kit/icons/KitIcon';
 import { IconList } from '~/kit/icons/KitIconTable';
 import { KitText } from '~/kit/text/KitText';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { Specimen } from '../Specimen';
 
 export default function IconsPage() {
-  const { colorForScheme } = useThemeContext();
-  const color = colorForScheme({ light: KitColors.N900, dark: KitColors.N0 });
+  const colors = useSchemeColors();
   return (
     <Specimen title="Icons">
       <View style={styles.grid}>
         {IconList.map(name => (
           <View key={name} style={styles.item}>
-            <KitIcon name={name} color={color} size={28} />
+            <KitIcon name={name} color={colors.text} size={28} />
             <KitText fontSize={10} lineHeight={12} center>
               {name}
             </KitText>
           </View>
         ))}
       </View>
-      <KitIcon name="quenterra-logo" color={color} size={140} />
-      <KitIcon name="quenterra-logo" color={color} width={122} height={11} />
+      <KitIcon name="quenterra-logo" color={colors.text} size={140} />
+      <KitIcon name="quenterra-logo" color={colors.text} width={122} height={11} />
       <KitIcon name="checkin-logo" size={96} />
-      <KitIcon name="prayer" color={color} size={140} />
+      <KitIcon name="prayer" color={colors.text} size={140} />
     </Specimen>
   );
 }

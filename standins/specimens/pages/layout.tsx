@@ -6,9 +6,9 @@ import { KitFrame } from '~/kit/layout/KitFrame';
 import { KitInfoBanner } from '~/kit/layout/KitInfoBanner';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { KitSection } from '~/kit/layout/KitSection';
-import { PlatformTouchable } from '~/kit/layout/PlatformTouchable';
 import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { PlatformTouchable } from '~/kit/touch/PlatformTouchable';
 
 import { Specimen } from '../Specimen';
 

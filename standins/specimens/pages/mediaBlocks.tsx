@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { BlockItem } from '~/blocks/components/BlockItem';
-import { HorizontalScroll } from '~/blocks/components/HorizontalScroll';
 import { BannerLiveCountdown } from '~/blocks/components/MediaBannerBlock/BannerLiveCountdown';
 import { BannerLiveTag } from '~/blocks/components/MediaBannerBlock/BannerLiveTag';
 import { BannerPlayButtons } from '~/blocks/components/MediaBannerBlock/BannerPlayButtons';
 import { MediaBannerBlock } from '~/blocks/components/MediaBannerBlock/MediaBannerBlock';
-import { ProgressBand } from '~/blocks/components/ProgressBand';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { ScreenContextProvider } from '~/kit/sizes/ScreenContext';
+import { HorizontalScroll } from '~/kit/tiles/HorizontalScroll';
+import { ProgressBand } from '~/kit/tiles/ProgressBand';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
 
@@ -37,7 +37,7 @@ const posters: Record<string, ReactNode> = {
   ),
 };
 
-const items: BlockItem[] = [
+const items: TileItem[] = [
   { title: 'Walking on water', subtitle: '1 hr 2 min left', percentage: 40, duration: 6_200_000 },
   { title: 'What the disciples learned while they waited for the wind', subtitle: '0 sec left' },
   { title: 'Harvest' },

@@ -56,9 +56,9 @@ function Circle({ icon, isBusy = false, title, action }: CircleProps) {
         aria-label={title}
         aria-busy={isBusy}
         onPress={() => void dispatchAction(action)}
-        underlayColor={colors.pressed}
+        underlayColor={colors.fillPressed}
         borderRadius={KitRadius.full}
-        style={[styles.circle, { backgroundColor: colors.neutral }]}>
+        style={[styles.circle, { backgroundColor: colors.fill }]}>
         <View>
           {isBusy && <KitLoader small color={colors.text} />}
           {icon && <KitIcon name={icon} size={20} color={colors.text} />}

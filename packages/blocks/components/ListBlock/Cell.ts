@@ -1,11 +1,11 @@
+import type { TileItem } from '~/kit/tiles/TileItem';
 import type { useCoalescedSize } from '~/kit/utilities/images';
 
-import type { BlockItem } from '../BlockItem';
 import type { ListLayout } from './listLayout';
 
 /** What a list tells each of its cells. */
 export interface CellProps<Look> {
-  item: BlockItem;
+  item: TileItem;
   index: number;
   /** How many cells the list has. */
   count: number;

@@ -2,7 +2,8 @@ import { press, screen, show } from '#test';
 
 import { actions, FakePage, Replaced } from '#test/fakePage';
 
-import type { BlockItem } from '../BlockItem';
+import type { TileItem } from '~/kit/tiles/TileItem';
+
 import { ListBlock } from './ListBlock';
 
 const mockRequests: string[] = [];
@@ -18,14 +19,14 @@ beforeEach(() => {
 });
 
 const leadingTo = (url: string) => ({ handler: 'browser', url });
-const sermon = (title: string): BlockItem => ({
+const sermon = (title: string): TileItem => ({
   title,
   image: `${title}?{width}x{height}`,
   action: leadingTo(title),
 });
 
 test.each(['rows', 'grid'] as const)('%s lead where they say, and end with more', async style => {
-  const data = Object.freeze([sermon('Faith'), { title: 'Notice' }]) as BlockItem[];
+  const data = Object.freeze([sermon('Faith'), { title: 'Notice' }]) as TileItem[];
   const more = { title: 'More', action: leadingTo('all') };
   await show(
     <FakePage>

@@ -3,21 +3,21 @@ import { Platform, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KitList } from '~/kit/lists/KitList';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitSpacing } from '~/kit/tokens';
 import { useCoalescedSize } from '~/kit/utilities/images';
 
 import { type BlockProps, ListBlockStyle } from '../../BlockData';
 import { getBlockMargins } from '../../blockStyle';
 import { useBlockPageContext } from '../../page/BlockPageContext';
-import type { BlockItem } from '../BlockItem';
 import { getListLayout, type ListLook } from './listLayout';
 import { RowCell, type RowLook } from './RowCell';
 import { TileCell, type TileLook } from './TileCell';
 
 interface ListBlockProps extends BlockProps, ListLook, RowLook, TileLook {
-  data?: BlockItem[] | null;
+  data?: TileItem[] | null;
   /** Ends the list and leads to more of the same. */
-  more?: BlockItem;
+  more?: TileItem;
   containerStyle?: ViewStyle;
 }
 

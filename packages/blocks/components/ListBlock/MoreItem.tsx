@@ -1,14 +1,14 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { ListBlockStyle } from '../../BlockData';
-import type { BlockItem } from '../BlockItem';
 
 interface MoreItemProps {
-  data?: BlockItem;
+  data?: TileItem;
   onPress?(): void;
   listStyle?: ListBlockStyle;
   /** The item has exactly this size. */
@@ -39,9 +39,9 @@ export function MoreItem({
       <View style={[styles.centred, isTile ? size : styles.row]}>
         <KitTouchable
           onPress={onPress}
-          underlayColor={colors.pressed}
+          underlayColor={colors.fillPressed}
           borderRadius={KitRadius.full}
-          style={[styles.pill, { backgroundColor: colors.neutral }]}>
+          style={[styles.pill, { backgroundColor: colors.fill }]}>
           <View style={styles.content}>
             {data.title ? (
               <KitText semiBold numberOfLines={1} color={colors.text}>

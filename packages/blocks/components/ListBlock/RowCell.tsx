@@ -30,7 +30,7 @@ export function RowCell({ item, index, look, layout, ...cell }: CellProps<ListLo
       <View
         style={[
           StyleSheet.absoluteFill,
-          { borderColor: colors.neutral },
+          { borderColor: colors.border },
           isBoxed ? [styles.box, isFirstColumn && styles.firstBox] : styles.line,
         ]}
       />

@@ -5,16 +5,15 @@ import { IndicatorSize, RadiusStyle } from '~/kit/constants';
 import { dateFormatRange } from '~/kit/dates/range';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { getRadiusForStyle } from '~/kit/tiles/getRadiusForStyle';
+import { DateBadge, PositionIndicator } from '~/kit/tiles/indicators';
+import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { getRadiusForStyle } from '../../blockStyle';
-import type { BlockItem } from '../BlockItem';
-import { DateBadge, PositionIndicator } from '../indicators';
-
 interface RowItemProps {
-  data?: BlockItem;
-  onPress?(item: BlockItem): void;
+  data?: TileItem;
+  onPress?(item: TileItem): void;
   chevronEnabled?: boolean;
   /** Of the picture. */
   imageWidth?: number;
@@ -23,7 +22,7 @@ interface RowItemProps {
   marginHorizontal?: number;
   marginVertical?: number;
   /** Draws something else in place of the picture. */
-  renderLeft?(item: BlockItem): ReactNode;
+  renderLeft?(item: TileItem): ReactNode;
   titleColor?: string;
   style?: StyleProp<ViewStyle>;
 }
@@ -51,7 +50,7 @@ export function RowItem({
   return (
     <KitTouchable
       onPress={onPress && (() => onPress(item))}
-      underlayColor={colors.neutral}
+      underlayColor={colors.pressed}
       borderRadius={borderRadius}
       style={[{ borderRadius }, style]}>
       <View style={[styles.row, { marginHorizontal }]}>
@@ -78,7 +77,7 @@ export function RowItem({
         </View>
         {chevronEnabled && (
           <View aria-hidden style={{ marginVertical }}>
-            <KitIcon name="arrow-right" size={20} color={colors.secondaryText} />
+            <KitIcon name="arrow-right" size={20} color={colors.textSecondary} />
           </View>
         )}
       </View>
@@ -87,7 +86,7 @@ export function RowItem({
 }
 
 interface RowPictureProps {
-  item: BlockItem;
+  item: TileItem;
   width: number;
   height: number;
   borderRadius: number;
@@ -105,7 +104,7 @@ function RowPicture({ item, width, height, borderRadius }: RowPictureProps) {
       />
     );
   }
-  const ground = { width, height, borderRadius, backgroundColor: colors.neutral };
+  const ground = { width, height, borderRadius, backgroundColor: colors.fill };
   return (
     <View style={[styles.picture, ground]}>
       <ImageIndicator

@@ -1,6 +1,6 @@
 import { type ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
+import { GridItem } from '~/kit/KitComponents';
 
-import { GridItem } from '../GridItem/GridItem';
 import type { CellProps } from './Cell';
 import { getTilePadding, type ListLook } from './listLayout';
 import { MoreItem } from './MoreItem';

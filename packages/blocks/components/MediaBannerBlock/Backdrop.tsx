@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitImage } from '~/kit/images/KitImage';
+import { KitImage } from '~/kit/KitComponents';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { transparentHexColor } from '~/kit/utilities/colors';
@@ -20,7 +20,7 @@ interface BackdropProps extends Pick<BlockProps, 'extendTop'> {
 export function Backdrop({ image, tint, extendTop }: BackdropProps) {
   const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
-  const backgroundColor = transparentHexColor(tint || colors.neutral, 80);
+  const backgroundColor = transparentHexColor(tint || colors.fill, 80);
   const veil = colorForScheme({ light: '#0000001a', dark: '#00000080' });
   // so few pixels are a blur
   const uri = parseImageUrl(image, 25, 25, ImageServiceType.ImageJpeg);

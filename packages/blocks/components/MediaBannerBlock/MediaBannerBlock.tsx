@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitImage } from '~/kit/images/KitImage';
+import { KitImage } from '~/kit/KitComponents';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -47,7 +47,7 @@ export function MediaBannerBlock({
     coalescedHeight,
     ImageServiceType.ImageJpeg,
   );
-  const color = averageColor || colors.neutral;
+  const color = averageColor || colors.fill;
 
   // the backdrop ends with the block, not with what keeps the block clear of the screen's edge
   const { paddingBottom: marginBottom, ...insets } = insetStyle;

@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
+import { ProgressBand } from '~/kit/tiles/ProgressBand';
 import { useLatestMediaPlay } from '~/media/useLatestMediaPlay';
 import { useMediaStatus } from '~/media/useMediaStatus';
 import { useStreamStart } from '~/media/useStreamStart';
 
 import type { BlockData } from '../../BlockData';
 import { useBlockPageContext } from '../../page/BlockPageContext';
-import { ProgressBand } from '../ProgressBand';
 import { BannerLiveCountdown } from './BannerLiveCountdown';
 import { BannerLiveTag } from './BannerLiveTag';
 import { BannerPlayButtons } from './BannerPlayButtons';

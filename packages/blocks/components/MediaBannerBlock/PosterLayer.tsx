@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { FadeIn } from '~/kit/components/FadeIn';
+import { FadeIn } from '~/kit/animation/FadeIn';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 

@@ -1,15 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
+import { EventImage } from '~/events/EventImage';
 import { dateFormatRange } from '~/kit/dates/range';
-import { KitText, KitTouchable } from '~/kit/KitComponents';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { KitText, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { Assignment } from '~/service/AssignmentsService';
-
-import { EventImage } from '../EventImage';
 
 interface ScheduleListItemsProps {
   accessToken: string;

@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { NoUpcomingEvents } from '~/events/NoUpcomingEvents';
 import { dispatch } from '~/kit/dispatch';
 import { KitLoader, KitSection } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
-import { NoUpcomingEvents } from '../NoUpcomingEvents';
 import { ScheduleListItems } from './ScheduleListItems';
 import { useAssignments } from './useAssignments';
 

@@ -7,9 +7,8 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
 import { KitText } from '~/kit/KitComponents';
 import type { KitTextProps } from '~/kit/text/KitText';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors } from '~/kit/tokens';
 import { withAccess } from '~/kit/touch/access';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 export type LinkLook = Pick<KitTextProps, 'h1' | 'body1' | 'subtitle'>;
 
@@ -21,12 +20,11 @@ interface TextLinkProps {
 
 /** A part of a text that can be pressed. */
 function TextLink({ text, look, onPress }: TextLinkProps) {
-  const { colorForScheme } = useThemeContext();
-  const { N100, N900 } = KitColors;
+  const colors = useSchemeColors();
   return (
     <KitText
       {...look}
-      color={colorForScheme({ light: N900, dark: N100 }) ?? N100}
+      color={colors.textSoft}
       style={styles.link}
       {...withAccess({ role: 'link', onPress })}>
       {text}

@@ -1,4 +1,4 @@
-import { KitAvatar } from '~/kit/avatars/KitAvatar';
+import { KitAvatar } from '~/kit/KitComponents';
 
 import { Examples, Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';

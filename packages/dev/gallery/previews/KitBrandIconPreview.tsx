@@ -1,4 +1,4 @@
-import { KitBrandIcon } from '~/kit/avatars/KitBrandIcon';
+import { KitBrandIcon } from '~/kit/KitComponents';
 
 import { Examples, Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { IconList } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitText } from '~/kit/KitComponents';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';
@@ -15,14 +15,13 @@ const propList: PropsList = [
 ];
 
 export function KitIconPreview() {
-  const { colorForScheme } = useThemeContext();
-  const color = colorForScheme({ dark: KitColors.N0 });
+  const colors = useSchemeColors();
   return (
     <Preview propList={propList}>
       <View style={styles.grid}>
         {IconList.map(name => (
           <View key={name} style={styles.cell}>
-            <KitIcon name={name} color={color} />
+            <KitIcon name={name} color={colors.textStrong} />
             <KitText fontSize={12} style={styles.name}>
               {name}
             </KitText>

@@ -1,5 +1,5 @@
 import { ImageServiceType } from '~/kit/constants';
-import { KitImage } from '~/kit/images/KitImage';
+import { KitImage } from '~/kit/KitComponents';
 import { parseImageUrl } from '~/kit/utilities/images';
 
 import { Preview } from '../PageParts';

@@ -1,5 +1,4 @@
-import { KitProgress } from '~/kit/controls/KitProgress';
-import { KitLoader } from '~/kit/KitComponents';
+import { KitLoader, KitProgress } from '~/kit/KitComponents';
 
 import { Examples, Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';

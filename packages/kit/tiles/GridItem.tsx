@@ -2,11 +2,10 @@ import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { Animated, type StyleProp, type ViewStyle } from 'react-native';
 
-import { KitAvatar } from '~/kit/avatars/KitAvatar';
-import { ItemAlignment, ItemTextPosition } from '~/kit/constants';
-import { KitTouchable } from '~/kit/KitComponents';
-import { animatePressIn, animatePressOut } from '~/kit/touch/feedback';
-
+import { KitAvatar } from '../avatars/KitAvatar';
+import { ItemAlignment, ItemTextPosition } from '../constants';
+import { animatePressIn, animatePressOut } from '../touch/feedback';
+import { KitTouchable } from '../touch/KitTouchable';
 import { TilePicture, type TilePictureProps } from './TilePicture';
 import { TileTexts, type TileTextsProps } from './TileTexts';
 

@@ -7,10 +7,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { IndicatorSize } from '~/kit/constants';
-import { dateFormats, dateFormatter } from '~/kit/dates';
-import { KitText } from '~/kit/KitComponents';
-import { KitColors } from '~/kit/tokens';
+import { IndicatorSize } from '../constants';
+import { dateFormats, dateFormatter } from '../dates';
+import { KitText } from '../text/KitText';
+import { KitColors } from '../tokens';
 
 /** Font sizes. */
 const sizes = {

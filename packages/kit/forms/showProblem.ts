@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native';
 
-import { KitSnack } from '~/kit/KitComponents';
+import { KitSnack } from '../overlays/KitSnack';
 
 /** Says what went wrong at the lower edge of the screen, which the keyboard would hide. */
 export function showProblem(message: string) {

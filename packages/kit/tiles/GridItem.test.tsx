@@ -1,22 +1,8 @@
 import { screen, show } from '#test';
 
-import { formatDuration } from '~/kit/utilities/formatDuration';
-
-import { DurationLabel } from '../DurationLabel';
+import { DurationLabel } from './DurationLabel';
+import { getRadiusForStyle } from './getRadiusForStyle';
 import { GridItem } from './GridItem';
-
-const day = 86_400;
-
-test.each([
-  [undefined, '00:00'],
-  [-5, '00:00'],
-  [59.9, '00:59'],
-  [61, '01:01'],
-  [3600, '01:00:00'],
-  [day - 1, '23:59:59'],
-  [day + 3661, '01:01:01:01'],
-  [100 * day, '100:00:00:00'],
-])('%s seconds are %s', (seconds, text) => expect(formatDuration(seconds)).toBe(text));
 
 test('a tile says how long its item is once people have begun it', async () => {
   const item = { duration: 125_000 };
@@ -57,3 +43,13 @@ test('a tile that shows no title tells it to screen readers', async () => {
     expect(screen.queryByText(name)).toBeNull();
   }
 });
+
+test.each([
+  ['small', 4],
+  ['xl', 32],
+  ['circle', 15],
+  ['none', 0],
+  [undefined, 0],
+])('a picture of 40 by 30 with %s corners has a radius of %d', (style, radius) =>
+  expect(getRadiusForStyle(style, 40, 30)).toBe(radius),
+);

@@ -2,17 +2,16 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 
-import type { ItemAlignment } from '~/kit/constants';
-import { KitText } from '~/kit/KitComponents';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-import { useSchemeColors } from '~/kit/useSchemeColors';
-import { getFlexForAlignment } from '~/kit/utilities/alignment';
-import { hexToRGBA } from '~/kit/utilities/colors';
-
-import type { BlockItem } from '../BlockItem';
+import type { ItemAlignment } from '../constants';
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
+import { getFlexForAlignment } from '../utilities/alignment';
+import { hexToRGBA } from '../utilities/colors';
+import type { TileItem } from './TileItem';
 
 export interface TileTextsProps {
-  data?: BlockItem;
+  data?: TileItem;
   width?: DimensionValue;
   /** The texts stand alone, in a pill. */
   noImage?: boolean;
@@ -50,7 +49,7 @@ export function TileTexts({
   fadeColor,
 }: TileTextsProps) {
   const colors = useSchemeColors();
-  const ground = noImage ? KitColors.N800 : fadeColor || colors.page;
+  const ground = noImage ? KitColors.N800 : fadeColor || colors.background;
   const line = textWrap ? {} : ({ numberOfLines: 1, ellipsizeMode: 'clip' } as const);
 
   return (
@@ -78,7 +77,7 @@ export function TileTexts({
           fontSize={14}
           lineHeight={subtitleLineHeight}
           marginTop={subtitleMarginTop}
-          color={subtitleTextColor || (noImage ? KitColors.N200 : colors.secondaryText)}>
+          color={subtitleTextColor || (noImage ? KitColors.N200 : colors.textSecondary)}>
           {subtitle}
         </KitText>
       ) : null}

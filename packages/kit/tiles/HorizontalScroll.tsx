@@ -1,14 +1,11 @@
-import type { ReactElement } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { ItemAlignment, RadiusStyle } from '~/kit/constants';
-import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
-import { KitList } from '~/kit/lists/KitList';
-import { KitSpacing } from '~/kit/tokens';
-import { useSchemeColors } from '~/kit/useSchemeColors';
-
-import type { BlockItem } from './BlockItem';
-import { GridItem, type GridItemProps } from './GridItem/GridItem';
+import { ItemAlignment, RadiusStyle } from '../constants';
+import { KitList } from '../lists/KitList';
+import { KitSpacing } from '../tokens';
+import { GridItem, type GridItemProps } from './GridItem';
+import { RowTitle, type RowTitleProps } from './RowTitle';
+import type { TileItem } from './TileItem';
 
 /** The tiles of media, unless a row has its own. */
 export const IMAGE_WIDTH = 224;
@@ -23,8 +20,8 @@ interface HorizontalScrollProps
       GridItemProps,
       'isAvatar' | 'noImage' | 'silhouetteLogoImage' | 'textCenter' | 'textWrap'
     > {
-  data: BlockItem[];
-  onItemPressed?(item: BlockItem, index: number): void;
+  data: TileItem[];
+  onItemPressed?(item: TileItem, index: number): void;
   itemWidth?: number;
   itemHeight?: number;
   betweenItemPadding?: number;
@@ -53,7 +50,7 @@ export function HorizontalScroll({
   style,
   ...tile
 }: HorizontalScrollProps) {
-  const columns: BlockItem[][] = [];
+  const columns: TileItem[][] = [];
   for (let first = 0; first < data.length; first += numRows) {
     columns.push(data.slice(first, first + numRows));
   }
@@ -105,38 +102,6 @@ export function HorizontalScroll({
   );
 }
 
-interface RowTitleProps {
-  /** A text, or something else that says what the row holds. */
-  title?: string | ReactElement;
-  onTitlePressed?(): void;
-  /** Whether a text title leads to more. */
-  showViewMore?: boolean;
-}
-
-/** The title of a row. One that leads to more has an arrow. */
-export function RowTitle({ title, onTitlePressed, showViewMore = true }: RowTitleProps) {
-  const colors = useSchemeColors();
-  if (typeof title !== 'string') return title;
-  return (
-    <KitTouchable
-      ripple={false}
-      underlayColor="transparent"
-      onPress={showViewMore ? onTitlePressed : undefined}>
-      <View style={styles.title}>
-        <KitText bold fontSize={20} color={colors.text}>
-          {title}
-        </KitText>
-        {showViewMore && (
-          <View aria-hidden>
-            <KitIcon name="arrow-right" size={20} color={colors.secondaryText} />
-          </View>
-        )}
-      </View>
-    </KitTouchable>
-  );
-}
-
 const styles = StyleSheet.create({
   row: { width: '100%' },
-  title: { flexDirection: 'row', alignItems: 'center', marginBottom: KitSpacing.m },
 });

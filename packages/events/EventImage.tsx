@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitImage } from '~/kit/images/KitImage';
-import { KitCalendarIcon } from '~/kit/KitComponents';
+import { KitCalendarIcon, KitImage } from '~/kit/KitComponents';
 import { KitRadius } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl } from '~/kit/utilities/images';
@@ -44,7 +43,7 @@ export function EventImage({
   const uri = accessToken ? parseImageUrl(template, width, height, ImageServiceType.ImagePng) : url;
   const box = { width, height, borderRadius };
   return (
-    <View style={[box, { backgroundColor: colors.neutral }]}>
+    <View style={[box, { backgroundColor: colors.fill }]}>
       {uri ? <KitImage source={{ uri, width, height }} style={box} /> : null}
     </View>
   );

@@ -1,7 +1,7 @@
-import type { ListItem } from '~/kit/rows/ListItem';
+import type { ListItem } from '../rows/ListItem';
 
 /** An item of a list, grid or row, with what a page or a play record tells of it. */
-export interface BlockItem extends ListItem {
+export interface TileItem extends ListItem {
   /** How far people have played it, from 0 to 100. */
   percentage?: number;
   /** Its rank, such as in a list of the most played. */

@@ -1,19 +1,18 @@
 import { useState } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 
-import { IndicatorSize, type ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
-import { ImageIndicator } from '~/kit/images/ImageIndicator';
-import { KitImage } from '~/kit/images/KitImage';
-import { KitShadow } from '~/kit/tokens';
-import { useSchemeColors } from '~/kit/useSchemeColors';
-
-import { getRadiusForStyle } from '../../blockStyle';
-import type { BlockItem } from '../BlockItem';
-import { DateBadge, PositionIndicator } from '../indicators';
-import { ProgressBand, type ProgressBandStyles } from '../ProgressBand';
+import { IndicatorSize, type ItemAlignment, ItemTextPosition, RadiusStyle } from '../constants';
+import { ImageIndicator } from '../images/ImageIndicator';
+import { KitImage } from '../images/KitImage';
+import { KitShadow } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
+import { getRadiusForStyle } from './getRadiusForStyle';
+import { DateBadge, PositionIndicator } from './indicators';
+import { ProgressBand, type ProgressBandStyles } from './ProgressBand';
+import type { TileItem } from './TileItem';
 
 export interface TilePictureProps extends ProgressBandStyles {
-  data?: BlockItem;
+  data?: TileItem;
   /** Of the tile. The picture takes it with `fixedWidthEnabled`. */
   width?: DimensionValue;
   height?: number;
@@ -64,7 +63,7 @@ export function TilePicture({
 
   const hasShadow = shadowEnabled && (ignoreImageLoad || Boolean(image && image === loadedImage));
   const corners = { borderRadius: getRadiusForStyle(imageRadius, width, height) };
-  const backgroundColor = averageColor || colors.neutral;
+  const backgroundColor = averageColor || colors.fill;
   const isOverlaid = textPosition === ItemTextPosition.Overlay;
 
   return (

@@ -1,8 +1,5 @@
 import { Platform } from 'react-native';
 
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors } from '~/kit/tokens';
-
 /** The Bible is set like a book. */
 export const scriptureText = {
   fontSize: Platform.OS === 'ios' ? 16 : 15,
@@ -13,8 +10,3 @@ export const scriptureText = {
     default: 'NotoSerif-Regular, "Noto Serif", Georgia, serif',
   }),
 };
-
-export function useScriptureColor() {
-  const { colorForScheme } = useThemeContext();
-  return colorForScheme({ light: KitColors.N900, dark: KitColors.N0 }) ?? KitColors.N900;
-}

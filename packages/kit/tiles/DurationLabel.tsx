@@ -1,8 +1,8 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { KitText } from '~/kit/KitComponents';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-import { formatDuration } from '~/kit/utilities/formatDuration';
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { formatDuration } from '../utilities/formatDuration';
 
 interface DurationLabelProps {
   /** In milliseconds. A negative one shows nothing. */

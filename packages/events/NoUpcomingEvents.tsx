@@ -1,8 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { IconBox } from '~/kit/rows/IconBox';
-import { MenuRow } from '~/kit/rows/MenuRow';
+import { IconBox, MenuRow } from '~/kit/KitComponents';
 
 /** Stands in a list of events that is empty. */
 export function NoUpcomingEvents() {

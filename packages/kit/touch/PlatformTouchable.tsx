@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, TouchableNativeFeedback, View, type ViewStyle } from 'react-native';
 
-import { KitTouchable } from '../touch/KitTouchable';
+import { KitTouchable } from './KitTouchable';
 
 interface PlatformTouchableProps {
   children?: ReactNode;

@@ -1,9 +1,8 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { KitProgress } from '~/kit/controls/KitProgress';
-import { KitColors, KitSpacing } from '~/kit/tokens';
-
+import { KitProgress } from '../controls/KitProgress';
+import { KitColors, KitSpacing } from '../tokens';
 import { DurationLabel } from './DurationLabel';
 
 export interface ProgressBandStyles {

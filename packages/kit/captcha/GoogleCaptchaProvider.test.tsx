@@ -2,9 +2,8 @@ import type { ReactNode } from 'react';
 
 import { renderHook } from '#test';
 
-import { ShellContextProvider } from '~/kit/ShellContext';
-import { defaultShellData } from '~/kit/ShellData';
-
+import { ShellContextProvider } from '../ShellContext';
+import { defaultShellData } from '../ShellData';
 import { GoogleCaptchaProvider, useCaptcha } from './GoogleCaptchaProvider';
 import { getRecaptchaClient } from './recaptcha';
 
