@@ -1,5 +1,4 @@
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { useCaptcha } from '~/kit/captcha/GoogleCaptchaProvider';
 import { getEnvironment } from '~/kit/environment';
 import { stripNonWordCharacters } from '~/kit/forms/stripNonWordCharacters';
 import { hostPlatform } from '~/kit/host';
@@ -8,6 +7,7 @@ import { handleErrorResponse, type ServiceError } from '~/kit/utilities/errorBod
 import { getGuestToken } from '~/service/guestToken';
 
 import { useAuthProvidersFromContext } from '../AuthContext';
+import { useCaptcha } from '../captcha/GoogleCaptchaProvider';
 import { credentials, isCookieMode } from '../cookieMode';
 import {
   type EmailRecipient,

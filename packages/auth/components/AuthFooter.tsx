@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { RecaptchaDisclaimer } from '~/kit/captcha/RecaptchaDisclaimer';
 import { KitCopyrightLogo } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
+
+import { RecaptchaDisclaimer } from '../captcha/RecaptchaDisclaimer';
 
 export interface AuthFooterProps {
   showFooter: boolean;

@@ -2,13 +2,13 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { GoogleCaptchaProvider } from '~/kit/captcha/GoogleCaptchaProvider';
 import { KitLoader } from '~/kit/KitComponents';
 import { OnWhite } from '~/kit/OnWhite';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { AuthContextProvider, useAuth } from '../AuthContext';
+import { GoogleCaptchaProvider } from '../captcha/GoogleCaptchaProvider';
 import type { PhoneIdentity, Recipient, SentCode } from '../codes/OneTimeCode';
 import { AuthFooter } from '../components/AuthFooter';
 import { LoginButtons } from '../components/LoginButtons';

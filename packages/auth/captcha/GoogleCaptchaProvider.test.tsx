@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 
 import { renderHook } from '#test';
 
-import { ShellContextProvider } from '../ShellContext';
-import { defaultShellData } from '../ShellData';
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+
 import { GoogleCaptchaProvider, useCaptcha } from './GoogleCaptchaProvider';
 import { getRecaptchaClient } from './recaptcha';
 

@@ -1,9 +1,10 @@
 import debug from 'debug';
 import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
 
-import { getEnvironment } from '../environment';
-import { useShellContext } from '../ShellContext';
-import { within } from '../utilities/within';
+import { getEnvironment } from '~/kit/environment';
+import { useShellContext } from '~/kit/ShellContext';
+import { within } from '~/kit/utilities/within';
+
 import { getRecaptchaClient, hideRecaptchaBadge, type RecaptchaClient } from './recaptcha';
 
 const log = debug('keld:auth:captcha:GoogleCaptchaProvider');
