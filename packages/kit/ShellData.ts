@@ -17,6 +17,8 @@ export interface ShellData {
     refresh?: string;
     /** One access token for each auth provider. */
     accessTokens: Readonly<Record<string, string | null>>;
+    /** Another number for each person who signs in, known before `user`; 0 while nobody is. Hosts may leave it out. */
+    person?: number;
   };
   /** Absent while nobody is signed in. */
   user?: { id: string; profile: UserProfile };

@@ -2,10 +2,14 @@ import { configure, fireEvent, render, screen } from '@testing-library/react-nat
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
+import { queryClient } from '~/kit/loading/queryClient';
 import { RootWrapper } from '~/kit/RootWrapper';
 
 // what loads when it is first used is compiled while the first test on a machine waits for it
 configure({ asyncUtilTimeout: 10_000 });
+
+// the next test starts with nothing loaded, and no timer keeps the process alive
+afterEach(() => queryClient.clear());
 
 /** What tests need to use a screen as a person does, the same on phones and in browsers. */
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react-native';

@@ -1,0 +1,63 @@
+import debug from 'debug';
+
+import { useShellContext } from '../ShellContext';
+import { LoadError } from './bodyOf';
+import type { Owner } from './queryClient';
+
+const log = debug('keld:kit:loading');
+
+/**
+ * A name that no other load has, and the values that say which one it is. The loader gets these
+ * values. Without a key the hook waits for one: `seriesId && ['series', seriesId]`.
+ */
+export type LoadKey<Parts extends readonly unknown[]> =
+  readonly [name: string, ...parts: Parts] | '' | 0 | false | null | undefined;
+
+/** Spread it into the service operation that a loader calls. */
+export interface Read {
+  /** True when only the device's copy is wanted. */
+  getFromCache: boolean;
+  signal: AbortSignal;
+}
+
+/** The options of both `useLoad` and `usePages`. */
+export interface LoadOptions {
+  /** Shows the copy that the device has, then what is new. */
+  storedFirst?: boolean;
+  /**
+   * By default the last key's data stay until the new key's data come. Pass false where another key
+   * is another thing, such as another sermon.
+   */
+  keepsLast?: boolean;
+  /** True for what is read without a user's token: it stays when somebody else signs in. */
+  isPublic?: boolean;
+}
+
+export function useOwner(isPublic = false): Owner {
+  const { app, tokens, user } = useShellContext();
+  // hosts that bring their own shell data know only the user's id
+  const person = isPublic ? undefined : (tokens.person ?? user?.id ?? '');
+  return { appKey: app.appKey, person };
+}
+
+/**
+ * Calls a loader for what the service has. With `showStored` it is first called for the device's
+ * copy. Rejects with a `LoadError`.
+ */
+export async function callLoader<Data>(
+  load: (getFromCache: boolean) => Promise<Data | undefined>,
+  signal: AbortSignal,
+  showStored?: (data: Data) => void,
+): Promise<Data> {
+  try {
+    const stored = showStored && (await load(true).catch(error => void log('no copy', error)));
+    if (signal.aborted) throw new Error('The load was cancelled');
+    if (stored !== undefined) showStored!(stored);
+    const data = await load(false);
+    if (data === undefined) throw new Error('The loader returned nothing');
+    return data;
+  } catch (error) {
+    if (!signal.aborted) log('load failed', error);
+    throw error instanceof LoadError ? error : new LoadError({ status: 0, data: null });
+  }
+}

@@ -1,0 +1,57 @@
+import { useQuery } from '@tanstack/react-query';
+
+import type { LoadError } from './bodyOf';
+import { callLoader, type LoadKey, type LoadOptions, type Read, useOwner } from './loader';
+import { type OwnedKey, queryClient } from './queryClient';
+import { type Load, useShownLoad } from './useShownLoad';
+
+interface Options extends LoadOptions {
+  /** Loads again after so many milliseconds, while the page is visible. */
+  every?: number;
+  /** Loads again by itself after a failure, unless the service says that there is no such thing. */
+  retries?: boolean;
+}
+
+const retryMs = 10_000;
+const notFound = 404;
+
+/**
+ * Loads data for a screen, and again when the key, the signed-in person or the app changes.
+ *
+ *     const series = useLoad(seriesId && ['series', seriesId], async (read, seriesId) =>
+ *       bodyOf(await FeedsService.getMediaSeries({ seriesId, ...read })),
+ *     );
+ *
+ * The loader returns the data or throws. Components with the same key share one load. After a write,
+ * call `invalidate`.
+ */
+export function useLoad<Parts extends readonly unknown[], Loaded>(
+  key: LoadKey<Parts>,
+  load: (read: Read, ...parts: Parts) => Promise<Loaded>,
+  { storedFirst, keepsLast, isPublic, every, retries }: Options = {},
+): Load<Exclude<Loaded, undefined>> {
+  type Data = Exclude<Loaded, undefined>;
+  const queryKey: OwnedKey = [key || null, useOwner(isPublic)];
+
+  const query = useQuery<Data, LoadError>(
+    {
+      queryKey,
+      enabled: Boolean(key),
+      queryFn({ signal }) {
+        const [, ...parts] = key as readonly [string, ...Parts];
+        const isUnknown = queryClient.getQueryData(queryKey) === undefined;
+        return callLoader(
+          getFromCache => load({ getFromCache, signal }, ...parts) as Promise<Data | undefined>,
+          signal,
+          storedFirst && isUnknown
+            ? stored => void queryClient.setQueryData(queryKey, stored)
+            : undefined,
+        );
+      },
+      refetchInterval: ({ state: { error } }) =>
+        retries && error && error.failure.status !== notFound ? retryMs : (every ?? false),
+    },
+    queryClient,
+  );
+  return useShownLoad(queryKey, query, keepsLast);
+}

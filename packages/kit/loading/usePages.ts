@@ -1,0 +1,113 @@
+import { type InfiniteData, useInfiniteQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+
+import type { ServiceError } from '../utilities/errorBodies';
+import type { LoadError } from './bodyOf';
+import { callLoader, type LoadKey, type LoadOptions, type Read, useOwner } from './loader';
+import { type OwnedKey, queryClient } from './queryClient';
+import { type Load, useShownLoad } from './useShownLoad';
+
+export interface Page<Item> {
+  items: Item[];
+  /** The number of the next page. Absent on the last one. */
+  next?: number;
+}
+
+interface PageRead extends Read {
+  /** 1, and then what the last page called `next`. */
+  page: number;
+}
+
+/** `data` holds the items of all pages that were loaded so far. */
+export type Pages<Item> = Load<Item[]> & {
+  hasMore: boolean;
+  /** Loads the next page. A list may call this as often as it likes. */
+  loadMore(): void;
+  isLoadingMore: boolean;
+  /** Why the next page did not come. `loadMore` tries again. */
+  moreFailure?: ServiceError;
+  /** For pulling down: starts over with the first page. The list stays until that has come. */
+  refresh(): void;
+  isRefreshing: boolean;
+};
+
+const itemsOf = <Item>({ pages }: InfiniteData<Page<Item>>) => pages.flatMap(({ items }) => items);
+
+/**
+ * Loads a list page by page.
+ *
+ *     const sermons = usePages(['sermons', topic], ({ page, ...read }, topic) =>
+ *       loadSermons({ topic, page, ...read }), // gives { items, next }
+ *     );
+ *
+ * `reload` and `invalidate` load all shown pages again, and people keep their place.
+ */
+export function usePages<Parts extends readonly unknown[], Item>(
+  key: LoadKey<Parts>,
+  load: (read: PageRead, ...parts: Parts) => Promise<Page<Item> | undefined>,
+  { storedFirst, keepsLast, isPublic }: LoadOptions = {},
+): Pages<Item> {
+  const queryKey: OwnedKey = [key || null, useOwner(isPublic), 'pages'];
+  const options = {
+    queryKey,
+    initialPageParam: 1,
+    getNextPageParam: ({ next }: Page<Item>) => next,
+    queryFn({ signal, pageParam: page }: { signal: AbortSignal; pageParam: number }) {
+      const [, ...parts] = key as readonly [string, ...Parts];
+      const isUnknown = queryClient.getQueryData(queryKey) === undefined;
+      return callLoader(
+        getFromCache => load({ getFromCache, signal, page }, ...parts),
+        signal,
+        storedFirst && isUnknown
+          ? stored =>
+              void queryClient.setQueryData(queryKey, { pages: [stored], pageParams: [page] })
+          : undefined,
+      );
+    },
+  };
+  const query = useInfiniteQuery<Page<Item>, LoadError, Item[], OwnedKey, number>(
+    { ...options, enabled: Boolean(key), select: itemsOf },
+    queryClient,
+  );
+  const { data, error, isFetchingNextPage: isLoadingMore, refetch } = query;
+  const isLoading = query.isFetching && !isLoadingMore;
+  const hasMoreFailed = query.isFetchNextPageError && !isLoadingMore;
+  const shown = useShownLoad(
+    queryKey,
+    {
+      data,
+      error,
+      isSuccess: query.isSuccess || query.isFetchNextPageError,
+      isFetching: isLoading,
+      refetch,
+    },
+    keepsLast,
+  );
+
+  const [isRefreshing, setRefreshing] = useState(false);
+
+  async function loadMore() {
+    const { isError } = await query.fetchNextPage({ cancelRefetch: false });
+    // a reload that was running has only been waited for, so the next page is still to come
+    const isShown = queryClient.getQueryCache().find({ queryKey, type: 'active' });
+    if (isLoading && !isError && isShown) void query.fetchNextPage({ cancelRefetch: false });
+  }
+
+  async function refresh() {
+    setRefreshing(true);
+    void queryClient.cancelQueries({ queryKey, exact: true });
+    await queryClient.infiniteQuery({ ...options, pages: 1 }).catch(() => {}); // `failure` tells
+    setRefreshing(false);
+  }
+
+  const hasMore = query.hasNextPage && !shown.isPrevious;
+  return {
+    ...shown,
+    hasMore,
+    loadMore: () => void (hasMore && loadMore()),
+    isLoadingMore,
+    moreFailure: hasMoreFailed ? error?.failure : undefined,
+    refresh: () => void (key && refresh()),
+    isRefreshing,
+  };
+}
