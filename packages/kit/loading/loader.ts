@@ -10,8 +10,13 @@ const log = debug('keld:kit:loading');
  * A name that no other load has, and the values that say which one it is. The loader gets these
  * values. Without a key the hook waits for one: `seriesId && ['series', seriesId]`.
  */
-export type LoadKey<Parts extends readonly unknown[]> =
-  readonly [name: string, ...parts: Parts] | '' | 0 | false | null | undefined;
+export type LoadKey = readonly [name: string, ...parts: unknown[]];
+export type NoKey = '' | 0 | false | null | undefined;
+export type PartsOf<Key extends LoadKey> = Key extends readonly [string, ...infer Parts]
+  ? Parts
+  : never;
+
+export const partsOf = <Key extends LoadKey>([, ...parts]: Key) => parts as PartsOf<Key>;
 
 /** Spread it into the service operation that a loader calls. */
 export interface Read {

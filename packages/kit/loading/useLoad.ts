@@ -1,13 +1,22 @@
 import { useQuery } from '@tanstack/react-query';
 
 import type { LoadError } from './bodyOf';
-import { callLoader, type LoadKey, type LoadOptions, type Read, useOwner } from './loader';
+import {
+  callLoader,
+  type LoadKey,
+  type LoadOptions,
+  type NoKey,
+  type PartsOf,
+  partsOf,
+  type Read,
+  useOwner,
+} from './loader';
 import { type OwnedKey, queryClient } from './queryClient';
 import { type Load, useShownLoad } from './useShownLoad';
 
-interface Options extends LoadOptions {
-  /** Loads again after so many milliseconds, while the page is visible. */
-  every?: number;
+interface Options<Data> extends LoadOptions {
+  /** Loads again after so many milliseconds, while the page is visible. May depend on the data. */
+  every?: number | ((data?: Data) => number | undefined);
   /** Loads again by itself after a failure, unless the service says that there is no such thing. */
   retries?: boolean;
 }
@@ -25,12 +34,11 @@ const notFound = 404;
  * The loader returns the data or throws. Components with the same key share one load. After a write,
  * call `invalidate`.
  */
-export function useLoad<Parts extends readonly unknown[], Loaded>(
-  key: LoadKey<Parts>,
-  load: (read: Read, ...parts: Parts) => Promise<Loaded>,
-  { storedFirst, keepsLast, isPublic, every, retries }: Options = {},
-): Load<Exclude<Loaded, undefined>> {
-  type Data = Exclude<Loaded, undefined>;
+export function useLoad<Key extends LoadKey, Data>(
+  key: Key | NoKey,
+  load: (read: Read, ...parts: PartsOf<Key>) => Promise<Data | undefined>,
+  { storedFirst, keepsLast, isPublic, every, retries }: Options<Data> = {},
+): Load<Data> {
   const queryKey: OwnedKey = [key || null, useOwner(isPublic)];
 
   const query = useQuery<Data, LoadError>(
@@ -38,18 +46,19 @@ export function useLoad<Parts extends readonly unknown[], Loaded>(
       queryKey,
       enabled: Boolean(key),
       queryFn({ signal }) {
-        const [, ...parts] = key as readonly [string, ...Parts];
         const isUnknown = queryClient.getQueryData(queryKey) === undefined;
         return callLoader(
-          getFromCache => load({ getFromCache, signal }, ...parts) as Promise<Data | undefined>,
+          getFromCache => load({ getFromCache, signal }, ...partsOf(key as Key)),
           signal,
           storedFirst && isUnknown
             ? stored => void queryClient.setQueryData(queryKey, stored)
             : undefined,
         );
       },
-      refetchInterval: ({ state: { error } }) =>
-        retries && error && error.failure.status !== notFound ? retryMs : (every ?? false),
+      refetchInterval({ state: { data, error } }) {
+        if (retries && error && error.failure.status !== notFound) return retryMs;
+        return (typeof every === 'function' ? every(data) : every) ?? false;
+      },
     },
     queryClient,
   );

@@ -3,7 +3,16 @@ import { useState } from 'react';
 
 import type { ServiceError } from '../utilities/errorBodies';
 import type { LoadError } from './bodyOf';
-import { callLoader, type LoadKey, type LoadOptions, type Read, useOwner } from './loader';
+import {
+  callLoader,
+  type LoadKey,
+  type LoadOptions,
+  type NoKey,
+  type PartsOf,
+  partsOf,
+  type Read,
+  useOwner,
+} from './loader';
 import { type OwnedKey, queryClient } from './queryClient';
 import { type Load, useShownLoad } from './useShownLoad';
 
@@ -42,9 +51,9 @@ const itemsOf = <Item>({ pages }: InfiniteData<Page<Item>>) => pages.flatMap(({ 
  *
  * `reload` and `invalidate` load all shown pages again, and people keep their place.
  */
-export function usePages<Parts extends readonly unknown[], Item>(
-  key: LoadKey<Parts>,
-  load: (read: PageRead, ...parts: Parts) => Promise<Page<Item> | undefined>,
+export function usePages<Key extends LoadKey, Item>(
+  key: Key | NoKey,
+  load: (read: PageRead, ...parts: PartsOf<Key>) => Promise<Page<Item> | undefined>,
   { storedFirst, keepsLast, isPublic }: LoadOptions = {},
 ): Pages<Item> {
   const queryKey: OwnedKey = [key || null, useOwner(isPublic), 'pages'];
@@ -53,10 +62,9 @@ export function usePages<Parts extends readonly unknown[], Item>(
     initialPageParam: 1,
     getNextPageParam: ({ next }: Page<Item>) => next,
     queryFn({ signal, pageParam: page }: { signal: AbortSignal; pageParam: number }) {
-      const [, ...parts] = key as readonly [string, ...Parts];
       const isUnknown = queryClient.getQueryData(queryKey) === undefined;
       return callLoader(
-        getFromCache => load({ getFromCache, signal, page }, ...parts),
+        getFromCache => load({ getFromCache, signal, page }, ...partsOf(key as Key)),
         signal,
         storedFirst && isUnknown
           ? stored =>
