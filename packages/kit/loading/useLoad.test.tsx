@@ -232,6 +232,6 @@ test('two readers of one thing ask once', async () => {
   }
   await show(<Readers />);
   expect(await screen.findAllByText('1')).toHaveLength(2);
-  await press(screen.getByText('Next'));
+  await act(async () => void (await press(screen.getByText('Next'))));
   expect(await screen.findAllByText('2')).toHaveLength(3);
 });
