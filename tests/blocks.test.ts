@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './bench.ts';
-import { control, signIn } from './steps.ts';
+import { control, pullDown, signIn } from './steps.ts';
 
 const row = (title: string, action?: object) => ({
   type: 'iconRow',
@@ -162,16 +162,7 @@ journey(
     await open(page, { url: addressOf(services, 'home') });
     await isSeen(page, 'Worship at 9');
     await compose(services, { home: [row('Worship at 10')] });
-
-    const fingers = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
-      fingers.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: heights.map(y => ({ x: 200, y })),
-      });
-    await touch('touchStart', 300);
-    for (let y = 310; y < 500; y += 10) await touch('touchMove', y);
-    await touch('touchEnd');
+    await pullDown(page, 300);
     await isSeen(page, 'Worship at 10');
   },
 );

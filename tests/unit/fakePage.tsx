@@ -5,7 +5,6 @@ import { BlockPageContext, type BlockPageContextValue } from '~/blocks/page/Bloc
 import type { ShellAction } from '~/kit/ShellAction';
 import { calculateSpacing, ScreenContext } from '~/kit/sizes/ScreenContext';
 
-
 /** What the presses on the page have asked for. */
 export const actions: (ShellAction | undefined)[] = [];
 

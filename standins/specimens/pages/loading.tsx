@@ -31,8 +31,8 @@ export default function LoadingPage() {
           <KitButton key={order} small title={title} onPress={() => setSort(order)} />
         ))}
       </View>
-      {sermons.status === 'loading' && <KitLoader />}
-      {sermons.status === 'failed' && (
+      {sermons.status !== 'ready' && sermons.isLoading && <KitLoader />}
+      {sermons.status === 'failed' && !sermons.isLoading && (
         <KitErrorView
           errorCode={sermons.failure.status || GATEWAY_TIMEOUT}
           onRetry={sermons.reload}

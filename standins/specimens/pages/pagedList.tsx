@@ -11,6 +11,7 @@ import { invalidate } from '~/kit/loading/invalidate';
 import { usePages } from '~/kit/loading/usePages';
 import { KitSnack } from '~/kit/overlays/KitSnack';
 import { KitListItem } from '~/kit/rows/KitListItem';
+import { KitSpacing } from '~/kit/tokens';
 import { type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 
@@ -68,8 +69,8 @@ export default function PagedListPage() {
         onPress={() => run('play', play)}
         isLoading={running === 'play'}
       />
-      {plays.status === 'loading' && <KitLoader />}
-      {plays.status === 'failed' && (
+      {plays.status !== 'ready' && plays.isLoading && <KitLoader />}
+      {plays.status === 'failed' && !plays.isLoading && (
         <KitErrorView errorCode={plays.failure.status || GATEWAY_TIMEOUT} onRetry={plays.reload} />
       )}
       {plays.status === 'ready' && (
@@ -81,7 +82,9 @@ export default function PagedListPage() {
           refreshControl={
             <KitRefreshControl refreshing={plays.isRefreshing} onRefresh={plays.refresh} />
           }
-          onEndReached={plays.loadMore}
+          // after a failure people decide, or the list would ask again and again
+          onEndReached={plays.moreFailure ? undefined : plays.loadMore}
+          ListFooterComponentStyle={styles.more}
           ListFooterComponent={
             plays.moreFailure ? (
               <KitButton small title="Try again" onPress={plays.loadMore} />
@@ -95,4 +98,4 @@ export default function PagedListPage() {
   );
 }
 
-const styles = StyleSheet.create({ list: { height: 220 } });
+const styles = StyleSheet.create({ list: { height: 220 }, more: { padding: KitSpacing.l } });
