@@ -9,10 +9,7 @@ import { useAuthProvidersFromContext } from './AuthContext';
 import { isUsable, validateToken } from './tokenValidation';
 import { useImperativeTokenRefresh } from './useImperativeTokenRefresh';
 
-type Request = Pick<
-  GetOptions,
-  'url' | 'getFromCache' | 'revalidate' | 'signal' | 'impression' | 'skipTimestamp'
->;
+type Request = Pick<GetOptions, 'url' | 'getFromCache' | 'revalidate' | 'signal' | 'impression'>;
 
 interface Options {
   /** Reads with a guest's token what the platform shows to everybody, while nobody is signed in. */
