@@ -16,7 +16,7 @@ AuthService.addListener(
   'usePerson',
 );
 
-export const getPerson = () => (AuthService.quenterraAccessToken ? departures + 1 : 0);
+const getPerson = () => (AuthService.quenterraAccessToken ? departures + 1 : 0);
 
 function listen(onChange: () => void) {
   const stops = (['UserLeft', 'AuthorizationChanged'] as const).map(event =>

@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { LayoutAnimation } from 'react-native';
 
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
@@ -8,8 +9,9 @@ import { PassageService } from '~/service/PassageService';
 const NO_ANSWER = 550;
 
 /** The passages that an OSIS text names, in one translation. */
-export const usePassages = (osis: string, version: string | undefined, isAnimated: boolean) =>
-  useLoad(
+export function usePassages(osis: string, version: string | undefined, isAnimated: boolean) {
+  const isShown = useRef(false);
+  const load = useLoad(
     osis && ['passages', osis, version],
     async ({ signal }, osis, version) => {
       const filters: [string, string][] = [['osis', osis]];
@@ -17,9 +19,14 @@ export const usePassages = (osis: string, version: string | undefined, isAnimate
       const answer = await PassageService.getAll({ filters, signal });
       const passages = answer.status ? bodyOf(answer)?._embedded?.passages : undefined;
       if (!Array.isArray(passages)) throw new LoadError({ status: NO_ANSWER, data: null });
-      if (isAnimated && !signal.aborted)
+      if (isAnimated && !isShown.current && !signal.aborted)
         LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       return passages;
     },
     { isPublic: true },
   );
+  useEffect(() => {
+    isShown.current = load.status === 'ready';
+  });
+  return load;
+}

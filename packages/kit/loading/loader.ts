@@ -2,7 +2,7 @@ import debug from 'debug';
 
 import { useShellContext } from '../ShellContext';
 import { LoadError } from './bodyOf';
-import type { Owner } from './queryClient';
+import { type OwnedKey, type Owner, queryClient } from './queryClient';
 
 const log = debug('keld:kit:loading');
 
@@ -45,24 +45,33 @@ export function useOwner(isPublic = false): Owner {
   return { appKey: app.appKey, person };
 }
 
+interface Call<Data> {
+  queryKey: OwnedKey;
+  signal: AbortSignal;
+  storedFirst?: boolean;
+  /** The form in which the query holds what the loader returns. */
+  toQueryData?(data: Data): unknown;
+}
+
 /**
- * Calls a loader for what the service has. With `showStored` it is first called for the device's
- * copy. Rejects with a `LoadError`.
+ * Runs a loader. With `storedFirst` it runs for the device's copy first, unless the screen has
+ * something newer. Rejects with a `LoadError`.
  */
 export async function callLoader<Data>(
   load: (getFromCache: boolean) => Promise<Data | undefined>,
-  signal: AbortSignal,
-  showStored?: (data: Data) => void,
+  { queryKey, signal, storedFirst, toQueryData = data => data }: Call<Data>,
 ): Promise<Data> {
+  if (storedFirst && queryClient.getQueryData(queryKey) === undefined) {
+    const stored = await load(true).catch(error => void log('no stored copy', error));
+    if (stored !== undefined && !signal.aborted)
+      queryClient.setQueryData(queryKey, toQueryData(stored));
+  }
   try {
-    const stored = showStored && (await load(true).catch(error => void log('no copy', error)));
-    if (signal.aborted) throw new Error('The load was cancelled');
-    if (stored !== undefined) showStored!(stored);
-    const data = await load(false);
-    if (data === undefined) throw new Error('The loader returned nothing');
-    return data;
+    const data = signal.aborted ? undefined : await load(false);
+    if (data !== undefined) return data;
   } catch (error) {
     if (!signal.aborted) log('load failed', error);
-    throw error instanceof LoadError ? error : new LoadError({ status: 0, data: null });
+    if (error instanceof LoadError) throw error;
   }
+  throw new LoadError({ status: 0, data: null });
 }

@@ -45,16 +45,12 @@ export function useLoad<Key extends LoadKey, Data>(
     {
       queryKey,
       enabled: Boolean(key),
-      queryFn({ signal }) {
-        const isUnknown = queryClient.getQueryData(queryKey) === undefined;
-        return callLoader(
-          getFromCache => load({ getFromCache, signal }, ...partsOf(key as Key)),
+      queryFn: ({ signal }) =>
+        callLoader(getFromCache => load({ getFromCache, signal }, ...partsOf(key as Key)), {
+          queryKey,
           signal,
-          storedFirst && isUnknown
-            ? stored => void queryClient.setQueryData(queryKey, stored)
-            : undefined,
-        );
-      },
+          storedFirst,
+        }),
       refetchInterval({ state: { data, error } }) {
         if (retries && error && error.failure.status !== notFound) return retryMs;
         return (typeof every === 'function' ? every(data) : every) ?? false;

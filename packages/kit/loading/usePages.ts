@@ -61,17 +61,13 @@ export function usePages<Key extends LoadKey, Item>(
     queryKey,
     initialPageParam: 1,
     getNextPageParam: ({ next }: Page<Item>) => next,
-    queryFn({ signal, pageParam: page }: { signal: AbortSignal; pageParam: number }) {
-      const isUnknown = queryClient.getQueryData(queryKey) === undefined;
-      return callLoader(
-        getFromCache => load({ getFromCache, signal, page }, ...partsOf(key as Key)),
+    queryFn: ({ signal, pageParam: page }: { signal: AbortSignal; pageParam: number }) =>
+      callLoader(getFromCache => load({ getFromCache, signal, page }, ...partsOf(key as Key)), {
+        queryKey,
         signal,
-        storedFirst && isUnknown
-          ? stored =>
-              void queryClient.setQueryData(queryKey, { pages: [stored], pageParams: [page] })
-          : undefined,
-      );
-    },
+        storedFirst,
+        toQueryData: stored => ({ pages: [stored], pageParams: [page] }),
+      }),
   };
   const query = useInfiniteQuery<Page<Item>, LoadError, Item[], OwnedKey, number>(
     { ...options, enabled: Boolean(key), select: itemsOf },
