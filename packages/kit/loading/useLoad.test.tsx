@@ -95,6 +95,14 @@ test('of two answers out of order the newer one stays', async () => {
   expect(seen()).toEqual(['ready', 'B', undefined, false]);
 });
 
+test('who loads again doesn’t wait for the load before', async () => {
+  const { seen, reload } = await start('a');
+  await reload();
+  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await asked[1].answer({ body: 'A' });
+  expect(seen()).toEqual(['ready', 'A', undefined, false]);
+});
+
 test('the old page stays until the new one comes, also when that fails', async () => {
   const { seen, isPrevious, open } = await start('a');
   await asked[0].answer({ body: 'A' });

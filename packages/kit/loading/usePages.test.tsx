@@ -87,7 +87,9 @@ test('pulling down starts over with one page, if that comes', async () => {
   expect(seen()).toBe('x y +');
   expect(list()).toMatchObject({ isRefreshing: false, failure: { status: 503 } });
 
+  await loadMore();
   await refresh();
+  await fail();
   await answer('a1', 'w x', 2);
   expect(seen()).toBe('w x +');
   expect(list()).toMatchObject({ isRefreshing: false, failure: undefined });
