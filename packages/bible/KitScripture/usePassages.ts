@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { LayoutAnimation } from 'react-native';
 
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
@@ -9,9 +8,8 @@ import { PassageService } from '~/service/PassageService';
 const NO_ANSWER = 550;
 
 /** The passages that an OSIS text names, in one translation. */
-export function usePassages(osis: string, version: string | undefined, isAnimated: boolean) {
-  const isShown = useRef(false);
-  const load = useLoad(
+export const usePassages = (osis: string, version: string | undefined, isAnimated: boolean) =>
+  useLoad(
     osis && ['passages', osis, version],
     async ({ signal }, osis, version) => {
       const filters: [string, string][] = [['osis', osis]];
@@ -19,14 +17,9 @@ export function usePassages(osis: string, version: string | undefined, isAnimate
       const answer = await PassageService.getAll({ filters, signal });
       const passages = answer.status ? bodyOf(answer)?._embedded?.passages : undefined;
       if (!Array.isArray(passages)) throw new LoadError({ status: NO_ANSWER, data: null });
-      if (isAnimated && !isShown.current && !signal.aborted)
+      if (isAnimated && !signal.aborted)
         LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       return passages;
     },
     { isPublic: true },
   );
-  useEffect(() => {
-    isShown.current = load.status === 'ready';
-  });
-  return load;
-}

@@ -27,7 +27,10 @@ export interface Read {
 
 /** The options of both `useLoad` and `usePages`. */
 export interface LoadOptions {
-  /** Shows the copy that the device has, then what is new. */
+  /**
+   * Shows the copy that the device or an earlier screen has, then what is new. Without it nothing old
+   * is shown, as where people would play a sermon from the wrong place.
+   */
   storedFirst?: boolean;
   /**
    * By default the last key's data stay until the new key's data come. Pass false where another key
@@ -37,6 +40,9 @@ export interface LoadOptions {
   /** True for what is read without a user's token: it stays when somebody else signs in. */
   isPublic?: boolean;
 }
+
+/** How long data stay in memory after the last screen that shows them has gone. */
+export const gcTimeFor = (storedFirst = false) => (storedFirst ? 300_000 : 0);
 
 export function useOwner(isPublic = false): Owner {
   const { app, tokens, user } = useShellContext();

@@ -113,8 +113,9 @@ test('the old page stays until the new one comes, also when that fails', async (
   expect(seen()).toEqual(['ready', 'A', 'Closed on Mondays.', false]);
   expect(isPrevious()).toBe(true);
   await open('a');
-  expect(seen()).toEqual(['ready', 'A', undefined, true]);
   expect(isPrevious()).toBe(false);
+  await asked[2].answer({ body: 'A' });
+  expect(seen()).toEqual(['ready', 'A', undefined, false]);
 });
 
 test('where another key is another thing, the last one goes at once', async () => {
@@ -164,6 +165,20 @@ test('the device’s copy shows first, and only where nothing newer is known', a
   expect(seen()).toEqual(['ready', 'A2', undefined, true]);
   expect(asked.map(({ what }) => what)).toEqual(['stored a', 'a', 'a', 'stored b', 'b']);
 });
+
+test.each([true, false])(
+  'another visit begins with what the last one saw, where old data are wanted: %s',
+  async storedFirst => {
+    const { leave } = await start('a', { storedFirst });
+    if (storedFirst) await asked.shift()!.answer({ ok: true });
+    await asked.shift()!.answer({ body: 'A' });
+    await leave();
+    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
+    const { seen } = await start('a', { storedFirst });
+    expect(seen()[1]).toBe(storedFirst ? 'A' : undefined);
+    expect(asked).toHaveLength(1);
+  },
+);
 
 test('whoever leaves while the copy is read causes no request', async () => {
   const { leave } = await start('a', { storedFirst: true });

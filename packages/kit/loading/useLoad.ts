@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import type { LoadError } from './bodyOf';
 import {
   callLoader,
+  gcTimeFor,
   type LoadKey,
   type LoadOptions,
   type NoKey,
@@ -45,6 +46,7 @@ export function useLoad<Key extends LoadKey, Data>(
     {
       queryKey,
       enabled: Boolean(key),
+      gcTime: gcTimeFor(storedFirst),
       queryFn: ({ signal }) =>
         callLoader(getFromCache => load({ getFromCache, signal }, ...partsOf(key as Key)), {
           queryKey,

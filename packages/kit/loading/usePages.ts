@@ -5,6 +5,7 @@ import type { ServiceError } from '../utilities/errorBodies';
 import type { LoadError } from './bodyOf';
 import {
   callLoader,
+  gcTimeFor,
   type LoadKey,
   type LoadOptions,
   type NoKey,
@@ -59,6 +60,7 @@ export function usePages<Key extends LoadKey, Item>(
   const queryKey: OwnedKey = [key || null, useOwner(isPublic), 'pages'];
   const options = {
     queryKey,
+    gcTime: gcTimeFor(storedFirst),
     initialPageParam: 1,
     getNextPageParam: ({ next }: Page<Item>) => next,
     queryFn: ({ signal, pageParam: page }: { signal: AbortSignal; pageParam: number }) =>
