@@ -74,7 +74,7 @@ for (const [width, lefts] of [
 }
 
 journey(
-  'a list grows as people scroll, shows what they did, and starts over when they pull it down',
+  'a paged list loads more on scrolling, shows a write, and reloads when it is pulled down',
   {
     path: '/?device=web&root=Specimens&props={"page":"pagedList"}',
     expectedErrors: /status of 503/,

@@ -60,7 +60,7 @@ export const actions = (page: Page): Promise<any[]> =>
       .map(({ args }: any) => args[0]),
   );
 
-/** Puts a finger on the page at this height, and pulls what is there down. */
+/** Pulls the content down with a finger, from this distance to the top of the page. */
 export async function pullDown(page: Page, start: number) {
   const fingers = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>

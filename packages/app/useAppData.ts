@@ -9,7 +9,7 @@ const allParts = {
   includeWebApp: true,
 };
 
-/** The app's record: as the device knows it, then as it is. */
+/** Loads the app's record. Shows the stored copy first. */
 export const useAppData = (appKey?: string) =>
   useLoad(
     appKey && ['app', appKey],

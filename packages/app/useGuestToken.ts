@@ -3,7 +3,7 @@ import { getGuestToken } from '~/service/guestToken';
 
 const guestTokenCheckMs = 60_000;
 
-/** The token for reading public content: at first the last one, then always one that lives. */
+/** The token for reading public content: first the stored one, then always a valid one. */
 export const useGuestToken = (appKey: string) =>
   useLoad(
     ['guest-token', appKey],

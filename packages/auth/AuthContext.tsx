@@ -21,7 +21,7 @@ const log = debug('keld:kit:context:AuthContext');
 
 type AuthContextValue = typeof noAuthProviders & {
   accessTokens: AccessTokens;
-  /** Another number for each person who signs in, and 0 while nobody is. */
+  /** A different number for each person who signs in; 0 while nobody is signed in. */
   person: number;
   /** Whether there is a token; `validateToken` tells whether it can be used. */
   isAuthenticated: boolean;

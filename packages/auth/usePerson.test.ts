@@ -10,7 +10,7 @@ import { usePerson } from './usePerson';
 const tokenOf = (sub: string, exp = 0) =>
   `h.${base64EncodeURLSafe(JSON.stringify({ sub, exp }))}.s`;
 
-test('each person who signs in has a number of their own, and takes their data along', async () => {
+test('gives every person who signs in another number, and removes the data of the last one', async () => {
   const { result } = await renderHook(usePerson);
   const become = async (token: string | null) => {
     await act(async () => {

@@ -4,7 +4,7 @@ import { forgetPersonalLoads } from '~/kit/loading/invalidate';
 
 import { AuthService } from './AuthService';
 
-/** How many people have left since the process started. */
+/** How often a user has signed out, or was replaced by another one, since the process started. */
 let departures = 0;
 
 AuthService.addListener(
@@ -26,7 +26,7 @@ function listen(onChange: () => void) {
 }
 
 /**
- * A number for the signed-in person: everybody who signs in gets another one, and it is 0 while nobody
- * is signed in. Loads are kept apart by it, since the user's id comes late and can fail to come.
+ * A different number for each person who signs in; 0 while nobody is signed in. It separates the
+ * loaded data of users, because the user's id arrives late and can fail to load.
  */
 export const usePerson = () => useSyncExternalStore(listen, getPerson);

@@ -27,7 +27,7 @@ const fresh = tokenFor(3600);
 let renewals: number;
 beforeEach(() => (renewals = 0));
 
-/** Hands out fresh tokens when it is asked for them. */
+/** A shell that provides a new token on request. */
 function Shell({ token, children }: { token: string; children: ReactNode }) {
   const [held, setHeld] = useState(token);
   const accessTokens = { [platform]: held, grace: held };
@@ -51,30 +51,27 @@ const feeds = 'http://localhost:4000/feeds/mine';
 const grace = 'https://pages.grace.example/mine';
 
 test.each([
-  ['an expired token is renewed', platform, feeds, expired, [expired, fresh], 200],
-  ['so is another provider’s', 'grace', grace, expired, [expired, fresh], 200],
-  ['a living one that is refused isn’t', platform, feeds, fresh, [fresh], 401],
-  ['nor one that was never sent', platform, grace, expired, [undefined], 401],
-])(
-  'where the service wants to know the user, %s',
-  async (_, provider, url, token, sent, status) => {
-    network.answer = ({ headers }) => ({
-      status: token === expired && headers.Authorization === `Bearer ${fresh}` ? 200 : 401,
-    });
-    const { result } = await renderHook(() => useReader(provider), {
-      wrapper: props => <Shell {...props} token={token} />,
-    });
-    let found: number | undefined;
-    await act(async () => void result.current.read({ url }).then(({ status }) => (found = status)));
-    await waitFor(() => expect(found).toBe(status));
-    expect(network.sent.map(({ headers }) => headers.Authorization)).toEqual(
-      sent.map(token => token && `Bearer ${token}`),
-    );
-    expect(renewals).toBe(sent.length - 1);
-  },
-);
+  ['renews an expired token', platform, feeds, expired, [expired, fresh], 200],
+  ['renews an expired token of another provider', 'grace', grace, expired, [expired, fresh], 200],
+  ['does not renew a valid token', platform, feeds, fresh, [fresh], 401],
+  ['does not renew a token that was not sent', platform, grace, expired, [undefined], 401],
+])('after a 401 it %s', async (_, provider, url, token, sent, status) => {
+  network.answer = ({ headers }) => ({
+    status: token === expired && headers.Authorization === `Bearer ${fresh}` ? 200 : 401,
+  });
+  const { result } = await renderHook(() => useReader(provider), {
+    wrapper: props => <Shell {...props} token={token} />,
+  });
+  let found: number | undefined;
+  await act(async () => void result.current.read({ url }).then(({ status }) => (found = status)));
+  await waitFor(() => expect(found).toBe(status));
+  expect(network.sent.map(({ headers }) => headers.Authorization)).toEqual(
+    sent.map(token => token && `Bearer ${token}`),
+  );
+  expect(renewals).toBe(sent.length - 1);
+});
 
-test('what is open to guests is read as one as soon as the user’s token has expired', async () => {
+test('reads as a guest when the user’s token has expired', async () => {
   const { result } = await renderHook(() => useReader(platform, { isOpenToGuests: true }), {
     wrapper: props => <Shell {...props} token={expired} />,
   });

@@ -12,14 +12,14 @@ import { useImperativeTokenRefresh } from './useImperativeTokenRefresh';
 type Request = Pick<GetOptions, 'url' | 'getFromCache' | 'revalidate' | 'signal' | 'impression'>;
 
 interface Options {
-  /** Reads with a guest's token what the platform shows to everybody, while nobody is signed in. */
+  /** Uses the guest token when there is no valid user token. For the platform's own provider only. */
   isOpenToGuests?: boolean;
 }
 
 /**
- * Reads addresses that a service or the shell names, with the user's token of an auth provider. The
- * token goes to this provider's hosts and the platform's, and to no others. An expired token that a
- * service refuses is renewed, and the address is read again.
+ * Reads addresses that come from a service or the shell, with the user's token for an auth provider.
+ * The token is sent only to this provider's hosts and the platform's. If a service answers 401 to an
+ * expired token, the token is renewed and the request sent again.
  */
 export function useReader(authProviderId?: string, { isOpenToGuests = false }: Options = {}) {
   const { app, tokens } = useShellContext();
@@ -34,7 +34,7 @@ export function useReader(authProviderId?: string, { isOpenToGuests = false }: O
   const isValid = (token?: string) =>
     isPlatform ? validateToken(token, null, app.appKey, app.orgKey) : isUsable(token);
 
-  /** The user's token, if the address may have it. */
+  /** The user's token, if it may be sent to this address. */
   const tokenFor = (url: string) =>
     isUrlAuthorizedForProviders({ providers: owner, url }) ? tokenIn(tokens) : undefined;
 

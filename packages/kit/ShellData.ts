@@ -17,7 +17,7 @@ export interface ShellData {
     refresh?: string;
     /** One access token for each auth provider. */
     accessTokens: Readonly<Record<string, string | null>>;
-    /** Another number for each person who signs in, known before `user`. Hosts may leave it out. */
+    /** A different number for each person who signs in, known before `user`. Web hosts omit it. */
     person?: number;
   };
   /** Absent while nobody is signed in. */

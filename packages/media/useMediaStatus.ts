@@ -14,7 +14,7 @@ const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'
 
 const pollMs = 10_000;
 
-/** Whether the status will still change. */
+/** Whether the stream has not ended yet. */
 const isComing = (status: string) => status === 'scheduled' || status === 'live';
 
 interface Options {

@@ -15,7 +15,7 @@ export interface MediaPlaylistFeed {
   }[];
 }
 
-/** The playlist at an address: as it was stored, and then as it is. */
+/** Loads the playlist at an address. Shows the stored copy first. */
 export function usePlaylist(url?: string, authProviderId?: string) {
   const { read } = useReader(authProviderId, { isOpenToGuests: true });
   return useLoad(

@@ -36,7 +36,7 @@ test('a page that was read is there at once when the network is gone', async () 
   expect(await Get({ url, getFromCache: true })).toMatchObject({ body: { title: 'Sunday' } });
 });
 
-test('an unchanged answer isn’t downloaded again, for those who want to know only that', async () => {
+test('with `revalidate` an unchanged answer comes from the cache', async () => {
   network.answer = ({ headers }) =>
     headers['If-None-Match'] ? { status: 304 } : { headers: { etag: '"1"' }, body: ['Sunday'] };
   const answer = { status: 200, ok: true, body: ['Sunday'] };
@@ -48,7 +48,7 @@ test('an unchanged answer isn’t downloaded again, for those who want to know o
   expect(asked).toEqual([undefined, '"1"', undefined]);
 });
 
-test('an answer that nobody wants to keep is not stored', async () => {
+test('with `skipCaching` the answer is not stored', async () => {
   await Get({ url, skipCaching: true });
   await stored();
   expect(await Get({ url, getFromCache: true })).toEqual({ ok: true });

@@ -16,7 +16,7 @@ export type { ServiceResponse } from './ServiceResponse';
 interface RequestOptions {
   /** Built with `buildUrl`. */
   url: string;
-  /** The bare token. It goes only to hosts that may have it. */
+  /** The token without "Bearer ". It is sent only to hosts that may receive it. */
   token?: string | null;
   headers?: HeaderRecord;
   appKey?: string;
@@ -33,9 +33,8 @@ export interface GetOptions extends RequestOptions {
    */
   getFromCache?: boolean;
   /**
-   * Tells the service which answer is stored, with its ETag. When nothing has changed, the stored
-   * answer comes back, and nothing is downloaded or stored. For services that allow this header to
-   * web pages, as the feeds service does.
+   * Sends the ETag of the cached response, and returns that response when nothing has changed. Only
+   * for services whose CORS rules allow the header "If-None-Match", such as the feeds service.
    */
   revalidate?: boolean;
   cache?: ResponseCache;

@@ -1,8 +1,8 @@
 export type HeaderRecord = Record<string, string>;
 
 /**
- * The value of an Authorization header: the one place that writes "Bearer". Hosts and the shell hand
- * over some tokens with that word in front already.
+ * The value of an Authorization header. Tokens from the shell or a web host may already have the
+ * prefix "Bearer ".
  */
 export const bearer = (token: string) => `Bearer ${token.replace(/^bearer /i, '')}`;
 

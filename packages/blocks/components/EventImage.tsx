@@ -63,7 +63,7 @@ function useFinalAddress(url: string | undefined, accessToken: string | undefine
   return data;
 }
 
-/** Sends its own request: the answer is a picture of any host, and only its final address counts. */
+/** Doesn't use `BaseService`: only the address after all redirects counts, not the response. */
 async function findAddress(url: string, accessToken: string, signal: AbortSignal) {
   const headers = isUrlAuthorizedForQuenterraDomains(url)
     ? { Authorization: bearer(accessToken) }

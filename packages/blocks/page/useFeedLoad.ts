@@ -13,7 +13,7 @@ import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLoca
 import type { BlockPageFeed } from '../BlockData';
 import { fillPosition, isLocationBased } from './location';
 
-/** The error code that people see when the answer is no page. */
+/** The error code on the screen when the response is no page. */
 const NO_PAGE = 550;
 
 export const isFeed = (body: any): body is BlockPageFeed => Array.isArray(body?.blocks);
@@ -23,14 +23,14 @@ async function findPosition() {
   try {
     if ((await getLocationPermission()) === 'granted') return await getUserLocation();
   } catch {
-    // deep inside a building: the page is then the one for nowhere
+    // no signal, as inside a building: the page for position 0, 0 is loaded
   }
   return { latitude: 0, longitude: 0 };
 }
 
 /**
- * Loads the page at an address, and again when the user's token changes. Where the service wants to
- * know the user, the shell asks them to sign in.
+ * Loads the page at an address, and loads it again when the user's token changes. When the service
+ * refuses access, the shell asks the user to sign in.
  */
 export function useFeedLoad(url?: string, authProviderId?: string) {
   const { tokens, dispatchEvent } = useShellContext();
@@ -53,7 +53,7 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     if (!getFromCache && !signal.aborted) {
       wasSeen.current = true;
       const isRefused = answer.status === 401 || answer.status === 403;
-      // signing in again can't help a page that gets no token
+      // signing in again doesn't help if the token isn't sent to this address
       if (isRefused && PlatformBridge && (sentToken || !token))
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }

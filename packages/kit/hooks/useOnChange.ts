@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-/** Calls when the value has changed, and not when the component mounts. */
+/** Calls back after the value has changed, but not on mount. */
 export function useOnChange(value: unknown, callback: () => void) {
   const last = useRef(value);
   const act = useEffectEvent(callback);

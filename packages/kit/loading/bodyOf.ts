@@ -1,6 +1,6 @@
 import { handleHttpErrorResponse, type ServiceError } from '../utilities/errorBodies';
 
-/** Thrown by a loader. The hooks hand `failure` to the screen. */
+/** What a loader throws. The hooks return `failure` to the screen. */
 export class LoadError extends Error {
   constructor(
     readonly failure: ServiceError,
@@ -11,7 +11,7 @@ export class LoadError extends Error {
   }
 }
 
-/** As the services answer. */
+/** The part of a `ServiceResponse` that counts here. */
 interface Answer {
   /** False when it failed. */
   ok?: boolean;
@@ -22,8 +22,8 @@ interface Answer {
 }
 
 /**
- * The body of a service's answer. Throws if the request failed. The body may still be empty, or the
- * sign-in page of a public network, so a loader checks the part that it needs.
+ * Returns the body of a service's response, or throws a `LoadError` if the request failed. The body
+ * may still be empty, or the sign-in page of a public network: check the part that you need.
  */
 export function bodyOf<Given extends Answer>(answer: Given): Given['body'] {
   if (answer.ok === false) throw new LoadError(handleHttpErrorResponse(answer), answer.message);

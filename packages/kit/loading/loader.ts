@@ -7,8 +7,8 @@ import { type OwnedKey, type Owner, queryClient } from './queryClient';
 const log = debug('keld:kit:loading');
 
 /**
- * A name that no other load has, and the values that say which one it is. The loader gets these
- * values. Without a key the hook waits for one: `seriesId && ['series', seriesId]`.
+ * A name that no other load has, and the values on which the data depend. The loader receives these
+ * values. Without a key the hook waits: `seriesId && ['series', seriesId]`.
  */
 export type LoadKey = readonly [name: string, ...parts: unknown[]];
 export type NoKey = '' | 0 | false | null | undefined;
@@ -18,9 +18,9 @@ export type PartsOf<Key extends LoadKey> = Key extends readonly [string, ...infe
 
 export const partsOf = <Key extends LoadKey>([, ...parts]: Key) => parts as PartsOf<Key>;
 
-/** Spread it into the service operation that a loader calls. */
+/** Spread this into the service operation that the loader calls. */
 export interface Read {
-  /** True when only the device's copy is wanted. */
+  /** True when the loader is called for the copy that is stored on the device. */
   getFromCache: boolean;
   signal: AbortSignal;
 }
@@ -28,20 +28,20 @@ export interface Read {
 /** The options of both `useLoad` and `usePages`. */
 export interface LoadOptions {
   /**
-   * Shows the copy that the device or an earlier screen has, then what is new. Without it nothing old
-   * is shown, as where people would play a sermon from the wrong place.
+   * Shows the stored copy, or the data of an earlier screen, until new data arrive. Leave it out where
+   * old data do harm, such as an old playback position.
    */
   storedFirst?: boolean;
   /**
-   * By default the last key's data stay until the new key's data come. Pass false where another key
-   * is another thing, such as another sermon.
+   * By default the old data stay on the screen while a new key loads. Pass false where that would be
+   * wrong, as when the key names another sermon.
    */
   keepsLast?: boolean;
-  /** True for what is read without a user's token: it stays when somebody else signs in. */
+  /** True if the data don't depend on the user: they stay when another user signs in. */
   isPublic?: boolean;
 }
 
-/** How long data stay in memory after the last screen that shows them has gone. */
+/** How long data stay in memory after the last screen that uses them has closed. */
 export const gcTimeFor = (storedFirst = false) => (storedFirst ? 300_000 : 0);
 
 export function useOwner(isPublic = false): Owner {
@@ -55,13 +55,13 @@ interface Call<Data> {
   queryKey: OwnedKey;
   signal: AbortSignal;
   storedFirst?: boolean;
-  /** The form in which the query holds what the loader returns. */
+  /** Converts the loader's result to the data of the query. */
   toQueryData?(data: Data): unknown;
 }
 
 /**
- * Runs a loader. With `storedFirst` it runs for the device's copy first, unless the screen has
- * something newer. Rejects with a `LoadError`.
+ * Runs a loader. With `storedFirst` it first runs for the stored copy, unless there are newer data.
+ * Rejects with a `LoadError`.
  */
 export async function callLoader<Data>(
   load: (getFromCache: boolean) => Promise<Data | undefined>,

@@ -1,13 +1,13 @@
 import { notifyManager, QueryClient } from '@tanstack/react-query';
 
-// by default every result reaches the screen a timer later
+// by default each result waits for a timer before the screen re-renders
 notifyManager.setScheduler(queueMicrotask);
 
-/** Holds what all roots of the process have loaded. Use it through the hooks of this folder. */
+/** The data that all roots of the process have loaded. Use it through the hooks of this folder. */
 export const queryClient = new QueryClient({
   defaultOptions: {
     queries: {
-      networkMode: 'always', // phones never tell the library that they are online again
+      networkMode: 'always', // the library can't tell on phones whether there is a connection
       retry: false,
       refetchOnWindowFocus: false,
     },
@@ -21,5 +21,5 @@ export interface Owner {
   person?: string | number;
 }
 
-/** `pages` keeps a list that is loaded page by page apart from one that is loaded whole. */
+/** `pages` separates `usePages` from `useLoad`, whose data have another form. */
 export type OwnedKey = readonly [key: readonly unknown[] | null, owner: Owner, kind?: 'pages'];

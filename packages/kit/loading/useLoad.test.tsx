@@ -11,7 +11,7 @@ import { useLoad } from './useLoad';
 
 type Answer = { ok?: boolean; status?: number; body?: string; errorBody?: unknown };
 
-/** Loads that are running. The test answers them in any order. */
+/** The running loads. A test answers them in any order. */
 let asked: {
   what: string;
   signal: AbortSignal;
@@ -75,7 +75,7 @@ async function start(first: string | undefined, options = {}) {
 
 const refusal = { ok: false, errorBody: { errors: [{ detail: 'Closed on Mondays.' }] } };
 
-test('loading, failed and empty are three things, and a failure stays until the next success', async () => {
+test('tells loading, failed and empty apart, and keeps a failure until the next success', async () => {
   const { seen, reload } = await start('a');
   expect(seen()).toEqual(['loading', undefined, undefined, true]);
   await asked[0].answer(refusal);
@@ -86,7 +86,7 @@ test('loading, failed and empty are three things, and a failure stays until the 
   expect(seen()).toEqual(['ready', '', undefined, false]);
 });
 
-test('of two answers out of order the newer one stays', async () => {
+test('keeps the newer of two answers that arrive out of order', async () => {
   const { seen, open } = await start('a');
   await open('b');
   expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
@@ -95,7 +95,7 @@ test('of two answers out of order the newer one stays', async () => {
   expect(seen()).toEqual(['ready', 'B', undefined, false]);
 });
 
-test('who loads again doesn’t wait for the load before', async () => {
+test('reload() restarts a load that is still running', async () => {
   const { seen, reload } = await start('a');
   await reload();
   expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
@@ -103,7 +103,7 @@ test('who loads again doesn’t wait for the load before', async () => {
   expect(seen()).toEqual(['ready', 'A', undefined, false]);
 });
 
-test('the old page stays until the new one comes, also when that fails', async () => {
+test('keeps the old data while a new key loads, and when that fails', async () => {
   const { seen, isPrevious, open } = await start('a');
   await asked[0].answer({ body: 'A' });
   expect(isPrevious()).toBe(false);
@@ -118,7 +118,7 @@ test('the old page stays until the new one comes, also when that fails', async (
   expect(seen()).toEqual(['ready', 'A', undefined, false]);
 });
 
-test('where another key is another thing, the last one goes at once', async () => {
+test('drops the old data at once with keepsLast: false', async () => {
   const { seen, open } = await start('a', { keepsLast: false });
   await asked[0].answer({ body: 'A' });
   await open('b');
@@ -127,7 +127,7 @@ test('where another key is another thing, the last one goes at once', async () =
   expect(seen()).toEqual(['ready', 'B', undefined, false]);
 });
 
-test('public data stay when another person comes', async () => {
+test('keeps public data when another user signs in', async () => {
   const { seen, open } = await start('a', { isPublic: true });
   await asked[0].answer({ body: 'A' });
   reader.id = 'ben';
@@ -137,7 +137,7 @@ test('public data stay when another person comes', async () => {
 });
 
 test.each([{ id: 'ben' }, { appKey: 'HOPE' }, { person: 2 }])(
-  '%j never sees what the last one saw',
+  'drops personal data when the shell data change to %j',
   async other => {
     if (other.person) Object.assign(reader, { id: undefined, person: 1 });
     const { seen, open } = await start('a');
@@ -151,7 +151,7 @@ test.each([{ id: 'ben' }, { appKey: 'HOPE' }, { person: 2 }])(
   },
 );
 
-test('the device’s copy shows first, and only where nothing newer is known', async () => {
+test('shows the stored copy first, unless there is something newer', async () => {
   const { seen, open, reload } = await start('a', { storedFirst: true });
   await asked[0].answer({ ok: true, body: 'old A' });
   expect(seen()).toEqual(['ready', 'old A', undefined, true]);
@@ -167,7 +167,7 @@ test('the device’s copy shows first, and only where nothing newer is known', a
 });
 
 test.each([true, false])(
-  'another visit begins with what the last one saw, where old data are wanted: %s',
+  'shows the data of an earlier visit only with storedFirst: %s',
   async storedFirst => {
     const { leave } = await start('a', { storedFirst });
     if (storedFirst) await asked.shift()!.answer({ ok: true });
@@ -180,14 +180,14 @@ test.each([true, false])(
   },
 );
 
-test('whoever leaves while the copy is read causes no request', async () => {
+test('sends no request when the screen closes while the stored copy is read', async () => {
   const { leave } = await start('a', { storedFirst: true });
   await leave();
   await asked[0].answer({ ok: true, body: 'old A' });
   expect(asked).toHaveLength(1);
 });
 
-test('without a key it waits for one, also when somebody wants to load again', async () => {
+test('waits for a key, and reload() does nothing without one', async () => {
   const { seen, open, reload } = await start(undefined);
   await reload();
   expect(seen()).toEqual(['loading', undefined, undefined, false]);
@@ -195,7 +195,7 @@ test('without a key it waits for one, also when somebody wants to load again', a
   expect(asked).toHaveLength(1);
 });
 
-test('what was asked for before a write is not taken for the new state', async () => {
+test('restarts a first load that began before a write', async () => {
   const { seen } = await start('a');
   await act(async () => invalidate('letter', 'b'));
   expect(asked).toHaveLength(1);
@@ -207,7 +207,7 @@ test('what was asked for before a write is not taken for the new state', async (
   expect(seen()).toEqual(['ready', 'after', undefined, false]);
 });
 
-test('a failure is followed by another attempt, unless there is no such thing', async () => {
+test('retries after a failure, but not after a 404', async () => {
   jest.useFakeTimers();
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await start('a', { retries: true });
@@ -221,7 +221,7 @@ test('a failure is followed by another attempt, unless there is no such thing', 
   expect(asked).toHaveLength(2);
 });
 
-test('what changes by itself is loaded again and again, and a slow answer is waited for', async () => {
+test('loads again at the given interval, and waits for a slow answer', async () => {
   jest.useFakeTimers();
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   const { seen, leave } = await start('a', { every: 5000 });
@@ -239,7 +239,7 @@ test('what changes by itself is loaded again and again, and a slow answer is wai
   expect(asked).toHaveLength(3);
 });
 
-test('two readers of one thing ask once', async () => {
+test('components with the same key share one load', async () => {
   let count = 0;
   const Reader = () => <Text>{useLoad(['count'], async () => ++count).data}</Text>;
   function Readers() {

@@ -16,9 +16,12 @@ import { type OwnedKey, queryClient } from './queryClient';
 import { type Load, useShownLoad } from './useShownLoad';
 
 interface Options<Data> extends LoadOptions {
-  /** Loads again after so many milliseconds, while the page is visible. May depend on the data. */
+  /**
+   * Loads again at this interval, in milliseconds, while the page is visible. A function can choose it
+   * by the data, and ends the repetition by returning nothing.
+   */
   every?: number | ((data?: Data) => number | undefined);
-  /** Loads again by itself after a failure, unless the service says that there is no such thing. */
+  /** Retries every 10 seconds after a failure, except after a 404. */
   retries?: boolean;
 }
 
@@ -26,14 +29,14 @@ const retryMs = 10_000;
 const notFound = 404;
 
 /**
- * Loads data for a screen, and again when the key, the signed-in person or the app changes.
+ * Loads data for a screen, and loads again when the key, the signed-in user or the app changes.
  *
  *     const series = useLoad(seriesId && ['series', seriesId], async (read, seriesId) =>
  *       bodyOf(await FeedsService.getMediaSeries({ seriesId, ...read })),
  *     );
  *
- * The loader returns the data or throws. Components with the same key share one load. After a write,
- * call `invalidate`.
+ * The loader returns the data or throws. Components with the same key share one load. Call
+ * `invalidate` after a write.
  */
 export function useLoad<Key extends LoadKey, Data>(
   key: Key | NoKey,

@@ -6,7 +6,7 @@ import { type Page, usePages } from './usePages';
 
 type Answer = { ok?: boolean; status?: number; body?: Page<string> };
 
-/** Pages that were asked for. The test answers them in any order. */
+/** The pages that are loading, oldest first. */
 let asked: { what: string; answer(answer: Answer): Promise<void> }[];
 beforeEach(() => (asked = []));
 
@@ -29,7 +29,7 @@ async function start(options = {}) {
   const call = (name: 'loadMore' | 'refresh' | 'reload') =>
     act(async () => void result.current[name]());
   return {
-    /** The items, with "+" where there are more. */
+    /** The items, followed by "+" when there are more pages. */
     seen: () => `${result.current.data?.join(' ')}${result.current.hasMore ? ' +' : ''}`,
     list: () => result.current,
     loadMore: () => call('loadMore'),
@@ -40,7 +40,7 @@ async function start(options = {}) {
   };
 }
 
-/** The next request is for this page, and brings these items. */
+/** Expects that this page was requested next, and answers with these items. */
 async function answer(what: string, items: string, next?: number) {
   const request = asked.shift()!;
   expect(request.what).toBe(what);
@@ -48,7 +48,7 @@ async function answer(what: string, items: string, next?: number) {
 }
 const fail = () => asked.shift()!.answer({ ok: false, status: 503 });
 
-test('a list grows page by page until it ends, however often the next one is asked for', async () => {
+test('appends pages until the last one, and loads each only once', async () => {
   const { seen, list, loadMore } = await start();
   await loadMore();
   await answer('a1', 'x y', 2);
@@ -62,7 +62,7 @@ test('a list grows page by page until it ends, however often the next one is ask
   expect(asked).toEqual([]);
 });
 
-test('a page that did not come can be asked for again, and the list stays', async () => {
+test('keeps the list when the next page fails, and loadMore() tries again', async () => {
   const { seen, list, loadMore } = await start();
   await answer('a1', 'x', 2);
   await loadMore();
@@ -75,7 +75,7 @@ test('a page that did not come can be asked for again, and the list stays', asyn
   expect(seen()).toBe('x y');
 });
 
-test('pulling down starts over with one page, if that comes', async () => {
+test('refresh() replaces the list with the first page, if that loads', async () => {
   const { seen, list, loadMore, refresh } = await start();
   await answer('a1', 'x', 2);
   await loadMore();
@@ -96,7 +96,7 @@ test('pulling down starts over with one page, if that comes', async () => {
   expect(asked).toEqual([]);
 });
 
-test('after a write all pages come anew, together, and people keep their place', async () => {
+test('reloads all pages after a write, and shows them together', async () => {
   const { seen, loadMore, refresh } = await start();
   await answer('a1', 'x', 2);
   await refresh();
@@ -110,7 +110,7 @@ test('after a write all pages come anew, together, and people keep their place',
   expect(seen()).toBe('w x +');
 });
 
-test('who comes to the end while the list loads anew gets the next page after that', async () => {
+test('loadMore() during a reload loads the next page afterwards', async () => {
   const { seen, loadMore, reload, leave } = await start({ storedFirst: true });
   await answer('stored a1', 'x', 2);
   await loadMore();
@@ -125,7 +125,7 @@ test('who comes to the end while the list loads anew gets the next page after th
   expect(asked).toEqual([]);
 });
 
-test('of another list people see the old one until the new one comes, but no more of it', async () => {
+test('keeps the old list while another one loads, but loads no more of it', async () => {
   const { seen, loadMore, open } = await start();
   await answer('a1', 'x', 2);
   await open('b');

@@ -24,19 +24,19 @@ export interface Page<Item> {
 }
 
 interface PageRead extends Read {
-  /** 1, and then what the last page called `next`. */
+  /** 1 for the first page, then the `next` of the page before. */
   page: number;
 }
 
-/** `data` holds the items of all pages that were loaded so far. */
+/** `data` has the items of all pages that are loaded. */
 export type Pages<Item> = Load<Item[]> & {
   hasMore: boolean;
-  /** Loads the next page. A list may call this as often as it likes. */
+  /** Loads the next page. Calls while that page is loading do nothing. */
   loadMore(): void;
   isLoadingMore: boolean;
-  /** Why the next page did not come. `loadMore` tries again. */
+  /** Set when the next page failed to load. `loadMore` tries again. */
   moreFailure?: ServiceError;
-  /** For pulling down: starts over with the first page. The list stays until that has come. */
+  /** For pull-to-refresh: loads the first page, and replaces the list with it. */
   refresh(): void;
   isRefreshing: boolean;
 };
@@ -50,7 +50,7 @@ const itemsOf = <Item>({ pages }: InfiniteData<Page<Item>>) => pages.flatMap(({ 
  *       loadSermons({ topic, page, ...read }), // gives { items, next }
  *     );
  *
- * `reload` and `invalidate` load all shown pages again, and people keep their place.
+ * `reload` and `invalidate` load all these pages again, so the scroll position stays.
  */
 export function usePages<Key extends LoadKey, Item>(
   key: Key | NoKey,
@@ -94,7 +94,7 @@ export function usePages<Key extends LoadKey, Item>(
 
   async function loadMore() {
     const { isError } = await query.fetchNextPage({ cancelRefetch: false });
-    // a reload that was running has only been waited for, so the next page is still to come
+    // if a reload was running, the call above only waited for it
     const isShown = queryClient.getQueryCache().find({ queryKey, type: 'active' });
     if (isLoading && !isError && isShown) void query.fetchNextPage({ cancelRefetch: false });
   }

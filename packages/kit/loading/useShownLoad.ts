@@ -6,17 +6,17 @@ import type { LoadError } from './bodyOf';
 import { type OwnedKey, queryClient } from './queryClient';
 
 export type Load<Data> = {
-  /** A load is running, whether or not there is something to show meanwhile. */
+  /** True while a load is running, also when there are data already. */
   isLoading: boolean;
-  /** The data belong to the last key: the new key's data have not come yet. */
+  /** True while `data` still belong to the previous key. */
   isPrevious: boolean;
-  /** Loads again. A load that is still running is cancelled. */
+  /** Loads again. Cancels a load that is still running. */
   reload(): void;
 } & (
   | { status: 'loading'; data?: undefined; failure?: undefined }
-  /** There has never been an answer. `isLoading` tells that another attempt is running. */
+  /** There are no data. `isLoading` is true while another attempt is running. */
   | { status: 'failed'; data?: undefined; failure: ServiceError }
-  /** There is an answer, even if it is an empty one. `failure` tells that it could not be renewed. */
+  /** There are data, which may be empty. `failure` is set when the last reload failed. */
   | { status: 'ready'; data: Data; failure?: ServiceError }
 );
 
@@ -29,18 +29,18 @@ interface Query<Data> {
 }
 
 interface Shown<Data> {
-  /** Data and failure are shown for another key only within the same scope. */
+  /** The old data may stay on the screen for a new key of the same scope. */
   scope: string;
   data?: Data;
-  /** The key that the data belong to. */
+  /** The key of the data. */
   source?: string;
   failure?: ServiceError;
 }
 
 /**
- * What a screen shows of a query. The library drops the last key's data as soon as the new key fails,
- * and an error as soon as the next attempt starts. Here data stay until newer data come, and a
- * failure stays until the next success.
+ * Converts a query to what a screen shows. The library drops the old data when a new key fails, and
+ * the error when the next attempt starts. Here data stay until newer data arrive, and a failure stays
+ * until the next success.
  */
 export function useShownLoad<Data>(
   queryKey: OwnedKey,

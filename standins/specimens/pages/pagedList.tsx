@@ -19,7 +19,7 @@ import { Specimen } from '../Specimen';
 
 const pageSize = 3;
 
-/** What people have played, the newest first. */
+/** The latest plays of all users, newest first. */
 const usePlays = () =>
   usePages(
     ['plays'],
@@ -42,8 +42,8 @@ const usePlays = () =>
 const titleOf = ({ _embedded }: MediaPlay) => _embedded['media-item'].title;
 
 /**
- * A list that is loaded page by page, and a write that changes it. Scroll to its end for more, pull it
- * down to start over, and switch the services off to see it fail.
+ * Example of a list that loads page by page, with a write that changes it. Scroll to the end to load
+ * more, pull the list down to refresh it, and stop the services to see it fail.
  */
 export default function PagedListPage() {
   const plays = usePlays();
@@ -82,7 +82,7 @@ export default function PagedListPage() {
           refreshControl={
             <KitRefreshControl refreshing={plays.isRefreshing} onRefresh={plays.refresh} />
           }
-          // after a failure people decide, or the list would ask again and again
+          // after a failure only the button tries again, or the list would retry without end
           onEndReached={plays.moreFailure ? undefined : plays.loadMore}
           ListFooterComponentStyle={styles.more}
           ListFooterComponent={

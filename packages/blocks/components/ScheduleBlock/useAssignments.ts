@@ -18,7 +18,7 @@ export function useAssignments() {
     async read => {
       const includes = ['zedoz-event'];
       const body = bodyOf(await AssignmentsService.getAll({ token, includes, ...read }));
-      // a network that wants people to sign in answers with a page of its own
+      // a public network may answer with its own sign-in page
       if (!body || typeof body !== 'object') return undefined;
       const listed = body._embedded?.assignments;
       return (Array.isArray(listed) ? listed : [])
@@ -29,7 +29,7 @@ export function useAssignments() {
   );
   useReloadWithPage(load.reload);
 
-  // somebody who was free at the last visit may not be free any more
+  // an old copy without assignments doesn't prove that there are none now
   const [isRenewed, setRenewed] = useState(false);
   if (!isRenewed && load.status === 'ready' && !load.isLoading && !load.failure) setRenewed(true);
   const isOldNone = !isRenewed && load.data?.length === 0;
