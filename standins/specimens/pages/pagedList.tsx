@@ -75,6 +75,7 @@ export default function PagedListPage() {
       )}
       {plays.status === 'ready' && (
         <KitList
+          tabIndex={0} // lets the keyboard scroll a list without controls
           style={styles.list}
           data={plays.data}
           keyExtractor={({ id }) => id}
