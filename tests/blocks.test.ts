@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './bench.ts';
-import { control, signIn } from './steps.ts';
+import { control, pullDown, signIn } from './steps.ts';
 
 const row = (title: string, action?: object) => ({
   type: 'iconRow',
@@ -162,16 +162,7 @@ journey(
     await open(page, { url: addressOf(services, 'home') });
     await waitForText(page, 'Worship at 9');
     await savePages(services, { home: [row('Worship at 10')] });
-
-    const devTools = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...positions: number[]) =>
-      devTools.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: positions.map(y => ({ x: 200, y })),
-      });
-    await touch('touchStart', 300);
-    for (let y = 310; y < 500; y += 10) await touch('touchMove', y);
-    await touch('touchEnd');
+    await pullDown(page, 300);
     await waitForText(page, 'Worship at 10');
   },
 );

@@ -65,3 +65,16 @@ export const actions = (page: Page): Promise<any[]> =>
       .filter(({ name }: any) => name === 'dispatchAction')
       .map(({ args }: any) => args[0]),
   );
+
+/** Pulls the content down with a finger, from this distance to the top of the page. */
+export async function pullDown(page: Page, start: number) {
+  const fingers = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...heights: number[]) =>
+    fingers.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: heights.map(y => ({ x: 200, y })),
+    });
+  await touch('touchStart', start);
+  for (let y = start + 10; y < start + 200; y += 10) await touch('touchMove', y);
+  await touch('touchEnd');
+}

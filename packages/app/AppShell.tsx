@@ -27,7 +27,7 @@ const AuthModal = lazy(() =>
 
 /** Tells the screens what they need to know, and does what they ask of the app as a whole. */
 export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
-  const { accessTokens, targetProviderIds } = useAuth();
+  const { accessTokens, person, targetProviderIds } = useAuth();
   const { userInfo, userInfoLoading } = useUserInfo(app.id);
   const guest = useGuestToken(app.id);
   const source = useSourceContext() ?? 'app';
@@ -36,7 +36,8 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
   const [isSigningIn, setSigningIn] = useState<boolean>();
   const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions: () => setSigningIn(true) });
 
-  if (guest.status === 'failed') return <StartFailure code={553} onRetry={guest.reload} />;
+  if (guest.status === 'failed' && !guest.isLoading)
+    return <StartFailure code={553} onRetry={guest.reload} />;
   if (!guest.data || userInfoLoading) return <StartLoader />;
 
   function dispatchEvent(event: ShellEvent) {
@@ -62,7 +63,7 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
 
   const { loginWithPhoneSupportedCountriesUrl, captchaConfig = {} } = props;
   const shellData: ShellData = {
-    ...buildShellData(app, { guest: guest.data, accessTokens }, userInfo),
+    ...buildShellData(app, { guest: guest.data, accessTokens, person }, userInfo),
     appUrls: { loginWithPhoneSupportedCountriesUrl },
     captchaConfig,
     dispatchEvent,

@@ -35,11 +35,11 @@ export function ApplicationContextProvider(props: LaunchProps) {
 
 function Application(props: LaunchProps) {
   const { appKey } = props;
-  const { data: app, status, reload } = useAppData(appKey);
+  const { data: app, status, isLoading, reload } = useAppData(appKey);
   const isEnvironmentReady = useIsEnvironmentReady();
 
   if (!appKey) return <StartFailure code={551} />;
-  if (status === 'failed') return <StartFailure code={550} onRetry={reload} />;
+  if (status === 'failed' && !isLoading) return <StartFailure code={550} onRetry={reload} />;
   if (!app || !isEnvironmentReady) return <StartLoader />;
   if (!app.is_container && !app.org_key) return <StartFailure code={552} onRetry={reload} />;
   return (

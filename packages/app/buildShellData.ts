@@ -28,7 +28,7 @@ export function getBranding(app: AppRecord): Branding | undefined {
 /** What the screens of an app know, from all that the root has loaded. */
 export function buildShellData(
   app: AppRecord,
-  tokens: { guest: string; accessTokens: Record<string, string | null> },
+  tokens: Pick<ShellData['tokens'], 'guest' | 'accessTokens' | 'person'>,
   userInfo?: UserInfo,
 ): Omit<ShellData, 'captchaConfig' | 'dispatchEvent'> {
   const parts = app._embedded ?? {};

@@ -1,4 +1,4 @@
-import { useLoad } from '~/kit/hooks/useLoad';
+import { useLoad } from '~/kit/loading/useLoad';
 import { AccountsService } from '~/service/AccountsService';
 
 const allParts = {
@@ -9,14 +9,13 @@ const allParts = {
   includeWebApp: true,
 };
 
-/** The app's record: as the device knows it, then as it is. */
+/** Loads the app's record. Shows the stored copy first. */
 export const useAppData = (appKey?: string) =>
   useLoad(
-    appKey,
-    async ({ getFromCache }) => ({
-      body: getFromCache
-        ? await AccountsService.getStoredApp(appKey!)
-        : await AccountsService.getApp(appKey!, allParts),
-    }),
-    { storedFirst: true },
+    appKey && ['app', appKey],
+    ({ getFromCache }, appKey) =>
+      getFromCache
+        ? AccountsService.getStoredApp(appKey)
+        : AccountsService.getApp(appKey, allParts),
+    { storedFirst: true, isPublic: true },
   );

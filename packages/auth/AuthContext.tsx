@@ -15,11 +15,14 @@ import { AuthService } from './AuthService';
 import type { AccessTokens } from './tokenStore';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
 import { useLivingToken } from './useLivingToken';
+import { usePerson } from './usePerson';
 
 const log = debug('keld:kit:context:AuthContext');
 
 type AuthContextValue = typeof noAuthProviders & {
   accessTokens: AccessTokens;
+  /** A different number for each person who signs in; 0 while nobody is signed in. */
+  person: number;
   /** Whether there is a token; `validateToken` tells whether it can be used. */
   isAuthenticated: boolean;
   isFetchingAuthProviders: boolean;
@@ -31,6 +34,7 @@ type AuthContextValue = typeof noAuthProviders & {
 const AuthContext = createContext<AuthContextValue>({
   ...noAuthProviders,
   accessTokens: {},
+  person: 0,
   isAuthenticated: false,
   isFetchingAuthProviders: false,
   isAuthReady: false,
@@ -77,6 +81,7 @@ export function AuthContextProvider(props: {
 
   const { status, data, isLoading, reload } = useAuthProviders({ appKey, orgKey });
   const accessTokens = useSyncExternalStore(listen, AuthService.getAccessTokens);
+  const person = usePerson();
   const [isLoaded, setLoaded] = useState(false);
   const [isLate, setLate] = useState(false);
 
@@ -104,6 +109,7 @@ export function AuthContextProvider(props: {
   const value = {
     ...lists,
     accessTokens,
+    person,
     isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
     isFetchingAuthProviders: isLoading,
     retryAuthProviders: isUnknown ? reload : undefined,

@@ -1,12 +1,12 @@
 import debug from 'debug';
 
-import { GetAppHeaders } from '~/kit/appHeaders';
 import { getEnvironment } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
+import { bodyOf } from '~/kit/loading/bodyOf';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { AccountsService } from '~/service/AccountsService';
 import { buildUrl } from '~/service/buildUrl';
-import { getGuestToken } from '~/service/guestToken';
+import { readAsGuest } from '~/service/readAsGuest';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
 
@@ -46,13 +46,9 @@ export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRec
       resource: 'auth-providers',
       queries: [await queryOf(keys)],
     });
-    const headers = {
-      ...(await GetAppHeaders(keys.appKey)),
-      Authorization: `Bearer ${await getGuestToken()}`,
-    };
-    const response = await fetch(url, { headers });
-    if (!response.ok) throw new Error(`status ${response.status}`);
-    const providers: AuthProviderRecord[] = await response.json();
+    const options = { appKey: keys.appKey, skipCaching: true, skipTimestamp: true };
+    const providers: AuthProviderRecord[] = bodyOf(await readAsGuest({ url, ...options }));
+    if (!Array.isArray(providers)) throw new Error('the answer is no list');
     void setStoredItem(storageKey(keys), JSON.stringify(providers));
     return providers;
   } catch (error) {

@@ -3,6 +3,7 @@ import debug from 'debug';
 import { GetAppHeaders } from '~/kit/appHeaders';
 import { getEnvironment } from '~/kit/environment';
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
+import { bearer } from '~/service/headers';
 
 import { credentials, isCookieMode } from './cookieMode';
 import { withTokenLock } from './withTokenLock';
@@ -38,7 +39,7 @@ async function send(accessToken: string | null) {
       headers: {
         ...appHeaders,
         'Content-Type': 'application/json',
-        ...(accessToken && { Authorization: `Bearer ${accessToken}` }),
+        ...(accessToken && { Authorization: bearer(accessToken) }),
       },
       ...(accessToken && installId && { body: JSON.stringify({ app_install_id: installId }) }),
       ...credentials,

@@ -1,4 +1,5 @@
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { forgetPersonalLoads } from '~/kit/loading/invalidate';
 import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 import {
   clearProtectedItems,
@@ -56,6 +57,7 @@ const clearAllButTokens = () => clearPersonalItems(isToken);
 function userLeft() {
   departures++;
   void clearAllButTokens();
+  forgetPersonalLoads();
   authEvents.emit('UserLeft');
 }
 

@@ -1,6 +1,5 @@
 import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { useLoad } from '~/kit/hooks/useLoad';
-import { useRetry } from '~/kit/hooks/useRetry';
+import { useLoad } from '~/kit/loading/useLoad';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
 import { fetchAuthProviders, getStoredAuthProviders } from './fetchAuthProviders';
@@ -21,16 +20,12 @@ const listsOf = (providers: AuthProviderRecord[]) => {
 export const noAuthProviders = listsOf([]);
 
 /** The ways to sign in to an app: what the device knows at once, then what is new. */
-export function useAuthProviders(keys: { appKey?: string; orgKey?: string }) {
-  const load = useLoad(
-    keys.appKey || keys.orgKey ? `${keys.appKey} ${keys.orgKey}` : undefined,
-    async ({ getFromCache }) => {
+export const useAuthProviders = ({ appKey, orgKey }: { appKey?: string; orgKey?: string }) =>
+  useLoad(
+    (appKey || orgKey) && ['auth-providers', { appKey, orgKey }],
+    async ({ getFromCache }, keys) => {
       const list = await (getFromCache ? getStoredAuthProviders(keys) : fetchAuthProviders(keys));
-      return { ok: Boolean(list), body: list && listsOf(list) };
+      return list && listsOf(list);
     },
-    { storedFirst: true },
+    { storedFirst: true, isPublic: true, retries: true },
   );
-
-  useRetry(load);
-  return load;
-}

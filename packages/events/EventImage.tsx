@@ -1,11 +1,13 @@
-import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
+import { useOnChange } from '~/kit/hooks/useOnChange';
 import { KitCalendarIcon, KitImage } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
 import { KitRadius } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl } from '~/kit/utilities/images';
+import { bearer } from '~/service/headers';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 interface EventImageProps {
@@ -51,28 +53,26 @@ export function EventImage({
 
 /** Where the picture is, which the church's system only tells those who may see it. */
 function useFinalAddress(url: string | undefined, accessToken: string | undefined) {
-  const [found, setFound] = useState<{ url: string; address: string }>();
-
-  useEffect(() => {
-    if (!url || !accessToken) return;
-    const search = new AbortController();
-    findAddress(url, accessToken, search.signal).then(
-      address => setFound({ url, address }),
-      error => {
-        if (!search.signal.aborted) console.error('Failed to get image URL:', error);
-      },
-    );
-    return () => search.abort();
-  }, [url, accessToken]);
-
-  return found?.url === url ? found?.address : undefined;
+  const { data, reload } = useLoad(
+    url && accessToken && ['event-image', url],
+    ({ signal }, url) => findAddress(url, accessToken!, signal),
+    { keepsLast: false },
+  );
+  useOnChange(accessToken, reload);
+  return data;
 }
 
+/** Doesn't use `BaseService`: only the address after all redirects counts, not the response. */
 async function findAddress(url: string, accessToken: string, signal: AbortSignal) {
   const headers = isUrlAuthorizedForQuenterraDomains(url)
-    ? { Authorization: `Bearer ${accessToken.replace(/^Bearer /, '')}` }
+    ? { Authorization: bearer(accessToken) }
     : undefined;
-  const answer = await fetch(url, { headers, signal });
-  // on its way the braces of a template were encoded
-  return answer.url.replace(/%7B(\w+)%7D/gi, '{$1}');
+  try {
+    const answer = await fetch(url, { headers, signal });
+    // on its way the braces of a template were encoded
+    return answer.url.replace(/%7B(\w+)%7D/gi, '{$1}');
+  } catch (error) {
+    if (!signal.aborted) console.error('Failed to get image URL:', error);
+    throw error;
+  }
 }

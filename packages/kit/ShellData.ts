@@ -17,6 +17,8 @@ export interface ShellData {
     refresh?: string;
     /** One access token for each auth provider. */
     accessTokens: Readonly<Record<string, string | null>>;
+    /** A different number for each person who signs in, known before `user`. Web hosts omit it. */
+    person?: number;
   };
   /** Absent while nobody is signed in. */
   user?: { id: string; profile: UserProfile };

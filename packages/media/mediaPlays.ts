@@ -51,7 +51,7 @@ export async function FetchMediaPlayByUserAndMediaItem({
 
 /** The signed-in user as this device knows them. Asks no service. */
 export async function FetchUserProfile(appKey = FALLBACK_APPKEY): Promise<UserInfo | undefined> {
-  const token = AuthService.quenterraAccessTokenWithBearer ?? '';
+  const token = AuthService.quenterraAccessToken ?? '';
   const { body } = await getUserProfile({ appKey, token });
   logOf('FetchUserProfile')(body ? 'fetched user profile' : 'no user profile');
   return body;

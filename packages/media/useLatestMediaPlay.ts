@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
-import { useLoad } from '~/kit/hooks/useLoad';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
+import { useLoad } from '~/kit/loading/useLoad';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 
@@ -17,11 +17,9 @@ export function useLatestMediaPlay(mediaItemId: string) {
   const { app, tokens, user } = useShellContext();
   const userId = tokens.user && user?.id;
   const { data, status, isLoading, reload } = useLoad(
-    userId && mediaItemId,
-    async ({ signal }) => {
-      const request = { appKey: app.appKey, userId, mediaItemId, signal };
-      return { body: await FetchMediaPlayByUserAndMediaItem(request) };
-    },
+    userId && mediaItemId && ['media-play', userId, mediaItemId],
+    ({ signal }, userId, mediaItemId) =>
+      FetchMediaPlayByUserAndMediaItem({ appKey: app.appKey, userId, mediaItemId, signal }),
     { keepsLast: false },
   );
   useOnReturn(reload);

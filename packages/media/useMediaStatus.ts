@@ -1,21 +1,21 @@
-import { useEffect, useEffectEvent } from 'react';
-
+import { useReader } from '~/auth/useReader';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { getMsecUTC } from '~/kit/dates';
 import { useClock } from '~/kit/hooks/useClock';
-import { useLoad } from '~/kit/hooks/useLoad';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
-import { useRetry } from '~/kit/hooks/useRetry';
-import { useShellContext } from '~/kit/ShellContext';
-import type { ServiceResponse } from '~/service/BaseService';
-import { readAsGuest } from '~/service/readAsGuest';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
 
-import { usePlaylist, useUserToken } from './usePlaylist';
+import { usePlaylist } from './usePlaylist';
 
 export type BroadcastStatus = 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
 
 const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'] };
 
 const pollMs = 10_000;
+
+/** Whether the stream has not ended yet. */
+const isComing = (status: string) => status === 'scheduled' || status === 'live';
 
 interface Options {
   /** The item's playlist at the feeds service. */
@@ -31,27 +31,16 @@ export type MediaStatus = ReturnType<typeof useMediaStatus>;
 /** Whether a media item can be heard or seen, and how its live stream stands, if it has one. */
 export function useMediaStatus({ playlistUrl, enablePolling = false, authProviderId }: Options) {
   const playlist = usePlaylist(playlistUrl, authProviderId);
-  useRetry(playlist);
   const [entry] = playlist.data?.playlist ?? [];
   const broadcastData = entry?.broadcast ?? undefined;
   const has = (medium: keyof typeof formats) =>
     Boolean(entry?.media?.some(({ format = '' }) => formats[medium].includes(format)));
 
   const statusUrl = broadcastData?._links?.self?.href;
-  const status = useBroadcastStatus(statusUrl);
-  const broadcastStatus = status.data?.status ?? 'none';
-  const isPolling = broadcastStatus === 'scheduled' || broadcastStatus === 'live';
+  const status = useBroadcastStatus(statusUrl, enablePolling);
+  const broadcastStatus = status.data ?? 'none';
+  const isPolling = isComing(broadcastStatus);
   const mayChange = Boolean(broadcastData) && (isPolling || broadcastStatus === 'none');
-
-  const askAgain = useEffectEvent(() => {
-    if (!status.isLoading) status.reload();
-  });
-  const follows = enablePolling && mayChange;
-  useEffect(() => {
-    if (!follows) return;
-    const timer = setInterval(() => askAgain(), pollMs);
-    return () => clearInterval(timer);
-  }, [follows]);
 
   useOnReturn(() => {
     playlist.reload();
@@ -80,15 +69,17 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   };
 }
 
-function useBroadcastStatus(url?: string) {
-  const { appKey } = useShellContext().app;
-  const getUserToken = useUserToken();
+function useBroadcastStatus(url: string | undefined, isFollowed: boolean) {
+  const { read } = useReader(QUENTERRA_AUTH_PROVIDER_ID, { isOpenToGuests: true });
   return useLoad(
-    url,
-    async ({ signal }): Promise<ServiceResponse<{ status: BroadcastStatus }>> => {
-      const { body } = await readAsGuest({ url: url!, appKey, token: getUserToken(), signal });
-      return { ok: Boolean(body?.status), body };
+    url && ['broadcast-status', url],
+    async ({ signal }, url) => {
+      const body = bodyOf(await read<{ status?: BroadcastStatus }>({ url, signal }));
+      return body?.status || undefined;
     },
-    { keepsLast: false },
+    {
+      keepsLast: false,
+      every: status => (isFollowed && (!status || isComing(status)) ? pollMs : undefined),
+    },
   );
 }

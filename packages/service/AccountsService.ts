@@ -1,10 +1,9 @@
 import { getEnvironment } from '~/kit/environment';
+import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 
 import { type AddressQuery, buildUrl } from './buildUrl';
-import { downloadUrl } from './Downloader';
-import { getGuestToken } from './guestToken';
 import { createLruStore } from './lruStore';
-import type { HttpError } from './request';
+import { readAsGuest } from './readAsGuest';
 
 /** An app as the accounts service knows it. `_embedded` has the parts that were asked for. */
 export interface AppRecord {
@@ -44,12 +43,8 @@ type Options = Partial<Record<keyof typeof parts, boolean>>;
 const addressOf = (resource: string, query: AddressQuery & { id?: string }) =>
   buildUrl({ host: getEnvironment().accountsService, resource, ...query });
 
-async function read(url: string, appKey?: string) {
-  const token = await getGuestToken();
-  const extraHeaders = token ? { Authorization: `Bearer ${token}` } : undefined;
-  const { body } = await downloadUrl({ url, options: { appKey, extraHeaders }, skipCaching: true });
-  return body;
-}
+const read = async (url: string, appKey?: string) =>
+  bodyOf(await readAsGuest({ url, appKey, skipCaching: true }));
 
 /** Apps by the address of their record. They are everyone's, so they stay when a user leaves. */
 const storedApps = createLruStore('apps', 20);
@@ -65,7 +60,7 @@ async function readStoredApp(url: string): Promise<AppRecord | undefined> {
 const appUrl = (appKey: string, includes: string[]) =>
   addressOf('app', { id: appKey, ...(includes.length && { includes }) });
 
-const isGone = (error: unknown) => (error as HttpError).response?.status === 404;
+const isGone = (error: unknown) => error instanceof LoadError && error.failure.status === 404;
 
 /** The app, as this device last knew it where the service doesn't answer. */
 async function getApp(appKey: string, options: Options = {}): Promise<AppRecord> {

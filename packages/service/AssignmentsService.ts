@@ -45,7 +45,7 @@ export const AssignmentsService = {
     includes,
     getFromCache,
     signal,
-  }: Pick<GetOptions, 'getFromCache' | 'signal'> & { token: string; includes: string[] }): Promise<
+  }: Pick<GetOptions, 'token' | 'getFromCache' | 'signal'> & { includes: string[] }): Promise<
     ServiceResponse<AssignmentsBody>
   > {
     debug('umo:service:AssignmentsService:Core:GetAll')('GetAll');

@@ -37,6 +37,24 @@ test('a page that was read is there at once when the network is gone', async () 
   expect(await Get({ url, getFromCache: true })).toMatchObject({ body: { title: 'Sunday' } });
 });
 
+test('with `revalidate` an unchanged answer comes from the cache', async () => {
+  network.answer = ({ headers }) =>
+    headers['If-None-Match'] ? { status: 304 } : { headers: { etag: '"1"' }, body: ['Sunday'] };
+  const answer = { status: 200, ok: true, body: ['Sunday'] };
+  expect(await Get({ url, revalidate: true })).toEqual(answer);
+  await stored();
+  expect(await Get({ url, revalidate: true })).toEqual(answer);
+  expect(await Get({ url })).toEqual(answer);
+  const asked = network.sent.map(({ headers }) => headers['If-None-Match']);
+  expect(asked).toEqual([undefined, '"1"', undefined]);
+});
+
+test('with `skipCaching` the answer is not stored', async () => {
+  await Get({ url, skipCaching: true });
+  await stored();
+  expect(await Get({ url, getFromCache: true })).toEqual({ ok: true });
+});
+
 describe.each([
   ['https://p.test/x', true],
   ['https://a.p.test:443/x', true],

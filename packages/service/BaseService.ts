@@ -2,8 +2,8 @@ import debug from 'debug';
 
 import { AnalyticsService } from './AnalyticsService';
 import { getCachedResponse, type ResponseCache } from './CacheService';
-import { downloadUrl } from './Downloader';
-import { type HeaderRecord, mergeHeaders } from './headers';
+import { downloadUrl, NOT_MODIFIED } from './Downloader';
+import { bearer, type HeaderRecord, mergeHeaders } from './headers';
 import { request } from './request';
 import { GetRequestHeaders } from './requestHeaders';
 import { handleError, handleSuccess, type ServiceResponse } from './ServiceResponse';
@@ -16,7 +16,7 @@ export type { ServiceResponse } from './ServiceResponse';
 interface RequestOptions {
   /** Built with `buildUrl`. */
   url: string;
-  /** With or without "Bearer ". It goes only to hosts that may have it. */
+  /** The token without "Bearer ". It is sent only to hosts that may receive it. */
   token?: string | null;
   headers?: HeaderRecord;
   appKey?: string;
@@ -32,7 +32,14 @@ export interface GetOptions extends RequestOptions {
    * `getGuestToken({ getFromCache })`, which then waits for no service either.
    */
   getFromCache?: boolean;
+  /**
+   * Sends the ETag of the cached response, and returns that response when nothing has changed. Only
+   * for services whose CORS rules allow the header "If-None-Match", such as the feeds service.
+   */
+  revalidate?: boolean;
   cache?: ResponseCache;
+  /** Neither reads nor writes the cache. */
+  skipCaching?: boolean;
   /** Sends the address as it is, so that equal reads are equal to caches on the way. */
   skipTimestamp?: boolean;
   signal?: AbortSignal;
@@ -49,17 +56,28 @@ export interface WriteOptions extends RequestOptions {
   impression?: boolean;
 }
 
-const bearer = (token: string | null | undefined) =>
-  `Bearer ${(token ?? '').replace(/^[Bb]earer /, '')}`;
-
-async function Get<Body = any>(options: GetOptions): Promise<ServiceResponse<Body>> {
-  const { url, token, headers, cache, getFromCache, skipTimestamp, signal, ...rest } = options;
+async function Get<Body = any>({
+  url,
+  token,
+  headers,
+  getFromCache,
+  revalidate,
+  cache,
+  skipCaching,
+  skipTimestamp,
+  signal,
+  ...rest
+}: GetOptions): Promise<ServiceResponse<Body>> {
   const log = debug('umo:service:BaseService:Core:Get');
   log('Url', url);
   const authorization = token ? bearer(token) : '';
+  const cachedResponse =
+    getFromCache || revalidate
+      ? await getCachedResponse<Body>({ url, authorization, cache })
+      : undefined;
   if (getFromCache) {
     log('Cached response');
-    return handleSuccess(await getCachedResponse({ url, authorization, cache }));
+    return handleSuccess(cachedResponse);
   }
   log('Network request');
   const extraHeaders = mergeHeaders(
@@ -68,7 +86,10 @@ async function Get<Body = any>(options: GetOptions): Promise<ServiceResponse<Bod
   );
   try {
     const options = { ...rest, method: 'GET', extraHeaders };
-    return handleSuccess(await downloadUrl({ url, options, cache, skipTimestamp, signal }));
+    const caching = { cachedResponse, cache, skipCaching };
+    const answer = await downloadUrl<Body>({ url, options, ...caching, skipTimestamp, signal });
+    const isUnchanged = cachedResponse && answer.status === NOT_MODIFIED;
+    return handleSuccess(isUnchanged ? cachedResponse : answer);
   } catch (error) {
     return handleError(error as Error);
   }
@@ -80,7 +101,7 @@ const write =
     const { url, token, data, appKey, targetProviders, impression } = options;
     debug(`umo:service:BaseService:Core:${logName}`)('Url', url);
     try {
-      const extraHeaders = mergeHeaders({ Authorization: bearer(token) }, options.headers);
+      const extraHeaders = mergeHeaders({ Authorization: bearer(token ?? '') }, options.headers);
       const headers = await GetRequestHeaders({
         url,
         options: { appKey, targetProviders, extraHeaders },

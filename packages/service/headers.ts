@@ -1,5 +1,11 @@
 export type HeaderRecord = Record<string, string>;
 
+/**
+ * The value of an Authorization header. Tokens from the shell or a web host may already have the
+ * prefix "Bearer ".
+ */
+export const bearer = (token: string) => `Bearer ${token.replace(/^bearer /i, '')}`;
+
 const isNamed = (name: string) => (other: string) => other.toLowerCase() === name.toLowerCase();
 
 /** The value of a header, whatever the letter case of its name. */

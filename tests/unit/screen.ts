@@ -2,10 +2,14 @@ import { configure, fireEvent, render, screen } from '@testing-library/react-nat
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
+import { queryClient } from '~/kit/loading/queryClient';
 import { RootWrapper } from '~/kit/RootWrapper';
 
 // On the first run, jest compiles lazily loaded modules while a test waits for them.
 configure({ asyncUtilTimeout: 10_000 });
+
+// the next test starts with nothing loaded, and no timer keeps the process alive
+afterEach(() => queryClient.clear());
 
 /** Helpers to test screens. `screen.web.ts` has the same ones for browsers. */
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react-native';

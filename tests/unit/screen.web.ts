@@ -2,9 +2,13 @@ import { act, configure, fireEvent, render } from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
+import { queryClient } from '~/kit/loading/queryClient';
 import { RootWrapper } from '~/kit/RootWrapper';
 
 configure({ asyncUtilTimeout: 10_000 });
+
+// the next test starts with nothing loaded, and no timer keeps the process alive
+afterEach(() => queryClient.clear());
 
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react';
 

@@ -4,6 +4,7 @@ import { GetAppHeaders } from '~/kit/appHeaders';
 import { logError } from '~/kit/crashReporter';
 import type { ServiceError } from '~/kit/utilities/errorBodies';
 import { within } from '~/kit/utilities/within';
+import { bearer } from '~/service/headers';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 const log = debug('keld:auth:codes:requests');
@@ -24,7 +25,7 @@ export async function attempt<Result>(request: () => Promise<Result>) {
 /** For a request in JSON. The token goes to the platform's own services only. */
 export const getHeaders = async (url: string, token: string) => ({
   ...(await GetAppHeaders()),
-  ...(isUrlAuthorizedForQuenterraDomains(url) && { Authorization: `Bearer ${token}` }),
+  ...(isUrlAuthorizedForQuenterraDomains(url) && { Authorization: bearer(token) }),
   'Content-Type': 'application/json',
 });
 

@@ -1,8 +1,9 @@
-import { GetAppHeaders } from '~/kit/appHeaders';
 import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
 import type { PhoneCountry } from '~/kit/fields/PhoneCountry';
-import { useLoad } from '~/kit/hooks/useLoad';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
 import { within } from '~/kit/utilities/within';
+import BaseService from '~/service/BaseService';
 import { getGuestToken } from '~/service/guestToken';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
@@ -20,16 +21,9 @@ interface Reply {
 const patienceMs = 5000;
 
 async function fetchSupportedCountries(url: string): Promise<Reply | undefined> {
-  const isOurs = isUrlAuthorizedForQuenterraDomains(url);
-  const guestToken = await getGuestToken();
-  if (isOurs && !guestToken) return undefined;
-  const response = await fetch(url, {
-    headers: {
-      ...(await GetAppHeaders()),
-      ...(isOurs && { Authorization: `Bearer ${guestToken}` }),
-    },
-  });
-  return response.ok ? response.json() : undefined;
+  const token = await getGuestToken();
+  if (!token && isUrlAuthorizedForQuenterraDomains(url)) return undefined;
+  return bodyOf(await BaseService.Get({ url, token, skipCaching: true, skipTimestamp: true }));
 }
 
 const find = (regionCode?: string) =>
@@ -58,10 +52,11 @@ export function readSupportedCountries(reply?: Reply): {
 
 /** Until the service has answered, and when it can't, people choose from all countries. */
 export function useSupportedCountries(url?: string) {
-  const { status, data } = useLoad(url, async () => {
-    const reply = await within(patienceMs, fetchSupportedCountries(url!));
-    return { ok: Boolean(reply), body: reply };
-  });
+  const { status, data } = useLoad(
+    url && ['supported-countries', url],
+    (_, url) => within(patienceMs, fetchSupportedCountries(url)),
+    { isPublic: true },
+  );
   return {
     ...readSupportedCountries(data),
     isLoadingCountries: Boolean(url) && status === 'loading',

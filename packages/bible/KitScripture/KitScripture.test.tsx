@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { press, screen, show } from '#test';
+import { act, press, screen, show } from '#test';
 
 import { network } from '#test/fakeNetwork';
 
@@ -86,7 +86,7 @@ test.each([
   await read({ osis: 'Ps.23.1' });
   await screen.findByText(new RegExp(code));
   network.answer = sound;
-  await press(screen.getByRole('button', { name: 'Retry' }));
+  await act(async () => void (await press(screen.getByRole('button', { name: 'Retry' }))));
   await screen.findByText(/I shall not want/);
 });
 

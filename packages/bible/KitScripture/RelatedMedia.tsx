@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
-import { useLoad } from '~/kit/hooks/useLoad';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
 import { KitImage, KitListItem } from '~/kit/KitComponents';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
 import type { ListItem } from '~/kit/rows/ListItem';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
@@ -36,16 +37,13 @@ export function RelatedMedia({
 }: RelatedMediaProps) {
   const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
-  const { data } = useLoad(`${appKey} ${osis}`, ({ signal }) =>
-    search({
-      appFilterValue: appKey,
-      page: 1,
-      size: 1,
-      type: ['media-item'],
-      scripture: osis,
-      getFromCache: false,
-      signal,
-    }),
+  const { data } = useLoad(
+    ['related-media', appKey, osis],
+    async (read, appKey, osis) => {
+      const only = { type: ['media-item'], page: 1, size: 1 };
+      return bodyOf(await search({ appFilterValue: appKey, scripture: osis, ...only, ...read }));
+    },
+    { isPublic: true },
   );
   const [item] = data ? parseSearchResults({ body: data }) : [];
   if (!item) return null;

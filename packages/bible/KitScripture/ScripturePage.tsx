@@ -137,7 +137,7 @@ export function ScripturePage({
       </ScrollView>
       {!isShown && (
         <View style={[StyleSheet.absoluteFill, styles.overlay]}>
-          {load.status === 'failed' ? (
+          {load.status === 'failed' && !load.isLoading ? (
             <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
           ) : (
             <KitLoader />

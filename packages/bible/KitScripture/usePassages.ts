@@ -1,21 +1,25 @@
 import { LayoutAnimation } from 'react-native';
 
-import { useLoad } from '~/kit/hooks/useLoad';
+import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
 import { PassageService } from '~/service/PassageService';
 
-/** What people are told when an answer never came, or holds no list of passages. */
+/** The error code that people see when no answer came, or one without a list of passages. */
 const NO_ANSWER = 550;
 
 /** The passages that an OSIS text names, in one translation. */
 export const usePassages = (osis: string, version: string | undefined, isAnimated: boolean) =>
-  useLoad(osis && `${version} ${osis}`, async ({ signal }) => {
-    const filters: [string, string][] = [['osis', osis]];
-    if (version) filters.unshift(['translation_code', version]);
-    const { ok, status, body } = await PassageService.getAll({ filters, signal });
-    if (ok === false) return { ok, status: status || NO_ANSWER };
-    const passages = body?._embedded?.passages;
-    if (!Array.isArray(passages)) return { ok: false, status: NO_ANSWER };
-    if (isAnimated && !signal.aborted)
-      LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
-    return { ok: true, body: passages };
-  });
+  useLoad(
+    osis && ['passages', osis, version],
+    async ({ signal }, osis, version) => {
+      const filters: [string, string][] = [['osis', osis]];
+      if (version) filters.unshift(['translation_code', version]);
+      const answer = await PassageService.getAll({ filters, signal });
+      const passages = answer.status ? bodyOf(answer)?._embedded?.passages : undefined;
+      if (!Array.isArray(passages)) throw new LoadError({ status: NO_ANSWER, data: null });
+      if (isAnimated && !signal.aborted)
+        LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+      return passages;
+    },
+    { isPublic: true },
+  );

@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { CONTEXT_TYPES, ImageServiceType, NATIVE_EVENT_KEY } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
-import { useLoad } from '~/kit/hooks/useLoad';
 import { HorizontalScroll, IconBox, MenuRow, RowTitle } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
@@ -36,11 +36,10 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
   const userID = isSignedIn ? user?.id : undefined;
 
   const plays = useLoad(
-    userID && !data ? appKey : undefined,
-    async ({ getFromCache, signal }) => {
+    userID && appKey && !data && ['media-plays', userID, appKey],
+    ({ getFromCache, signal }, userID, appKey) => {
       const context = getFromCache ? CONTEXT_TYPES.CACHE : CONTEXT_TYPES.NETWORK;
-      const body = await fetchMediaPlays({ context, user: { userID: userID! }, appKey, signal });
-      return { ok: Boolean(body), body };
+      return fetchMediaPlays({ context, user: { userID }, appKey, signal });
     },
     { storedFirst: true },
   );

@@ -1,13 +1,12 @@
 import { useState } from 'react';
 
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
-import { useLoad } from '~/kit/hooks/useLoad';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 
 import type { BlockPageFeed } from '../BlockData';
 import { generateErrorPage, getFallbackFile } from './errorPages';
-import { isFeed, useFeedReader } from './useFeedReader';
+import { isFeed, useFeedLoad } from './useFeedLoad';
 
 export interface FeedProps {
   /** The page's address. Only the first one counts. */
@@ -44,15 +43,8 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   const [firstUrl] = useState(initialUrl);
   const [url, setUrl] = useState(initialUrl);
   const { targetProviders } = useAuthProvidersFromContext();
-  const { read, isPublic, credentials } = useFeedReader(url, authProviderId);
-  const load = useLoad(url, read, { storedFirst: true, isPublic });
+  const load = useFeedLoad(url, authProviderId);
   const { isLoading, reload } = load;
-
-  const [knownCredentials, setKnownCredentials] = useState(credentials);
-  if (credentials !== knownCredentials) {
-    setKnownCredentials(credentials);
-    reload();
-  }
 
   const [wanted, setWanted] = useState<'refresh' | 'replacement'>();
   if (wanted && !isLoading) setWanted(undefined);
@@ -64,9 +56,9 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
 
   function replace(address: string) {
     if (!isUrlAuthorizedForProviders({ providers: targetProviders, url: address })) return;
-    setUrl(address);
     setWanted('replacement');
-    reload();
+    if (address === url) reload();
+    else setUrl(address);
   }
 
   function goBackToStart() {

@@ -2,8 +2,9 @@ import { StyleSheet } from 'react-native';
 
 import { KitAppIcon } from '~/kit/avatars/KitAppIcon';
 import { KitAvatar } from '~/kit/avatars/KitAvatar';
-import { useLoad } from '~/kit/hooks/useLoad';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
 import { KitListItem } from '~/kit/rows/KitListItem';
 import { joinParts, type ListItem } from '~/kit/rows/ListItem';
 import { KitRadius } from '~/kit/tokens';
@@ -37,8 +38,10 @@ const searches: Record<string, HitsRequest> = {
 };
 
 function Found({ title }: { title: string }) {
-  const { status, data } = useLoad(title, read => search({ ...searches[title], ...read }));
-  const items = extractSearchResults({ body: data as object });
+  const { status, data } = useLoad(['found', title], async (read, title) =>
+    bodyOf(await search({ ...searches[title], ...read })),
+  );
+  const items = extractSearchResults({ body: data });
   return (
     <Specimen title={`${title}: ${status}`}>
       {items.map((found, index) => {

@@ -3,8 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { KitButton } from '~/kit/buttons/KitButton';
 import { KitErrorView } from '~/kit/buttons/KitErrorView';
-import { useLoad } from '~/kit/hooks/useLoad';
 import { KitLoader } from '~/kit/loader/KitLoader';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
 import { KitText } from '~/kit/text/KitText';
 import { KitSpacing } from '~/kit/tokens';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
@@ -17,9 +18,11 @@ const orders = { 'Newest first': '-date', 'By title': 'title' };
 /** A list as screens load it. Switch the services off and reload the page: it is still there. */
 export default function LoadingPage() {
   const [sort, setSort] = useState('-date');
-  const sermons = useLoad(sort, read => MediaItemService.getAll({ sorts: [sort], ...read }), {
-    storedFirst: true,
-  });
+  const sermons = useLoad(
+    ['sermons', sort],
+    async (read, sort) => bodyOf(await MediaItemService.getAll({ sorts: [sort], ...read })),
+    { storedFirst: true },
+  );
 
   return (
     <Specimen title="Sermons">
@@ -28,8 +31,8 @@ export default function LoadingPage() {
           <KitButton key={order} small title={title} onPress={() => setSort(order)} />
         ))}
       </View>
-      {sermons.status === 'loading' && <KitLoader />}
-      {sermons.status === 'failed' && (
+      {sermons.status !== 'ready' && sermons.isLoading && <KitLoader />}
+      {sermons.status === 'failed' && !sermons.isLoading && (
         <KitErrorView
           errorCode={sermons.failure.status || GATEWAY_TIMEOUT}
           onRetry={sermons.reload}

@@ -2,7 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useState } from 'react';
 import { Text } from 'react-native';
 
-import { press, screen, show } from '#test';
+import { act, press, screen, show } from '#test';
 
 import { network } from '#test/fakeNetwork';
 
@@ -94,7 +94,7 @@ test('who pulls the page down sees the list as it is now', async () => {
   await show(<Page user="ann" />);
   await screen.findByText('Event 1');
   network.answer = () => listed([assignment('unknown', 2)]);
-  await press(screen.getByText('Pull down'));
+  await act(async () => void (await press(screen.getByText('Pull down'))));
   await screen.findByText('Event 2');
 });
 

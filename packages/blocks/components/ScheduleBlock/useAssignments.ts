@@ -1,4 +1,7 @@
-import { useLoad } from '~/kit/hooks/useLoad';
+import { useState } from 'react';
+
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { type Assignment, AssignmentsService } from '~/service/AssignmentsService';
 
@@ -9,28 +12,27 @@ const isWhole = (assignment?: Assignment) => Boolean(assignment?._embedded?.['ze
 
 /** What the signed-in user has not declined, in the order of the service. */
 export function useAssignments() {
-  const token = useShellContext().tokens.user?.replace(/^Bearer /, '');
+  const { user: token } = useShellContext().tokens;
   const load = useLoad(
-    token && 'assignments',
-    async ({ getFromCache, signal }) => {
-      const { ok, status, body } = await AssignmentsService.getAll({
-        token: token!,
-        includes: ['zedoz-event'],
-        getFromCache,
-        signal,
-      });
-      // a network that wants people to sign in answers with a page of its own
-      if (ok === false || !body || typeof body !== 'object') return { ok: false, status };
+    token && ['assignments'],
+    async read => {
+      const includes = ['zedoz-event'];
+      const body = bodyOf(await AssignmentsService.getAll({ token, includes, ...read }));
+      // a public network may answer with its own sign-in page
+      if (!body || typeof body !== 'object') return undefined;
       const listed = body._embedded?.assignments;
-      const accepted = (Array.isArray(listed) ? listed : [])
+      return (Array.isArray(listed) ? listed : [])
         .filter(isWhole)
         .filter(({ confirmation_status }) => confirmation_status !== 'denied');
-      // who was free at the last visit may not be free any more
-      if (getFromCache && !accepted.length) return { ok: false };
-      return { ok: true, body: accepted };
     },
     { storedFirst: true },
   );
   useReloadWithPage(load.reload);
-  return load;
+
+  // an old copy without assignments doesn't prove that there are none now
+  const [isRenewed, setRenewed] = useState(false);
+  if (!isRenewed && load.status === 'ready' && !load.isLoading && !load.failure) setRenewed(true);
+  const isOldNone = !isRenewed && load.data?.length === 0;
+  const { status, data } = load;
+  return isOldNone ? { status: load.isLoading ? 'loading' : 'failed' } : { status, data };
 }

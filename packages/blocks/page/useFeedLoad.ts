@@ -1,0 +1,71 @@
+import { useRef } from 'react';
+
+import { useReader } from '~/auth/useReader';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
+import type { Read } from '~/kit/loading/loader';
+import { useLoad } from '~/kit/loading/useLoad';
+import { PlatformBridge } from '~/kit/PlatformBridge';
+import { useShellContext } from '~/kit/ShellContext';
+import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLocation';
+
+import type { BlockPageFeed } from '../BlockData';
+import { fillPosition, isLocationBased } from './location';
+
+/** The error code on the screen when the response is no page. */
+const NO_PAGE = 550;
+
+export const isFeed = (body: any): body is BlockPageFeed => Array.isArray(body?.blocks);
+
+/** Where the user is, as far as we may know without asking. */
+async function findPosition() {
+  try {
+    if ((await getLocationPermission()) === 'granted') return await getUserLocation();
+  } catch {
+    // no signal, as inside a building: the page for position 0, 0 is loaded
+  }
+  return { latitude: 0, longitude: 0 };
+}
+
+/**
+ * Loads the page at an address, and loads it again when the user's token changes. When the service
+ * refuses access, the shell asks the user to sign in.
+ */
+export function useFeedLoad(url?: string, authProviderId?: string) {
+  const { tokens, dispatchEvent } = useShellContext();
+  const { read, tokenFor } = useReader(authProviderId);
+  const wasSeen = useRef(false);
+
+  const targetAuthProviderId = authProviderId ?? QUENTERRA_AUTH_PROVIDER_ID;
+  const sentToken = url && tokenFor(url);
+  const token = sentToken || tokens.accessTokens[targetAuthProviderId];
+
+  async function loadFeed({ getFromCache, signal }: Read, url: string) {
+    const needsPosition = isLocationBased(url) && !getFromCache;
+    const answer = await read<BlockPageFeed>({
+      url: needsPosition ? fillPosition(url, await findPosition()) : url,
+      impression: !wasSeen.current,
+      revalidate: true,
+      getFromCache,
+      signal,
+    });
+    if (!getFromCache && !signal.aborted) {
+      wasSeen.current = true;
+      const isRefused = answer.status === 401 || answer.status === 403;
+      // signing in again doesn't help if the token isn't sent to this address
+      if (isRefused && PlatformBridge && (sentToken || !token))
+        dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
+    }
+    const body = bodyOf(answer);
+    if (!isFeed(body)) throw new LoadError({ status: NO_PAGE, data: null });
+    return body;
+  }
+
+  const load = useLoad(url && ['page', url, authProviderId], loadFeed, {
+    storedFirst: true,
+    isPublic: !sentToken,
+  });
+  useOnChange(token, load.reload);
+  return load;
+}

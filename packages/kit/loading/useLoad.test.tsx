@@ -1,0 +1,260 @@
+import { type ReactNode, useState } from 'react';
+import { Text } from 'react-native';
+
+import { act, press, renderHook, screen, show } from '#test';
+
+import { ShellContextProvider } from '../ShellContext';
+import { defaultShellData } from '../ShellData';
+import { bodyOf } from './bodyOf';
+import { forgetPersonalLoads, invalidate } from './invalidate';
+import { useLoad } from './useLoad';
+
+type Answer = { ok?: boolean; status?: number; body?: string; errorBody?: unknown };
+
+/** The running loads. A test answers them in any order. */
+let asked: {
+  what: string;
+  signal: AbortSignal;
+  answer(answer: Answer | Promise<never>): Promise<void>;
+}[];
+let reader: { id?: string; appKey: string; person?: number };
+
+beforeEach(() => {
+  asked = [];
+  reader = { id: 'ann', appKey: 'GRACE' };
+});
+afterEach(() => jest.useRealTimers());
+
+const AsReader = ({ children }: { children: ReactNode }) => {
+  const { user, app, tokens } = defaultShellData;
+  const { id, appKey, person } = reader;
+  return (
+    <ShellContextProvider
+      shellData={{
+        ...defaultShellData,
+        user: id ? { ...user, id } : undefined,
+        app: { ...app, appKey },
+        tokens: { ...tokens, person },
+      }}>
+      {children}
+    </ShellContextProvider>
+  );
+};
+
+async function start(first: string | undefined, options = {}) {
+  const { result, rerender, unmount } = await renderHook(
+    ({ id }: { id?: string }) =>
+      useLoad(
+        id && ['letter', id],
+        async ({ getFromCache, signal }, id) => {
+          const answer = await new Promise<Answer>(resolve =>
+            asked.push({
+              what: getFromCache ? `stored ${id}` : id,
+              signal,
+              answer: answer => act(async () => resolve(answer)),
+            }),
+          );
+          return bodyOf(answer);
+        },
+        options,
+      ),
+    { initialProps: { id: first }, wrapper: AsReader },
+  );
+  const seen = () => {
+    const { status, data, failure, isLoading } = result.current;
+    return [status, data, failure && (failure.message ?? failure.status), isLoading];
+  };
+  return {
+    seen,
+    isPrevious: () => result.current.isPrevious,
+    open: async (id: string) => void (await rerender({ id })),
+    reload: () => act(async () => result.current.reload()),
+    leave: unmount,
+  };
+}
+
+const refusal = { ok: false, errorBody: { errors: [{ detail: 'Closed on Mondays.' }] } };
+
+test('tells loading, failed and empty apart, and keeps a failure until the next success', async () => {
+  const { seen, reload } = await start('a');
+  expect(seen()).toEqual(['loading', undefined, undefined, true]);
+  await asked[0].answer(refusal);
+  expect(seen()).toEqual(['failed', undefined, 'Closed on Mondays.', false]);
+  await reload();
+  expect(seen()).toEqual(['failed', undefined, 'Closed on Mondays.', true]);
+  await asked[1].answer({ body: '' });
+  expect(seen()).toEqual(['ready', '', undefined, false]);
+});
+
+test('keeps the newer of two answers that arrive out of order', async () => {
+  const { seen, open } = await start('a');
+  await open('b');
+  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await asked[1].answer({ body: 'B' });
+  await asked[0].answer({ body: 'A' });
+  expect(seen()).toEqual(['ready', 'B', undefined, false]);
+});
+
+test('reload() restarts a load that is still running', async () => {
+  const { seen, reload } = await start('a');
+  await reload();
+  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await asked[1].answer({ body: 'A' });
+  expect(seen()).toEqual(['ready', 'A', undefined, false]);
+});
+
+test('keeps the old data while a new key loads, and when that fails', async () => {
+  const { seen, isPrevious, open } = await start('a');
+  await asked[0].answer({ body: 'A' });
+  expect(isPrevious()).toBe(false);
+  await open('b');
+  expect(seen()).toEqual(['ready', 'A', undefined, true]);
+  await asked[1].answer(refusal);
+  expect(seen()).toEqual(['ready', 'A', 'Closed on Mondays.', false]);
+  expect(isPrevious()).toBe(true);
+  await open('a');
+  expect(isPrevious()).toBe(false);
+  await asked[2].answer({ body: 'A' });
+  expect(seen()).toEqual(['ready', 'A', undefined, false]);
+});
+
+test('drops the old data at once with keepsLast: false', async () => {
+  const { seen, open } = await start('a', { keepsLast: false });
+  await asked[0].answer({ body: 'A' });
+  await open('b');
+  expect(seen()).toEqual(['loading', undefined, undefined, true]);
+  await asked[1].answer({ body: 'B' });
+  expect(seen()).toEqual(['ready', 'B', undefined, false]);
+});
+
+test('keeps public data when another user signs in', async () => {
+  const { seen, open } = await start('a', { isPublic: true });
+  await asked[0].answer({ body: 'A' });
+  reader.id = 'ben';
+  await act(async () => forgetPersonalLoads());
+  await open('a');
+  expect(seen()).toEqual(['ready', 'A', undefined, false]);
+});
+
+test.each([{ id: 'ben' }, { appKey: 'HOPE' }, { person: 2 }])(
+  'drops personal data when the shell data change to %j',
+  async other => {
+    if (other.person) Object.assign(reader, { id: undefined, person: 1 });
+    const { seen, open } = await start('a');
+    await asked[0].answer({ body: 'Ann' });
+    await act(async () => forgetPersonalLoads());
+    Object.assign(reader, other);
+    await open('a');
+    expect(seen()).toEqual(['loading', undefined, undefined, true]);
+    await asked[1].answer(Promise.reject(new Error('offline')));
+    expect(seen()).toEqual(['failed', undefined, 0, false]);
+  },
+);
+
+test('shows the stored copy first, unless there is something newer', async () => {
+  const { seen, open, reload } = await start('a', { storedFirst: true });
+  await asked[0].answer({ ok: true, body: 'old A' });
+  expect(seen()).toEqual(['ready', 'old A', undefined, true]);
+  await asked[1].answer({ ok: true, body: 'A' });
+  await reload();
+  await asked[2].answer({ ok: true, body: 'A2' });
+  expect(seen()).toEqual(['ready', 'A2', undefined, false]);
+
+  await open('b');
+  await asked[3].answer({ ok: true });
+  expect(seen()).toEqual(['ready', 'A2', undefined, true]);
+  expect(asked.map(({ what }) => what)).toEqual(['stored a', 'a', 'a', 'stored b', 'b']);
+});
+
+test.each([true, false])(
+  'shows the data of an earlier visit only with storedFirst: %s',
+  async storedFirst => {
+    const { leave } = await start('a', { storedFirst });
+    if (storedFirst) await asked.shift()!.answer({ ok: true });
+    await asked.shift()!.answer({ body: 'A' });
+    await leave();
+    await act(() => new Promise(resolve => setTimeout(resolve, 10)));
+    const { seen } = await start('a', { storedFirst });
+    expect(seen()[1]).toBe(storedFirst ? 'A' : undefined);
+    expect(asked).toHaveLength(1);
+  },
+);
+
+test('sends no request when the screen closes while the stored copy is read', async () => {
+  const { leave } = await start('a', { storedFirst: true });
+  await leave();
+  await asked[0].answer({ ok: true, body: 'old A' });
+  expect(asked).toHaveLength(1);
+});
+
+test('waits for a key, and reload() does nothing without one', async () => {
+  const { seen, open, reload } = await start(undefined);
+  await reload();
+  expect(seen()).toEqual(['loading', undefined, undefined, false]);
+  await open('a');
+  expect(asked).toHaveLength(1);
+});
+
+test('restarts a first load that began before a write', async () => {
+  const { seen } = await start('a');
+  await act(async () => invalidate('letter', 'b'));
+  expect(asked).toHaveLength(1);
+  await act(async () => invalidate('letter'));
+  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await asked[0].answer({ body: 'before' });
+  expect(seen()).toEqual(['loading', undefined, undefined, true]);
+  await asked[1].answer({ body: 'after' });
+  expect(seen()).toEqual(['ready', 'after', undefined, false]);
+});
+
+test('retries after a failure, but not after a 404', async () => {
+  jest.useFakeTimers();
+  const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  await start('a', { retries: true });
+  await asked[0].answer({ ok: false, status: 503 });
+  await wait(9000);
+  expect(asked).toHaveLength(1);
+  await wait(1000);
+  expect(asked).toHaveLength(2);
+  await asked[1].answer({ ok: false, status: 404 });
+  await wait(60_000);
+  expect(asked).toHaveLength(2);
+});
+
+test('loads again at the given interval, and waits for a slow answer', async () => {
+  jest.useFakeTimers();
+  const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+  const { seen, leave } = await start('a', { every: 5000 });
+  await wait(20_000);
+  expect(asked).toHaveLength(1);
+  await asked[0].answer({ body: '1' });
+  await wait(5000);
+  await asked[1].answer(refusal);
+  expect(seen()).toEqual(['ready', '1', 'Closed on Mondays.', false]);
+  await wait(5000);
+  await asked[2].answer({ body: '3' });
+  expect(seen()).toEqual(['ready', '3', undefined, false]);
+  await leave();
+  await wait(60_000);
+  expect(asked).toHaveLength(3);
+});
+
+test('components with the same key share one load', async () => {
+  let count = 0;
+  const Reader = () => <Text>{useLoad(['count'], async () => ++count).data}</Text>;
+  function Readers() {
+    const [isLate, setLate] = useState(false);
+    return (
+      <>
+        <Reader />
+        <Reader />
+        <Text onPress={() => setLate(true)}>Next</Text>
+        {isLate && <Reader />}
+      </>
+    );
+  }
+  await show(<Readers />);
+  expect(await screen.findAllByText('1')).toHaveLength(2);
+  await act(async () => void (await press(screen.getByText('Next'))));
+  expect(await screen.findAllByText('2')).toHaveLength(3);
+});
