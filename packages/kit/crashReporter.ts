@@ -18,14 +18,14 @@ let sdk: CrashSdk | undefined;
 const waiting: ((sdk: CrashSdk) => void)[] = [];
 const mostWaiting = 50;
 
-function withSdk(use: (sdk: CrashSdk) => void) {
+function withSdk(report: (sdk: CrashSdk) => void) {
   if (!isSentryEnabled) return;
   if (!sdk) {
-    if (waiting.length < mostWaiting) waiting.push(use);
+    if (waiting.length < mostWaiting) waiting.push(report);
     return;
   }
   try {
-    use(sdk);
+    report(sdk);
   } catch (error) {
     log('crash reporting failed', error);
   }
