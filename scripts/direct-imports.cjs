@@ -37,11 +37,15 @@ function find(index, exported) {
   return { name: found.name, file: path.join(path.dirname(indexes[index]), found.from) };
 }
 
-/** In what is published, an import from one of these indexes leads to the file itself. */
-module.exports = ({ types }) => ({
+/**
+ * In what is published, an import from one of these indexes leads to the file itself. A library
+ * leaves the files of other packages to its hosts.
+ */
+module.exports = ({ types }, { isLibrary }) => ({
   visitor: {
     ImportDeclaration(declaration, { filename }) {
       const { source, specifiers } = declaration.node;
+      if (isLibrary && !source.value.startsWith('~')) return;
       if (source.value === constants) {
         const texts = require(constants);
         const inPlace = ({ local, imported }) =>

@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, createContext, type ReactNode, useContext } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
@@ -13,17 +13,26 @@ interface RootWrapperProps {
   children: ReactNode;
 }
 
+/** Whether what asks stands in a root of ours. */
+export const IsInRoot = createContext(false);
+
 /** Stands around every root, so that any screen can use gestures, the keyboard, insets, portals and messages. */
 export const RootWrapper = ({ componentId, hasMessages = true, children }: RootWrapperProps) => (
-  <SafeAreaProvider>
-    <PortalProvider>
-      <ScreenId value={componentId}>
-        <RootFrame>{children}</RootFrame>
-        {hasMessages && <RootMessages />}
-      </ScreenId>
-    </PortalProvider>
-  </SafeAreaProvider>
+  <IsInRoot value>
+    <SafeAreaProvider>
+      <PortalProvider>
+        <ScreenId value={componentId}>
+          <RootFrame>{children}</RootFrame>
+          {hasMessages && <RootMessages />}
+        </ScreenId>
+      </PortalProvider>
+    </SafeAreaProvider>
+  </IsInRoot>
 );
+
+/** For screens that hosts outside also show by themselves: there they bring the wrapper. */
+export const OwnRootWrapper = ({ children }: { children: ReactNode }) =>
+  useContext(IsInRoot) ? children : <RootWrapper>{children}</RootWrapper>;
 
 /** A root with its wrapper. The registry could add it, but on the web Expo's registry leaves it out. */
 export const inRootWrapper = (Root: ComponentType<any>, hasMessages = true) =>
