@@ -4,7 +4,7 @@ import { ended, root, runBundler } from '../project.ts';
 
 export const dist = path.join(root, 'dist');
 
-/** Where nobody publishes them by accident. */
+/** For the crash-report service. They lie apart, so that nobody publishes them by accident. */
 export const sourceMaps = path.join(dist, 'source-maps');
 
 /** Runs the bundler for something that ships. It says itself what is wrong. */

@@ -1,4 +1,4 @@
-import { mkdirSync, rmSync } from 'node:fs';
+import { cpSync, mkdirSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
 import { bundle, dist, sourceMaps } from './bundle.ts';
@@ -14,12 +14,14 @@ export async function buildPhone(phone: 'ios' | 'android', commit: string) {
   const folder = path.join(dist, phone);
   const script = path.join(folder, places[phone].script);
   const pictures = path.join(folder, places[phone].pictures);
-  rmSync(folder, { recursive: true, force: true });
-  for (const needed of [pictures, sourceMaps]) mkdirSync(needed, { recursive: true });
+  const map = path.join(sourceMaps, phone, `${path.basename(script)}.map`);
+  for (const old of [folder, path.dirname(map)]) rmSync(old, { recursive: true, force: true });
+  for (const needed of [pictures, path.dirname(map)]) mkdirSync(needed, { recursive: true });
 
   await bundle(commit, [
     ...['export:embed', '--entry-file', 'index.ts', '--platform', phone],
     ...['--dev', 'false', '--bytecode', '--bundle-output', script, '--assets-dest', pictures],
-    ...['--sourcemap-output', path.join(sourceMaps, `${path.basename(script)}.map`)],
+    ...['--sourcemap-output', map],
   ]);
+  cpSync(script, map.replace(/\.map$/, '')); // the service wants both
 }

@@ -19,11 +19,13 @@ export async function buildWeb(commit: string) {
   for (const old of [folder, maps]) rmSync(old, { recursive: true, force: true });
   await bundle(commit, ['export', '-p', 'web', '--source-maps', '--output-dir', folder]);
 
-  mkdirSync(maps, { recursive: true });
   for (const script of globSync('_expo/**/*.js', { cwd: folder })) {
     const file = path.join(folder, script);
-    renameSync(`${file}.map`, path.join(maps, `${path.basename(file)}.map`));
     writeFileSync(file, findBeside(readFileSync(file, 'utf8')));
+    const copy = path.join(maps, script); // the service wants both
+    mkdirSync(path.dirname(copy), { recursive: true });
+    cpSync(file, copy);
+    renameSync(`${file}.map`, `${copy}.map`);
   }
 
   const page = readFileSync(path.join(folder, 'index.html'), 'utf8');

@@ -1,7 +1,8 @@
-import { cpSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
+import { text } from 'node:stream/consumers';
 
-import { cache, ended, root, run } from '../../project.ts';
+import { cache, root, run } from '../../project.ts';
 import { dist } from '../bundle.ts';
 import { compile } from './compile.ts';
 import { filesOf, placeOf, walk } from './modules.ts';
@@ -13,9 +14,9 @@ const folder = path.join(cache, 'library');
 const ofHosts = ['expo', 'react', 'react-dom', 'react-native'];
 
 /**
- * Builds a package of the entries for projects of others, with the settings of this deployment, and
- * returns its file. It is plain JavaScript with types, and imports nothing but its own files and
- * packages, so that they need no set-up of ours.
+ * Builds a package of the entries for projects of others, with the settings of this deployment. It is
+ * plain JavaScript with types, and imports nothing but its own files and packages, so that they need
+ * no set-up of ours.
  */
 export async function buildLibrary(commit: string) {
   rmSync(folder, { recursive: true, force: true });
@@ -41,14 +42,16 @@ export async function buildLibrary(commit: string) {
   cpSync(path.join(forTests, 'compiled.json'), path.join(folder, 'compiled.json'));
   cpSync(path.join(forTests, 'phone.js'), path.join(folder, 'jest-setup.js'));
 
-  const project = describe(needed);
-  save('package.json', JSON.stringify(project, null, 2));
-  mkdirSync(dist, { recursive: true });
-  const packing = run('npm', ['pack', folder, '--pack-destination', dist, '--silent'], {
-    stdio: ['ignore', 'ignore', 'inherit'],
+  save('package.json', JSON.stringify(describe(needed), null, 2));
+  // npm links a folder, and then its packages would come from here
+  const packing = run('npm', ['pack', '--silent'], {
+    cwd: folder,
+    stdio: ['ignore', 'pipe', 'inherit'],
   });
-  if ((await ended(packing)) !== 0) throw new Error('npm could not pack the library.');
-  return path.join(dist, `${project.name}-${project.version}.tgz`);
+  const name = await text(packing.stdout!);
+  if (!name) throw new Error('npm could not pack the library.');
+  mkdirSync(dist, { recursive: true });
+  renameSync(path.join(folder, name.trim()), path.join(dist, 'keld.tgz'));
 }
 
 function save(place: string, text: string) {
