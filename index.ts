@@ -53,5 +53,5 @@ for (const [name, load] of Object.entries(roots)) {
 
 startCrashReporting('mobile');
 
-// a web page starts roots by this, as the shell does
+// for `keld.js`, which renders roots in a web page
 if (hostPlatform === 'web') Object.assign(globalThis, { keldRoots: AppRegistry });

@@ -36,7 +36,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return resolution;
 };
 
-// what is published depends on these in every file that imports from an index
+// `direct-imports` compiles every file with the content of these two
 config.cacheVersion = ['packages/kit/KitComponents.ts', 'scripts/direct-imports.cjs']
   .map(file => readFileSync(path.join(__dirname, file), 'utf8'))
   .join('');

@@ -1,4 +1,4 @@
-/** Builds into `dist` what ships, with the settings that KELD_SETTINGS names: `npm run build`. */
+/** `npm run build`: builds everything for a release, with the settings file in KELD_SETTINGS. */
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import path from 'node:path';
@@ -10,10 +10,12 @@ import { root } from './project.ts';
 
 const { KELD_SETTINGS } = process.env;
 if (KELD_SETTINGS && !existsSync(path.resolve(root, KELD_SETTINGS))) {
-  console.error(`There is no ${KELD_SETTINGS}, which KELD_SETTINGS names.`);
+  console.error(`KELD_SETTINGS is ${KELD_SETTINGS}, but there is no such file.`);
   process.exit(1);
 }
-console.log(`Building with ${KELD_SETTINGS || 'settings/example.ts: KELD_SETTINGS names others'}`);
+console.log(
+  `Building with ${KELD_SETTINGS || 'settings/example.ts (set KELD_SETTINGS to use another file)'}`,
+);
 
 const git = spawnSync('git', ['rev-parse', '--short=9', 'HEAD'], { cwd: root, encoding: 'utf8' });
 const commit = git.stdout?.trim() ?? '';
@@ -29,9 +31,9 @@ for (const { reason } of failures) console.error(reason);
 if (failures.length) process.exit(1);
 
 console.log(`
-  dist/web           for a web server; its index.html shows how to use it
-  dist/ios           for the resources of the iOS app
-  dist/android       for src/main of the Android app
+  dist/web           for a web server; open index.html for an example
+  dist/ios           for the iOS app
+  dist/android       for the Android app
   dist/keld.tgz      for other Expo projects
-  dist/source-maps   for the crash-report service, and nobody else
+  dist/source-maps   for the crash-report service; don't publish them
 `);

@@ -3,7 +3,7 @@ const path = require('node:path');
 
 const packageFile = file => path.join(__dirname, '../node_modules', file);
 
-/** Indexes that would bring all they name into a browser's scripts, for the few things we take. */
+/** Index files. Importing one component from them would add all the others to the bundle, too. */
 const indexes = {
   '~/kit/KitComponents': path.join(__dirname, '../packages/kit/KitComponents.ts'),
   '@sentry/browser': packageFile('@sentry/browser/build/npm/esm/prod/index.js'),
@@ -12,10 +12,10 @@ const indexes = {
   '@sentry/core/browser': packageFile('@sentry/core/build/esm/browser.js'),
 };
 
-/** A module of nothing but names for texts, three times as large as the code that reads a few. */
+/** A large module with thousands of string constants, of which the SDK uses a few. */
 const constants = '@sentry/conventions/attributes';
 
-/** What an index exports, by name: the file that holds it, and its name there. */
+/** For every name that an index file exports: the file that defines it, and its name there. */
 const readIndex = index =>
   Object.fromEntries(
     [...readFileSync(indexes[index], 'utf8').matchAll(/^export { (.+) } from '(.+)';$/gm)].flatMap(
@@ -38,8 +38,8 @@ function find(index, exported) {
 }
 
 /**
- * In what is published, an import from one of these indexes leads to the file itself. A library
- * leaves the files of other packages to its hosts.
+ * A Babel plugin for releases. It imports from the file that defines a component, not from the index.
+ * With `isLibrary` it does this only for our own files.
  */
 module.exports = ({ types }, { isLibrary }) => ({
   visitor: {
@@ -47,10 +47,10 @@ module.exports = ({ types }, { isLibrary }) => ({
       const { source, specifiers } = declaration.node;
       if (isLibrary && !source.value.startsWith('~')) return;
       if (source.value === constants) {
-        const texts = require(constants);
-        const inPlace = ({ local, imported }) =>
-          types.variableDeclarator(local, types.stringLiteral(texts[imported.name]));
-        declaration.replaceWith(types.variableDeclaration('const', specifiers.map(inPlace)));
+        const values = require(constants);
+        const toConstant = ({ local, imported }) =>
+          types.variableDeclarator(local, types.stringLiteral(values[imported.name]));
+        declaration.replaceWith(types.variableDeclaration('const', specifiers.map(toConstant)));
       }
       if (!indexes[source.value]) return;
 

@@ -52,7 +52,7 @@ const settings: Settings = {
   values: {
     BUILD_ENV: 'prod', // the environment the process starts in: "dev", "stage" or "prod"
 
-    SENTRY_ENABLED: '', // "true" switches crash reporting on
+    SENTRY_ENABLED: 'false', // "true" switches crash reporting on
     SENTRY_DIST: '', // names this variant of the build in crash reports; empty: platform and environment
 
     GA_MEASUREMENT_ID: '', // web analytics

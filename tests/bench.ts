@@ -45,9 +45,11 @@ export function journey(name: string, start: Start, steps: (bench: Bench) => Pro
     await context.addInitScript(`window.standinsPort = ${services.port}`);
 
     const errors: string[] = [];
-    const note = (error: string) => start.expectedErrors?.test(error) || errors.push(error);
-    context.on('weberror', error => note(error.error().stack ?? String(error.error())));
-    context.on('console', message => message.type() === 'error' && note(message.text()));
+    context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
+    context.on('console', message => {
+      const isError = message.type() === 'error' && !start.expectedErrors?.test(message.text());
+      if (isError) errors.push(message.text());
+    });
 
     const page = await context.newPage();
     try {

@@ -5,49 +5,46 @@ import type { Page } from 'playwright-core';
 import { journey } from './bench.ts';
 import { control } from './steps.ts';
 
-const expectedErrors = /Something broke/;
-
-const breakSomething = (page: Page, when: string) =>
-  page.evaluate(when => {
-    setTimeout(() => {
-      throw new Error(`Something broke ${when}`);
-    });
-  }, when);
+/** The browser reports an uncaught error to the page. A real one would fail the journey. */
+const failWith = (page: Page, message: string) =>
+  page.evaluate(message => {
+    window.dispatchEvent(new ErrorEvent('error', { message, error: new Error(message) }));
+  }, message);
 
 journey(
-  'a browser reports errors, also of the time before it can',
-  { path: 'about:blank', expectedErrors },
+  'errors are reported before and after the SDK has loaded',
+  { path: 'about:blank' },
   async bench => {
     const { page, services } = bench;
-    const reported = async () => {
+    const getReports = async () => {
       const requests: any[] = await control(services, 'GET', 'requests');
       return requests.filter(({ path }) => path.endsWith('/envelope/')).map(({ body }) => body);
     };
-    const awaitReport = async (message: string) => {
+    const waitForReport = async (message: string) => {
       for (;;) {
-        const report = (await reported()).find(text => text.includes(message));
+        const report = (await getReports()).find(text => text.includes(message));
         if (report) return report;
         await page.waitForTimeout(100);
       }
     };
-    const scripts: string[] = [];
-    page.on('request', request => scripts.push(request.url()));
-    const hasSdk = () => scripts.some(address => address.includes('browserSdk'));
+    const requests: string[] = [];
+    page.on('request', request => requests.push(request.url()));
+    const hasLoadedSdk = () => requests.some(url => url.includes('browserSdk'));
 
     await page.addInitScript('window.keldEnvironment = { SENTRY_ENABLED: "true" }');
     await page.goto('/?device=web&root=Specimens&access_token=secret');
     await page.getByText('avatars').waitFor();
-    assert.ok(!hasSdk(), 'the page came first');
+    assert.ok(!hasLoadedSdk(), 'the SDK loads after the page');
 
-    await breakSomething(page, 'early');
-    const early = await awaitReport('Something broke early');
-    assert.match(early, /"url":"http:\/\/localhost:\d+\/"/);
-    assert.match(early, /"release":"mobile@/);
-    assert.doesNotMatch(early, /secret/);
-    assert.ok(hasSdk());
+    await failWith(page, 'Early error');
+    const report = await waitForReport('Early error');
+    assert.ok(hasLoadedSdk());
+    assert.match(report, /"url":"http:\/\/localhost:\d+\/"/);
+    assert.match(report, /"release":"mobile@/);
+    assert.doesNotMatch(report, /secret/);
 
-    await breakSomething(page, 'later');
-    await awaitReport('Something broke later');
-    assert.equal((await reported()).length, 2, 'each error is reported once');
+    await failWith(page, 'Later error');
+    await waitForReport('Later error');
+    assert.equal((await getReports()).length, 2, 'each error is reported once');
   },
 );

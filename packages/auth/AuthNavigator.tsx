@@ -8,7 +8,7 @@ import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { Stack } from '~/kit/navigation/Stack';
-import { OwnRootWrapper } from '~/kit/RootWrapper';
+import { EnsureRootWrapper } from '~/kit/RootWrapper';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { isWithinIframe } from '~/kit/utilities/frame';
@@ -53,7 +53,7 @@ export function AuthNavigator({
   }, [isDone]);
 
   return (
-    <OwnRootWrapper>
+    <EnsureRootWrapper>
       <KitSafeAreaProvider>
         <Stack.Navigator
           screenOptions={{
@@ -80,7 +80,7 @@ export function AuthNavigator({
           </Stack.Screen>
         </Stack.Navigator>
       </KitSafeAreaProvider>
-    </OwnRootWrapper>
+    </EnsureRootWrapper>
   );
 }
 

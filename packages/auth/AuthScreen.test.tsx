@@ -7,10 +7,10 @@ import { AuthScreen } from './AuthScreen';
 import { AuthProviderList } from './screens/AuthProviderList';
 
 test.each([
-  ['on a page of its own', AuthScreen],
-  ['in a page of theirs', AuthProviderList],
-])('projects of others that show the sign-in see its messages: %s', async (where, SignIn) => {
+  ['screen', AuthScreen],
+  ['list', AuthProviderList],
+])('without a root wrapper, the sign-in %s shows its own messages', async (name, SignIn) => {
   await showAlone(<SignIn appKey="GRACE" />);
-  await act(async () => void KitSnack.show(`It failed ${where}`));
-  screen.getByText(`It failed ${where}`);
+  await act(async () => void KitSnack.show(`The ${name} failed`));
+  screen.getByText(`The ${name} failed`);
 });

@@ -1,6 +1,6 @@
 import { FormScrollView } from '~/kit/forms/FormScrollView';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
-import { OwnRootWrapper } from '~/kit/RootWrapper';
+import { EnsureRootWrapper } from '~/kit/RootWrapper';
 
 import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
 import { type Source, SourceContextProvider } from './SourceContext';
@@ -18,12 +18,12 @@ export const AuthScreen = ({
   ...list
 }: AuthScreenProps) => (
   <SourceContextProvider source={source}>
-    <OwnRootWrapper>
+    <EnsureRootWrapper>
       <KitSafeAreaProvider>
         <FormScrollView>
           <AuthProviderList {...list} openInNewTab={openInNewTab} showFooter={showFooter} />
         </FormScrollView>
       </KitSafeAreaProvider>
-    </OwnRootWrapper>
+    </EnsureRootWrapper>
   </SourceContextProvider>
 );

@@ -13,7 +13,7 @@ interface RootWrapperProps {
   children: ReactNode;
 }
 
-/** Whether what asks stands in a root of ours. */
+/** Whether a component is inside a `RootWrapper`. */
 export const IsInRoot = createContext(false);
 
 /** Stands around every root, so that any screen can use gestures, the keyboard, insets, portals and messages. */
@@ -30,8 +30,11 @@ export const RootWrapper = ({ componentId, hasMessages = true, children }: RootW
   </IsInRoot>
 );
 
-/** For screens that hosts outside also show by themselves: there they bring the wrapper. */
-export const OwnRootWrapper = ({ children }: { children: ReactNode }) =>
+/**
+ * Adds the wrapper if it is missing. Our own roots have it, but other projects may render one of our
+ * screens without it.
+ */
+export const EnsureRootWrapper = ({ children }: { children: ReactNode }) =>
   useContext(IsInRoot) ? children : <RootWrapper>{children}</RootWrapper>;
 
 /** A root with its wrapper. The registry could add it, but on the web Expo's registry leaves it out. */

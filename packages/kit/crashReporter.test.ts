@@ -11,7 +11,7 @@ jest.mock('./environment', () => ({
   },
 }));
 
-// only browsers have it, and jest's lacks it
+// missing in jsdom
 Object.assign(globalThis, {
   PerformanceObserver: class {
     observe() {}

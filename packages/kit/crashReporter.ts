@@ -12,20 +12,23 @@ import { ENV, isSentryEnabled, SENTRY_DIST_VALUE } from './environment';
 
 const log = debug('umo:kit:crashReporter');
 
+/** Undefined until the SDK has started. */
 let sdk: CrashSdk | undefined;
 
-/** What is to be done once the SDK is there. */
-const waiting: ((sdk: CrashSdk) => void)[] = [];
-const mostWaiting = 50;
+type Task = (sdk: CrashSdk) => void;
 
-function withSdk(report: (sdk: CrashSdk) => void) {
+const queue: Task[] = [];
+const queueLimit = 50;
+
+/** Runs a task with the SDK: now, or as soon as the SDK has started. */
+function withSdk(task: Task) {
   if (!isSentryEnabled) return;
   if (!sdk) {
-    if (waiting.length < mostWaiting) waiting.push(report);
+    if (queue.length < queueLimit) queue.push(task);
     return;
   }
   try {
-    report(sdk);
+    task(sdk);
   } catch (error) {
     log('crash reporting failed', error);
   }
@@ -53,6 +56,7 @@ const taggedHeaders = [
 /** Starts crash reporting for the process. */
 export function init(rootName: string) {
   if (!isSentryEnabled) return;
+  const options = initOptions(rootName);
   setTag('sentry-dist', SENTRY_DIST_VALUE);
   GetAppHeaders().then(headers => {
     for (const name of taggedHeaders) {
@@ -61,7 +65,7 @@ export function init(rootName: string) {
   });
   loadSdk(loaded => {
     loaded.init({
-      ...initOptions(rootName),
+      ...options,
       enableWatchdogTerminationTracking: true,
       beforeSend(event: ErrorEvent) {
         log('beforeSend:exception:', event.exception?.values?.[0]?.value);
@@ -70,7 +74,7 @@ export function init(rootName: string) {
       beforeSendTransaction: redactEvent,
     });
     sdk = loaded;
-    waiting.splice(0).forEach(withSdk);
+    queue.splice(0).forEach(withSdk);
   }).catch(error => log('crash reporting could not start', error));
 }
 

@@ -10,67 +10,69 @@ import { cache, ended, runTool } from '../project.ts';
 import { servePages } from '../servePages.ts';
 import { dist } from './bundle.ts';
 
+/** Tests the files that `npm run build` has written, in the way that other people use them. */
+
 const browser = await chromium.launch({ executablePath: await findChromium() });
 after(() => browser.close());
 
-const keld = await servePages(path.join(dist, 'web'));
+const keldServer = await servePages(path.join(dist, 'web'));
 
-async function openPage(address: string) {
+async function openPage(url: string) {
   const page = await browser.newPage();
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
-  page.on('requestfailed', request => errors.push(`${request.url()} is missing`));
-  await page.goto(address);
+  page.on('requestfailed', request => errors.push(`Failed: ${request.url()}`));
+  await page.goto(url);
   return { page, errors };
 }
 
-/** Writes files of somebody who uses what we have built. */
-function makeHost(name: string, files: Record<string, string>) {
-  const folder = path.join(cache, 'hosts', name);
+/** Writes the files of a project that uses Keld. */
+function makeProject(name: string, files: Record<string, string>) {
+  const folder = path.join(cache, 'projects', name);
   mkdirSync(folder, { recursive: true });
   for (const [file, text] of Object.entries(files)) writeFileSync(path.join(folder, file), text);
   return folder;
 }
 
-test('the built page shows a screen', async () => {
-  const { page, errors } = await openPage(keld);
+test('the example page shows a screen', async () => {
+  const { page, errors } = await openPage(keldServer);
   await page.getByText('KitAvatar').waitFor();
   assert.deepEqual(errors, []);
 });
 
-test('a page of another site shows two screens, and ends one', async () => {
-  const site = await servePages(makeHost('site', { 'index.html': churchPage }));
-  const { page, errors } = await openPage(site);
+test('a page on another server shows two screens and removes one', async () => {
+  const pageServer = await servePages(makeProject('website', { 'index.html': website }));
+  const { page, errors } = await openPage(pageServer);
   page.on('request', request => {
-    if (request.url().startsWith(site)) errors.push(`${request.url()} lies with Keld`);
+    if (request.url().startsWith(pageServer)) errors.push(`Wrong server: ${request.url()}`);
   });
   const rows = page.getByText('KitBadge');
   await rows.nth(1).waitFor();
-  const [low, high] = await Promise.all([rows.nth(0).boundingBox(), rows.nth(1).boundingBox()]);
-  assert.ok(low!.y < 300 && high!.y > 300, 'each stays in its element');
+  const [first, second] = await Promise.all([rows.nth(0).boundingBox(), rows.nth(1).boundingBox()]);
+  assert.ok(first!.y < 300 && second!.y > 300, 'each screen is in its own element');
 
-  await rows.nth(1).click(); // has an arrow back, which is a picture
+  await rows.nth(1).click(); // loads the image of the back button
   await page.getByText('Props').waitFor();
-  await page.evaluate('low.end()');
-  assert.equal(await page.locator('#low').innerHTML(), '');
+  await page.evaluate('first.end()');
+  assert.equal(await page.locator('#first').innerHTML(), '');
   assert.ok(await page.getByText('Props').isVisible());
   assert.deepEqual(errors, []);
 });
 
-const churchPage = `<!doctype html>
-  <div id="low" style="height: 300px"></div>
+const website = `<!doctype html>
+  <div id="first" style="height: 300px"></div>
   <p>Sundays at ten</p>
-  <div id="high" style="height: 600px"></div>
-  <script src="${keld}/keld.js"></script>
+  <div id="second" style="height: 600px"></div>
+  <script src="${keldServer}/keld.js"></script>
   <script>
-    const low = keld.start('Gallery', document.getElementById('low'));
-    const high = keld.start('Gallery', document.getElementById('high'));
+    const first = keld.start('Gallery', document.getElementById('first'));
+    const second = keld.start('Gallery', document.getElementById('second'));
   </script>`;
 
-test('a TypeScript project of others finds the types of the library', async () => {
+test('the library has types', async () => {
   const compilerOptions = { strict: true, noEmit: true, paths: { 'keld/*': ['../../library/*'] } };
   const config = { extends: 'expo/tsconfig.base', compilerOptions, files: ['App.tsx'] };
-  const folder = makeHost('app', { 'App.tsx': app, 'tsconfig.json': JSON.stringify(config) });
+  const folder = makeProject('app', { 'App.tsx': app, 'tsconfig.json': JSON.stringify(config) });
   assert.equal(await ended(runTool('typescript/bin/tsc', ['-p', folder])), 0);
 });
 
@@ -88,7 +90,7 @@ const app = `
         <BlockPage url="https://feeds.example.org" />
       </BlockPageWrapper>
       <AuthScreen appKey="CHURCH" />
-      {/* @ts-expect-error a sign-in belongs to an app */}
+      {/* @ts-expect-error appKey is required */}
       <AuthScreen />
     </WebShellAppProvider>
   );`;

@@ -4,14 +4,14 @@ import { ended, root, runBundler } from '../project.ts';
 
 export const dist = path.join(root, 'dist');
 
-/** For the crash-report service. They lie apart, so that nobody publishes them by accident. */
+/** Source maps have their own folder, so that nobody publishes them by mistake. */
 export const sourceMaps = path.join(dist, 'source-maps');
 
-/** Runs the bundler for something that ships. It says itself what is wrong. */
+/** Runs an Expo command for a release. Throws if it fails; the command itself prints the reason. */
 export async function bundle(commit: string, args: string[]) {
-  const bundling = runBundler(args, {
+  const bundler = runBundler(args, {
     env: { EXPO_PUBLIC_COMMIT_HASH: commit },
     stdio: ['ignore', 'ignore', 'inherit'],
   });
-  if ((await ended(bundling)) !== 0) throw new Error(`The bundler failed: expo ${args.join(' ')}`);
+  if ((await ended(bundler)) !== 0) throw new Error(`Failed: expo ${args.join(' ')}`);
 }

@@ -14,22 +14,22 @@ import { bundle, dist, sourceMaps } from './bundle.ts';
 const folder = path.join(dist, 'web');
 const maps = path.join(sourceMaps, 'web');
 
-/** Builds what a web server hands out: Keld's scripts, and a page that shows how to use them. */
+/** Builds the files for a web server: the scripts, `keld.js`, which loads them, and an example page. */
 export async function buildWeb(commit: string) {
   for (const old of [folder, maps]) rmSync(old, { recursive: true, force: true });
   await bundle(commit, ['export', '-p', 'web', '--source-maps', '--output-dir', folder]);
 
-  for (const script of globSync('_expo/**/*.js', { cwd: folder })) {
-    const file = path.join(folder, script);
-    writeFileSync(file, findBeside(readFileSync(file, 'utf8')));
-    const copy = path.join(maps, script); // the service wants both
+  for (const name of globSync('_expo/**/*.js', { cwd: folder })) {
+    const script = path.join(folder, name);
+    writeFileSync(script, addKeldUrl(readFileSync(script, 'utf8')));
+    const copy = path.join(maps, name); // the crash-report service needs the script with its map
     mkdirSync(path.dirname(copy), { recursive: true });
-    cpSync(file, copy);
-    renameSync(`${file}.map`, `${copy}.map`);
+    cpSync(script, copy);
+    renameSync(`${script}.map`, `${copy}.map`);
   }
 
   const page = readFileSync(path.join(folder, 'index.html'), 'utf8');
-  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, address]) => address);
+  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, url]) => url);
   cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
   const loader = path.join(folder, 'keld.js');
   const text = readFileSync(loader, 'utf8');
@@ -37,10 +37,10 @@ export async function buildWeb(commit: string) {
 }
 
 /**
- * Lets a script find other scripts, and pictures, where `keld.js` lies: the page that includes it may
- * belong to another site.
+ * The bundler writes URLs such as "/_expo/…", which browsers look up on the server of the page. The page
+ * may be on another server, so this puts the URL of `keld.js` in front.
  */
-const findBeside = (script: string) =>
+const addKeldUrl = (script: string) =>
   script
-    .replace(/"(\/(?:_expo|assets)\/[^"]+)"/g, '(keldAddress+"$1")')
+    .replace(/"(\/(?:_expo|assets)\/[^"]+)"/g, '(keldUrl+"$1")')
     .replace(/^\/\/# sourceMappingURL=.*$/m, '');

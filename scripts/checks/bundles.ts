@@ -2,7 +2,7 @@ import type { Outcome } from '../check.ts';
 import { ended, run } from '../project.ts';
 import { runNodeTests } from './nodeTests.ts';
 
-/** Builds what ships, and uses it as others do. */
+/** Builds everything for a release, then tests the result. */
 export async function bundles(): Promise<Outcome> {
   const status = await ended(run(process.execPath, ['scripts/build.ts']));
   if (status !== 0) return { passed: 0, failed: ['bundles'] };

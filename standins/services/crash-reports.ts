@@ -1,6 +1,6 @@
 import type { Service } from './http/service.ts';
 
-/** Takes crash reports. The control door's log shows them, each as lines of JSON. */
+/** Accepts crash reports. Tests find them in the request log. */
 export const crashReports: Service = {
   routes: { 'POST /api/:project/envelope/': () => ({ body: {} }) },
 };

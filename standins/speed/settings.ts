@@ -1,4 +1,4 @@
 import standins from '../../settings/standins';
 
-/** What is measured reports crashes, as shipped builds do. */
+/** The benchmark measures with crash reporting on, as in a real deployment. */
 export default { ...standins, values: { ...standins.values, SENTRY_ENABLED: 'true' } };

@@ -14,7 +14,7 @@ export { act, renderHook, screen, waitFor, within } from '@testing-library/react
 export const show = async (element: ReactElement) =>
   void (await render(element, { wrapper: RootWrapper }));
 
-/** Shows it as a project of others does, with nothing around it. */
+/** Renders without the root wrapper, as another project may do. */
 export const showAlone = async (element: ReactElement) => void (await render(element));
 
 export const press = fireEvent.press;

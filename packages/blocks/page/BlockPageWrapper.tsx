@@ -2,7 +2,7 @@ import { ScriptureModalContextProvider } from '~/bible/ScriptureModal/ScriptureM
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
-import { OwnRootWrapper } from '~/kit/RootWrapper';
+import { EnsureRootWrapper } from '~/kit/RootWrapper';
 import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { type Theme, ThemeContextWrapper } from '~/kit/ThemeContext';
@@ -24,7 +24,7 @@ export const BlockPageWrapper = ({
   children,
   ...presentation
 }: BlockPageWrapperProps) => (
-  <OwnRootWrapper>
+  <EnsureRootWrapper>
     <ThemeContextWrapper theme={theme}>
       <KitSafeAreaProvider>
         <SizeClassContextProvider>
@@ -43,5 +43,5 @@ export const BlockPageWrapper = ({
         </SizeClassContextProvider>
       </KitSafeAreaProvider>
     </ThemeContextWrapper>
-  </OwnRootWrapper>
+  </EnsureRootWrapper>
 );

@@ -1,8 +1,8 @@
-type ForPhones = typeof import('@sentry/react-native');
+type NativeSdk = typeof import('@sentry/react-native');
 
-/** What we use of the crash-report service's SDK. */
-export interface CrashSdk extends Pick<ForPhones, 'captureException' | 'setTag'> {
-  init(options: Parameters<ForPhones['init']>[0]): void;
-  /** Browsers have none. */
+/** The functions of the Sentry SDK that we use. */
+export interface CrashSdk extends Pick<NativeSdk, 'captureException' | 'setTag'> {
+  init(options: Parameters<NativeSdk['init']>[0]): void;
+  /** Missing in browsers. */
   nativeCrash?(): void;
 }

@@ -2,7 +2,7 @@ import { type BrowserOptions, captureException, init, setTag } from '@sentry/bro
 
 import type { CrashSdk } from './CrashSdk';
 
-/** The SDK without replay, feedback, traces and counts of visits: an eighth of what phones have. */
+/** A small SDK for browsers: it reports errors, but has no session replay, feedback form or tracing. */
 export const browserSdk: CrashSdk = {
   captureException,
   setTag,

@@ -1,4 +1,4 @@
-/** Projects of others that show our screens report crashes themselves. */
+/** Used in the library for other Expo projects, which have their own crash reporting. */
 export async function loadSdk() {}
 
 export function loadSdkNow() {}

@@ -1,9 +1,9 @@
 import type { CrashSdk } from './CrashSdk';
 
-/** Phones start the SDK at once, or crashes of the native side would go unseen. */
+/** Phones load the SDK at once, because it must be running to report a native crash. */
 export async function loadSdk(start: (sdk: CrashSdk) => void) {
   start(await import('@sentry/react-native'));
 }
 
-/** In browsers the SDK comes sooner when there is something to report. */
+/** Browsers load the SDK later, or as soon as there is an error to report. */
 export function loadSdkNow() {}

@@ -1,65 +1,69 @@
 import type { CrashSdk } from './CrashSdk';
 
-const quietMs = 3000;
-const longestMs = 30_000;
-const mostEarlyErrors = 20;
+/** The page has loaded when no request has finished for this long. */
+const idleMs = 3000;
 
-let startLoading: (() => void) | undefined;
+/** A page with a live stream never stops loading. */
+const timeoutMs = 30_000;
 
-/** Something is there to report, which needn't wait for the page any longer. */
-export const loadSdkNow = () => startLoading?.();
+const queueLimit = 20;
+
+let stopWaiting: (() => void) | undefined;
+
+/** Loads the SDK without waiting for the page. Call it when there is an error to report. */
+export const loadSdkNow = () => stopWaiting?.();
 
 /**
- * The first page matters more than the SDK, which loads once the page has loaded nothing for a
- * while, or when something fails. Errors that nobody caught until then are kept and reported.
+ * Loads the SDK after the first page, which it would slow down, or as soon as there is an error. Until
+ * then, uncaught errors go into a queue. They are reported when the SDK has started.
  */
 export async function loadSdk(start: (sdk: CrashSdk) => void) {
-  const errors: unknown[] = [];
-  function keep(event: ErrorEvent | PromiseRejectionEvent) {
+  const queue: unknown[] = [];
+  function addToQueue(event: ErrorEvent | PromiseRejectionEvent) {
     const error = 'reason' in event ? event.reason : (event.error ?? event.message);
-    if (errors.length < mostEarlyErrors) errors.push(error);
+    if (queue.length < queueLimit) queue.push(error);
     loadSdkNow();
   }
-  window.addEventListener('error', keep);
-  window.addEventListener('unhandledrejection', keep);
+  window.addEventListener('error', addToQueue);
+  window.addEventListener('unhandledrejection', addToQueue);
 
-  await pageToStand();
+  await waitForPage();
   const sdk = await download();
 
-  start(sdk); // from here on it catches errors itself
-  window.removeEventListener('error', keep);
-  window.removeEventListener('unhandledrejection', keep);
-  for (const error of errors) {
+  start(sdk); // from now on, it listens for uncaught errors itself
+  window.removeEventListener('error', addToQueue);
+  window.removeEventListener('unhandledrejection', addToQueue);
+  for (const error of queue) {
     sdk.captureException(error, { mechanism: { handled: false, type: 'early' } });
   }
 }
 
-function pageToStand() {
+function waitForPage() {
   return new Promise<void>(resolve => {
     const observer = new PerformanceObserver(() => {
-      clearTimeout(quiet);
-      quiet = setTimeout(stand, quietMs);
+      clearTimeout(idle);
+      idle = setTimeout(stop, idleMs);
     });
-    function stand() {
+    function stop() {
       observer.disconnect();
-      clearTimeout(quiet);
-      clearTimeout(longest);
+      clearTimeout(idle);
+      clearTimeout(timeout);
       resolve();
     }
-    let quiet = setTimeout(stand, quietMs);
-    const longest = setTimeout(stand, longestMs); // a live stream never stops loading
+    let idle = setTimeout(stop, idleMs);
+    const timeout = setTimeout(stop, timeoutMs);
     observer.observe({ type: 'resource' });
-    startLoading = stand;
+    stopWaiting = stop;
   });
 }
 
-/** Without a network there is nothing to download, and nowhere to report to. */
+/** Tries again until it works: the device may be offline. */
 async function download(): Promise<CrashSdk> {
-  for (let waitMs = 10_000; ; waitMs *= 2) {
+  for (let delayMs = 10_000; ; delayMs *= 2) {
     try {
       return (await import('./browserSdk')).browserSdk;
     } catch {
-      await new Promise(resolve => setTimeout(resolve, waitMs));
+      await new Promise(resolve => setTimeout(resolve, delayMs));
     }
   }
 }

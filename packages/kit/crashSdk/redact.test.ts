@@ -25,7 +25,7 @@ test.each([
   expect(redactBreadcrumb(breadcrumb as Breadcrumb)).toEqual(kept);
 });
 
-test('a report has no queries of addresses and no tokens', () => {
+test('a report contains no URL queries and no tokens', () => {
   const metadata = { spans: circular };
   const event = {
     request: {

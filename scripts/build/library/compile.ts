@@ -1,23 +1,28 @@
 import { createRequire } from 'node:module';
 
-import type { Rename } from './modules.ts';
+import { root } from '../../project.ts';
+import type { ResolveImport } from './modules.ts';
 
 const babel = createRequire(import.meta.url)('@babel/core');
 
-/** Plain JavaScript from a file of ours. React's compiler runs now: hosts leave it out for packages. */
-export function compile(file: string, rename: Rename, commit: string): string {
-  const renameImports = {
+/**
+ * Compiles a file to JavaScript. This includes the React Compiler, which Expo doesn't run on installed
+ * packages.
+ */
+export function compile(file: string, resolve: ResolveImport, commit: string): string {
+  const resolveImports = {
     visitor: {
       Program: {
         exit(program: any) {
           program.traverse({
             'ImportDeclaration|ExportNamedDeclaration|ExportAllDeclaration'({ node }: any) {
-              if (node.source) node.source = babel.types.stringLiteral(rename(node.source.value));
+              if (node.source) node.source = babel.types.stringLiteral(resolve(node.source.value));
             },
             CallExpression({ node }: any) {
-              const [name] = node.arguments;
+              const [specifier] = node.arguments;
               const isImport = node.callee.type === 'Import' || node.callee.name === 'require';
-              if (isImport && name.type === 'StringLiteral') name.value = rename(name.value);
+              if (isImport && specifier.type === 'StringLiteral')
+                specifier.value = resolve(specifier.value);
             },
           });
         },
@@ -25,13 +30,14 @@ export function compile(file: string, rename: Rename, commit: string): string {
     },
   };
   const { code } = babel.transformFileSync(file, {
+    cwd: root,
     configFile: false,
     presets: ['@babel/preset-typescript'],
     plugins: [
       ['babel-plugin-react-compiler', { target: '19', panicThreshold: 'none' }],
       ['@babel/plugin-transform-react-jsx', { runtime: 'automatic' }],
       ['./scripts/direct-imports.cjs', { isLibrary: true }],
-      renameImports,
+      resolveImports,
     ],
   });
   return code.replace('process.env.EXPO_PUBLIC_COMMIT_HASH', `'${commit}'`);

@@ -1,4 +1,4 @@
-/** For hosts outside, whose tests show our screens: `"jest": { "preset": "keld" }`. */
+/** For projects that use the library. In their package.json: `"jest": { "preset": "keld" }`. */
 const preset = require('jest-expo/jest-preset');
 
 const compiled = require('./compiled.json');

@@ -5,45 +5,46 @@ import { text } from 'node:stream/consumers';
 import { cache, root, run } from '../../project.ts';
 import { dist } from '../bundle.ts';
 import { compile } from './compile.ts';
-import { filesOf, placeOf, walk } from './modules.ts';
+import { filesOf, pathInLibrary, visitModules } from './modules.ts';
 import { readTypes, writeTypes } from './types.ts';
 
 const folder = path.join(cache, 'library');
 
-/** What an app has only one of, and so brings itself. */
-const ofHosts = ['expo', 'react', 'react-dom', 'react-native'];
+/** An app must not contain two versions of these, so the library uses those of the app. */
+const peers = ['expo', 'react', 'react-dom', 'react-native'];
 
 /**
- * Builds a package of the entries for projects of others, with the settings of this deployment. It is
- * plain JavaScript with types, and imports nothing but its own files and packages, so that they need
- * no set-up of ours.
+ * Builds an npm package for other Expo projects, with the settings of this deployment. It contains
+ * JavaScript and types. All imports are relative paths or packages, so the projects don't need our
+ * configuration of Metro and TypeScript.
  */
 export async function buildLibrary(commit: string) {
   rmSync(folder, { recursive: true, force: true });
-  const needed = walk((module, rename) => {
+  const imported = visitModules((module, resolve) => {
     const files = filesOf(module);
     if (!files.length) throw new Error(`There is no ${path.relative(root, module)}`);
     for (const file of files) {
-      if (file.endsWith('.json')) save(placeOf(file), readFileSync(file, 'utf8'));
+      if (file.endsWith('.json')) save(pathInLibrary(file), readFileSync(file, 'utf8'));
       else {
-        const place = placeOf(file).replace(/(\.library)?\.tsx?$/, '.js');
-        save(place, compile(file, rename, commit));
+        const name = pathInLibrary(file).replace(/(\.library)?\.tsx?$/, '.js');
+        save(name, compile(file, resolve, commit));
       }
     }
   });
 
   await writeTypes();
-  walk((module, rename) => {
-    if (!module.endsWith('.json')) save(`${placeOf(module)}.d.ts`, readTypes(module, rename));
+  visitModules((module, resolve) => {
+    if (!module.endsWith('.json'))
+      save(`${pathInLibrary(module)}.d.ts`, readTypes(module, resolve));
   });
 
-  const forTests = path.join(root, 'tests/unit');
+  const testSetup = path.join(root, 'tests/unit');
   cpSync(path.join(import.meta.dirname, 'jest-preset.js'), path.join(folder, 'jest-preset.js'));
-  cpSync(path.join(forTests, 'compiled.json'), path.join(folder, 'compiled.json'));
-  cpSync(path.join(forTests, 'phone.js'), path.join(folder, 'jest-setup.js'));
+  cpSync(path.join(testSetup, 'compiled.json'), path.join(folder, 'compiled.json'));
+  cpSync(path.join(testSetup, 'phone.js'), path.join(folder, 'jest-setup.js'));
 
-  save('package.json', JSON.stringify(describe(needed), null, 2));
-  // npm links a folder, and then its packages would come from here
+  save('package.json', JSON.stringify(makePackageJson(imported), null, 2));
+  // a package file, because npm would only link a folder, and use the packages of this repository
   const packing = run('npm', ['pack', '--silent'], {
     cwd: folder,
     stdio: ['ignore', 'pipe', 'inherit'],
@@ -54,28 +55,28 @@ export async function buildLibrary(commit: string) {
   renameSync(path.join(folder, name.trim()), path.join(dist, 'keld.tgz'));
 }
 
-function save(place: string, text: string) {
-  const file = path.join(folder, place);
+function save(name: string, text: string) {
+  const file = path.join(folder, name);
   mkdirSync(path.dirname(file), { recursive: true });
   writeFileSync(file, text);
 }
 
 const readJson = (file: string) => JSON.parse(readFileSync(path.join(root, file), 'utf8'));
 
-/** Names the packages in the versions that we have, also those that they expect beside them. */
-function describe(needed: Set<string>) {
+/** The package.json, with the versions that we use. Includes peer dependencies of the packages. */
+function makePackageJson(imported: Set<string>) {
   const { name, version, description, dependencies } = readJson('package.json');
   const installed = (name: string) => readJson(`node_modules/${name}/package.json`);
-  for (const name of needed) {
+  for (const name of imported) {
     for (const peer of Object.keys(installed(name).peerDependencies ?? {})) {
-      if (dependencies[peer]) needed.add(peer);
+      if (dependencies[peer]) imported.add(peer);
     }
   }
   const atLeast = (name: string) => `^${installed(name).version}`;
-  const own = [...needed].filter(name => !ofHosts.includes(name));
+  const own = [...imported].filter(name => !peers.includes(name));
   return {
     ...{ name, version, description },
     dependencies: Object.fromEntries(own.map(name => [name, dependencies[name] ?? atLeast(name)])),
-    peerDependencies: Object.fromEntries(ofHosts.map(name => [name, atLeast(name)])),
+    peerDependencies: Object.fromEntries(peers.map(name => [name, atLeast(name)])),
   };
 }

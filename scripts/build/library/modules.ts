@@ -3,18 +3,21 @@ import path from 'node:path';
 
 import { root } from '../../project.ts';
 
-/** A module is named here by its file without ending, since it may have a file for each platform. */
+/**
+ * In this folder, a module is a file path without extension, because a module can have one file for
+ * each platform: `loadSdk.ts` and `loadSdk.web.ts`.
+ */
 
 const packages = path.join(root, 'packages');
 
-/** What hosts outside import. */
+/** The modules that other projects import. */
 export const entries = ['auth', 'blocks', 'kit'].map(name => path.join(packages, name, 'index'));
 
 const settings = path.resolve(root, process.env.KELD_SETTINGS || 'settings/example.ts');
 
 const platforms = ['', '.ios', '.android', '.web'];
 
-/** The files of a module: its own for the library, or those for all platforms. */
+/** The files of a module. If there is a `.library.ts` file, the library uses only that one. */
 export function filesOf(module: string) {
   if (module.endsWith('.json')) return [module];
   const forLibrary = `${module}.library.ts`;
@@ -24,38 +27,41 @@ export function filesOf(module: string) {
     .filter(existsSync);
 }
 
-/** The module of ours that an import means, if it means one. */
-function findModule(name: string, from: string) {
-  if (name === '#settings') return settings.replace(/\.ts$/, '');
-  if (!/^[~.]/.test(name)) return undefined;
-  const module = path.resolve(path.dirname(from), name.replace(/^~/, packages));
+/** Resolves an import. Returns nothing for a package from `node_modules`. */
+function findModule(specifier: string, from: string) {
+  if (specifier === '#settings') return settings.replace(/\.ts$/, '');
+  if (!/^[~.]/.test(specifier)) return undefined;
+  const module = path.resolve(path.dirname(from), specifier.replace(/^~/, packages));
   return filesOf(module).length ? module : path.join(module, 'index');
 }
 
-/** Where a module lies in the library: `packages/kit/…` as `kit/…`. */
-export function placeOf(module: string) {
-  const place = path.relative(packages, module);
-  return place.startsWith('..') ? path.join('settings', path.basename(module)) : place;
+/** The path of a module in the library: `packages/kit/…` becomes `kit/…`. */
+export function pathInLibrary(module: string) {
+  const inPackages = path.relative(packages, module);
+  return inPackages.startsWith('..') ? path.join('settings', path.basename(module)) : inPackages;
 }
 
-/** Gives the name by which a module of the library imports what it imported here. */
-export type Rename = (name: string) => string;
+/** Returns the new specifier of an import: a relative path, or the name of a package. */
+export type ResolveImport = (specifier: string) => string;
 
-/** Goes through the entries and all that they import, and returns the packages among it. */
-export function walk(visit: (module: string, rename: Rename) => void) {
-  const needed = new Set<string>();
+/**
+ * Visits the entries and all modules that they import. Every visit has to resolve the imports of its
+ * module, so that these are visited, too. Returns the names of all imported packages.
+ */
+export function visitModules(visit: (module: string, resolve: ResolveImport) => void) {
+  const imported = new Set<string>();
   const modules = new Set(entries);
   for (const module of modules) {
-    visit(module, name => {
-      const found = findModule(name, module);
+    visit(module, specifier => {
+      const found = findModule(specifier, module);
       if (!found) {
-        needed.add(/^(@[^/]+\/)?[^/]+/.exec(name)![0]);
-        return name;
+        imported.add(/^(@[^/]+\/)?[^/]+/.exec(specifier)![0]);
+        return specifier;
       }
       modules.add(found);
-      const link = path.relative(path.dirname(placeOf(module)), placeOf(found));
+      const link = path.relative(path.dirname(pathInLibrary(module)), pathInLibrary(found));
       return (link.startsWith('.') ? link : `./${link}`).replaceAll(path.sep, '/');
     });
   }
-  return needed;
+  return imported;
 }

@@ -2,14 +2,14 @@ import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node
 import path from 'node:path';
 
 import { cache, ended, root, runTool } from '../../project.ts';
-import { entries, type Rename } from './modules.ts';
+import { entries, type ResolveImport } from './modules.ts';
 
 const folder = path.join(cache, 'types');
 
-/** Where React Native keeps some of its types, without exporting them. */
-const inside = 'react-native/types_generated/*';
+/** Some types of React Native are in this folder, which the package doesn't export. */
+const hiddenTypes = 'react-native/types_generated/*';
 
-/** Has TypeScript describe the entries and all that they import. */
+/** Writes the type declarations of the entries and of all modules that they import. */
 export async function writeTypes() {
   rmSync(folder, { recursive: true, force: true });
   mkdirSync(cache, { recursive: true });
@@ -23,26 +23,26 @@ export async function writeTypes() {
       compilerOptions: {
         ...{ noEmit: false, declaration: true, emitDeclarationOnly: true, noCheck: true },
         ...{ outDir: folder, rootDir: root, baseUrl: root },
-        paths: { ...paths, [inside]: [`./node_modules/${inside}`] },
+        paths: { ...paths, [hiddenTypes]: [`./node_modules/${hiddenTypes}`] },
       },
       include: [],
       files: [...entries.map(entry => `${entry}.ts`), path.join(root, 'packages/globals.d.ts')],
     }),
   );
-  // it fails when it can't describe a module, which matters only if an entry needs its types
+  // TypeScript skips a file if it can't write its types. `readTypes` notices if we need that file.
   await ended(runTool('typescript/bin/tsc', ['-p', config], { stdio: 'ignore' }));
 }
 
-export function readTypes(module: string, rename: Rename) {
+export function readTypes(module: string, resolve: ResolveImport) {
   const name = path.relative(root, module);
   const file = path.join(folder, `${name}.d.ts`);
   if (!existsSync(file)) {
-    throw new Error(`Write a type for what ${name} exports: TypeScript can't, and hosts need it.`);
+    throw new Error(`Add type annotations to the exports of ${name}: TypeScript can't infer them.`);
   }
   return readFileSync(file, 'utf8')
     .replace(/^import '.+';$/gm, '')
     .replace(
       /(from |import\()(['"])(.+?)\2/g,
-      (_, before, quote, name) => `${before}${quote}${rename(name)}${quote}`,
+      (_, before, quote, specifier) => `${before}${quote}${resolve(specifier)}${quote}`,
     );
 }

@@ -1,19 +1,19 @@
-/** What `keld.js` gives a web page. */
+/** Available in a web page that includes `keld.js`. */
 declare const keld: {
   /**
-   * Shows one of Keld's screens in an element of the page, in place of what it showed before. Several
-   * elements can show one each.
+   * Renders a screen in an element. It replaces the screen that `start` rendered there before. A page
+   * can have several screens, each in its own element.
    *
-   * The screen fills an element that has a height of its own, and scrolls in it. In an element
-   * without one it is as high as its content, and scrolls with the page.
+   * Give the element a height. Only a BlockPage also works without one: it is then as high as its
+   * content and scrolls with the page.
    *
-   * @param name the root, as the native shell names it, such as "BlockPage"
-   * @param properties what that root is started with, such as `{ appKey: 'CHURCH' }`
+   * @param name the name of the root component, such as "BlockPage": see `index.ts` in Keld's repository
+   * @param props the props of that component, such as `{ appKey: 'CHURCH' }`
    */
-  start(name: string, element: HTMLElement, properties?: Record<string, unknown>): KeldScreen;
+  start(name: string, element: HTMLElement, props?: Record<string, unknown>): KeldScreen;
 };
 
 interface KeldScreen {
-  /** Takes the screen out of the page and ends all that it does. */
+  /** Removes the screen from the page. */
   end(): void;
 }

@@ -1,14 +1,14 @@
-/* Shows Keld's screens in a web page. `keld.d.ts`, beside this file, says how. */
+/* Renders Keld's screens in a web page. See `keld.d.ts` in the same folder. */
 (() => {
-  /** Where this file lies, and with it all that loads later. */
-  const address = new URL('.', document.currentScript.src).href.replace(/\/$/, '');
-  globalThis.keldAddress = address;
+  /** The folder of this file. All other scripts load from there, too. */
+  const url = new URL('.', document.currentScript.src).href.replace(/\/$/, '');
+  globalThis.keldUrl = url;
 
   const load = path =>
     new Promise((resolve, reject) => {
       const script = document.createElement('script');
-      script.src = address + path;
-      script.async = false; // they run in this order
+      script.src = url + path;
+      script.async = false; // keeps the order
       script.onload = resolve;
       script.onerror = () => reject(new Error(`Keld could not load ${script.src}`));
       document.head.append(script);
@@ -17,26 +17,26 @@
 
   const screens = new Map();
 
-  function start(name, element, properties = {}) {
+  function start(name, element, props = {}) {
     screens.get(element)?.end();
 
-    // as high as the element if that has a height, else as its own content
-    const place = document.createElement('div');
-    place.style.cssText = 'display: flex; flex-direction: column; height: 100%';
-    element.append(place);
+    // as high as the element, or as the content if the element has no height
+    const container = document.createElement('div');
+    container.style.cssText = 'display: flex; flex-direction: column; height: 100%';
+    element.append(container);
 
     let root;
     const screen = {
       end() {
         root?.unmount();
-        place.remove();
+        container.remove();
         if (screens.get(element) === screen) screens.delete(element);
       },
     };
     screens.set(element, screen);
     loaded.then(() => {
-      if (!place.isConnected) return;
-      root = keldRoots.runApplication(name, { rootTag: place, initialProps: properties });
+      if (!container.isConnected) return;
+      root = keldRoots.runApplication(name, { rootTag: container, initialProps: props });
     });
     return screen;
   }
