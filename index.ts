@@ -53,5 +53,5 @@ for (const [name, load] of Object.entries(roots)) {
 
 startCrashReporting('mobile');
 
-// for `keld.js`, which renders roots in a web page
-if (hostPlatform === 'web') Object.assign(globalThis, { keldRoots: AppRegistry });
+// `keld.js` calls this to render a root in a web page
+if (hostPlatform === 'web') Object.assign(globalThis, { loadKeldRoots: async () => AppRegistry });

@@ -34,10 +34,12 @@
       },
     };
     screens.set(element, screen);
-    loaded.then(() => {
-      if (!container.isConnected) return;
-      root = keldRoots.runApplication(name, { rootTag: container, initialProps: props });
-    });
+    loaded
+      .then(() => loadKeldRoots(name, props))
+      .then(registry => {
+        if (!container.isConnected) return;
+        root = registry.runApplication(name, { rootTag: container, initialProps: props });
+      });
     return screen;
   }
 
