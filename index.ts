@@ -7,6 +7,7 @@ import { AppRegistry } from 'react-native';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
 import '~/kit/i18n';
+import { hostPlatform } from '~/kit/host';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';
@@ -51,3 +52,6 @@ for (const [name, load] of Object.entries(roots)) {
 // TrackMediaProgress.
 
 startCrashReporting('mobile');
+
+// `keld.js` calls this to render a root in a web page
+if (hostPlatform === 'web') Object.assign(globalThis, { loadKeldRoots: async () => AppRegistry });

@@ -1,25 +1,10 @@
 /** Packages that ship ES modules or sources that Metro would compile. */
-const compiled = [
-  'react-native.*',
-  '@react-native.*',
-  'expo.*',
-  '@expo.*',
-  '@sentry',
-  '@react-navigation',
-  '@jsamr',
-  '@native-html',
-  '@noble',
-  'bible-passage-reference-parser',
-  'character-entities.*',
-  'color.*',
-  'stringify-entities',
-  '@testing-library/react-native',
-];
+const compiled = require('./tests/unit/compiled.json');
 
 /** The tests beside the code run as on each host; a `.test.ios.ts` runs on that host alone. */
 const onHost = host => ({
   preset: `jest-expo/${host}`,
-  testPathIgnorePatterns: ['/node_modules/', '<rootDir>/standins/', '<rootDir>/tests/'],
+  testPathIgnorePatterns: ['/node_modules/', '<rootDir>/(scripts|standins|tests)/'],
   modulePathIgnorePatterns: ['<rootDir>/.cache/', '<rootDir>/dist/'],
   resolver: 'react-native-reanimated/jest/resolver',
   setupFiles: [

@@ -36,7 +36,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return resolution;
 };
 
-// what is published depends on the kit's index in every file that imports from it
-config.cacheVersion = readFileSync(path.join(__dirname, 'packages/kit/KitComponents.ts'), 'utf8');
+// `direct-imports` compiles every file with the content of these two
+config.cacheVersion = ['packages/kit/KitComponents.ts', 'scripts/direct-imports.cjs']
+  .map(file => readFileSync(path.join(__dirname, file), 'utf8'))
+  .join('');
 
 module.exports = config;

@@ -43,6 +43,7 @@ const settings: Settings = {
   values: {
     ...example.values,
     BUILD_ENV: 'dev',
+    SENTRY_ENABLED: '', // off, unless a test sets it in `keldEnvironment`
     DEV_UNLEASH_CLIENT_KEY: 'standins',
     PROD_UNLEASH_CLIENT_KEY: 'standins',
     EUA_RECAPTCHA_SITE_KEY_TEST_FAIL_WEB: 'always-fails',

@@ -8,6 +8,7 @@ import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { Stack } from '~/kit/navigation/Stack';
+import { EnsureRootWrapper } from '~/kit/RootWrapper';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { isWithinIframe } from '~/kit/utilities/frame';
@@ -52,32 +53,34 @@ export function AuthNavigator({
   }, [isDone]);
 
   return (
-    <KitSafeAreaProvider>
-      <Stack.Navigator
-        screenOptions={{
-          headerShown,
-          headerTitle: '',
-          headerShadowVisible: false,
-          gestureEnabled: false,
-          headerLeft: () => (
-            <View style={styles.close}>
-              <LeftNavButton type={LeftNavType.Dismiss} onPress={leave} />
-            </View>
-          ),
-        }}>
-        <Stack.Screen name={AUTH_PROVIDERS_LIST_SCREEN}>
-          {() => (
-            <FormScrollView avoidKeyboard={Platform.OS !== 'android' || !renderedFromMessaging}>
-              {isDone ? (
-                <SignedInUser />
-              ) : (
-                <AuthProviderList {...list} openInNewTab={isWithinIframe()} />
-              )}
-            </FormScrollView>
-          )}
-        </Stack.Screen>
-      </Stack.Navigator>
-    </KitSafeAreaProvider>
+    <EnsureRootWrapper>
+      <KitSafeAreaProvider>
+        <Stack.Navigator
+          screenOptions={{
+            headerShown,
+            headerTitle: '',
+            headerShadowVisible: false,
+            gestureEnabled: false,
+            headerLeft: () => (
+              <View style={styles.close}>
+                <LeftNavButton type={LeftNavType.Dismiss} onPress={leave} />
+              </View>
+            ),
+          }}>
+          <Stack.Screen name={AUTH_PROVIDERS_LIST_SCREEN}>
+            {() => (
+              <FormScrollView avoidKeyboard={Platform.OS !== 'android' || !renderedFromMessaging}>
+                {isDone ? (
+                  <SignedInUser />
+                ) : (
+                  <AuthProviderList {...list} openInNewTab={isWithinIframe()} />
+                )}
+              </FormScrollView>
+            )}
+          </Stack.Screen>
+        </Stack.Navigator>
+      </KitSafeAreaProvider>
+    </EnsureRootWrapper>
   );
 }
 

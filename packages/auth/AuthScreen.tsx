@@ -1,5 +1,6 @@
 import { FormScrollView } from '~/kit/KitComponents';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { EnsureRootWrapper } from '~/kit/RootWrapper';
 
 import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProviderList';
 import { type Source, SourceContextProvider } from './SourceContext';
@@ -17,10 +18,12 @@ export const AuthScreen = ({
   ...list
 }: AuthScreenProps) => (
   <SourceContextProvider source={source}>
-    <KitSafeAreaProvider>
-      <FormScrollView>
-        <AuthProviderList {...list} openInNewTab={openInNewTab} showFooter={showFooter} />
-      </FormScrollView>
-    </KitSafeAreaProvider>
+    <EnsureRootWrapper>
+      <KitSafeAreaProvider>
+        <FormScrollView>
+          <AuthProviderList {...list} openInNewTab={openInNewTab} showFooter={showFooter} />
+        </FormScrollView>
+      </KitSafeAreaProvider>
+    </EnsureRootWrapper>
   </SourceContextProvider>
 );

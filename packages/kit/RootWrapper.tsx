@@ -1,4 +1,4 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, createContext, type ReactNode, useContext } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
@@ -13,17 +13,29 @@ interface RootWrapperProps {
   children: ReactNode;
 }
 
+/** Whether a component is inside a `RootWrapper`. */
+export const IsInRoot = createContext(false);
+
 /** Stands around every root, so that any screen can use gestures, the keyboard, insets, portals and messages. */
 export const RootWrapper = ({ componentId, hasMessages = true, children }: RootWrapperProps) => (
-  <SafeAreaProvider>
-    <PortalProvider>
-      <ScreenId value={componentId}>
-        <RootFrame>{children}</RootFrame>
-        {hasMessages && <RootMessages />}
-      </ScreenId>
-    </PortalProvider>
-  </SafeAreaProvider>
+  <IsInRoot value>
+    <SafeAreaProvider>
+      <PortalProvider>
+        <ScreenId value={componentId}>
+          <RootFrame>{children}</RootFrame>
+          {hasMessages && <RootMessages />}
+        </ScreenId>
+      </PortalProvider>
+    </SafeAreaProvider>
+  </IsInRoot>
 );
+
+/**
+ * Adds the wrapper if it is missing. Our own roots have it, but other projects may render one of our
+ * screens without it.
+ */
+export const EnsureRootWrapper = ({ children }: { children: ReactNode }) =>
+  useContext(IsInRoot) ? children : <RootWrapper>{children}</RootWrapper>;
 
 /** A root with its wrapper. The registry could add it, but on the web Expo's registry leaves it out. */
 export const inRootWrapper = (Root: ComponentType<any>, hasMessages = true) =>

@@ -1,7 +1,6 @@
-import { redactBreadcrumb } from './crashReporter';
-
 const mockSdk = { init: jest.fn(), captureException: jest.fn(), setTag: jest.fn() };
 jest.mock('@sentry/react-native', () => mockSdk);
+jest.mock('@sentry/browser', () => mockSdk);
 
 let mockEnabled = false;
 jest.mock('./environment', () => ({
@@ -11,6 +10,14 @@ jest.mock('./environment', () => ({
     return mockEnabled;
   },
 }));
+
+// missing in jsdom
+Object.assign(globalThis, {
+  PerformanceObserver: class {
+    observe() {}
+    disconnect() {}
+  },
+});
 
 test('nothing is reported until reporting is switched on', async () => {
   const { init, logError } = require('./crashReporter') as typeof import('./crashReporter');
@@ -36,19 +43,4 @@ test('nothing is reported until reporting is switched on', async () => {
   );
   expect(mockSdk.captureException).toHaveBeenCalledWith(error, { tags: { label: 'kiosk' } });
   expect(mockSdk.setTag).toHaveBeenCalledWith('tov-keld-version', '6.20.0');
-});
-
-test.each([
-  [{ message: 'stored refresh Token abc' }, { message: '[Redacted]' }],
-  [
-    { data: { url: 'https://p.test/?access_token=abc', logger: 'x' }, level: 'info' },
-    { data: { arguments: '[Redacted]', logger: 'x' }, level: 'info' },
-  ],
-  [
-    { message: 'opened', data: { root: 'Dev' } },
-    { message: 'opened', data: { root: 'Dev' } },
-  ],
-  [{ category: 'touch' }, { category: 'touch' }],
-])('a trace of %j is kept as %j', (breadcrumb, kept) => {
-  expect(redactBreadcrumb(breadcrumb as Parameters<typeof redactBreadcrumb>[0])).toEqual(kept);
 });

@@ -1,37 +1,37 @@
-import type { Breadcrumb, ErrorEvent } from '@sentry/react-native';
+import type { ErrorEvent } from '@sentry/react-native';
 import debug from 'debug';
 
 import settings from '#settings';
 
 import { GetAppHeaders } from './appHeaders';
 import { shortCommitHash, version } from './appVersion';
+import type { CrashSdk } from './crashSdk/CrashSdk';
+import { loadSdk, loadSdkNow } from './crashSdk/loadSdk';
+import { redactBreadcrumb, redactEvent } from './crashSdk/redact';
 import { ENV, isSentryEnabled, SENTRY_DIST_VALUE } from './environment';
 
 const log = debug('umo:kit:crashReporter');
 
-type Sdk = typeof import('@sentry/react-native');
+/** Undefined until the SDK has started. */
+let sdk: CrashSdk | undefined;
 
-/** The SDK is large, and a browser can show its first page without it. */
-let sdk: Promise<Sdk> | undefined;
+type Task = (sdk: CrashSdk) => void;
 
-function withSdk(use: (sdk: Sdk) => void) {
+const queue: Task[] = [];
+const queueLimit = 50;
+
+/** Runs a task with the SDK: now, or as soon as the SDK has started. */
+function withSdk(task: Task) {
   if (!isSentryEnabled) return;
-  sdk ??= import('@sentry/react-native');
-  sdk.then(use).catch(error => log('crash reporting failed', error));
-}
-
-const mentionsToken = (text: string) => /token/i.test(text);
-
-export function redactBreadcrumb(breadcrumb: Breadcrumb): Breadcrumb {
-  const { data, message } = breadcrumb;
-  return {
-    ...breadcrumb,
-    ...(message && mentionsToken(message) && { message: '[Redacted]' }),
-    ...(data &&
-      mentionsToken(JSON.stringify(data)) && {
-        data: { arguments: '[Redacted]', logger: data.logger },
-      }),
-  };
+  if (!sdk) {
+    if (queue.length < queueLimit) queue.push(task);
+    return;
+  }
+  try {
+    task(sdk);
+  } catch (error) {
+    log('crash reporting failed', error);
+  }
 }
 
 export const initOptions = (rootName: string) => ({
@@ -55,22 +55,27 @@ const taggedHeaders = [
 
 /** Starts crash reporting for the process. */
 export function init(rootName: string) {
-  withSdk(sentry => {
-    sentry.init({
-      ...initOptions(rootName),
+  if (!isSentryEnabled) return;
+  const options = initOptions(rootName);
+  setTag('sentry-dist', SENTRY_DIST_VALUE);
+  GetAppHeaders().then(headers => {
+    for (const name of taggedHeaders) {
+      if (headers[name]) setTag(name, headers[name]);
+    }
+  });
+  loadSdk(loaded => {
+    loaded.init({
+      ...options,
       enableWatchdogTerminationTracking: true,
       beforeSend(event: ErrorEvent) {
         log('beforeSend:exception:', event.exception?.values?.[0]?.value);
-        return event;
+        return redactEvent(event);
       },
+      beforeSendTransaction: redactEvent,
     });
-    sentry.setTag('sentry-dist', SENTRY_DIST_VALUE);
-    GetAppHeaders().then(headers => {
-      for (const name of taggedHeaders) {
-        if (headers[name]) sentry.setTag(name, headers[name]);
-      }
-    });
-  });
+    sdk = loaded;
+    queue.splice(0).forEach(withSdk);
+  }).catch(error => log('crash reporting could not start', error));
 }
 
 export interface ErrorContext {
@@ -79,12 +84,13 @@ export interface ErrorContext {
 }
 
 /** Reports an unexpected failure. Never throws. */
-export const logError = (error: unknown, context?: ErrorContext) =>
-  withSdk(sentry => sentry.captureException(error, context));
+export function logError(error: unknown, context?: ErrorContext) {
+  withSdk(sdk => sdk.captureException(error, context));
+  loadSdkNow();
+}
 
 /** Marks all later reports. */
-export const setTag = (name: string, value: string) =>
-  withSdk(sentry => sentry.setTag(name, value));
+export const setTag = (name: string, value: string) => withSdk(sdk => sdk.setTag(name, value));
 
 /** Crashes the app, to see a report arrive. */
-export const testCrash = () => withSdk(sentry => sentry.nativeCrash());
+export const testCrash = () => withSdk(sdk => sdk.nativeCrash?.());

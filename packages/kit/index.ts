@@ -13,5 +13,12 @@ export { setEnvValue } from './environment';
 export { KitAppUpdatePrompt } from './KitAppUpdatePrompt';
 export { LeftNavType } from './navigation/LeftNavButton';
 export { NativeTopBarStyle } from './ShellAction';
-export { ShellContextProvider, useShellContext, WebShellContextProvider } from './ShellContext';
+export {
+  ShellContext,
+  ShellContextProvider,
+  useShellContext,
+  WebShellAppProvider,
+  WebShellContextProvider,
+} from './ShellContext';
+export type { ShellData, ShellEvent } from './ShellData';
 export { createDeepLink } from './utilities/links';

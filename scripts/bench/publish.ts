@@ -7,7 +7,7 @@ import { servePages } from '../servePages.ts';
 export async function publish(name: string) {
   const folder = path.join(cache, 'speed', path.parse(name).name);
   const building = runBundler(['export', '-p', 'web', '--dump-sourcemap', '--output-dir', folder], {
-    env: { KELD_STANDINS: `speed/${name}` },
+    env: { KELD_STANDINS: `speed/${name}`, KELD_SETTINGS: 'standins/speed/settings.ts' },
     stdio: ['ignore', 'ignore', 'inherit'],
   });
   if ((await ended(building)) !== 0) throw new Error(`${name} could not be built.`);

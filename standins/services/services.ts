@@ -3,6 +3,7 @@ import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
 import { bible } from './bible.ts';
 import { churchSite } from './church-site.ts';
+import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
 import { authProviders } from './feeds/auth-providers.ts';
 import { favorites } from './feeds/favorites.ts';
@@ -32,6 +33,7 @@ export const services: Service[] = [
   authProviders,
   bible,
   churchSite,
+  crashReports,
   embeddedPages,
   favorites,
   feeds,

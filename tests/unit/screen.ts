@@ -18,6 +18,9 @@ export { act, renderHook, screen, waitFor, within } from '@testing-library/react
 export const show = async (element: ReactElement) =>
   void (await render(element, { wrapper: RootWrapper }));
 
+/** Renders without the root wrapper, as another project may do. */
+export const showAlone = async (element: ReactElement) => void (await render(element));
+
 export const press = fireEvent.press;
 
 /** Replaces the text of a field. */

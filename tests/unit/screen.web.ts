@@ -14,6 +14,8 @@ export { act, renderHook, screen, waitFor, within } from '@testing-library/react
 
 export const show = async (element: ReactElement) => void render(element, { wrapper: RootWrapper });
 
+export const showAlone = async (element: ReactElement) => void render(element);
+
 export const press = fireEvent.click;
 
 export const type = async (field: Element, value: string) =>

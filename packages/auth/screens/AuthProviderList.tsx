@@ -1,9 +1,11 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { KitLoader } from '~/kit/KitComponents';
 import { OnWhite } from '~/kit/OnWhite';
+import { RootMessages } from '~/kit/overlays/RootMessages';
+import { IsInRoot } from '~/kit/RootWrapper';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -44,7 +46,13 @@ type SignInFlowState =
 export function AuthProviderList(props: AuthProviderListProps) {
   const { isAuthReady } = useAuth();
   const { orgKey } = useShellContext().app;
-  const list = <SignIn {...props} />;
+  const isInRoot = useContext(IsInRoot);
+  const list = (
+    <>
+      <SignIn {...props} />
+      {!isInRoot && <RootMessages />}
+    </>
+  );
   if (isAuthReady) return list;
   // a web page that shows the sign-in by itself brings the shell data alone
   return (

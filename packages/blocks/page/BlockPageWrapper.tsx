@@ -2,6 +2,7 @@ import { ScriptureModalContextProvider } from '~/bible/ScriptureModal/ScriptureM
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { EnsureRootWrapper } from '~/kit/RootWrapper';
 import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { type Theme, ThemeContextWrapper } from '~/kit/ThemeContext';
@@ -23,19 +24,24 @@ export const BlockPageWrapper = ({
   children,
   ...presentation
 }: BlockPageWrapperProps) => (
-  <ThemeContextWrapper theme={theme}>
-    <KitSafeAreaProvider>
-      <SizeClassContextProvider>
-        <PresentationWrapper {...presentation}>
-          <FeatureFlagProvider unleashInstance={featureFlagClient} appKey={appKey} source="blocks">
-            <ScriptureModalContextProvider>
-              <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
-                {children}
-              </ScreenVisibilityContextProvider>
-            </ScriptureModalContextProvider>
-          </FeatureFlagProvider>
-        </PresentationWrapper>
-      </SizeClassContextProvider>
-    </KitSafeAreaProvider>
-  </ThemeContextWrapper>
+  <EnsureRootWrapper>
+    <ThemeContextWrapper theme={theme}>
+      <KitSafeAreaProvider>
+        <SizeClassContextProvider>
+          <PresentationWrapper {...presentation}>
+            <FeatureFlagProvider
+              unleashInstance={featureFlagClient}
+              appKey={appKey}
+              source="blocks">
+              <ScriptureModalContextProvider>
+                <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
+                  {children}
+                </ScreenVisibilityContextProvider>
+              </ScriptureModalContextProvider>
+            </FeatureFlagProvider>
+          </PresentationWrapper>
+        </SizeClassContextProvider>
+      </KitSafeAreaProvider>
+    </ThemeContextWrapper>
+  </EnsureRootWrapper>
 );

@@ -1,0 +1,96 @@
+import assert from 'node:assert/strict';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { after, test } from 'node:test';
+
+import { chromium } from 'playwright-core';
+
+import { findChromium } from '../chromium.ts';
+import { cache, ended, runTool } from '../project.ts';
+import { servePages } from '../servePages.ts';
+import { dist } from './bundle.ts';
+
+/** Tests the files that `npm run build` has written, in the way that other people use them. */
+
+const browser = await chromium.launch({ executablePath: await findChromium() });
+after(() => browser.close());
+
+const keldServer = await servePages(path.join(dist, 'web'));
+
+async function openPage(url: string) {
+  const page = await browser.newPage();
+  const errors: string[] = [];
+  page.on('pageerror', error => errors.push(String(error)));
+  page.on('requestfailed', request => errors.push(`Failed: ${request.url()}`));
+  await page.goto(url);
+  return { page, errors };
+}
+
+/** Writes the files of a project that uses Keld. */
+function makeProject(name: string, files: Record<string, string>) {
+  const folder = path.join(cache, 'projects', name);
+  mkdirSync(folder, { recursive: true });
+  for (const [file, text] of Object.entries(files)) writeFileSync(path.join(folder, file), text);
+  return folder;
+}
+
+test('the example page shows a screen', async () => {
+  const { page, errors } = await openPage(keldServer);
+  await page.getByText('KitAvatar').waitFor();
+  assert.deepEqual(errors, []);
+});
+
+test('a page on another server shows two screens and removes one', async () => {
+  const pageServer = await servePages(makeProject('website', { 'index.html': website }));
+  const { page, errors } = await openPage(pageServer);
+  page.on('request', request => {
+    if (request.url().startsWith(pageServer)) errors.push(`Wrong server: ${request.url()}`);
+  });
+  const rows = page.getByText('KitBadge');
+  await rows.nth(1).waitFor();
+  const [first, second] = await Promise.all([rows.nth(0).boundingBox(), rows.nth(1).boundingBox()]);
+  assert.ok(first!.y < 300 && second!.y > 300, 'each screen is in its own element');
+
+  await rows.nth(1).click(); // loads the image of the back button
+  await page.getByText('Props').waitFor();
+  await page.evaluate('first.end()');
+  assert.equal(await page.locator('#first').innerHTML(), '');
+  assert.ok(await page.getByText('Props').isVisible());
+  assert.deepEqual(errors, []);
+});
+
+const website = `<!doctype html>
+  <div id="first" style="height: 300px"></div>
+  <p>Sundays at ten</p>
+  <div id="second" style="height: 600px"></div>
+  <script src="${keldServer}/keld.js"></script>
+  <script>
+    const first = keld.start('Gallery', document.getElementById('first'));
+    const second = keld.start('Gallery', document.getElementById('second'));
+  </script>`;
+
+test('the library has types', async () => {
+  const compilerOptions = { strict: true, noEmit: true, paths: { 'keld/*': ['../../library/*'] } };
+  const config = { extends: 'expo/tsconfig.base', compilerOptions, files: ['App.tsx'] };
+  const folder = makeProject('app', { 'App.tsx': app, 'tsconfig.json': JSON.stringify(config) });
+  assert.equal(await ended(runTool('typescript/bin/tsc', ['-p', folder])), 0);
+});
+
+const app = `
+  import { AuthScreen } from 'keld/auth';
+  import { BlockPage, BlockPageWrapper } from 'keld/blocks';
+  import { useShellContext, WebShellAppProvider } from 'keld/kit';
+
+  const Title = () => <>{useShellContext().app.title.trim()}</>;
+
+  export const App = () => (
+    <WebShellAppProvider rootProps={{}}>
+      <Title />
+      <BlockPageWrapper>
+        <BlockPage url="https://feeds.example.org" />
+      </BlockPageWrapper>
+      <AuthScreen appKey="CHURCH" />
+      {/* @ts-expect-error appKey is required */}
+      <AuthScreen />
+    </WebShellAppProvider>
+  );`;

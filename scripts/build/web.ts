@@ -1,0 +1,46 @@
+import {
+  cpSync,
+  globSync,
+  mkdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import path from 'node:path';
+
+import { bundle, dist, sourceMaps } from './bundle.ts';
+
+const folder = path.join(dist, 'web');
+const maps = path.join(sourceMaps, 'web');
+
+/** Builds the files for a web server: the scripts, `keld.js`, which loads them, and an example page. */
+export async function buildWeb(commit: string) {
+  for (const old of [folder, maps]) rmSync(old, { recursive: true, force: true });
+  await bundle(commit, ['export', '-p', 'web', '--source-maps', '--output-dir', folder]);
+
+  for (const name of globSync('_expo/**/*.js', { cwd: folder })) {
+    const script = path.join(folder, name);
+    writeFileSync(script, addKeldUrl(readFileSync(script, 'utf8')));
+    const copy = path.join(maps, name); // the crash-report service needs the script with its map
+    mkdirSync(path.dirname(copy), { recursive: true });
+    cpSync(script, copy);
+    renameSync(`${script}.map`, `${copy}.map`);
+  }
+
+  const page = readFileSync(path.join(folder, 'index.html'), 'utf8');
+  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, url]) => url);
+  cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
+  const loader = path.join(folder, 'keld.js');
+  const text = readFileSync(loader, 'utf8');
+  writeFileSync(loader, text.replace('/* scripts */ []', JSON.stringify(scripts)));
+}
+
+/**
+ * The bundler writes URLs such as "/_expo/…", which browsers look up on the server of the page. The page
+ * may be on another server, so this puts the URL of `keld.js` in front.
+ */
+const addKeldUrl = (script: string) =>
+  script
+    .replace(/"(\/(?:_expo|assets)\/[^"]+)"/g, '(keldUrl+"$1")')
+    .replace(/^\/\/# sourceMappingURL=.*$/m, '');
