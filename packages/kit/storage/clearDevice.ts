@@ -1,7 +1,7 @@
 import { clearStoredItems } from '.';
 import { clearProtectedItems } from './protectedStorage';
 
-/** Empties both stores: a device that is handed on must not keep the tokens of its last user. */
+/** Removes everything that Keld has stored on the device, including the tokens. */
 export async function clearDevice() {
   await clearProtectedItems();
   await clearStoredItems();

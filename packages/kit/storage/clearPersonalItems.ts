@@ -2,7 +2,7 @@ import { clearItems } from './plainStore';
 import { clearProtectedItems } from './protectedStorage';
 import { isPersonal } from './storedKeys';
 
-/** Removes what `storedKeys` marks "person", except the keys that the caller keeps. Never rejects. */
+/** Removes all items marked "person" in `storedKeys`, except those to keep. Never rejects. */
 export async function clearPersonalItems(isKept: (key: string) => boolean = () => false) {
   await Promise.allSettled([
     clearItems(key => isPersonal('plain', key) && !isKept(key)),

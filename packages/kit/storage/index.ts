@@ -6,9 +6,9 @@ import type { StoredKey } from './storedKeys';
 const log = debug('umo:kit:storage:index');
 
 /**
- * Texts that the device keeps between runs: settings, dates, flags ("true"), records as JSON. Their
- * keys are listed in `storedKeys`. Nothing here ever throws; a failed read gives null. Tokens and
- * other secrets go to `protectedStorage`.
+ * Strings that stay on the device after the app closes: settings, dates, flags ("true"), or JSON.
+ * Their keys are listed in `storedKeys`. These functions never throw, and a failed read returns
+ * null. For tokens and other secrets use `protectedStorage`.
  */
 
 export async function clearStoredItems() {

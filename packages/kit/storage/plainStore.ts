@@ -4,16 +4,19 @@ import { isPersonal, type StoredKey } from './storedKeys';
 import { writeWithRoom } from './writeWithRoom';
 
 /**
- * The device's plain storage. Rejects when the device fails; most callers want `getStoredItem` and
- * its siblings, which never do.
+ * The device's unencrypted storage. These functions reject when the device fails. Most code should
+ * use `getStoredItem` and the other functions of `index.ts`, which never reject.
  */
 
 let lastClearing: Promise<void> = Promise.resolve();
 
-/** A new promise each time the storage is cleared, also when only a user's own items are. */
+/** Returns a new promise after each clearing of the storage, so that callers can detect one. */
 export const getLastClearing = () => lastClearing;
 
-/** Reads and writes wait for a clearing, so that the next user neither sees nor loses anything by it. */
+/**
+ * Reads and writes wait until a clearing has finished. Otherwise the next user could read items of
+ * the last one, or lose their own.
+ */
 function startClearing(clearing: Promise<void>) {
   lastClearing = clearing.catch(() => {});
   return clearing;
@@ -23,8 +26,8 @@ export async function readItem(key: StoredKey): Promise<string | null> {
   const clearing = lastClearing;
   await clearing;
   const text = await AsyncStorage.getItem(key);
-  const isOfFormerUser = clearing !== lastClearing && isPersonal('plain', key);
-  return isOfFormerUser ? null : (text ?? null);
+  const belongsToLastUser = clearing !== lastClearing && isPersonal('plain', key);
+  return belongsToLastUser ? null : (text ?? null);
 }
 
 export async function writeItem(key: StoredKey, text: string) {
@@ -42,10 +45,10 @@ export async function listKeys(): Promise<readonly string[]> {
   return AsyncStorage.getAllKeys();
 }
 
-/** Removes everything, whatever wrote it. */
+/** Removes all items, including those of other libraries. */
 export const clearAll = () => startClearing(AsyncStorage.clear());
 
-export const clearItems = (isMeant: (key: string) => boolean) =>
+export const clearItems = (shouldRemove: (key: string) => boolean) =>
   startClearing(
-    AsyncStorage.getAllKeys().then(keys => AsyncStorage.multiRemove(keys.filter(isMeant))),
+    AsyncStorage.getAllKeys().then(keys => AsyncStorage.multiRemove(keys.filter(shouldRemove))),
   );

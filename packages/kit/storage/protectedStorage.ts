@@ -7,34 +7,35 @@ import { writeWithRoom } from './writeWithRoom';
 const log = debug('umo:kit:storage:protectedStorage');
 
 /**
- * Tokens and other secrets, in the device's protected store. Their keys are listed in `storedKeys`.
- * Nothing here ever throws. The protected store can't list its keys, so it also holds a list of them.
+ * Tokens and other secrets, in the encrypted store of the device. Their keys are listed in
+ * `storedKeys`. These functions never throw. The store can't list its keys, so we keep a list of
+ * them in it as well.
  */
 
-const namesKey = 'protected_item_names';
+const keyListKey = 'protected_item_names';
 
-/** The store takes only letters, digits, "_", "-" and ".". */
+/** The store accepts only letters, digits, "_", "-" and "." in a key. */
 const storeKey = (key: string) =>
   key.replace(/[^\w-]/g, character => `.${character.charCodeAt(0).toString(16)}.`);
 
-async function readNames(): Promise<string[]> {
-  const names = await getItemAsync(namesKey);
+async function readKeys(): Promise<string[]> {
+  const keys = await getItemAsync(keyListKey);
   try {
-    return JSON.parse(names ?? '[]');
+    return JSON.parse(keys ?? '[]');
   } catch {
-    return []; // a damaged list must not keep anyone from signing in
+    return []; // users must still be able to sign in when the list is damaged
   }
 }
 
-/** Browsers keep secrets and caches in the same store. */
-const write = (name: string, value: string) => writeWithRoom(() => setItemAsync(name, value));
+/** On a full device this removes cached responses, which browsers keep in the same storage. */
+const write = (key: string, value: string) => writeWithRoom(() => setItemAsync(key, value));
 
-const writeNames = (names: string[]) => write(namesKey, JSON.stringify(names));
+const writeKeys = (keys: string[]) => write(keyListKey, JSON.stringify(keys));
 
-/** Changes run one after another: each of them reads the list of keys and writes it back. */
+/** Changes run one after another, because each reads the list of keys and writes it back. */
 let lastChange: Promise<void> = Promise.resolve();
 
-const change = (what: () => Promise<void>) => (lastChange = lastChange.then(what).catch(log));
+const withLock = (action: () => Promise<void>) => (lastChange = lastChange.then(action).catch(log));
 
 export async function getProtectedItem(key: ProtectedKey): Promise<string | null> {
   try {
@@ -47,29 +48,29 @@ export async function getProtectedItem(key: ProtectedKey): Promise<string | null
 }
 
 export const setProtectedItem = (key: ProtectedKey, value: string) =>
-  change(async () => {
-    const names = await readNames();
-    // the name goes first: a secret that can't be found again could never be cleared
-    if (!names.includes(key)) await writeNames([...names, key]);
+  withLock(async () => {
+    const keys = await readKeys();
+    // update the list first: a secret that is missing in it could never be cleared
+    if (!keys.includes(key)) await writeKeys([...keys, key]);
     await write(storeKey(key), value);
   });
 
-async function removeItems(choose: (names: string[]) => string[]) {
-  let wereThere = false;
-  await change(async () => {
-    const names = await readNames();
-    const chosen = choose(names);
-    wereThere = chosen.some(name => names.includes(name));
-    const removals = await Promise.allSettled(chosen.map(name => deleteItemAsync(storeKey(name))));
-    const gone = chosen.filter((_, index) => removals[index].status === 'fulfilled');
-    if (wereThere) await writeNames(names.filter(name => !gone.includes(name)));
+async function removeItems(choose: (keys: string[]) => string[]) {
+  let existed = false;
+  await withLock(async () => {
+    const keys = await readKeys();
+    const chosen = choose(keys);
+    existed = chosen.some(key => keys.includes(key));
+    const removals = await Promise.allSettled(chosen.map(key => deleteItemAsync(storeKey(key))));
+    const removed = chosen.filter((_, index) => removals[index].status === 'fulfilled');
+    if (existed) await writeKeys(keys.filter(key => !removed.includes(key)));
   });
-  return wereThere;
+  return existed;
 }
 
 export const removeProtectedItem = async (key: ProtectedKey) =>
   void (await removeItems(() => [key]));
 
-/** Removes all secrets, or those that `isMeant` names, and tells whether there were any. */
-export const clearProtectedItems = (isMeant: (key: string) => boolean = () => true) =>
-  removeItems(names => names.filter(isMeant));
+/** Removes all secrets, or only the selected ones. Resolves with whether there were any. */
+export const clearProtectedItems = (shouldRemove: (key: string) => boolean = () => true) =>
+  removeItems(keys => keys.filter(shouldRemove));

@@ -1,4 +1,4 @@
-/** Browsers have no protected store: secrets stay apart from other data by their names only. */
+/** Browsers have no encrypted store, so secrets go to `localStorage`, with a prefix. */
 const nameOf = (key: string) => `protected:${key}`;
 
 export const getItemAsync = async (key: string) => localStorage.getItem(nameOf(key));

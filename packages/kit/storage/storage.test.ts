@@ -6,7 +6,7 @@ import { clearPersonalItems } from './clearPersonalItems';
 import * as protectedStorage from './protectedStorage';
 import { registerCache, writeWithRoom } from './writeWithRoom';
 
-// phones keep secrets in their key store, which no test has
+// the encrypted store of phones doesn't exist in tests
 const mockStore = new Map<string, string>();
 jest.mock('expo-secure-store', () => ({
   getItemAsync: async (key: string) => mockStore.get(key) ?? null,
@@ -14,7 +14,7 @@ jest.mock('expo-secure-store', () => ({
   deleteItemAsync: async (key: string) => void mockStore.delete(key),
 }));
 
-test('texts come back, and a device that fails is as good as empty', async () => {
+test('returns stored strings, and null when the device fails', async () => {
   await storage.setStoredItem('environment', 'prod');
   expect(await storage.getStoredItem('environment')).toBe('prod');
   expect(await storage.getStoredItem('emoji:history')).toBeNull();
@@ -27,7 +27,7 @@ test('texts come back, and a device that fails is as good as empty', async () =>
   expect(await storage.getStoredItem('environment')).toBeNull();
 });
 
-test('secrets written side by side are all found again when they are cleared', async () => {
+test('clears all secrets, even when they were stored at the same time', async () => {
   const { clearProtectedItems, getProtectedItem, removeProtectedItem, setProtectedItem } =
     protectedStorage;
   const keys = ['guest_token', 'access_token_*', 'access_token_.', 'refresh_token'] as const;
@@ -47,7 +47,7 @@ test('secrets written side by side are all found again when they are cleared', a
   expect(await readAll()).toEqual([null, null, null, null]);
 });
 
-test('a damaged list of names keeps nobody from signing in', async () => {
+test('still stores secrets when the list of their keys is damaged', async () => {
   const { getProtectedItem, setProtectedItem } = protectedStorage;
   const { setItemAsync } = require('./secureStore') as typeof import('./secureStore');
   await setItemAsync('protected_item_names', '[');
@@ -55,7 +55,7 @@ test('a damaged list of names keeps nobody from signing in', async () => {
   expect(await getProtectedItem('guest_token')).toBe('abc');
 });
 
-test('a device that is cleared keeps neither settings nor secrets', async () => {
+test('clearDevice removes settings and secrets', async () => {
   await storage.setStoredItem('environment', 'prod');
   await protectedStorage.setProtectedItem('guest_token', 'abc');
   await clearDevice();
@@ -63,7 +63,7 @@ test('a device that is cleared keeps neither settings nor secrets', async () => 
   expect(await protectedStorage.getProtectedItem('guest_token')).toBeNull();
 });
 
-test('the next user loses nothing that they store while the last one is still being cleared', async () => {
+test('keeps items that the next user stores during the sign-out of the last one', async () => {
   const key = 'last_add_phone_prompt_date';
   await storage.setStoredItem(key, 'of the last user');
   void clearPersonalItems();
@@ -72,7 +72,7 @@ test('the next user loses nothing that they store while the last one is still be
   expect(await storage.getStoredItem(key)).toBe('of the next user');
 });
 
-test('caches give way on a full device, as long as they have something to drop', async () => {
+test('on a full device, writing removes cached entries until it succeeds', async () => {
   let pages = 3;
   registerCache(async () => pages > 0 && pages-- > 0);
   const fillTo = (room: number, reason: string) => async () => {

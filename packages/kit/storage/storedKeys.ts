@@ -1,36 +1,36 @@
 /**
- * Everything that Keld stores on a device, and who owns it. "person": it is removed when the user
- * signs out or another user signs in. "device": it stays.
+ * The keys of everything that Keld stores on a device. Items marked "person" are removed when the
+ * user signs out or another user signs in. Items marked "device" stay.
  *
- * Each new key needs a line here, or TypeScript refuses it. "*" stands for an id, an address or the
- * like. Devices hold data under these names, so a key that has shipped is never renamed.
+ * TypeScript accepts only keys from this table, so add each new one. "*" stands for an id, a URL or
+ * the like. Never rename a key that has shipped: devices already have data under it.
  */
 export const storedKeys = {
-  /** Texts, for `getStoredItem` and `setStoredItem`. */
+  /** Strings, for `getStoredItem` and `setStoredItem`. */
   plain: {
-    /** The services from which the data on this device came: "dev", "stage" or "prod". */
+    /** The environment that the stored data belongs to: "dev", "stage" or "prod". */
     environment: 'device',
 
-    /** By app key, or else organisation key. */
+    /** By app key, or by organisation key when there is no app key. */
     'auth_providers_*': 'device',
-    /** Where a provider's token is renewed, by provider id. */
+    /** The URL that renews a provider's access token, by provider id. */
     'refresh_token_endpoint_*': 'device',
-    /** The service has not been told of the last sign-out yet. */
+    /** Set while the request of the last sign-out has not reached the service. */
     unheard_sign_out: 'device',
-    // earlier versions kept the token of their only provider here
+    // from earlier versions, which had only one provider
     refresh_token_endpoint: 'device',
     access_token: 'person',
 
     last_app_update_prompt_date: 'device',
     last_app_update_prompt_version: 'device',
     last_add_phone_prompt_date: 'person',
-    /** The user has found the account menu. */
+    /** Set when the user has dismissed the callout that points to the account menu. */
     'account-avatar-callout': 'device',
 
-    /** Responses, by address. */
+    /** Cached responses, by URL. */
     'downloader:*': 'person',
     'searchApp:*': 'person',
-    /** App records, by address. */
+    /** Cached app records, by URL. */
     'apps:*': 'device',
     /** Feature flags. */
     'unleash:repository:*': 'device',
