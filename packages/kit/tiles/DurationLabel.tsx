@@ -5,12 +5,12 @@ import { KitColors, KitRadius, KitSpacing } from '../tokens';
 import { formatDuration } from '../utilities/formatDuration';
 
 interface DurationLabelProps {
-  /** In milliseconds. A negative one shows nothing. */
+  /** In milliseconds. The label is empty for a negative number. */
   duration?: number;
   wrapperStyle?: StyleProp<ViewStyle>;
 }
 
-/** How long something plays, in a corner of its picture. */
+/** The duration of a media item, for a corner of its picture. */
 export const DurationLabel = ({ duration = 0, wrapperStyle }: DurationLabelProps) => (
   <View style={[styles.badge, wrapperStyle]}>
     <KitText white fontSize={12} lineHeight={16} fontWeight="500">

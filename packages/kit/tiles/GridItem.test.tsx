@@ -4,7 +4,7 @@ import { DurationLabel } from './DurationLabel';
 import { getRadiusForStyle } from './getRadiusForStyle';
 import { GridItem } from './GridItem';
 
-test('a tile says how long its item is once people have begun it', async () => {
+test('shows the duration of an item only after the user has started it', async () => {
   const item = { duration: 125_000 };
   await show(
     <>
@@ -18,7 +18,7 @@ test('a tile says how long its item is once people have begun it', async () => {
   expect(screen.queryByText('00:00')).toBeNull();
 });
 
-test('a day stands on its picture as the clocks of its place have it; a rank needs a picture', async () => {
+test('shows the date in the time zone of the event, and a rank only on a picture', async () => {
   const startDate = '2026-11-03T02:00:00Z';
   await show(
     <>
@@ -31,7 +31,7 @@ test('a day stands on its picture as the clocks of its place have it; a rank nee
   expect(screen.queryByText('7')).toBeNull();
 });
 
-test('a tile that shows no title tells it to screen readers', async () => {
+test('has the title as its accessible name when it shows no title', async () => {
   await show(
     <>
       <GridItem data={{ title: 'Faith' }} textPosition="none" onPress={() => {}} />
@@ -50,6 +50,6 @@ test.each([
   ['circle', 15],
   ['none', 0],
   [undefined, 0],
-])('a picture of 40 by 30 with %s corners has a radius of %d', (style, radius) =>
+])('a picture of 40 by 30 points with %s corners has the radius %d', (style, radius) =>
   expect(getRadiusForStyle(style, 40, 30)).toBe(radius),
 );

@@ -13,13 +13,13 @@ export interface GridItemProps extends TilePictureProps, TileTextsProps {
   onPress?(): void;
   /** Margins and paddings of the whole tile. */
   style?: StyleProp<ViewStyle>;
-  /** A round photo in place of the picture. */
+  /** Shows a round photo instead of the picture. */
   isAvatar?: boolean;
-  /** One more layer over the tile. */
+  /** A gradient over the whole tile. */
   linearGradient?: LinearGradientProps;
 }
 
-/** A tile that shows an item as a picture with its texts below or over it. */
+/** A tile with the picture of an item, and its texts below or over the picture. */
 export function GridItem({ onPress, style, isAvatar, linearGradient, ...props }: GridItemProps) {
   const [scale] = useState(() => new Animated.Value(1));
   const { data = {}, noImage, textPosition = ItemTextPosition.Below } = props;
@@ -34,7 +34,7 @@ export function GridItem({ onPress, style, isAvatar, linearGradient, ...props }:
       onPress={onPress}
       onPressIn={() => animatePressIn(scale)}
       onPressOut={() => animatePressOut(scale)}
-      // the tile itself gives way; a ripple would cut off its shadow
+      // the tile shrinks when pressed; a ripple would cut off its shadow
       ripple={false}
       underlayColor="transparent"
       aria-label={onPress && !showsTitle ? data.title : undefined}

@@ -7,7 +7,7 @@ import { GridItem, type GridItemProps } from './GridItem';
 import { RowTitle, type RowTitleProps } from './RowTitle';
 import type { TileItem } from './TileItem';
 
-/** The tiles of media, unless a row has its own. */
+/** Default size of a tile's picture, in points. */
 export const IMAGE_WIDTH = 224;
 export const IMAGE_HEIGHT = 126;
 
@@ -25,15 +25,15 @@ interface HorizontalScrollProps
   itemWidth?: number;
   itemHeight?: number;
   betweenItemPadding?: number;
-  /** Keeps the row clear of the screen's edges, under which it scrolls. */
+  /** Space before the first tile, after the last one, and on both sides of the title. */
   firstItemPadding?: number;
-  /** Tiles in a column. */
+  /** Number of tiles in each column. */
   numRows?: number;
   silhouetteLogoImageSize?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row of tiles that scrolls sideways, with its title. */
+/** A row of tiles that scrolls horizontally, below a title. */
 export function HorizontalScroll({
   data,
   onItemPressed,

@@ -13,13 +13,13 @@ export interface ProgressBandStyles {
 }
 
 interface ProgressBandProps extends ProgressBandStyles {
-  /** How much has been played, from 0 to 100. */
+  /** How much the user has played, from 0 to 100. */
   percentage: number;
   /** In milliseconds. */
   duration?: number;
 }
 
-/** Lies over the lower edge of a picture and tells how far people have played what it shows. */
+/** The playback progress of a media item, over the lower edge of its picture. */
 export const ProgressBand = ({ percentage, duration, ...styleOf }: ProgressBandProps) => (
   <LinearGradient
     colors={['#00000000', '#00000026']}

@@ -8,14 +8,14 @@ import { KitTouchable } from '../touch/KitTouchable';
 import { useSchemeColors } from '../useSchemeColors';
 
 export interface RowTitleProps {
-  /** A text, or something else that says what the row holds. */
+  /** A string, or an element that replaces the standard title. */
   title?: string | ReactElement;
   onTitlePressed?(): void;
-  /** Whether a text title leads to more. */
+  /** Shows an arrow and enables `onTitlePressed`, for a title that is a string. */
   showViewMore?: boolean;
 }
 
-/** The title of a row. One that leads to more has an arrow. */
+/** The title of a row of tiles, by default with an arrow that leads to more items. */
 export function RowTitle({ title, onTitlePressed, showViewMore = true }: RowTitleProps) {
   const colors = useSchemeColors();
   if (typeof title !== 'string') return title;

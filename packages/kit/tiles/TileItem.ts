@@ -1,15 +1,15 @@
 import type { ListItem } from '../rows/ListItem';
 
-/** An item of a list, grid or row, with what a page or a play record tells of it. */
+/** An item of a list, grid or row. All fields are optional. */
 export interface TileItem extends ListItem {
-  /** How far people have played it, from 0 to 100. */
+  /** How much of it the user has played, from 0 to 100. */
   percentage?: number;
-  /** Its rank, such as in a list of the most played. */
+  /** Its rank, for example in a list of the most played items. */
   position?: number | string;
   startDate?: string;
   endDate?: string;
   allDay?: boolean;
-  /** Where it takes place. */
+  /** The time zone of the event. */
   timeZone?: string;
   averageColor?: string;
   titleTextColor?: string;

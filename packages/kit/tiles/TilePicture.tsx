@@ -13,23 +13,23 @@ import type { TileItem } from './TileItem';
 
 export interface TilePictureProps extends ProgressBandStyles {
   data?: TileItem;
-  /** Of the tile. The picture takes it with `fixedWidthEnabled`. */
+  /** Width of the tile. The picture has the same width only with `fixedWidthEnabled`. */
   width?: DimensionValue;
   height?: number;
   fixedWidthEnabled?: boolean;
-  /** Otherwise the picture is as wide as its place, and so many times as wide as it is high. */
+  /** Width divided by height, for a picture without `fixedWidthEnabled`. It fills the width. */
   aspectRatio?: number;
-  /** The size in which the picture is asked for. */
+  /** The size of the picture to request, in points. */
   imageWidth?: number;
   imageHeight?: number;
   imageRadius?: RadiusStyle;
-  /** Holds the picture's place. */
+  /** Background colour while the picture is loading. */
   averageColor?: string;
-  /** The address of the app's logo, which shows while there is no picture, and its size. */
+  /** URL and size of the app's logo, a placeholder for the picture. */
   silhouetteLogoImage?: string;
   silhouetteLogoImageSize?: number;
   shadowEnabled?: boolean;
-  /** The shadow doesn't wait for the picture. */
+  /** Shows the shadow even before the picture has loaded. */
   ignoreImageLoad?: boolean;
   textPosition?: ItemTextPosition;
   textAlignmentHorizontal?: ItemAlignment;
@@ -38,7 +38,7 @@ export interface TilePictureProps extends ProgressBandStyles {
   subtitleTextColor?: string;
 }
 
-/** An item's picture with what lies over it: its texts, progress, day and rank. */
+/** The picture of an item, with its texts, progress, date and rank over it. */
 export function TilePicture({
   data: item = {},
   width = 136,
@@ -57,7 +57,7 @@ export function TilePicture({
   ...props
 }: TilePictureProps) {
   const colors = useSchemeColors();
-  // which picture has loaded: the tile may show another item later
+  // the URL of the loaded picture, because the tile may show another item later
   const [loadedImage, setLoadedImage] = useState<string>();
   const { image, startDate, timeZone, position } = item;
 

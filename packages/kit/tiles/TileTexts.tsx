@@ -13,7 +13,7 @@ import type { TileItem } from './TileItem';
 export interface TileTextsProps {
   data?: TileItem;
   width?: DimensionValue;
-  /** The texts stand alone, in a pill. */
+  /** Shows the texts in a pill, without a picture. */
   noImage?: boolean;
   textAlignmentHorizontal?: ItemAlignment;
   titleTextColor?: string;
@@ -22,12 +22,12 @@ export interface TileTextsProps {
   titleLineHeight?: number;
   subtitleLineHeight?: number;
   subtitleMarginTop?: number;
-  /** Stands between title and subtitle. */
+  /** Shown between title and subtitle. */
   titleIndicator?: ReactNode;
-  /** The texts take as many lines as they need. Otherwise each has one, which fades out. */
+  /** Wraps long texts. By default each text is one line, which fades out at the end. */
   textWrap?: boolean;
   textCenter?: boolean;
-  /** What stands behind the texts, as six hexadecimal digits. Without it, the page's colour. */
+  /** The colour behind the texts, such as "#1f4e5f". Default: the background of the screen. */
   fadeColor?: string;
 }
 
@@ -49,7 +49,7 @@ export function TileTexts({
   fadeColor,
 }: TileTextsProps) {
   const colors = useSchemeColors();
-  const ground = noImage ? KitColors.N800 : fadeColor || colors.background;
+  const background = noImage ? KitColors.N800 : fadeColor || colors.background;
   const line = textWrap ? {} : ({ numberOfLines: 1, ellipsizeMode: 'clip' } as const);
 
   return (
@@ -81,17 +81,19 @@ export function TileTexts({
           {subtitle}
         </KitText>
       ) : null}
-      {!textWrap && (title || subtitle) && isHex.test(ground) ? <FadeOut ground={ground} /> : null}
+      {!textWrap && (title || subtitle) && isHex.test(background) ? (
+        <FadeOut background={background} />
+      ) : null}
     </View>
   );
 }
 
-/** Pages may also name a colour, such as "white", which can't be made transparent by degrees. */
+/** Matches colours that can fade out. Pages may also send names, such as "white". */
 const isHex = /^#[\da-f]{6}/i;
 
-/** Covers the end of lines that are cut off. */
-function FadeOut({ ground }: { ground: string }) {
-  const [red, green, blue] = hexToRGBA(ground);
+/** Fades out the end of lines that are too long. */
+function FadeOut({ background }: { background: string }) {
+  const [red, green, blue] = hexToRGBA(background);
   const shade = (alpha: number) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
   return (
     <LinearGradient
@@ -106,7 +108,7 @@ function FadeOut({ ground }: { ground: string }) {
 
 const styles = StyleSheet.create({
   below: { paddingTop: KitSpacing.s, paddingBottom: KitSpacing.l },
-  /** Leaves the picture's shadow alone. */
+  /** Starts below the shadow of the picture. */
   fade: { ...StyleSheet.absoluteFill, top: KitSpacing.s, pointerEvents: 'none' },
   pill: {
     width: 160,

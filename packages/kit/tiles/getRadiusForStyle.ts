@@ -7,7 +7,7 @@ const radii: { [style in string]?: number } = {
   [RadiusStyle.ExtraLarge]: 32,
 };
 
-/** The corners of a picture of this size. A width in per cent can't become a circle. */
+/** The corner radius of a picture. For "circle", width and height must be numbers. */
 export function getRadiusForStyle(style?: string, width?: unknown, height?: unknown) {
   if (style !== RadiusStyle.Circle) return radii[style ?? ''] ?? 0;
   return typeof width === 'number' && typeof height === 'number' ? Math.min(width, height) / 2 : 0;

@@ -24,7 +24,7 @@ const sizesOf = (size?: IndicatorSize) => sizes[size ?? IndicatorSize.Small] ?? 
 
 interface DateIndicatorProps {
   date: string;
-  /** Without one, the device's. */
+  /** Default: the time zone of the device. */
   timeZone?: string;
   size?: IndicatorSize;
   monthColor?: string;
@@ -32,7 +32,7 @@ interface DateIndicatorProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A day as a leaf of a calendar shows it: the month over the day. */
+/** A date, with the month above the day. */
 export function DateIndicator({
   date,
   timeZone,
@@ -58,7 +58,7 @@ type DateBadgeProps = Pick<DateIndicatorProps, 'date' | 'timeZone' | 'size'> & {
   pictureHeight: number;
 };
 
-/** The day in the corner of a picture. */
+/** A date in the lower right corner of a picture. */
 export const DateBadge = ({ pictureHeight, ...day }: DateBadgeProps) => (
   <View style={[styles.badge, { width: 0.889 * pictureHeight, height: 0.889 * pictureHeight }]}>
     <DateIndicator {...day} />
@@ -68,7 +68,7 @@ export const DateBadge = ({ pictureHeight, ...day }: DateBadgeProps) => (
 interface PositionIndicatorProps {
   position: number | string;
   size?: IndicatorSize;
-  /** Without one, the number can be read on any picture. */
+  /** Default: white with a shadow, which is readable on any picture. */
   color?: string;
   style?: StyleProp<ViewStyle>;
 }
