@@ -12,19 +12,19 @@ import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 interface EventImageProps {
   url?: string;
-  /** When the event starts. */
+  /** The start of the event. */
   date?: string;
-  /** Where it takes place. */
+  /** The time zone of the event. */
   timezone?: string | null;
   size?: 'm' | 'l';
-  /** For a picture that only its user may see. */
+  /** For a picture that only signed-in users may see. */
   accessToken?: string;
   customWidth?: number;
   customHeight?: number;
   customBorderRadius?: number;
 }
 
-/** The picture of an event, or a calendar leaf with its day. */
+/** The picture of an event, or its date when it has none. */
 export function EventImage({
   url,
   date,
@@ -39,7 +39,7 @@ export function EventImage({
   const side = size === 'm' ? 36 : 64;
   const width = customWidth ?? side;
   const height = customHeight ?? side;
-  const template = useFinalAddress(url, accessToken);
+  const template = useFinalUrl(url, accessToken);
   if (!url) return <KitCalendarIcon {...{ date, timezone, size }} style={{ width, height }} />;
 
   const uri = accessToken ? parseImageUrl(template, width, height, ImageServiceType.ImagePng) : url;
@@ -51,11 +51,11 @@ export function EventImage({
   );
 }
 
-/** Where the picture is, which the church's system only tells those who may see it. */
-function useFinalAddress(url: string | undefined, accessToken: string | undefined) {
+/** The URL template of the picture. `url` redirects to it, but only for users who may see it. */
+function useFinalUrl(url: string | undefined, accessToken: string | undefined) {
   const { data, reload } = useLoad(
     url && accessToken && ['event-image', url],
-    ({ signal }, url) => findAddress(url, accessToken!, signal),
+    ({ signal }, url) => resolveUrl(url, accessToken!, signal),
     { keepsLast: false },
   );
   useOnChange(accessToken, reload);
@@ -63,14 +63,14 @@ function useFinalAddress(url: string | undefined, accessToken: string | undefine
 }
 
 /** Doesn't use `BaseService`: only the address after all redirects counts, not the response. */
-async function findAddress(url: string, accessToken: string, signal: AbortSignal) {
+async function resolveUrl(url: string, accessToken: string, signal: AbortSignal) {
   const headers = isUrlAuthorizedForQuenterraDomains(url)
     ? { Authorization: bearer(accessToken) }
     : undefined;
   try {
-    const answer = await fetch(url, { headers, signal });
-    // on its way the braces of a template were encoded
-    return answer.url.replace(/%7B(\w+)%7D/gi, '{$1}');
+    const response = await fetch(url, { headers, signal });
+    // `fetch` has encoded the braces of the URL template
+    return response.url.replace(/%7B(\w+)%7D/gi, '{$1}');
   } catch (error) {
     if (!signal.aborted) console.error('Failed to get image URL:', error);
     throw error;

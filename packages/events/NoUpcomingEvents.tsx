@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 
 import { IconBox, MenuRow } from '~/kit/KitComponents';
 
-/** Stands in a list of events that is empty. */
+/** Shown instead of an empty list of events. */
 export function NoUpcomingEvents() {
   const { t } = useTranslation('common');
   return (
