@@ -19,17 +19,17 @@ test.each([
   [{ day_of_week: 'SU', time_of_day: null, timezone }, 'Sunday'],
   [{ time_of_day: 'noon', timezone }, ''],
   [{}, ''],
-])('%j reads “%s”', (group, text) => {
+])('%j becomes “%s”', (group, text) => {
   jest.useFakeTimers({ now: new Date('2027-01-31T12:00:00Z') });
   expect(constructGroupSchedule(group)).toBe(text);
 });
 
-test('a time keeps its hour while the clocks change, and names the season', () => {
+test('shows the right time on the day of a clock change', () => {
   jest.useFakeTimers({ now: new Date('2027-03-14T20:00:00Z') });
   expect(constructGroupSchedule({ time_of_day: 230, timezone })).toBe('2:30 AM CDT');
 });
 
-test('names that a church made up stay as they are', () => {
+test('translates known names and keeps those that a church has chosen', () => {
   expect(['small_group', 'Choir', null].map(getGroupTypeDisplayName)).toEqual([
     'Small Group',
     'Choir',

@@ -9,7 +9,7 @@ export const groupFrequencies = ['daily', 'weekly', 'every_other_week', 'monthly
 export const timesOfDay = ['morning', 'afternoon', 'evening'] as const;
 export const weekdays = ['MO', 'TU', 'WE', 'TH', 'FR', 'SA', 'SU'] as const;
 
-/** The text of a name that the app knows. Groups may also carry names of their own, which stay as they are. */
+/** Returns a function that translates known names and keeps those that a church has chosen. */
 const textOf =
   <Name extends string>(known: readonly Name[], translate: (name: Name) => string) =>
   (name?: string | null) =>
@@ -23,31 +23,31 @@ export const getLocalizedFrequence = textOf(groupFrequencies, frequency =>
 
 export const getLocalizedTimeOfDay = textOf(timesOfDay, time => t(`groups:timeOfDay_${time}`));
 
-/** The name of "MO" to "SU". */
+/** The full name of a weekday from its code, "MO" to "SU". */
 export function getFullDayName(code?: string | null) {
   const day = weekdays.indexOf(code as (typeof weekdays)[number]) + 1;
   return day ? inZone(new Date()).isoWeekday(day).format(dateFormats.weekday) : undefined;
 }
 
-/** A time of day such as 930 or "1900", with what its time zone is called now. */
+/** Formats a time such as 930 or "1900", with the current abbreviation of its time zone. */
 export function formatTime(time: number | string, timezone: string) {
   const [, hour, minute] = /^([01]\d|2[0-3])([0-5]\d)$/.exec(String(time).padStart(4, '0')) ?? [];
   if (!hour) return '';
-  // on this day no clocks changed, as they might today
+  // a fixed date, because today the clocks may change and skip this time
   const shown = dateFormatter(`2000-01-01T${hour}:${minute}`, dateFormats.meetingTime);
   return `${shown} ${getAbbreviatedTimezone(new Date(), timezone)}`.trim();
 }
 
 interface GroupSchedule {
   frequency?: string | null;
-  /** "MO" to "SU" */
+  /** "MO" to "SU". */
   day_of_week?: string | null;
-  /** Hours and minutes as one number. 0 is midnight. */
+  /** Hours and minutes as one number, such as 930. 0 is midnight. */
   time_of_day?: number | string | null;
   timezone?: string | null;
 }
 
-/** When a group meets, like "Weekly • Tuesday • 7:00 PM CST". */
+/** The text for when a group meets, such as "Weekly • Tuesday • 7:00 PM CST". */
 export function constructGroupSchedule(group: GroupSchedule) {
   const { frequency, day_of_week, time_of_day, timezone } = group;
   const hasTime = timezone && (time_of_day || time_of_day === 0);

@@ -15,11 +15,11 @@ test.each([
   ['FREQ=YEARLY;BYMONTH=1;BYMONTHDAY=3', 'Every January on the 3rd'],
   ['FREQ=YEARLY', ''],
   ['FREQ=HOURLY', ''],
-])('%s reads “%s”', (rule, text) => {
+])('%s becomes “%s”', (rule, text) => {
   const start = 'DTSTART;TZID=America/Chicago:20270105T190000';
   expect(getGroupEventFrequencyFromRRule([start, `RRULE:${rule}`])).toBe(text);
 });
 
-test('an event without a rule says nothing', () => {
+test('returns an empty string for an event without a rule', () => {
   expect(getGroupEventFrequencyFromRRule([])).toBe('');
 });

@@ -5,7 +5,7 @@ import { getFullDayName } from './groupSchedule';
 
 const { t } = i18n;
 
-/** The parts of a repeat rule, as iCalendar names them. */
+/** The parts of a recurrence rule (RRULE) of iCalendar. */
 type Rule = Partial<Record<'FREQ' | 'INTERVAL' | 'BYDAY' | 'BYMONTHDAY' | 'BYMONTH', string>>;
 
 const every = (what: string) => t('groups:frequency.every') + what;
@@ -14,7 +14,7 @@ const ordinal = (count: string) => t('common:key', { count: Number(count), ordin
 
 const isDayOfMonth = (day?: string): day is string => Number(day) > 0;
 
-const sentences: Record<string, (rule: Rule) => string> = {
+const formatters: Record<string, (rule: Rule) => string> = {
   DAILY: () => every(t('groups:frequency.day')),
 
   WEEKLY({ INTERVAL, BYDAY }) {
@@ -50,9 +50,9 @@ const sentences: Record<string, (rule: Rule) => string> = {
   },
 };
 
-/** How an event repeats, from the iCalendar lines that come with it. */
+/** The text for how an event repeats, such as "Every week on Friday", from its iCalendar lines. */
 export function getGroupEventFrequencyFromRRule(lines?: readonly string[] | null) {
   const [, text = ''] = lines?.find(line => line.startsWith('RRULE:'))?.split(':') ?? [];
   const rule: Rule = Object.fromEntries(text.split(';').map(part => part.split('=')));
-  return sentences[rule.FREQ ?? '']?.(rule) ?? '';
+  return formatters[rule.FREQ ?? '']?.(rule) ?? '';
 }
