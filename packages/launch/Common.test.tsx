@@ -13,7 +13,7 @@ import { Common } from './Common';
 
 jest.mock('~/kit/PlatformBridge', () => ({
   PlatformBridge: {
-    getHeaders: (answer: (headers: string) => void) => answer('{"tov-app-version":"9.1"}'),
+    getHeaders: (callback: (headers: string) => void) => callback('{"tov-app-version":"9.1"}'),
     dispatchAction: jest.fn(),
     dispatchPushNotificationPromptIfNeeded: jest.fn(),
     emitEnvData: jest.fn(),
@@ -23,14 +23,14 @@ jest.mock('~/kit/PlatformBridge', () => ({
 jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: () => () => {} }));
 const shell = jest.mocked(PlatformBridge!);
 
-/** What the services answer, by a part of the address. */
-let answers: Record<string, object>;
-let asked: { url: string; headers: Record<string, string> }[];
+/** Responses of the services, by a part of the URL. */
+let responses: Record<string, object>;
+let requests: { url: string; headers: Record<string, string> }[];
 
 beforeEach(async () => {
   jest.clearAllMocks();
-  asked = [];
-  answers = {
+  requests = [];
+  responses = {
     '/token': { access_token: 'guest', expires_in: 3600 },
     '/v3/setup/CHURCH': {
       constants: { prompts_url: 'https://feeds.test/prompts', app_store_url: 'https://store.test' },
@@ -38,9 +38,11 @@ beforeEach(async () => {
     '/prompts': { prompts: [{ name: 'app_update', metadata: { hard_prompt: true } }] },
   };
   globalThis.fetch = (async (url: string, { headers }: { headers: Record<string, string> }) => {
-    asked.push({ url, headers });
-    const found = Object.keys(answers).find(part => url.includes(part));
-    return new Response(JSON.stringify(found ? answers[found] : {}), { status: found ? 200 : 404 });
+    requests.push({ url, headers });
+    const match = Object.keys(responses).find(part => url.includes(part));
+    return new Response(JSON.stringify(match ? responses[match] : {}), {
+      status: match ? 200 : 404,
+    });
   }) as typeof fetch;
   await setStoredItem('account-avatar-callout', 'true');
   await setStoredItem('last_app_update_prompt_version', '6.0.0');
@@ -52,24 +54,24 @@ const settle = () => act(() => new Promise(resolve => setTimeout(resolve, 100)))
 const opened = () => shell.dispatchAction.mock.calls.map(([action]) => action.moduleCommand?.name);
 
 if (hostPlatform !== 'web') {
-  test('a launch offers the prompt that the server chooses, and no other', async () => {
+  test('a launch shows only the prompt that the server has chosen', async () => {
     await run({ name: 'app_launch' });
     await waitFor(() => expect(opened()).toEqual(['appUpdatePrompt']));
-    const prompts = asked.find(({ url }) => url.includes('/prompts'))!;
+    const prompts = requests.find(({ url }) => url.includes('/prompts'))!;
     expect(prompts.headers).toMatchObject({ 'tov-last-app-update-prompt-version': '6.0.0' });
     expect(shell.dispatchPushNotificationPromptIfNeeded).not.toHaveBeenCalled();
   });
 
-  test('without one from the server, the phone may ask for notifications', async () => {
-    answers['/prompts'] = { prompts: [] };
+  test('without a prompt from the server, the shell may ask to allow notifications', async () => {
+    responses['/prompts'] = { prompts: [] };
     await run({ name: 'app_launch' });
     await waitFor(() => expect(shell.dispatchPushNotificationPromptIfNeeded).toHaveBeenCalled());
   });
 
   test.each([
-    ['while pictures are taken', { screenshotAppKey: 'CHURCH' }, 'true'],
-    ['before people know their account menu', {}, ''],
-  ])('nothing comes up %s', async (_, props, callout) => {
+    ['while the shell takes screenshots', { screenshotAppKey: 'CHURCH' }, 'true'],
+    ['before the user has dismissed the callout of the account menu', {}, ''],
+  ])('shows no prompt %s', async (_, props, callout) => {
     await setStoredItem('account-avatar-callout', callout);
     await run({ name: 'app_launch' }, props);
     await settle();
@@ -78,7 +80,7 @@ if (hostPlatform !== 'web') {
   });
 }
 
-test('tokens that the shell hands over are taken, and taken back', async () => {
+test('set_token stores a token, or removes it when there is no value', async () => {
   const command = { name: 'set_token', resource: 'access_token' };
   await run({ ...command, authProviderId: QUENTERRA_AUTH_PROVIDER_ID, value: 'Bearer abc' });
   expect(AuthService.quenterraAccessToken).toBe('abc');
@@ -88,18 +90,18 @@ test('tokens that the shell hands over are taken, and taken back', async () => {
   expect(shell.setRefreshToken).toHaveBeenCalledWith('xyz');
 });
 
-test('a command runs once, however often its root is drawn', async () => {
+test('runs a command only once when the root re-renders', async () => {
   function Root() {
-    const [isDrawnAgain, setDrawnAgain] = useState(false);
-    useEffect(() => setDrawnAgain(true), []);
-    return <Common appKey={isDrawnAgain ? 'CHURCH' : ''} moduleCommand={{ name: 'logout' }} />;
+    const [hasRerendered, setRerendered] = useState(false);
+    useEffect(() => setRerendered(true), []);
+    return <Common appKey={hasRerendered ? 'CHURCH' : ''} moduleCommand={{ name: 'logout' }} />;
   }
   const logout = jest.spyOn(AuthService, 'logout').mockResolvedValue();
   await show(<Root />);
   expect(logout).toHaveBeenCalledTimes(1);
 });
 
-test('another environment starts with an empty device', async () => {
+test('clears the device when the environment has changed', async () => {
   await setStoredItem('environment', 'stage');
   await setStoredItem('emoji:history', 'of stage');
   AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, 'of stage');

@@ -9,7 +9,7 @@ import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { clearCache, initEnvironment } from './environment';
 import { runAppLaunchTasks } from './launchTasks';
 
-/** The shell hands over a token that it got, or takes one back. */
+/** Stores a token that the shell sends. Without a value it removes the stored one. */
 function setToken({ resource, authProviderId, value }: ModuleCommand) {
   const token = value as string | undefined;
   if (resource === 'access_token' && authProviderId) {
@@ -21,7 +21,7 @@ function setToken({ resource, authProviderId, value }: ModuleCommand) {
   }
 }
 
-/** The shell reports what went wrong on its side, or tries the reporting itself. */
+/** Logs an error of the shell, or causes a crash to test the crash reporting. */
 function reportCrash({ appKey, error, crash }: ModuleCommand) {
   if (appKey && error) logError(new Error(`${appKey}: ${error} (${shortCommitHash})`));
   else if (crash) testCrash();
@@ -36,7 +36,7 @@ const commands: Record<string, (command: ModuleCommand, props: LaunchProps) => u
   clear_cache: clearCache,
 };
 
-/** Does what the shell needs done in the background: one command for each start. Shows nothing. */
+/** Runs one command of the shell in the background, when it mounts. Renders nothing. */
 export function Common(props: LaunchProps) {
   const run = useEffectEvent(() => {
     const command = props.moduleCommand ?? {};

@@ -7,18 +7,18 @@ import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { clearDevice } from '~/kit/storage/clearDevice';
 import { getGuestToken } from '~/service/guestToken';
 
-/** Signs the user out and forgets everything that Keld keeps on the device. */
+/** Signs the user out and removes everything that Keld has stored on the device. */
 export async function clearCache() {
   if (hostPlatform === 'web') await AuthService.logout();
   else await dispatch({ handler: 'appUser', command: 'logOut' });
   AuthService.clearAllTokens();
   AuthService.notifyAuthorizationChanged();
   await clearDevice();
-  // what is stored from now on belongs to this environment
+  // data that is stored from now on belongs to this environment
   await setStoredItem('environment', ENV);
 }
 
-/** What the device holds belongs to one environment. Tells the shell how to reach this one. */
+/** Removes stored data of another environment, then sends the shell the data of this one. */
 export async function initEnvironment() {
   const stored = await getStoredItem('environment');
   if (stored && stored !== ENV) await clearCache();

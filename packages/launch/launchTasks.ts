@@ -7,7 +7,7 @@ import { AnalyticsService } from '~/service/AnalyticsService';
 
 import { dispatchFeedBasedPrompts } from './prompts';
 
-/** At most one prompt a launch, and none before people have found their account menu. */
+/** Shows at most one prompt, and none before the callout of the account menu was dismissed. */
 async function dispatchPrompts({ appKey, screenshotAppKey }: LaunchProps) {
   if (screenshotAppKey || !(await getStoredItem(CALLOUT_KEY.ACCOUNT_MENU_BUTTON))) return;
   if (await dispatchFeedBasedPrompts(appKey)) return;

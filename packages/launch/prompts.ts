@@ -9,7 +9,7 @@ import BaseService, { type ServiceResponse } from '~/service/BaseService';
 import { FeedsService } from '~/service/FeedsService';
 import { getGuestToken } from '~/service/guestToken';
 
-/** Prompts that the server chooses: an update of the app, or a phone number to sign in with. */
+/** Prompts that the server chooses at launch: to update the app, or to add a phone number. */
 
 interface SetupConstants {
   prompts_url?: string;
@@ -22,7 +22,7 @@ interface Prompt {
   metadata?: { hard_prompt?: boolean; update_phone_url?: string; verify_code_url?: string };
 }
 
-/** When each prompt was last shown: the server decides how often it comes. */
+/** Headers with the last time of each prompt, so that the server can decide when to repeat it. */
 const lastShown: Record<string, StoredKey> = {
   'tov-last-app-update-prompt-date': 'last_app_update_prompt_date',
   'tov-last-app-update-prompt-version': 'last_app_update_prompt_version',
@@ -38,16 +38,16 @@ export async function buildTovLastHeaders() {
   return headers;
 }
 
-/** Failures that say nothing of a fault on our side. */
+/** Failures that are not our fault, so we don't log them. */
 const expectedStatuses = [0, 401, 403, 404, 429];
 
-async function read<Body>(request: Promise<ServiceResponse<Body>>) {
+async function readBody<Body>(request: Promise<ServiceResponse<Body>>) {
   const { ok, status, body, message } = await request;
   if (ok === false && !expectedStatuses.includes(status ?? 0)) logError(new Error(message));
   return body;
 }
 
-/** Lets the shell open a prompt over whatever is shown, and tells whether it could be asked. */
+/** Asks the shell to open a prompt over the current screen. Returns false if that fails. */
 function openPrompt(moduleCommand: ModuleCommand) {
   const { NativeShell: handler } = EActionHandlers;
   try {
@@ -58,10 +58,10 @@ function openPrompt(moduleCommand: ModuleCommand) {
   }
 }
 
-/** People should have arrived in the app before they are asked for their phone number. */
+/** Lets people look around in the app before we ask for their phone number. */
 const addPhoneDelayMs = 5000;
 
-function show({ name, metadata = {} }: Prompt, setup: SetupConstants) {
+function showPrompt({ name, metadata = {} }: Prompt, setup: SetupConstants) {
   if (name === 'app_update' && setup.app_store_url) {
     return openPrompt({
       name: 'appUpdatePrompt',
@@ -82,21 +82,21 @@ function show({ name, metadata = {} }: Prompt, setup: SetupConstants) {
   return false;
 }
 
-/** Whether a prompt was handed to the shell. */
+/** Loads the server's prompt and lets the shell show it. Resolves with whether there was one. */
 export async function dispatchFeedBasedPrompts(appKey?: string) {
   if (!appKey) return false;
   try {
     const token = (await loadUserToken(appKey)) || (await getGuestToken());
     if (!token) return false;
     const headers = { 'tov-active-appkey': appKey };
-    const setup = await read(FeedsService.getSetup({ appKey, token, headers }));
+    const setup = await readBody(FeedsService.getSetup({ appKey, token, headers }));
     const constants: SetupConstants = setup?.constants ?? {};
     const { prompts_url: url } = constants;
     if (!url) return false;
     Object.assign(headers, await buildTovLastHeaders());
-    const answer = await read(BaseService.Get({ url, token, headers, skipTimestamp: true }));
-    const [prompt]: Prompt[] = answer?.prompts ?? [];
-    return Boolean(prompt) && show(prompt, constants);
+    const response = await readBody(BaseService.Get({ url, token, headers, skipTimestamp: true }));
+    const [prompt]: Prompt[] = response?.prompts ?? [];
+    return Boolean(prompt) && showPrompt(prompt, constants);
   } catch (error) {
     logError(error);
     return false;
