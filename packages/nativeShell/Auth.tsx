@@ -17,7 +17,7 @@ const theme = {
   colors: { ...DefaultTheme.colors, background: KitColors.N0, primary: KitColors.N900 },
 };
 
-/** The root that the shell opens when somebody wants to sign in. */
+/** The root that the shell opens to let the user sign in. */
 export const Auth = ({ targetAuthProviderId, ...props }: AuthProps) => (
   <ApplicationContextProvider {...props}>
     <BasicNavigator style={styles.root}>

@@ -16,7 +16,7 @@ const open = (name: string) =>
 
 afterEach(() => jest.useRealTimers());
 
-test('without services people learn of an update, and a prompt that needs them goes', async () => {
+test('offline it shows the update prompt and closes one that needs the services', async () => {
   network.answer = network.offline;
   await open('appUpdatePrompt');
   await waitFor(() => screen.getByText('Get the latest app version'));

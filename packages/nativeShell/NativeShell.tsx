@@ -12,11 +12,11 @@ import { AppUpdatePrompt, type AppUpdatePromptProps } from './prompts/AppUpdateP
 import { UnaskedPrompt } from './prompts/UnaskedPrompt';
 
 interface NativeShellProps extends LaunchProps {
-  /** What to show, and the arguments of the prompts. */
+  /** The prompt to show, with its arguments. */
   moduleCommand?: ModuleCommand & AddPhonePromptProps & AppUpdatePromptProps;
 }
 
-/** The prompts by the names under which the shell asks for them. */
+/** The prompts, by the name of the module command that opens them. */
 const prompts: Record<string, (props: NativeShellProps) => ReactElement> = {
   addPhonePrompt: props => (
     <UnaskedPrompt {...props}>
@@ -28,7 +28,7 @@ const prompts: Record<string, (props: NativeShellProps) => ReactElement> = {
   ),
 };
 
-/** Shows what the shell has no screens of its own for: a prompt over the app, or a page. */
+/** Shows a prompt for the shell, or "not found" for any other command. */
 export function NativeShell(props: NativeShellProps) {
   const { name = '' } = props.moduleCommand ?? {};
   if (Object.hasOwn(prompts, name)) return prompts[name](props);

@@ -9,7 +9,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 const { N0, N500, N900 } = KitColors;
 
-/** For what the shell was led to, and nobody knows. */
+/** Shown when the shell opens something that Keld doesn't know. */
 export function NotFoundPage() {
   const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();

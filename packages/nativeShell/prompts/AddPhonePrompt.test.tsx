@@ -17,8 +17,8 @@ jest.mock('~/kit/NativeHelpers', () => ({
 
 const origin = 'http://localhost:4000';
 const urls = { updatePhoneUrl: `${origin}/phone`, verifyCodeUrl: `${origin}/code` };
-const codeIsSent = { headers: { 'prompt-phone-otp': 'true' }, body: {} };
-const because = (detail: string) => ({ errors: [{ detail }] });
+const codeWasSent = { headers: { 'prompt-phone-otp': 'true' }, body: {} };
+const errorBody = (detail: string) => ({ errors: [{ detail }] });
 
 const signedIn = {
   ...defaultShellData,
@@ -33,13 +33,13 @@ const open = (shellData: ShellData = signedIn) =>
     </ShellContextProvider>,
   );
 
-async function sees(text: string | RegExp) {
+async function waitForText(text: string | RegExp) {
   await waitFor(() => screen.getByText(text));
-  // what brought the text comes to its end
+  // lets the update that showed the text finish
   await act(() => new Promise(resolve => setTimeout(resolve, 20)));
 }
 const enter = async (name: string, text: string) => type(screen.getAllByLabelText(name)[0], text);
-const asked = (url: string) => network.sent.filter(request => request.url === url);
+const requestsTo = (url: string) => network.sent.filter(request => request.url === url);
 
 async function enterPhone() {
   await open();
@@ -48,9 +48,9 @@ async function enterPhone() {
 }
 
 async function reachCode() {
-  network.answer = () => codeIsSent;
+  network.answer = () => codeWasSent;
   await enterPhone();
-  await sees(/Enter the code/);
+  await waitForText(/Enter the code/);
 }
 
 beforeEach(async () => {
@@ -58,14 +58,15 @@ beforeEach(async () => {
   await removeStoredItem('last_add_phone_prompt_date');
 });
 
-const hasLeft = async () => {
+/** Resolves with whether the prompt has stored its date. */
+const waitForClosing = async () => {
   await waitFor(() => expect(dismissHostedModal).toHaveBeenCalledTimes(1));
   return Boolean(await getStoredItem('last_add_phone_prompt_date'));
 };
 
-test('a phone is added with the code that was sent to it, and people read so afterwards', async () => {
+test('adds a phone number once its code is confirmed, and shows a message', async () => {
   await reachCode();
-  expect(JSON.parse(asked(urls.updatePhoneUrl)[0].body!)).toEqual({
+  expect(JSON.parse(requestsTo(urls.updatePhoneUrl)[0].body!)).toEqual({
     profileID: 'profile-ann',
     settings: [
       {
@@ -78,75 +79,72 @@ test('a phone is added with the code that was sent to it, and people read so aft
   });
   network.answer = () => ({ body: {} });
   await enter('Verify code', '123456');
-  await sees('Phone number verified');
-  expect(asked(urls.verifyCodeUrl)).toHaveLength(1);
-  expect(await hasLeft()).toBe(true);
+  await waitForText('Phone number verified');
+  expect(requestsTo(urls.verifyCodeUrl)).toHaveLength(1);
+  expect(await waitForClosing()).toBe(true);
 });
 
 test.each([
-  ['what the service says', { status: 400, body: because('no such number') }, 'No such number'],
-  ['that it may be wrong', { status: 400 }, 'Please enter a valid phone number.'],
-  ['that it is taken', { status: 409 }, 'Verification failed. Phone number already exists'],
-  ['that it was not kept', { status: 500 }, 'Unable to update phone number. Please try again.'],
-  ['that no code is coming', { body: {} }, 'Unable to update phone number. Please try again.'],
-])('of a number that is not taken people read %s', async (_, answer, text) => {
+  ['error from the service', { status: 400, body: errorBody('no such number') }, 'No such number'],
+  ['invalid number', { status: 400 }, 'Please enter a valid phone number.'],
+  ['number in use', { status: 409 }, 'Verification failed. Phone number already exists'],
+  ['server error', { status: 500 }, 'Unable to update phone number. Please try again.'],
+  ['no code sent', { body: {} }, 'Unable to update phone number. Please try again.'],
+])('explains why a phone number was rejected: %s', async (_, answer, text) => {
   network.answer = () => answer;
   await enterPhone();
-  await sees(text);
+  await waitForText(text);
   screen.getByText('Continue');
 });
 
 test.each([
-  ['wrong', 401, 'Verification code invalid', 1],
-  ['one too many', 429, 'Verification failed. Too many attempts', 1],
-  ['not checked', 500, /^Oops/, 2],
-])(
-  'a code that is %s is checked again only if that makes sense',
-  async (_, status, text, times) => {
-    await reachCode();
-    network.answer = () => ({ status });
-    await enter('Verify code', '111111');
-    await sees(text);
-    await press(screen.getByText('Verify code'));
-    await waitFor(() => expect(asked(urls.verifyCodeUrl)).toHaveLength(times));
-  },
-);
+  ['after a wrong code', 401, 'Verification code invalid', 1],
+  ['after too many attempts', 429, 'Verification failed. Too many attempts', 1],
+  ['after a server error', 500, /^Oops/, 2],
+])('%s, it sends the same code again only if that can help', async (_, status, text, times) => {
+  await reachCode();
+  network.answer = () => ({ status });
+  await enter('Verify code', '111111');
+  await waitForText(text);
+  await press(screen.getByText('Verify code'));
+  await waitFor(() => expect(requestsTo(urls.verifyCodeUrl)).toHaveLength(times));
+});
 
-test('a code is checked once, however often people press', async () => {
+test('sends a code only once while its request is running', async () => {
   await reachCode();
   let answer = (_: object) => {};
   network.answer = () => new Promise(resolve => (answer = resolve));
   await enter('Verify code', '123456');
   await press(screen.getByText('Verify code'));
-  await waitFor(() => expect(asked(urls.verifyCodeUrl)).toHaveLength(1));
+  await waitFor(() => expect(requestsTo(urls.verifyCodeUrl)).toHaveLength(1));
   await act(async () => answer({ body: {} }));
-  expect(await hasLeft()).toBe(true);
-  expect(asked(urls.verifyCodeUrl)).toHaveLength(1);
+  expect(await waitForClosing()).toBe(true);
+  expect(requestsTo(urls.verifyCodeUrl)).toHaveLength(1);
 });
 
 test.each([
-  ['fails, and people may ask at once', { status: 500 }, /^Unable to send/, "I didn't get a code"],
+  ['fails, and can be repeated', { status: 500 }, /^Unable to send/, "I didn't get a code"],
   [
-    'is sent, and has to be waited for',
-    codeIsSent,
+    'succeeds, and can be repeated after a countdown',
+    codeWasSent,
     /^Code sent/,
     'Code sent. Request new code in 0:30',
   ],
-])('another code %s', async (_, answer, text, button) => {
+])('requesting another code %s', async (_, answer, text, button) => {
   await reachCode();
   network.answer = () => answer;
   await press(screen.getByText("I didn't get a code"));
-  await sees(text);
+  await waitForText(text);
   screen.getByText(button);
 });
 
-test('who skips it is not asked again soon', async () => {
+test('skipping closes the prompt and stores the date', async () => {
   await open();
   await press(screen.getByText("Skip, I don't want to add my phone"));
-  expect(await hasLeft()).toBe(true);
+  expect(await waitForClosing()).toBe(true);
 });
 
-test('it goes when nobody is signed in', async () => {
+test('closes when nobody is signed in', async () => {
   await open(defaultShellData);
-  expect(await hasLeft()).toBe(false);
+  expect(await waitForClosing()).toBe(false);
 });

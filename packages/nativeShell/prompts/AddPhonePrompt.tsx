@@ -8,7 +8,7 @@ import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 
 import { AddPhonePromptContent, type AddPhonePromptProps } from './AddPhonePromptContent';
 
-/** Offers people who have signed in to do so by phone the next time. */
+/** Asks signed-in users to add a phone number, so that they can sign in with it. */
 export function AddPhonePrompt(props: AddPhonePromptProps) {
   const { user } = useShellContext().tokens;
   const { sizeClassV2 } = useSizeClass();
@@ -16,12 +16,12 @@ export function AddPhonePrompt(props: AddPhonePromptProps) {
   const isSheet = sizeClassV2 < SizeClassV2.M;
   const close = () => setVisible(false);
 
-  // somebody who has just signed out has no account to add a phone to
-  const isForNobody = !user;
+  // the user may have signed out since the prompt was requested
+  const isSignedOut = !user;
   useEffect(() => {
-    if (isForNobody) dismissHostedModal();
-  }, [isForNobody]);
-  if (isForNobody) return null;
+    if (isSignedOut) dismissHostedModal();
+  }, [isSignedOut]);
+  if (isSignedOut) return null;
 
   return (
     <KitModalV2

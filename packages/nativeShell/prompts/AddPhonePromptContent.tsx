@@ -27,7 +27,7 @@ export interface AddPhonePromptProps extends AddPhoneUrls {
   supportedCountriesUrl?: string;
 }
 
-/** Takes a phone number, then the code that was sent to it. */
+/** Asks for a phone number, then for the code that was sent to it. */
 export function AddPhonePromptContent({
   supportedCountriesUrl,
   onClose,
@@ -39,11 +39,11 @@ export function AddPhonePromptContent({
   const { supportedCountries, firstSupportedCountry, isLoadingCountries } =
     useSupportedCountries(supportedCountriesUrl);
   const snack = useKitModalSnack();
-  /** The number that waits for its code. */
+  /** The number to which a code was sent. */
   const [phone, setPhone] = useState<EnteredPhone>();
 
-  function tell(message: string) {
-    Keyboard.dismiss(); // it would hide the message
+  function showMessage(message: string) {
+    Keyboard.dismiss(); // the keyboard would cover the message
     snack.show(message);
   }
 
@@ -58,13 +58,13 @@ export function AddPhonePromptContent({
     const message = capitalizeFirstLetter(failure.message);
     if (failure.status === 400) return message || t('auth:error.enterValidPhoneNumber');
     if (failure.status === 409) return t('auth:error.phoneNumberExists');
-    tell(message || t('auth:phoneNumberUpdateFailed'));
+    showMessage(message || t('auth:phoneNumberUpdateFailed'));
   }
 
   async function confirmVerificationCode(code: string) {
     const failure = await checkCode(phone!, code);
     if (!failure) {
-      // stays to be read when the prompt has gone
+      // `KitSnack` stays visible after the prompt closes
       KitSnack.show(t('auth:phoneNumberVerified'), KitSnack.duration.LONG);
       handleSkipAndClose();
       return {};
@@ -76,12 +76,12 @@ export function AddPhonePromptContent({
       const label = 'addPhonePrompt:failed to verify code for phone number';
       logError(data, { tags: { label } });
     }
-    tell(t('common:oopsSomethingWentWrongPleaseTryAgainLater'));
+    showMessage(t('common:oopsSomethingWentWrongPleaseTryAgainLater'));
   }
 
   async function resendCode() {
     const failure = await requestCode(phone!);
-    if (failure) tell(failure.message || t('auth:newCodeSendFailed'));
+    if (failure) showMessage(failure.message || t('auth:newCodeSendFailed'));
     return !failure;
   }
 

@@ -33,14 +33,14 @@ test.each([
     { 'tov-package-source': 'com.amazon.venezia', 'tov-device-model': 'Pixel' },
     'Open Amazon Appstore',
   ],
-])('on %s with %j it leads to the store of the phone', async (hostPlatform, headers, button) => {
+])('on %s with the headers %j it shows “%s”', async (hostPlatform, headers, button) => {
   jest.requireMock('~/kit/host').hostPlatform = hostPlatform;
   jest.mocked(GetAppHeaders).mockResolvedValue(headers);
   await open();
   screen.getByText(button);
 });
 
-test('who puts an update off is not asked again soon', async () => {
+test('dismissing the prompt stores the date and the version', async () => {
   await open();
   await press(screen.getByText('Dismiss'));
   await waitFor(() => expect(dismissHostedModal).toHaveBeenCalledTimes(1));

@@ -13,20 +13,20 @@ import { setStoredItem } from '~/kit/storage';
 import { useIsKindle } from './useIsKindle';
 
 export interface AppUpdatePromptProps {
-  /** The app whose icon it shows. */
+  /** The app whose icon is shown. */
   appKey?: string;
   appStoreUrl?: string;
-  /** The app is too old to go on with. */
+  /** For a required update: the prompt can't be dismissed. */
   hardPrompt?: boolean;
 }
 
-/** Leads to the new version of the app. It needs no service, so that nobody stays with an old one. */
+/** Asks the user to update the app. It also works when the services can't be reached. */
 export function AppUpdatePrompt({ appKey, appStoreUrl, hardPrompt = false }: AppUpdatePromptProps) {
   const { data: app } = useAppData(appKey);
   const { isKindle, isKindleCheckComplete } = useIsKindle();
   const [isVisible, setIsVisible] = useState(true);
 
-  async function leave() {
+  async function close() {
     await setStoredItem('last_app_update_prompt_date', new Date().toISOString());
     await setStoredItem('last_app_update_prompt_version', version);
     dismissHostedModal();
@@ -41,7 +41,7 @@ export function AppUpdatePrompt({ appKey, appStoreUrl, hardPrompt = false }: App
       isVisible={isVisible}
       swipeEnabled={!hardPrompt}
       onClose={() => setIsVisible(hardPrompt)}
-      onModalHide={leave}
+      onModalHide={close}
       modalStyle={styles.sheet}>
       <KitAppUpdatePrompt
         appStoreUrl={appStoreUrl}

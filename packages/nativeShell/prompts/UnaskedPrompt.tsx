@@ -4,26 +4,26 @@ import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 
-/** The shell lays a prompt over whatever people look at, and nothing can be pressed meanwhile. */
-const patienceMs = 5000;
+/** Short, because the prompt covers the app, so the user can't press anything until it closes. */
+const timeoutMs = 5000;
 
-/** The frame around a prompt that nobody asked for: one that can't come up soon goes. */
+/** Wraps a prompt that the user has not asked for, and closes it when it can't load in time. */
 export function UnaskedPrompt({ children, ...props }: LaunchProps) {
   const [hasStarted, setStarted] = useState(false);
   useEffect(() => {
     if (hasStarted) return;
-    const timer = setTimeout(dismissHostedModal, patienceMs);
+    const timer = setTimeout(dismissHostedModal, timeoutMs);
     return () => clearTimeout(timer);
   }, [hasStarted]);
   return (
     <ApplicationContextProvider {...props}>
-      <Started onStart={() => setStarted(true)}>{children}</Started>
+      <NotifyOnMount onMount={() => setStarted(true)}>{children}</NotifyOnMount>
     </ApplicationContextProvider>
   );
 }
 
-function Started({ onStart, children }: { onStart(): void; children: ReactNode }) {
-  const tell = useEffectEvent(onStart);
-  useEffect(() => tell(), []);
+function NotifyOnMount({ onMount, children }: { onMount(): void; children: ReactNode }) {
+  const notifyMount = useEffectEvent(onMount);
+  useEffect(() => notifyMount(), []);
   return children;
 }

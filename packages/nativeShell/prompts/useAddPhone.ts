@@ -8,22 +8,22 @@ import { within } from '~/kit/utilities/within';
 import BaseService, { type ServiceResponse } from '~/service/BaseService';
 
 export interface AddPhoneUrls {
-  /** Takes a new phone number, and sends a code to it. */
+  /** Accepts a new phone number and sends a code to it. */
   updatePhoneUrl?: string;
   verifyCodeUrl?: string;
 }
 
-/** People may try again, so they needn't wait longer for a service that is silent. */
-const patienceMs = 20_000;
+/** After this time a request counts as failed, and the user can try again. */
+const timeoutMs = 20_000;
 
-const accepted = ({ status = 0 }: ServiceResponse) => [200, 201].includes(status);
+const isAccepted = ({ status = 0 }: ServiceResponse) => [200, 201].includes(status);
 
-const describe = ({ phoneNumber, callingCode, regionCode }: EnteredPhone) => ({
+const toRecord = ({ phoneNumber, callingCode, regionCode }: EnteredPhone) => ({
   significant: stripNonWordCharacters(phoneNumber),
   country: { region_code: regionCode, calling_code: callingCode },
 });
 
-/** Gives the signed-in user another phone number. Both steps answer with why they failed, if they did. */
+/** Adds a phone number to the signed-in user. Both functions resolve with an error if they fail. */
 export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
   const { app, tokens, user } = useShellContext();
   const { targetProviders } = useAuthProvidersFromContext();
@@ -34,7 +34,7 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
     data: object,
   ): Promise<ServiceResponse> {
     if (!url) return {};
-    const answer = send({
+    const request = send({
       url,
       data,
       appKey: app.appKey,
@@ -42,7 +42,7 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
       targetProviders,
       token: tokens.accessTokens[QUENTERRA_AUTH_PROVIDER_ID],
     });
-    return (await within(patienceMs, answer)) ?? {};
+    return (await within(timeoutMs, request)) ?? {};
   }
 
   return {
@@ -50,17 +50,17 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
       const response = await write(BaseService.Put, updatePhoneUrl, {
         profileID: user?.profile.id,
         settings: [
-          { feature: 'app_user', tovid: 'app_user_phone', type: 'string', value: describe(phone) },
+          { feature: 'app_user', tovid: 'app_user_phone', type: 'string', value: toRecord(phone) },
         ],
       });
-      const isSent = accepted(response) && response.headers?.['prompt-phone-otp'] === 'true';
+      const isSent = isAccepted(response) && response.headers?.['prompt-phone-otp'] === 'true';
       return isSent ? undefined : handleHttpErrorResponse(response);
     },
 
     async checkCode(phone: EnteredPhone, code: string): Promise<ServiceError | undefined> {
-      const data = { code, phone: describe(phone) };
+      const data = { code, phone: toRecord(phone) };
       const response = await write(BaseService.Post, verifyCodeUrl, data);
-      return accepted(response) ? undefined : handleHttpErrorResponse(response);
+      return isAccepted(response) ? undefined : handleHttpErrorResponse(response);
     },
   };
 }

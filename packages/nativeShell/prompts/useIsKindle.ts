@@ -4,7 +4,7 @@ import { GetAppHeaders } from '~/kit/appHeaders';
 import { logError } from '~/kit/crashReporter';
 import { hostPlatform } from '~/kit/host';
 
-/** Whether the app came from Amazon's store, as on a Kindle, which runs Android. Never rejects. */
+/** Whether the app was installed from Amazon's store, as on a Kindle. Never rejects. */
 export async function checkIsKindle() {
   if (hostPlatform !== 'android') return false;
   try {
