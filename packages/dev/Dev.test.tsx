@@ -8,11 +8,11 @@ import { hostPlatform } from '~/kit/host';
 import { Dev } from './Dev';
 import { devModules } from './devModules';
 
-/** The view in which the menu runs: a browser has it in its page, a phone hands its handle over. */
+/** The view that contains the menu: an element in browsers, a number on phones. */
 const rootTag = hostPlatform === 'web' ? document.body : 7;
 const openMenu = () => show(<Dev rootTag={rootTag as unknown as RootTag} />);
 
-test('a row starts its root in the place of the menu, with the properties of that row', async () => {
+test('a row replaces the menu with its root and passes the sample properties', async () => {
   const run = jest.spyOn(AppRegistry, 'runApplication').mockImplementation(() => {});
   AppRegistry.registerComponent('AccountMenu', () => Text);
   if (hostPlatform === 'web') document.body.id = 'root';
@@ -32,7 +32,7 @@ test('a row starts its root in the place of the menu, with the properties of tha
   run.mockRestore();
 });
 
-test('a row without a registered root says so, and the menu stays', async () => {
+test('a row whose root is not registered shows an error and keeps the menu', async () => {
   await openMenu();
   expect(devModules).toHaveLength(17);
 
@@ -42,7 +42,7 @@ test('a row without a registered root says so, and the menu stays', async () => 
   expect(screen.getByText('Module Commands')).toBeTruthy();
 });
 
-test('the storage is emptied, and the console says so when it is done', async () => {
+test('clears the storage and logs a message when it is done', async () => {
   const log = jest.spyOn(console, 'log').mockImplementation(() => {});
   await AsyncStorage.setItem('environment', 'stage');
   await openMenu();

@@ -1,4 +1,4 @@
 import type { DevModule } from './devModules';
 
-/** Rows of your own, shown ahead of the menu's. Leave the list empty when you commit. */
+/** Your own rows, shown above the others in the developer menu. Don't commit them. */
 export const localModules: DevModule[] = [];

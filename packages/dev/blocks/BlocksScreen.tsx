@@ -11,7 +11,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { samplePages } from './samplePages';
 
-/** The list of sample pages. One that is opened stays until the shell closes the screen. */
+/** The list of sample pages. An opened page stays until the shell closes the screen. */
 export default function BlocksScreen() {
   const [opened, setOpened] = useState<(typeof samplePages)[number]['page']>();
   if (opened) {

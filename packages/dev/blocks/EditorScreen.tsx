@@ -18,7 +18,7 @@ export interface EditorScreenProps {
   panelDirection?: 'row' | 'column';
 }
 
-/** A page's JSON and, beside it, the page. */
+/** An editor for the JSON of a page, with a preview of the page. */
 export default function EditorScreen({ panelDirection = 'row' }: EditorScreenProps) {
   const { t } = useTranslation('blocks');
   const [data, setData] = useState<BlockPageFeed>(editorTemplate);

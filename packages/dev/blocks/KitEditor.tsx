@@ -4,24 +4,24 @@ import { Platform, StyleSheet } from 'react-native';
 import { TextArea } from '~/kit/fields/TextArea';
 import { KitSpacing } from '~/kit/tokens';
 
-/** Someone who pauses this long wants to see what they have written. */
+/** `onChange` waits until the user has stopped typing for this time. */
 const pauseMs = 500;
 
-/** A field for code. It starts with `src` and tells its text whenever the typing pauses. */
+/** A text field for code, with the initial text `src`. */
 export function KitEditor({ src, onChange }: { src: string; onChange(text: string): void }) {
   const [text, setText] = useState(src);
-  const [told, setTold] = useState(src);
+  const [reported, setReported] = useState(src);
 
-  const tell = useEffectEvent(() => {
-    setTold(text);
+  const report = useEffectEvent(() => {
+    setReported(text);
     onChange(text);
   });
-  const isToldOf = text === told;
+  const isReported = text === reported;
   useEffect(() => {
-    if (isToldOf) return;
-    const timer = setTimeout(() => tell(), pauseMs);
+    if (isReported) return;
+    const timer = setTimeout(() => report(), pauseMs);
     return () => clearTimeout(timer);
-  }, [text, isToldOf]);
+  }, [text, isReported]);
 
   return (
     <TextArea

@@ -2,14 +2,14 @@ import type { BlockData } from '~/blocks/BlockData';
 import { getEnvironment } from '~/kit/environment';
 import type { ShellAction } from '~/kit/ShellAction';
 
-/** What several sample pages are made of. */
+/** Parts that several sample pages share. */
 
 const { imagesHost } = getEnvironment();
 
-/** A picture that is loaded as wide as it is shown. */
+/** The URL template of a picture, which is requested in the width of its view. */
 export const wideImage = (id: string) => `${imagesHost}/image.jpg?id=${id}&w={width}`;
 
-/** A picture that is loaded in one size, whatever the screen. */
+/** The URL of a picture that has the same size on every screen. */
 export const fixedImage = (id: string, width = 640) =>
   `${imagesHost}/image.jpg?id=${id}&w=${width}&h=${Math.round((width * 9) / 16)}`;
 
@@ -73,7 +73,7 @@ const pagedTiles = (props: object): BlockData => ({
   },
 });
 
-/** A card and the forms of the list block: tiles by the page, tiles in a row, and rows of text. */
+/** An image, and the kinds of lists: tiles in pages, tiles in a row, and rows of text. */
 export const lists = (options: {
   pagedItems: object[];
   items: object[];
@@ -135,7 +135,7 @@ export const lists = (options: {
   },
 ];
 
-/** One of the settings that a service keeps of a user, under its key. */
+/** A setting of a user, as the services store it. */
 export const setting = (feature: string, tovid: string, value?: string, defaultValue?: string) => ({
   type: 'string',
   feature,

@@ -20,7 +20,7 @@ const page = (title: string, data: Feed): SamplePage => ({
   page: { data, topBarStyle: 'transparent' },
 });
 
-/** A page without the shell's top bar, which then has buttons of its own. */
+/** A page that hides the shell's top bar and shows its own buttons. */
 const form = (title: string, data: Feed): SamplePage => ({
   title,
   page: { data, topBarStyle: 'hidden', theme: 'light' },

@@ -5,7 +5,7 @@ import type { ShellAction } from '~/kit/ShellAction';
 
 import { shortLink } from './parts';
 
-/** A sermon, as several sample pages show it. */
+/** A sermon that several sample pages show. */
 
 export const title = 'When the Fig Tree Does Not Blossom Any More';
 

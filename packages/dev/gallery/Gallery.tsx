@@ -4,10 +4,10 @@ import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
 import { GalleryScreens } from './GalleryScreens';
 
-/** The gallery belongs to no app whose branding would settle the colours, so the phone does. */
+/** Without branding, the gallery uses the colour scheme of the phone. */
 const shellData = { ...defaultShellData, app: { ...defaultShellData.app, branding: undefined } };
 
-/** Every component of the kit, to look at and to read about. */
+/** Previews of the kit's components, with a table of their props. */
 export const Gallery = () => (
   <ShellContextProvider shellData={shellData}>
     <ThemeContextWrapper>

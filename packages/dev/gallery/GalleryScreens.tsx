@@ -9,7 +9,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { GalleryList } from './GalleryList';
 import { previews } from './previews';
 
-/** In browsers the font of the page. */
+/** Browsers use the font of the page. */
 const headerTitleStyle = {
   fontFamily: Platform.select({ web: 'inherit' }),
   fontWeight: '700',

@@ -16,17 +16,17 @@ export const Title = (props: KitTextProps) => (
   <KitText role="heading" aria-level={2} h2 {...props} />
 );
 
-/** Lets the end of a page be scrolled to where it is easy to look at. */
+/** Empty space below the examples, so that the last one can be scrolled up. */
 export const Spacer = ({ sm }: { sm?: boolean }) => (
   <View style={[styles.spacer, sm && styles.smallSpacer]} />
 );
 
-/** Examples side by side, as many as fit. */
+/** Examples in a row, which wraps. */
 export const Examples = (props: { style?: ViewStyle; children: ReactNode }) => (
   <View style={[styles.examples, props.style]}>{props.children}</View>
 );
 
-/** The usual page: what can be set on a component, then the component itself. */
+/** The standard page: a table of the component's props, then examples. */
 export const Preview = (props: { propList: PropsList; children?: ReactNode }) => (
   <Content>
     <Title>Props</Title>
@@ -36,7 +36,7 @@ export const Preview = (props: { propList: PropsList; children?: ReactNode }) =>
   </Content>
 );
 
-/** Never too wide to read. */
+/** Limits the width of the content, so that it stays readable. */
 export const column: ViewStyle = { width: '100%', maxWidth: 720, alignSelf: 'center' };
 
 const styles = StyleSheet.create({

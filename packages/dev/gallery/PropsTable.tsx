@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
-/** Each name once, with its default as one would write it. */
+/** The props of a component. Each `name` must be unique. */
 export type PropsList = { name: string; default: string; description: string }[];
 
-/** What can be set on a component. */
+/** A table of the props of a component. */
 export const PropsTable = ({ propList = [] }: { propList?: PropsList }) => (
   <View role="table" style={styles.table}>
     <Row isHeader cells={['Name', 'Default', 'Description']} />
@@ -47,11 +47,11 @@ function Cell(props: { isWide: boolean; isHeader?: boolean; children: ReactNode 
 }
 
 const styles = StyleSheet.create({
-  // the ground shows through between the cells, as thin lines
+  // the background shows between the cells as thin lines
   table: { gap: 1, padding: 1, backgroundColor: KitColors.N150 },
   row: { flexDirection: 'row', gap: 1 },
   cell: { width: 80, paddingHorizontal: 2, paddingVertical: 4, backgroundColor: KitColors.N0 },
   wide: { flex: 1, width: 'auto', paddingHorizontal: 6 },
-  tight: { letterSpacing: -0.25 }, // so that most names keep to one line
+  tight: { letterSpacing: -0.25 }, // so that most names fit on one line
   header: { backgroundColor: KitColors.N100 },
 });

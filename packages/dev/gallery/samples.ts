@@ -2,7 +2,7 @@ import settings from '#settings';
 
 import { createImageUrl } from '~/kit/utilities/images';
 
-/** What the previews show. The services of a developer's machine have these files. */
+/** Sample content for the previews. The stand-in services have these files. */
 export const samples = {
   name: 'Hannah Okafor',
   photo: createImageUrl('hannah-okafor'),
@@ -11,6 +11,6 @@ export const samples = {
   video: `${settings.hosts.dev.coreApi}/cdn/sample/sunrise/index.m3u8`,
 };
 
-/** How the tables write that a property has no default. */
+/** Shown in the tables for props without a default. */
 export const unset = 'unset';
 export const unsetNumber = 'unset (number)';

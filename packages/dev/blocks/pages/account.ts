@@ -9,7 +9,7 @@ const { feedsService } = getEnvironment();
 
 const person = { firstName: 'Evelyn', lastName: 'Hart', email: 'evelyn@people.example' };
 
-const nobody = '00000000-0000-0000-0000-000000000000';
+const emptyProviderId = '00000000-0000-0000-0000-000000000000';
 
 const page = (props: object): BlockPageFeed => ({
   title: '',
@@ -36,7 +36,7 @@ const updateSettings = {
   authProviderId: QUENTERRA_AUTH_PROVIDER_ID,
 };
 
-/** Somebody who signs in with the platform's own account, and can change all of it. */
+/** For a user with the platform's own account, who can change everything. */
 export const accountPageData = page({
   id: '6b1f3c0e-8a52-4d8e-9a57-0f5f0a7a4c21',
   accountDeleted: false,
@@ -53,7 +53,7 @@ export const accountPageData = page({
   updateProfileAction: {
     handler: 'appUser',
     updateUrl: profileUrl('HARBOR'),
-    authProviderId: nobody,
+    authProviderId: emptyProviderId,
     settings: [
       ['first_name', 'First Name', person.firstName],
       ['last_name', 'Last Name', person.lastName],
@@ -76,7 +76,7 @@ export const accountPageData = page({
   updatePasswordAction: { ...updateSettings, settings: [setting('appUser', 'app_user_password')] },
 });
 
-/** Somebody who signs in with a social provider, and can change nothing here. */
+/** For a user with a social account, who can't change anything here. */
 export const socialAccountPageData = page({
   ...person,
   loggedInAuthProvider: { title: 'Facebook', icon: 'facebook', color: '#3B5998' },
@@ -89,13 +89,13 @@ const dashboard = {
   style: 'internal',
 };
 
-/** Somebody who signs in with the account of an organisation, and changes the rest on its site. */
+/** For a user with the account of another organisation, who changes the rest on its site. */
 export const externalAccountPageData = page({
   ...person,
   updateAccountAction: {
     handler: 'appUser',
     updateUrl: profileUrl('CHURCH'),
-    authProviderId: nobody,
+    authProviderId: emptyProviderId,
     settings: [
       setting('appUser', 'app_user_first_name', person.firstName, 'First Name'),
       setting('appUser', 'app_user_last_name', person.lastName, 'Last Name'),

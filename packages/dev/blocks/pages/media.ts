@@ -103,7 +103,7 @@ const button = (buttonTitle: string, others?: object) =>
     ...others,
   }) as BlockData;
 
-/** A profile in an older form: pages read none of the keys beside `type` and `props`. */
+/** A profile in an older format. Pages ignore all keys of a block except `type` and `props`. */
 export const profilePageData = {
   updateUrl: `${feedsService}/profile/CHURCH/user`,
   authProviderId: QUENTERRA_AUTH_PROVIDER_ID,

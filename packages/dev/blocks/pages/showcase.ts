@@ -62,7 +62,7 @@ const ending: BlockData[] = [
   },
 ];
 
-/** What the page editor starts with: most of what a page can be made of. */
+/** The initial page of the page editor, with most kinds of blocks. */
 export const editorTemplate: BlockPageFeed = {
   blocks: [
     ...lists({ pagedItems: wideItems(), items: wideItems(), itemsTextAlignment: 'center' }),
@@ -96,7 +96,7 @@ export const editorTemplate: BlockPageFeed = {
   ],
 };
 
-/** An article. */
+/** An article with pictures and lists. */
 export const sandboxData: BlockPageFeed = {
   blocks: [
     picture,

@@ -10,7 +10,7 @@ const emphasised = description
   .replace('bare', '*bare*')
   .replace('the stalls are empty', '~~the stalls are empty~~');
 
-/** Pages don't read Markdown: it shows as it is written. */
+/** Pages don't support Markdown, so it shows as plain text. */
 export const textTestPageData: BlockPageFeed = {
   blocks: [
     text(title, { h1: true, topSpacing: 'large' }),
@@ -38,7 +38,7 @@ export const textTestPageData: BlockPageFeed = {
   ],
 };
 
-/** The titles don't always say what is so: trust the properties. */
+/** Some titles don't match the properties. The properties are right. */
 export const buttonTestPageData: BlockPageFeed = {
   blocks: [
     { type: 'button', props: { title: 'Default' } },

@@ -6,19 +6,19 @@ import { samples, unset } from '../samples';
 
 const propList: PropsList = [
   { name: 'size', default: '(required)', description: 'Diameter in points.' },
-  { name: 'imageUrl', default: unset, description: 'Template of the photo’s address.' },
-  { name: 'initials', default: unset, description: 'Letters that stand in for a missing photo.' },
+  { name: 'imageUrl', default: unset, description: 'URL template of the photo.' },
+  { name: 'initials', default: unset, description: 'Shown when there is no photo.' },
   {
     name: 'nickname',
     default: unset,
-    description: 'Name whose first and last word give the initials when there are none.',
+    description: 'Name of the person, which gives the default initials.',
   },
   {
     name: 'IconComponent',
     default: 'a person',
-    description: 'Element that stands in when there is neither a photo nor a name.',
+    description: 'Element to show when there are no photo and no initials.',
   },
-  { name: 'border', default: 'false', description: 'Draws a ring, for avatars that overlap.' },
+  { name: 'border', default: 'false', description: 'Draws a ring around avatars that overlap.' },
   { name: 'borderWidth', default: '2', description: 'Width of the ring.' },
   { name: 'borderColor', default: '#FFFFFF', description: 'Colour of the ring.' },
   { name: 'color', default: '#FFFFFF', description: 'Colour of the initials.' },

@@ -18,7 +18,7 @@ const propList: PropsList = [
   {
     name: 'textStyle',
     default: 'N/A',
-    description: 'Changes the capitals (textTransform) and the weight (fontWeight) of the label.',
+    description: 'Changes the textTransform and the fontWeight of the label.',
   },
 ];
 

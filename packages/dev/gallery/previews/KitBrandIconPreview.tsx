@@ -6,7 +6,7 @@ import { samples } from '../samples';
 
 const propList: PropsList = [
   { name: 'size', default: '(required)', description: 'Diameter in points.' },
-  { name: 'imageUrl', default: '(required)', description: 'Template of the logo’s address.' },
+  { name: 'imageUrl', default: '(required)', description: 'URL template of the logo.' },
   { name: 'backgroundColor', default: '#C8CACF', description: 'Colour behind the logo.' },
   { name: 'style', default: 'none', description: 'Added to the circle.' },
   { name: 'testID', default: '""', description: 'Identifier for tests.' },

@@ -7,11 +7,11 @@ import { unsetNumber } from '../samples';
 const propList: PropsList = [
   { name: 'onPress', default: '() => null', description: 'Called on a press.' },
   { name: 'title', default: 'New Button', description: 'The label, on one line.' },
-  { name: 'disabled', default: 'false', description: 'Takes no presses and is dimmed.' },
+  { name: 'disabled', default: 'false', description: 'Ignores presses and looks dimmed.' },
   { name: 'secondary', default: 'false', description: 'For the less important of two buttons.' },
-  { name: 'margin', default: unsetNumber, description: 'Distance on all sides.' },
-  { name: 'marginVertical', default: unsetNumber, description: 'Distance above and below.' },
-  { name: 'marginHorizontal', default: unsetNumber, description: 'Distance at the sides.' },
+  { name: 'margin', default: unsetNumber, description: 'Margin on all sides.' },
+  { name: 'marginVertical', default: unsetNumber, description: 'Margin above and below.' },
+  { name: 'marginHorizontal', default: unsetNumber, description: 'Margin on the left and right.' },
 ];
 
 export const KitButtonPreview = () => (

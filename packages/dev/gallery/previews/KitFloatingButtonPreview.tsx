@@ -8,11 +8,11 @@ import type { PropsList } from '../PropsTable';
 
 const propList: PropsList = [
   { name: 'icon', default: 'none', description: 'Name of the icon.' },
-  { name: 'disabled', default: 'false', description: 'Takes no presses and is dimmed.' },
+  { name: 'disabled', default: 'false', description: 'Ignores presses and looks dimmed.' },
   {
     name: 'onPress',
     default: '() => null',
-    description: 'Called on a press, after a light knock.',
+    description: 'Called on a press, after a light haptic.',
   },
 ];
 

@@ -11,7 +11,7 @@ import type { PropsList } from '../PropsTable';
 const propList: PropsList = [
   { name: 'name', default: 'edit (string)', description: 'One of the names below.' },
   { name: 'size', default: '25 (number)', description: 'Width and height in points.' },
-  { name: 'color', default: '#000 (string)', description: 'Fills every shape without a colour.' },
+  { name: 'color', default: '#000 (string)', description: 'Colour of shapes without their own.' },
 ];
 
 export function KitIconPreview() {

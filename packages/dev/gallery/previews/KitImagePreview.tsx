@@ -10,11 +10,11 @@ const propList: PropsList = [
   { name: 'source', default: '(required)', description: 'The picture: uri, width and height.' },
   { name: 'style', default: unset, description: 'For the picture and the view around it.' },
   { name: 'animatedStyle', default: unset, description: 'For the view around the picture alone.' },
-  { name: 'resizeMode', default: 'cover', description: 'How the picture fills its place.' },
-  { name: 'fallback', default: 'false', description: 'Draws with the platform’s plain view.' },
-  { name: 'onLoad', default: unset, description: 'Called when the picture has come.' },
-  { name: 'onError', default: unset, description: 'Called when it could not be had.' },
-  { name: 'onLoadEnd', default: unset, description: 'Called after either, as it begins to show.' },
+  { name: 'resizeMode', default: 'cover', description: 'How the picture fits into its view.' },
+  { name: 'fallback', default: 'false', description: 'Uses React Native’s own image view.' },
+  { name: 'onLoad', default: unset, description: 'Called when the picture has loaded.' },
+  { name: 'onError', default: unset, description: 'Called when it failed to load.' },
+  { name: 'onLoadEnd', default: unset, description: 'Called after onLoad or onError.' },
 ];
 
 export const KitImagePreview = () => (

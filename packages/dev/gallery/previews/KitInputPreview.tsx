@@ -8,23 +8,23 @@ import type { PropsList } from '../PropsTable';
 import { unsetNumber } from '../samples';
 
 const propList: PropsList = [
-  { name: 'value', default: "''", description: 'The text, when the screen keeps it.' },
-  { name: 'defaultValue', default: "''", description: 'The first text, when the field keeps it.' },
+  { name: 'value', default: "''", description: 'The text of a controlled field.' },
+  { name: 'defaultValue', default: "''", description: 'Initial text of an uncontrolled field.' },
   { name: 'onChange', default: 'value => void', description: 'Called on every change.' },
-  { name: 'placeholder', default: 'New Input', description: 'Stands in the empty field.' },
+  { name: 'placeholder', default: 'New Input', description: 'Shown while the field is empty.' },
   {
     name: 'autoCapitalize',
     default: 'sentences',
-    description: 'What the keyboard writes large: "none", "sentences", "words" or "characters".',
+    description: 'What starts with a capital letter: "none", "sentences", "words" or "characters".',
   },
-  { name: 'autoCorrect', default: 'true', description: 'Whether the keyboard mends words.' },
-  { name: 'editable', default: 'true', description: 'False shows the text only.' },
-  { name: 'inputRef', default: 'null', description: 'Reference to the text view, for its focus.' },
-  { name: 'keyboardType', default: 'default', description: 'Keyboard that suits what is typed.' },
-  { name: 'label', default: 'null', description: 'Stands above the field and names it.' },
-  { name: 'margin', default: unsetNumber, description: 'Distance on all sides.' },
-  { name: 'marginVertical', default: unsetNumber, description: 'Distance above and below.' },
-  { name: 'marginHorizontal', default: unsetNumber, description: 'Distance at the sides.' },
+  { name: 'autoCorrect', default: 'true', description: 'Whether the keyboard corrects words.' },
+  { name: 'editable', default: 'true', description: 'False makes the field read-only.' },
+  { name: 'inputRef', default: 'null', description: 'Ref of the text input, to focus it.' },
+  { name: 'keyboardType', default: 'default', description: 'Keyboard type, such as "numeric".' },
+  { name: 'label', default: 'null', description: 'Label above the field.' },
+  { name: 'margin', default: unsetNumber, description: 'Margin on all sides.' },
+  { name: 'marginVertical', default: unsetNumber, description: 'Margin above and below.' },
+  { name: 'marginHorizontal', default: unsetNumber, description: 'Margin on the left and right.' },
 ];
 
 const removeButton = (

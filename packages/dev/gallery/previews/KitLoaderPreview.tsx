@@ -9,9 +9,9 @@ const propList: PropsList = [
   { name: 'black', default: 'false (bool)', description: 'A nearly black ring.' },
   { name: 'white', default: 'false (bool)', description: 'A white ring.' },
   { name: 'gray', default: 'false (bool)', description: 'A grey ring.' },
-  { name: 'delay', default: unset, description: 'Milliseconds before it first shows.' },
-  { name: 'small', default: 'false (bool)', description: '20 points across.' },
-  { name: 'large', default: 'false (bool)', description: '48 points across, as without a size.' },
+  { name: 'delay', default: unset, description: 'Milliseconds until it appears.' },
+  { name: 'small', default: 'false (bool)', description: 'Diameter of 20 points.' },
+  { name: 'large', default: 'false (bool)', description: 'Diameter of 48 points, the default.' },
 ];
 
 export const KitLoaderPreview = () => (

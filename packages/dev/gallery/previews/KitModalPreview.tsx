@@ -8,14 +8,15 @@ import { column, Title } from '../PageParts';
 import { type PropsList, PropsTable } from '../PropsTable';
 
 const propList: PropsList = [
-  { name: 'isVisible', default: 'false (required)', description: 'Given as visible.' },
+  { name: 'isVisible', default: 'false (required)', description: 'Use the prop visible instead.' },
   {
     name: 'toggleModal',
     default: 'function (required)',
-    description: 'Given as setVisible; called with false when the user wants it gone.',
+    description:
+      'Use the prop setVisible instead. Called with false when the user closes the modal.',
   },
-  { name: 'header', default: 'null', description: 'Given as the first of its children.' },
-  { name: 'body', default: 'null', description: 'Given as its other children.' },
+  { name: 'header', default: 'null', description: 'Pass it as the first child instead.' },
+  { name: 'body', default: 'null', description: 'Pass it as the other children instead.' },
 ];
 
 export function KitModalPreview() {
@@ -37,7 +38,7 @@ export function KitModalPreview() {
   );
 }
 
-/** Other numbers each time the modal opens, so that one sees that it was built anew. */
+/** New random numbers each time the modal opens, which show that its content was mounted again. */
 function Lines() {
   const [numbers] = useState(() =>
     Array.from({ length: 10 }, () => Math.floor(Math.random() * 1e4)),

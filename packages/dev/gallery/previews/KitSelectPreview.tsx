@@ -8,11 +8,11 @@ const propList: PropsList = [
   {
     name: 'items',
     default: "[{ value: '', label: '' }]",
-    description: 'What can be chosen: a value and the label that people read.',
+    description: 'The options, each with a value and a label.',
   },
-  { name: 'onValueChange', default: 'value => void', description: 'Called with what was chosen.' },
-  { name: 'placeholder', default: 'Select', description: 'Stands in the field without a choice.' },
-  { name: 'label', default: 'null', description: 'Stands above the field and names it.' },
+  { name: 'onValueChange', default: 'value => void', description: 'Called with the chosen item.' },
+  { name: 'placeholder', default: 'Select', description: 'Shown while nothing is chosen.' },
+  { name: 'label', default: 'null', description: 'Label above the field.' },
 ];
 
 const items = ['Adults', 'Students', 'Children'].map(label => ({

@@ -4,7 +4,7 @@ import { Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';
 
 const propList: PropsList = [
-  { name: 'message', default: "''", description: 'What the snack says.' },
+  { name: 'message', default: "''", description: 'The text of the message.' },
   {
     name: 'duration',
     default: 'SHORT',

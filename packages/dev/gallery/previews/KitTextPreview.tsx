@@ -10,22 +10,22 @@ import { unsetNumber } from '../samples';
 
 const propList: PropsList = [
   { name: 'h1', default: 'false', description: 'Title of a page.' },
-  { name: 'h2', default: 'false', description: 'Title of a part of a page.' },
-  { name: 'body1', default: 'false', description: 'Running text.' },
+  { name: 'h2', default: 'false', description: 'Title of a section.' },
+  { name: 'body1', default: 'false', description: 'Body text.' },
   { name: 'subtitle', default: 'false', description: 'A line under a title.' },
   { name: 'black', default: 'false', description: 'Nearly black, in both schemes.' },
   { name: 'white', default: 'false', description: 'White, in both schemes.' },
   { name: 'gray', default: 'false', description: 'Grey, in both schemes.' },
-  { name: 'blue', default: 'false', description: 'Given as brandColor.' },
+  { name: 'blue', default: 'false', description: 'Use the prop brandColor instead.' },
   { name: 'color', default: '#222222', description: 'Any other colour.' },
   { name: 'fontSize', default: '16', description: 'Size in points.' },
   { name: 'semiBold', default: 'false', description: 'Weight 600.' },
   { name: 'bold', default: 'false', description: 'Weight 700.' },
   { name: 'extraBold', default: 'false', description: 'Weight 800.' },
-  { name: 'fontWeight', default: '400', description: 'Any other weight; not on Android.' },
-  { name: 'margin', default: unsetNumber, description: 'Distance on all sides.' },
-  { name: 'marginVertical', default: unsetNumber, description: 'Distance above and below.' },
-  { name: 'marginHorizontal', default: unsetNumber, description: 'Distance at the sides.' },
+  { name: 'fontWeight', default: '400', description: 'Any other weight. Ignored on Android.' },
+  { name: 'margin', default: unsetNumber, description: 'Margin on all sides.' },
+  { name: 'marginVertical', default: unsetNumber, description: 'Margin above and below.' },
+  { name: 'marginHorizontal', default: unsetNumber, description: 'Margin on the left and right.' },
 ];
 
 export const KitTextPreview = () => (

@@ -6,11 +6,11 @@ import { Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';
 
 const propList: PropsList = [
-  { name: 'isOn', default: 'false', description: 'Whether the switch shows on.' },
+  { name: 'isOn', default: 'false', description: 'Whether the toggle is on.' },
   {
     name: 'onToggle',
     default: 'value => {}',
-    description: 'Called with the state that a press asks for. The screen keeps the state.',
+    description: 'Called with the new state. The screen has to store it.',
   },
 ];
 

@@ -6,8 +6,8 @@ import { samples, unset } from '../samples';
 import { VideoView } from './VideoView';
 
 const propList: PropsList = [
-  { name: 'source', default: '(required)', description: 'Address of the video.' },
-  { name: 'style', default: unset, description: 'Size of the view. The whole picture fits in.' },
+  { name: 'source', default: '(required)', description: 'URL of the video.' },
+  { name: 'style', default: unset, description: 'Size of the view. The video is never cropped.' },
 ];
 
 export const KitVideoPreview = () => (
