@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { KitText } from '~/kit/text/KitText';
 import { KitSpacing } from '~/kit/tokens';
 
-/** One thing to look at, with what is special about it. */
+/** An example of a component, below a title that says what it shows. */
 export function Specimen({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={styles.specimen}>

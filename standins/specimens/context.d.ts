@@ -1,4 +1,4 @@
-/** The bundler's list of files in a folder; with "lazy" each is loaded when it is asked for. */
+/** The bundler's function for importing all files of a folder. "lazy": each loads when called. */
 interface NodeRequire {
   context(
     folder: string,

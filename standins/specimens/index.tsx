@@ -8,7 +8,7 @@ import { getSchemeColors } from '~/kit/useSchemeColors';
 import { isDark } from '../shell/address';
 
 /**
- * Pages of components to look at, one file each in `pages/`. Open one by its file's name:
+ * Pages with examples of components, one file each in `pages/`. Open a page by its file name:
  * `/?device=web&root=Specimens&props={"page":"text"}`, and add `&theme=dark` for dark colours.
  */
 const files = require.context('./pages', false, /\.tsx$/, 'lazy');

@@ -37,8 +37,8 @@ const events: TileItem[] = [
 const lists = {
   Rows: { data: events, more },
   'Rows with round pictures': { data: sermons.slice(0, 2), indicatorRadius: 'circle' },
-  'Boxed rows': { data: events, horizontalSpacing: 'none', numColumns: 2 },
-  'Rows side by side': { data: events, horizontal: true },
+  'Rows in boxes': { data: events, horizontalSpacing: 'none', numColumns: 2 },
+  'Horizontal rows': { data: events, horizontal: true },
   Squares: { listStyle: 'grid', data: [...sermons, ...events.slice(0, 3)], more },
   'Texts over the pictures': {
     listStyle: 'grid',
@@ -47,7 +47,7 @@ const lists = {
     data: sermons.slice(0, 3),
     more,
   },
-  'Sideways, with pages': {
+  'Horizontal, with paging': {
     listStyle: 'grid',
     itemStyle: 'wide',
     horizontal: true,
@@ -57,7 +57,7 @@ const lists = {
     data: sermons,
     more,
   },
-  'Sideways, from edge to edge': {
+  'Horizontal, from edge to edge': {
     listStyle: 'grid',
     itemStyle: 'wide',
     horizontal: true,

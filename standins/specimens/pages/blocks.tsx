@@ -16,9 +16,9 @@ const download = { type: 'mediaDownload', downloadKey: 'sermon.mp3', playlistUrl
 const note = { icon: 'edit', title: 'Take a note', action } as const;
 const share = { icon: 'share', title: 'Share', action } as const;
 
-/** A ball that jumps. */
-const still = (value: unknown) => ({ a: 0, k: value });
+const constant = (value: unknown) => ({ a: 0, k: value });
 const heights = [160, 40, 160];
+/** An animation of a bouncing ball, in the format of Lottie. */
 const ball = {
   v: '5.7.0',
   fr: 30,
@@ -34,10 +34,10 @@ const ball = {
       op: 60,
       st: 0,
       ks: {
-        o: still(100),
-        r: still(0),
-        a: still([0, 0, 0]),
-        s: still([100, 100, 100]),
+        o: constant(100),
+        r: constant(0),
+        a: constant([0, 0, 0]),
+        s: constant([100, 100, 100]),
         p: {
           a: 1,
           k: heights.map((height, index) => ({
@@ -49,8 +49,8 @@ const ball = {
         },
       },
       shapes: [
-        { ty: 'el', p: still([0, 0]), s: still([60, 60]) },
-        { ty: 'fl', c: still([0.31, 0.39, 1, 1]), o: still(100) },
+        { ty: 'el', p: constant([0, 0]), s: constant([60, 60]) },
+        { ty: 'fl', c: constant([0.31, 0.39, 1, 1]), o: constant(100) },
       ],
     },
   ],

@@ -13,7 +13,7 @@ const variants: Record<string, KitButtonProps> = {
   Secondary: { secondary: true },
   Red: { red: true },
   White: { white: true },
-  'Own colours': { color: KitColors.Y100, textColor: KitColors.Y700 },
+  'Custom colours': { color: KitColors.Y100, textColor: KitColors.Y700 },
 };
 
 export default function ButtonsPage() {

@@ -26,10 +26,10 @@ export default function ChoicesPage() {
   const [tab, setTab] = useState('Upcoming');
   const cardWidth = Math.min(useWindowDimensions().width, 600) - 36;
   return (
-    // their colours are made for white pages
+    // these components are designed for white pages only
     <View style={styles.page}>
       <OnWhite>
-        <Specimen title="One of a few">
+        <Specimen title="Options">
           <KitOptionSelector
             options={family}
             selectedOption={person}
@@ -73,7 +73,7 @@ export default function ChoicesPage() {
             <KitTab disabled>Cancelled</KitTab>
           </View>
         </Specimen>
-        <Specimen title="Cards to leaf through">
+        <Specimen title="Carousel">
           <View style={[styles.stage, { width: cardWidth }]}>
             <KitCarousel cardWidth={cardWidth}>
               {['K7Q', 'B2M', 'X4T'].map(code => (

@@ -9,7 +9,7 @@ import { Specimen } from '../Specimen';
 export default function ColorsPage() {
   const colors = useSchemeColors();
   return (
-    <Specimen title="Colours by what they are for">
+    <Specimen title="Colours by purpose">
       {Object.entries(colors).map(([name, color]) => (
         <View key={name} style={styles.row}>
           <View

@@ -60,7 +60,7 @@ export default function ControlsPage() {
       <Specimen title="Links">
         <KitLink href="https://example.org/terms">Terms of use</KitLink>
         <KitLink underline="hover" bold brandColor onPress={() => setOn(!isOn)}>
-          Underlined under the mouse
+          Underlined while hovered
         </KitLink>
         <KitText>
           By continuing you agree to the <KitLink href="https://example.org/terms">terms</KitLink>{' '}

@@ -63,7 +63,7 @@ function Code() {
   );
 }
 
-/** A field that can't be edited, in a surface that can be pressed. */
+/** A read-only field inside a button. */
 function Password() {
   const [isHidden, setHidden] = useState(true);
   return (
@@ -80,7 +80,7 @@ function Password() {
   );
 }
 
-/** Buttons that write into the field while it keeps the focus. */
+/** A button above the keyboard, which changes the text while the field keeps the focus. */
 function Email() {
   const [email, setEmail] = useState('');
   return (

@@ -29,14 +29,14 @@ export default function HtmlPage() {
       <Specimen title="A letter">
         <KitHtml content={letter} textSelectable />
       </Specimen>
-      <Specimen title="The same, cut off">
+      <Specimen title="The same letter, truncated">
         <KitHtml content={letter} expandable />
       </Specimen>
-      <Specimen title="Two lines, then more">
+      <Specimen title="A text that changes">
         <KitHtml content={isLong ? letter : '<p>One line,</p><p>and another.</p>'} expandable />
         <KitButton small secondary title="Other text" onPress={() => setLong(!isLong)} />
       </Specimen>
-      <Specimen title="Somebody else’s">
+      <Specimen title="Hostile HTML">
         <KitHtml content={hostile} />
       </Specimen>
     </>

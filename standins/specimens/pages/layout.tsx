@@ -53,13 +53,13 @@ export default function LayoutPage() {
       <Specimen title="Divider">
         <KitDividerWithText text="or" />
       </Specimen>
-      <Specimen title="Row that answers to a press">
+      <Specimen title="Pressable row">
         <PlatformTouchable onPress={() => {}} style={{ paddingVertical: KitSpacing.m }}>
           <KitText h1>Psalms</KitText>
           <KitText subtitle>150 chapters</KitText>
         </PlatformTouchable>
       </Specimen>
-      <Specimen title="Who made it">
+      <Specimen title="Copyright">
         <KitSafeAreaView>
           <KitCopyrightLogo linkToWebsite viewStyle={{ marginVertical: KitSpacing.xxl }} />
         </KitSafeAreaView>

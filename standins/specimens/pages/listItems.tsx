@@ -30,7 +30,7 @@ function Picture({ image, type, showAvatar, title }: ListItem) {
 
 const appFilterValue = 'CHURCH';
 
-/** What the services find, each as the one kind of item that lists show. */
+/** Searches whose results are of different kinds. All are converted to list items. */
 const searches: Record<string, HitsRequest> = {
   Library: { domain: 'library', query: 'matchall', appFilterValue, size: 6 },
   Speakers: { type: ['tag:speaker'], query: 'matchall', appFilterValue, size: 3 },

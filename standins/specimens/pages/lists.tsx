@@ -31,7 +31,7 @@ export default function ListsPage() {
           )}
         />
       </Specimen>
-      <Specimen title="Nothing there">
+      <Specimen title="Empty list">
         <KitList
           style={styles.short}
           align="center"
@@ -40,7 +40,7 @@ export default function ListsPage() {
           ListEmptyComponent={<KitText center>No events</KitText>}
         />
       </Specimen>
-      <Specimen title="Pages">
+      <Specimen title="Paging">
         <KitTouchable onPress={() => row.current?.scrollToIndex({ index: 11, animated: true })}>
           <KitText>To the last week</KitText>
         </KitTouchable>

@@ -19,7 +19,7 @@ export default function LoaderPage() {
         </View>
       </Specimen>
       <Specimen title="Colours">
-        <View style={[styles.row, styles.ground]}>
+        <View style={[styles.row, styles.background]}>
           <KitLoader black />
           <KitLoader white />
           <KitLoader gray />
@@ -39,5 +39,5 @@ export default function LoaderPage() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.xl },
-  ground: { backgroundColor: KitColors.N200, padding: KitSpacing.l },
+  background: { backgroundColor: KitColors.N200, padding: KitSpacing.l },
 });

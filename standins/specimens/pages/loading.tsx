@@ -15,7 +15,7 @@ import { Specimen } from '../Specimen';
 
 const orders = { 'Newest first': '-date', 'By title': 'title' };
 
-/** A list as screens load it. Switch the services off and reload the page: it is still there. */
+/** A list that is stored on the device: it still shows after a reload without the services. */
 export default function LoadingPage() {
   const [sort, setSort] = useState('-date');
   const sermons = useLoad(

@@ -23,13 +23,13 @@ const posters: Record<string, ReactNode> = {
   'Starts in two days': <BannerLiveCountdown untilDate={soon(186_000)} />,
   'Starts in seconds': <BannerLiveCountdown untilDate={soon(8)} />,
   'Should have started': <BannerLiveCountdown untilDate={soon(-8)} />,
-  'On air': (
+  Live: (
     <>
       <BannerLiveTag />
       <BannerPlayButtons {...buttons} />
     </>
   ),
-  'Played for a quarter of an hour': (
+  'Played for 15 minutes': (
     <>
       <BannerPlayButtons {...buttons} progress={15 * minute} duration={75 * minute} />
       <ProgressBand percentage={20} duration={75 * minute} />
@@ -46,10 +46,10 @@ const items: TileItem[] = [
 ].map((item, index) => ({ ...item, image: item.title && createImageUrl(index + 1) }));
 
 const rows = {
-  'Leads to more': {},
-  'Two in a column': { numRows: 2, showViewMore: false },
-  Faces: { isAvatar: true },
-  'Texts alone': { noImage: true },
+  'With a link to more': {},
+  'Two tiles in each column': { numRows: 2, showViewMore: false },
+  Avatars: { isAvatar: true },
+  'Without pictures': { noImage: true },
 };
 
 export default function MediaBlocksPage() {

@@ -62,7 +62,7 @@ export default function NavigationPage() {
       <Specimen title="Left buttons of a header">
         <LeftNavButton title="Back" onPress={() => {}} />
         <LeftNavButton title="Close" type={LeftNavType.Dismiss} onPress={() => {}} />
-        <LeftNavButton title="Can’t be pressed" disabled color={KitColors.brand} iconSize={28} />
+        <LeftNavButton title="Disabled" disabled color={KitColors.brand} iconSize={28} />
       </Specimen>
     </>
   );

@@ -83,7 +83,7 @@ export default function OverlaysPage() {
           <Bar />
         </View>
       </Specimen>
-      <Specimen title="Questions">
+      <Specimen title="Alerts">
         <View style={styles.row}>
           <Button
             title="Delete"
@@ -94,13 +94,13 @@ export default function OverlaysPage() {
               ])
             }
           />
-          <Button title="Tell" onPress={() => kitAlert('Saved', 'It is on its way.')} />
+          <Button title="Saved" onPress={() => kitAlert('Saved', 'It is on its way.')} />
         </View>
       </Specimen>
       <Specimen title="Popups">
         <View style={[styles.row, styles.apart]}>
           <KitPopup content={<KitText>Managers see who came.</KitText>}>
-            <KitText>Under the mouse</KitText>
+            <KitText>Hover here</KitText>
           </KitPopup>
           <KitPopup
             triggerType="click"

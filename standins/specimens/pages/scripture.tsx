@@ -16,10 +16,10 @@ export default function ScripturePage() {
   const [selected, setSelected] = useState<string[]>([]);
   return (
     <ScriptureModalContextProvider>
-      <Specimen title="Over a page">
-        <Openers />
+      <Specimen title="In a modal">
+        <ModalButtons />
       </Specimen>
-      <Specimen title="To select from">
+      <Specimen title="With selectable verses">
         <KitText role="status">{selected.join(', ') || 'Nothing selected'}</KitText>
         <KitScripture
           osis="Ps.23"
@@ -30,7 +30,7 @@ export default function ScripturePage() {
           style={styles.tall}
         />
       </Specimen>
-      <Specimen title="With what was preached on it">
+      <Specimen title="With related media">
         <KitScripture
           osis="Ps.121"
           bookName="Psalm 121"
@@ -40,7 +40,7 @@ export default function ScripturePage() {
           style={styles.tall}
         />
       </Specimen>
-      <Specimen title="A passage that nobody has">
+      <Specimen title="A missing passage">
         <KitScripture osis="Gen.5" style={styles.tall} />
       </Specimen>
     </ScriptureModalContextProvider>
@@ -51,10 +51,10 @@ const passages = {
   'One verse': 'John.3.16',
   'Two passages': 'Ps.23.1-Ps.23.3,1Cor.13.4-1Cor.13.7',
   'A chapter': '1Cor.13',
-  'None that we have': 'Gen.5',
+  'A missing passage': 'Gen.5',
 };
 
-function Openers() {
+function ModalButtons() {
   const { showScriptureModal } = useScriptureModalContext();
   return (
     <View style={styles.row}>

@@ -14,7 +14,7 @@ import { Specimen } from '../Specimen';
 
 const appKeys = ['CHURCH', 'NORTH1', 'SOUTH1', 'HARBOR', 'ORCHARD'];
 
-/** Who is signed in to an app, as any of its screens sees it, and the ways in and out. */
+/** The signed-in user as any screen sees it, with buttons to sign in and out. */
 export default function SignInPage() {
   const [appKey, setAppKey] = useState(appKeys[0]);
   return (

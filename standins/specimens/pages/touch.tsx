@@ -42,11 +42,11 @@ export default function TouchPage() {
         ))}
         <KitText>Pressed {presses} times</KitText>
       </Specimen>
-      <Specimen title="Under the mouse">
+      <Specimen title="Hover">
         <Hoverable>
           {isHovered => (
             <View style={[styles.card, isHovered && styles.hovered]}>
-              <KitText>{isHovered ? 'A mouse rests here' : 'Rest the mouse here'}</KitText>
+              <KitText>{isHovered ? 'Hovered' : 'Hover here'}</KitText>
             </View>
           )}
         </Hoverable>
@@ -60,7 +60,7 @@ export default function TouchPage() {
           ))}
         </View>
         <Animated.View style={[styles.card, { transform: [{ scale }] }]}>
-          <KitText>Gives way and grows</KitText>
+          <KitText>Shrinks and grows</KitText>
         </Animated.View>
       </Specimen>
     </>
