@@ -4,7 +4,7 @@ import { Platform, type TextStyle, useWindowDimensions } from 'react-native';
 import { RenderHtml } from '~/kit/html/RenderHtml';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import { withAccess } from '~/kit/touch/access';
+import { withAccessibility } from '~/kit/touch/access';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { scriptureText } from './scriptureText';
@@ -54,7 +54,7 @@ const Verse: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
 
   // a press that only concerns the screen around is nothing to go through verse by verse
   const access = isSelected
-    ? withAccess({ role: 'checkbox', 'aria-checked': isSelected(attributes), onPress })
+    ? withAccessibility({ role: 'checkbox', 'aria-checked': isSelected(attributes), onPress })
     : { onPress, accessibilityRole: undefined };
   return (
     <TDefaultRenderer

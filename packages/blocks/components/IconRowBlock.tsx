@@ -3,7 +3,7 @@ import { TouchableOpacity, View } from 'react-native';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
-import { withAccess } from '~/kit/touch/access';
+import { withAccessibility } from '~/kit/touch/access';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockProps } from '../BlockData';
@@ -76,7 +76,7 @@ export function IconRowBlock({
           {row}
         </KitTouchable>
       ) : (
-        <TouchableOpacity {...withAccess({ ...press, role: 'button' })} activeOpacity={0.5}>
+        <TouchableOpacity {...withAccessibility({ ...press, role: 'button' })} activeOpacity={0.5}>
           {row}
         </TouchableOpacity>
       )}

@@ -36,6 +36,6 @@ test.each<[ButtonColors, typeof light, string, string]>([
   [{ secondary: true, disabled: true }, light, N100, 'rgba(0,0,0,0.4)'],
   [{ red: true, white: true }, light, R500, N900],
   [{ white: true, textColor: brand, color: N100 }, light, N100, N900],
-])('%j has its colours', (look, colors, ground, text) =>
-  expect(getButtonColors(look, colors)).toEqual({ ground, text }),
+])('a button with %j has the right colours', (look, colors, background, text) =>
+  expect(getButtonColors(look, colors)).toEqual({ background, text }),
 );

@@ -64,7 +64,7 @@ export function KitButton({
   testID = title,
   ...props
 }: KitButtonProps) {
-  const { ground, text } = getButtonColors(props, useSchemeColors());
+  const { background, text } = getButtonColors(props, useSchemeColors());
   const [scale] = useState(() => new Animated.Value(1));
   const width = circle ? height : undefined;
   const frame = { borderRadius, width, ...getMarginStyle(props) };
@@ -91,7 +91,7 @@ export function KitButton({
           style={[
             styles.button,
             !props.secondary && styles.raised,
-            { height, borderRadius, paddingLeft, paddingRight, backgroundColor: ground },
+            { height, borderRadius, paddingLeft, paddingRight, backgroundColor: background },
             props.disabled && styles.disabled,
           ]}>
           {isLoading && <KitLoader small color={text} style={StyleSheet.absoluteFill} />}

@@ -12,7 +12,7 @@ interface KitErrorViewProps {
   onRetry?(): void;
 }
 
-/** Stands in place of content that could not be loaded. */
+/** Shown instead of content that failed to load, with a button to retry. */
 export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
   const { t } = useTranslation('error');
   const colors = useSchemeColors();

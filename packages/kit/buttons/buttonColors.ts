@@ -18,15 +18,15 @@ export function getButtonColors(
   { secondary, red, white, color, textColor, disabled }: ButtonColors,
   colors: SchemeColors,
 ) {
-  let ground: string = brand;
+  let background: string = brand;
   let text: string = disabled ? disabledOnColor : N0;
   if (secondary) {
-    ground = colors.fill;
+    background = colors.fill;
     text = disabled ? colors.textDisabled : colors.textSoft;
   } else if (red) {
-    ground = colors.danger;
+    background = colors.danger;
   } else if (white) {
-    ground = N0;
+    background = N0;
   }
-  return { ground: color || ground, text: white ? N900 : textColor || text };
+  return { background: color || background, text: white ? N900 : textColor || text };
 }

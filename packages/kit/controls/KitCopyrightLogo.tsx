@@ -7,7 +7,7 @@ import { dispatchAction } from '../NativeHelpers';
 import { openAddress } from '../openAddress';
 import { KitText } from '../text/KitText';
 import { KitSpacing } from '../tokens';
-import { withAccess } from '../touch/access';
+import { withAccessibility } from '../touch/access';
 import { useSchemeColors } from '../useSchemeColors';
 
 export interface KitCopyrightLogoProps {
@@ -24,7 +24,7 @@ export function KitCopyrightLogo({ linkToWebsite, showDebug, viewStyle }: KitCop
   const openDebugMenu = () => dispatchAction({ handler: 'debug' });
   return (
     <Pressable
-      {...withAccess(linkToWebsite ? { role: 'link', onPress: openWebsite } : {})}
+      {...withAccessibility(linkToWebsite ? { role: 'link', onPress: openWebsite } : {})}
       onLongPress={showDebug ? openDebugMenu : undefined}
       disabled={!linkToWebsite && !showDebug}
       tabIndex={linkToWebsite ? 0 : -1}

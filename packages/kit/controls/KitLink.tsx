@@ -2,7 +2,7 @@ import { type GestureResponderEvent, StyleSheet } from 'react-native';
 
 import { openAddress } from '../openAddress';
 import { KitText, type KitTextProps } from '../text/KitText';
-import { withAccess } from '../touch/access';
+import { withAccessibility } from '../touch/access';
 import { Hoverable } from '../touch/Hoverable';
 
 export interface KitLinkProps extends KitTextProps {
@@ -19,7 +19,7 @@ export function KitLink({ href, onPress, underline = 'always', style, ...props }
       {isHovered => (
         <KitText
           fontSize={16}
-          {...(target && withAccess({ role: 'link', ...target }))}
+          {...(target && withAccessibility({ role: 'link', ...target }))}
           {...props}
           style={[
             (underline === 'always' || (underline === 'hover' && isHovered)) && styles.underlined,

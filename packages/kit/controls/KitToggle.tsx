@@ -10,7 +10,7 @@ import {
 } from 'react-native';
 
 import { KitColors, KitShadow } from '../tokens';
-import { withAccess } from '../touch/access';
+import { withAccessibility } from '../touch/access';
 import { createAnimation } from '../touch/feedback';
 import { playHaptic } from '../touch/haptics';
 
@@ -38,7 +38,7 @@ export function KitToggle({ isOn = false, onToggle, style, ...props }: KitToggle
   }
   return (
     <Pressable
-      {...withAccess({ role: 'switch', 'aria-checked': isOn, onPress: toggle, ...props })}
+      {...withAccessibility({ role: 'switch', 'aria-checked': isOn, onPress: toggle, ...props })}
       testID="toggleWrapper"
       style={[styles.area, style]}>
       <View

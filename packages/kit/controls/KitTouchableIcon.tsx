@@ -65,7 +65,7 @@ export function KitTouchableIcon({
           onPress={disabled ? undefined : onPress}
           onPressIn={press.springTo(buttonPressScaleValue)}
           onPressOut={press.springTo(1)}
-          // Android has a ripple colour of its own, for which an empty text stands
+          // on Android an empty string stands for the default ripple colour
           underlayColor={
             Platform.OS === 'android' ? underlayColor : underlayColor || colors.pressed
           }

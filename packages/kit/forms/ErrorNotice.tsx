@@ -4,7 +4,7 @@ import { KitText } from '../text/KitText';
 import { KitRadius, KitSpacing } from '../tokens';
 import { useSchemeColors } from '../useSchemeColors';
 
-/** Says below a field what is wrong with it. */
+/** An error message, shown below a field. */
 export function ErrorNotice({ message }: { message: string }) {
   const colors = useSchemeColors();
   return (

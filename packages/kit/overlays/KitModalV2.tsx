@@ -104,7 +104,7 @@ interface ModalSnack {
 
 const SnackContext = createContext<ModalSnack | undefined>(undefined);
 
-/** For what stands in a modal: its messages show above it, where those of the screen would lie below. */
+/** Shows messages inside a modal, which would cover the messages of the screen. */
 export function useKitModalSnack() {
   const snack = useContext(SnackContext);
   if (!snack) throw new Error('useKitModalSnack must be used within a KitModalV2');

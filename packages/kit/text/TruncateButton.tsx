@@ -20,7 +20,7 @@ interface TruncateButtonProps {
   lineHeight?: number;
 }
 
-/** "More" at the end of a text that is cut off, over a fade; "Less" below it once it is open. */
+/** "More" over the faded end of a text that is cut off, or "Less" below an expanded text. */
 export function TruncateButton({
   show,
   isExpanded,

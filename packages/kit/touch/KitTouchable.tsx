@@ -11,11 +11,11 @@ import {
 } from 'react-native';
 
 import { KitColors } from '../tokens';
-import { type Access, withAccess } from './access';
+import { type AccessibilityProps, withAccessibility } from './access';
 
 export interface KitTouchableProps
   extends
-    Access,
+    AccessibilityProps,
     Pick<
       TouchableHighlightProps,
       | 'onPress'
@@ -61,7 +61,7 @@ export function KitTouchable({
   const ownRole = props.holdsControls ? 'link' : 'button';
   const role = props.role ?? (props.onPress ? ownRole : undefined);
   const control = {
-    ...withAccess({ ...props, role }),
+    ...withAccessibility({ ...props, role }),
     disabled: !props.onPress,
     delayPressIn: 0,
   };

@@ -1,7 +1,7 @@
 import type { TouchableHighlightProps } from 'react-native';
 
 /** Accessibility props of an element that can be pressed. */
-export interface Access extends Pick<
+export interface AccessibilityProps extends Pick<
   TouchableHighlightProps,
   | 'aria-label'
   | 'aria-busy'
@@ -16,10 +16,10 @@ export interface Access extends Pick<
   holdsControls?: boolean;
 }
 
-type Pressable = Access & Pick<TouchableHighlightProps, 'onPress'>;
+type Pressable = AccessibilityProps & Pick<TouchableHighlightProps, 'onPress'>;
 
 /** Renames accessibility props, because React Native's touchables know only the older names. */
-export function withAccess<Props extends Pressable>({
+export function withAccessibility<Props extends Pressable>({
   role,
   holdsControls,
   'aria-busy': busy,

@@ -1,6 +1,6 @@
 import type { GestureResponderEvent, KeyDownEvent } from 'react-native';
 
-import type { Access } from './access';
+import type { AccessibilityProps } from './access';
 
 /** The keys that press elements of these roles. react-native-web handles only the other roles. */
 const keys: { [Role in string]?: string } = {
@@ -11,10 +11,10 @@ const keys: { [Role in string]?: string } = {
   tab: ' ',
 };
 
-type Pressable = Access & { onPress?: ((event: GestureResponderEvent) => void) | null };
+type Pressable = AccessibilityProps & { onPress?: ((event: GestureResponderEvent) => void) | null };
 
 /** Adds accessibility props and keyboard support to an element that can be pressed. */
-export function withAccess({ holdsControls: _, ...props }: Pressable) {
+export function withAccessibility({ holdsControls: _, ...props }: Pressable) {
   const { role, onPress } = props;
   const key = role && keys[role];
   return {

@@ -7,7 +7,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
 import { KitText } from '~/kit/KitComponents';
 import type { KitTextProps } from '~/kit/text/KitText';
-import { withAccess } from '~/kit/touch/access';
+import { withAccessibility } from '~/kit/touch/access';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 export type LinkLook = Pick<KitTextProps, 'h1' | 'body1' | 'subtitle'>;
@@ -26,7 +26,7 @@ function TextLink({ text, look, onPress }: TextLinkProps) {
       {...look}
       color={colors.textSoft}
       style={styles.link}
-      {...withAccess({ role: 'link', onPress })}>
+      {...withAccessibility({ role: 'link', onPress })}>
       {text}
     </KitText>
   );
