@@ -1,9 +1,9 @@
 import { EVENT_SERVICE_EVENTS, EventService } from './EventService';
 
-test('an event reaches every listener that is still there, also behind one that fails', () => {
+test('calls every listener that is still registered, even when another one throws', () => {
   const event = EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE;
-  const heard: unknown[] = [];
-  const report = jest.spyOn(console, 'error').mockImplementation(() => {});
+  const received: unknown[] = [];
+  const consoleError = jest.spyOn(console, 'error').mockImplementation(() => {});
   const removeFailing = EventService.addListener(
     event,
     () => {
@@ -12,7 +12,7 @@ test('an event reaches every listener that is still there, also behind one that 
     },
     'Kiosk',
   );
-  const remove = EventService.addListener(event, payload => heard.push(payload));
+  const remove = EventService.addListener(event, payload => received.push(payload));
 
   EventService.dispatch(event, 1);
   EventService.dispatch(EVENT_SERVICE_EVENTS.CHECK_IN_DEVICE_DELETED, 2);
@@ -20,7 +20,7 @@ test('an event reaches every listener that is still there, also behind one that 
   remove();
   EventService.dispatch(event, 4);
 
-  expect(heard).toEqual([1, 3]);
-  expect(report.mock.calls).toEqual([[`listener of ${event}: Kiosk`, new Error('closed')]]);
-  report.mockRestore();
+  expect(received).toEqual([1, 3]);
+  expect(consoleError.mock.calls).toEqual([[`listener of ${event}: Kiosk`, new Error('closed')]]);
+  consoleError.mockRestore();
 });

@@ -1,13 +1,13 @@
 import { createEmitter } from './emitter';
 
-/** What screens and background work of one process tell each other. */
+/** Events between the screens and background tasks of one process. */
 export const EVENT_SERVICE_EVENTS = {
   CHECK_IN_AUTHORIZATION_CHANGED: 'check-in-authorization-changed',
   CHECK_IN_DEVICE_DELETED: 'check-in-device-deleted',
   UPDATED_MEDIA_PLAY_RESOURCE: 'updated-media-play-resource',
 } as const;
 
-/** Who changed a record of play progress. */
+/** The sender of an `UPDATED_MEDIA_PLAY_RESOURCE` event. */
 export const EVENT_SERVICE_SOURCE = {
   TRACK_MEDIA_PROGRESS: 'track-media-progress',
   PLAYER_OVERLAY: 'player-overlay',

@@ -17,17 +17,17 @@ const storeTitles = {
 } as const;
 
 interface KitAppUpdatePromptProps {
-  /** The app's page in the store, URL-encoded. */
+  /** The URL of the app's page in the store, encoded with `encodeURIComponent`. */
   appStoreUrl?: string;
-  /** The app is too old to go on with: the prompt can't be dismissed. */
+  /** For a required update: the prompt can't be dismissed. */
   hardPrompt?: boolean;
-  /** Template of the address of the app's icon. */
+  /** URL template of the app's icon, for `parseImageUrl`. */
   imageUrl?: string;
   setIsVisible?(isVisible: boolean): void;
   platform?: string;
 }
 
-/** Asks for an update of the app. Stands inside a sheet. */
+/** Asks the user to update the app. Render it inside a modal. */
 export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
   const { appStoreUrl, hardPrompt, imageUrl, setIsVisible, platform } = props;
   const { t } = useTranslation('common');
@@ -70,7 +70,7 @@ export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
   );
 }
 
-/** A browser hands the store's page to the installed app, which knows how to open it. */
+/** On the web a deep link passes the URL to the installed app, which opens the store. */
 function openStore(url: string) {
   const action = { handler: 'externalBrowser', url };
   if (hostPlatform === 'web') void openAddress(createDeepLink(action));

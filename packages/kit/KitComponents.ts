@@ -1,6 +1,6 @@
 /**
- * The components that screens are built from. Lists (`lists/KitList`) and formatted text
- * (`html/KitHtml`) come from files of their own.
+ * The components that screens are built from. Only lists (`lists/KitList`) and formatted text
+ * (`html/KitHtml`) are imported from their own files.
  */
 export { CodeForm } from './forms/CodeForm';
 export { ErrorNotice } from './forms/ErrorNotice';

@@ -1,4 +1,4 @@
-/** What the shell tells a root to do: a command's `name`, or a `route`, and its arguments. */
+/** A command from the shell to a root: its `name`, or the `route` to open, and any arguments. */
 export interface ModuleCommand {
   name?: string;
   route?: string;

@@ -15,7 +15,7 @@ jest.mock('./PlatformBridge', () => ({
   },
 }));
 
-const arrive = (moduleCommand?: ModuleCommand) =>
+const receive = (moduleCommand?: ModuleCommand) =>
   act(() => DeviceEventEmitter.emit('ModuleCommand', { moduleCommand }));
 
 async function start(inOrder: boolean) {
@@ -26,32 +26,32 @@ async function start(inOrder: boolean) {
   );
   const { result } = await renderHook(() => useModuleCommandContext(), { wrapper: root });
   return {
-    waiting: () => result.current.moduleCommand?.name,
+    currentName: () => result.current.moduleCommand?.name,
     handle: () => act(() => void result.current.setModuleCommand()),
   };
 }
 
-test('the newest command replaces the one that waits', async () => {
-  const { waiting, handle } = await start(false);
-  expect(waiting()).toBe('first');
+test('a new command replaces the current one', async () => {
+  const { currentName, handle } = await start(false);
+  expect(currentName()).toBe('first');
   expect(mockListenerReady).toHaveBeenCalledTimes(1);
 
-  await arrive({ name: 'second' });
-  expect(waiting()).toBe('second');
+  await receive({ name: 'second' });
+  expect(currentName()).toBe('second');
   await handle();
-  expect(waiting()).toBeUndefined();
+  expect(currentName()).toBeUndefined();
 
-  await arrive({ name: 'third' });
-  await arrive();
-  expect(waiting()).toBeUndefined();
+  await receive({ name: 'third' });
+  await receive();
+  expect(currentName()).toBeUndefined();
 });
 
-test('in order, every command is handled once, so that no label is lost', async () => {
-  const { waiting, handle } = await start(true);
-  await arrive({ name: 'second' });
-  await arrive({ name: 'third' });
+test('with inOrder every command is handled once, in the order of arrival', async () => {
+  const { currentName, handle } = await start(true);
+  await receive({ name: 'second' });
+  await receive({ name: 'third' });
 
   const handled = [];
-  for (; waiting(); await handle()) handled.push(waiting());
+  for (; currentName(); await handle()) handled.push(currentName());
   expect(handled).toEqual(['first', 'second', 'third']);
 });

@@ -6,9 +6,9 @@ import { notifyModuleCommandListenerReady } from './NativeHelpers';
 import { PlatformBridge } from './PlatformBridge';
 
 interface ModuleCommandContextValue {
-  /** the command that waits to be handled */
+  /** The command to handle now. */
   moduleCommand?: ModuleCommand;
-  /** Replaces the waiting command. A handler passes nothing once it has handled it. */
+  /** Replaces the current command. Call it without an argument after handling a command. */
   setModuleCommand(command?: ModuleCommand): void | Promise<void>;
 }
 
@@ -19,11 +19,11 @@ const ModuleCommandContext = createContext<ModuleCommandContextValue>({
 export const useModuleCommandContext = () => useContext(ModuleCommandContext);
 
 interface ModuleCommandContextProviderProps {
-  /** the root's launch properties */
+  /** The root's launch properties. */
   props: { moduleCommand?: ModuleCommand };
   /**
-   * Keeps commands that arrive before the waiting one is handled, and gives them out in turn.
-   * Otherwise the newest replaces the one that waits.
+   * Queues commands that arrive before the current one is handled. By default a new command
+   * replaces the current one.
    */
   inOrder?: boolean;
   children: ReactNode;
@@ -32,23 +32,23 @@ interface ModuleCommandContextProviderProps {
 export function ModuleCommandContextProvider(props: ModuleCommandContextProviderProps) {
   const { children, inOrder = false } = props;
   const launchCommand = props.props.moduleCommand;
-  const [waiting, setWaiting] = useState(launchCommand ? [launchCommand] : []);
+  const [queue, setQueue] = useState(launchCommand ? [launchCommand] : []);
 
   useEffect(() => {
     if (!PlatformBridge) return;
     const removeListener = addNativeListener('ModuleCommand', event => {
       const arrived = event?.moduleCommand ? [event.moduleCommand] : [];
-      setWaiting(commands => (inOrder ? [...commands, ...arrived] : arrived));
+      setQueue(commands => (inOrder ? [...commands, ...arrived] : arrived));
     });
     notifyModuleCommandListenerReady();
     return removeListener;
   }, [inOrder]);
 
   const setModuleCommand = (command?: ModuleCommand) =>
-    setWaiting(([, ...later]) => (command ? [command, ...later] : later));
+    setQueue(([, ...rest]) => (command ? [command, ...rest] : rest));
 
   return (
-    <ModuleCommandContext value={{ moduleCommand: waiting[0], setModuleCommand }}>
+    <ModuleCommandContext value={{ moduleCommand: queue[0], setModuleCommand }}>
       {children}
     </ModuleCommandContext>
   );

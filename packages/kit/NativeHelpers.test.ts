@@ -3,14 +3,14 @@ import { hostPlatform } from './host';
 const mockReported = jest.fn();
 jest.mock('./crashReporter', () => ({ logError: mockReported }));
 
-/** Loads the helpers as in a process whose shell offers these operations; without any, there is no shell. */
+/** Loads the helpers with a shell that has only the given operations, or without a shell. */
 function withShell(shell?: Record<string, unknown>) {
   jest.resetModules();
   jest.doMock('./PlatformBridge', () => ({ PlatformBridge: shell }));
   return require('./NativeHelpers') as typeof import('./NativeHelpers');
 }
 
-test('without a shell, what asks rejects with its neutral value and what tells does nothing', async () => {
+test('without a shell, getters reject with a fallback value and setters do nothing', async () => {
   const helpers = withShell();
 
   await expect(helpers.getDeviceType()).rejects.toBe('');
@@ -23,18 +23,18 @@ test('without a shell, what asks rejects with its neutral value and what tells d
   helpers.dismissHostedModal();
 });
 
-test('answers of the shell come back as they are', async () => {
+test('getters resolve with the value of the shell, or with undefined for broken headers', async () => {
   const helpers = withShell({
-    getMediaPlayPositionForKey: (key: string, answer: (position: number) => void) =>
-      answer(key === 'sermon' ? 900_000 : 0),
-    getHeaders: (answer: (headers: string) => void) => answer('not JSON'),
+    getMediaPlayPositionForKey: (key: string, callback: (position: number) => void) =>
+      callback(key === 'sermon' ? 900_000 : 0),
+    getHeaders: (callback: (headers: string) => void) => callback('not JSON'),
   });
 
   await expect(helpers.getMediaPlayPositionForKey('sermon')).resolves.toBe(900_000);
   await expect(helpers.getActiveAppKey()).resolves.toBeUndefined();
 });
 
-test('an action reaches the shell, and on the web it is reported and thrown', () => {
+test('dispatchAction calls the shell, or on the web reports and throws an error', () => {
   const dispatchAction = jest.fn();
   const helpers = withShell({ dispatchAction });
   const action = { handler: 'video', url: 'https://media.test/1' };
@@ -51,7 +51,7 @@ test('an action reaches the shell, and on the web it is reported and thrown', ()
   }
 });
 
-test('settings of a push topic open only for a topic', () => {
+test('opens the settings of a push topic, unless its id is empty', () => {
   const dispatchAction = jest.fn();
   const helpers = withShell({ dispatchAction });
 
@@ -69,7 +69,7 @@ test('settings of a push topic open only for a topic', () => {
   ]);
 });
 
-test('a label that failed to print is a failure, whatever else the printer says', async () => {
+test('printing rejects when the printer reports an error together with a result', async () => {
   type Done = (result: unknown, error?: unknown) => void;
   const helpers = withShell({
     printToPrinter: (

@@ -16,9 +16,9 @@ import type {
 import type { NativeTopBarStyle, ShellAction } from './ShellAction';
 
 /**
- * The operations of the native shell as screens use them. What asks gives a promise, rejected with
- * a neutral value when the call fails; what tells gives nothing and never throws, except
- * `dispatchAction` on the web.
+ * The operations of the native shell, for use in screens. An operation with a result returns a
+ * promise, which rejects with a fallback value when the call fails. The others return nothing and
+ * never throw, except `dispatchAction` on the web.
  */
 
 const log = debug('umo:kit:NativeHelpers');
@@ -47,19 +47,19 @@ export const showBottomTabBar = (visible: boolean, animated: boolean) =>
   tellShell(shell => shell.setTabBarVisibility(visible, animated));
 
 export const getNativeTopBarHeight = () =>
-  askShell<number>(0, (shell, answer) => shell.getTopBarHeight(answer));
+  askShell<number>(0, (shell, resolve) => shell.getTopBarHeight(resolve));
 
 export const getNativeBottomBarHeight = () =>
-  askShell<number>(0, (shell, answer) => shell.getBottomBarHeight(answer));
+  askShell<number>(0, (shell, resolve) => shell.getBottomBarHeight(resolve));
 
 export const getSafeAreaInsets = () =>
-  askShell<SafeAreaInsets>({}, (shell, answer) => shell.getSafeAreaInsets(answer));
+  askShell<SafeAreaInsets>({}, (shell, resolve) => shell.getSafeAreaInsets(resolve));
 
 export const getActionMenuCoordinates = () =>
-  askShell<Record<string, number>>({}, (shell, answer) => shell.getActionMenuCoordinates(answer));
+  askShell<Record<string, number>>({}, (shell, resolve) => shell.getActionMenuCoordinates(resolve));
 
 export const isCurrentNavigationControllerModal = () =>
-  askShell<boolean>(false, (shell, answer) => shell.isCurrentNavigationControllerModal(answer));
+  askShell<boolean>(false, (shell, resolve) => shell.isCurrentNavigationControllerModal(resolve));
 
 export function dismissHostedModal() {
   tellShell(shell => shell.dismiss());
@@ -67,27 +67,30 @@ export function dismissHostedModal() {
     const page = globalThis as { ReactNativeWebView?: { postMessage(message: string): void } };
     page.ReactNativeWebView?.postMessage('dismiss');
   } catch {
-    // the web view that hosts the page is closing already
+    // the web view that contains this page is already closing
   }
 }
 
-/** Whether the screen stack of this root shows its first screen. */
+/** Tells the shell whether the root shows the first screen of its stack. */
 export const setHostedAppIsAtRoot = (isAtRoot: boolean) =>
-  tellShell(shell => shell.setHostedAppIsAtRoot(isAtRoot), logFailure('tell whether at root'));
+  tellShell(
+    shell => shell.setHostedAppIsAtRoot(isAtRoot),
+    logFailure('send whether the root shows its first screen'),
+  );
 
 // App and device
 
 export const getAppTheme = () =>
-  askShell<'light' | 'dark' | 'system'>(0, (shell, answer) => shell.getTheme(answer));
+  askShell<'light' | 'dark' | 'system'>(0, (shell, resolve) => shell.getTheme(resolve));
 
 export const getDeviceType = () =>
-  askShell<string>('', (shell, answer) => shell.getDeviceType(answer));
+  askShell<string>('', (shell, resolve) => shell.getDeviceType(resolve));
 
 export const getNativeDeviceName = () =>
-  askShell<string>(0, (shell, answer) => shell.getDeviceName(answer));
+  askShell<string>(0, (shell, resolve) => shell.getDeviceName(resolve));
 
 export const getNativeDebugInfo = () =>
-  askShell<unknown>(0, (shell, answer) => shell.getDebugInfo(answer));
+  askShell<unknown>(0, (shell, resolve) => shell.getDebugInfo(resolve));
 
 export { getNativeAppHeaders };
 
@@ -107,14 +110,14 @@ export const getRootAppKey = () => getAppHeader('tov-root-appkey', 'root');
 
 export const getGooglePlayServicesAvailable = () =>
   hostPlatform === 'android'
-    ? askShell<boolean>(0, (shell, answer) => shell.getGooglePlayServicesAvailable(answer))
+    ? askShell<boolean>(0, (shell, resolve) => shell.getGooglePlayServicesAvailable(resolve))
     : Promise.resolve(false);
 
 export const isOnMainScreen = () =>
-  askShell<boolean>(false, (shell, answer) => shell.isOnMainScreen(answer));
+  askShell<boolean>(false, (shell, resolve) => shell.isOnMainScreen(resolve));
 
 export const isAppInBackground = () =>
-  askShell<boolean>(false, (shell, answer) => shell.isAppInBackground(answer));
+  askShell<boolean>(false, (shell, resolve) => shell.isAppInBackground(resolve));
 
 export const emitEnvData = (data: EnvData) => tellShell(shell => shell.emitEnvData(data));
 
@@ -139,22 +142,26 @@ export const notifyAppUserSettingsUpdated = () =>
 // Push notifications
 
 export const getPushToken = () =>
-  askShell<string>(0, (shell, answer) => shell.getPushToken(answer));
+  askShell<string>(0, (shell, resolve) => shell.getPushToken(resolve));
 
 export const getRegisteredForPushNotifications = () =>
-  askShell<boolean>(0, (shell, answer) => shell.isActiveAppRegisteredForPushNotifications(answer));
+  askShell<boolean>(0, (shell, resolve) =>
+    shell.isActiveAppRegisteredForPushNotifications(resolve),
+  );
 
 export const getPermissionEnabledForPushNotifications = () =>
-  askShell<boolean>(0, (shell, answer) => shell.isPermissionEnabledForPushNotifications(answer));
+  askShell<boolean>(0, (shell, resolve) => shell.isPermissionEnabledForPushNotifications(resolve));
 
 /** Whether the user has answered the permission prompt. */
 export const getPermissionDeterminedForPushNotifications = () =>
-  askShell<boolean>(0, (shell, answer) => shell.isPermissionDeterminedForPushNotifications(answer));
+  askShell<boolean>(0, (shell, resolve) =>
+    shell.isPermissionDeterminedForPushNotifications(resolve),
+  );
 
 export const registerForPushNotifications = () =>
   tellShell(shell => shell.registerActiveAppForPushNotifications());
 
-/** Asks with the shell's own prompt before the system's, which a person sees only once. */
+/** Shows the shell's own prompt first, because the system shows its prompt only once. */
 export const registerForPushNotificationsWithNativeSoftPrompt = () =>
   tellShell(shell => shell.registerActiveAppForPushNotificationsWithNativeSoftPrompt());
 
@@ -170,29 +177,31 @@ export function openInAppPushNotificationSettings(topicId: string) {
 // The shell's media player and downloads
 
 export const getMediaPlaybackStateInfo = () =>
-  askShell<MediaPlaybackState>(0, (shell, answer) => shell.getMediaPlaybackStateInfo(answer));
+  askShell<MediaPlaybackState>(0, (shell, resolve) => shell.getMediaPlaybackStateInfo(resolve));
 
 export const getNowPlayingPlaylistData = () =>
-  askShell<{ mediaItemShortCode: string }[]>(0, (shell, answer) =>
-    shell.getNowPlayingPlaylistData(answer),
+  askShell<{ mediaItemShortCode: string }[]>(0, (shell, resolve) =>
+    shell.getNowPlayingPlaylistData(resolve),
   );
 
 export const getMediaDownloadState = (downloadKey: string) =>
-  askShell<DownloadState>(0, (shell, answer) => shell.getMediaDownloadState(downloadKey, answer));
+  askShell<DownloadState>(0, (shell, resolve) => shell.getMediaDownloadState(downloadKey, resolve));
 
 export const getMediaPlayPositionForKey = (mediaKey: string) =>
-  askShell<number>(0, (shell, answer) => shell.getMediaPlayPositionForKey(mediaKey, answer));
+  askShell<number>(0, (shell, resolve) => shell.getMediaPlayPositionForKey(mediaKey, resolve));
 
 export const getMediaPlayDurationForKey = (mediaKey: string) =>
-  askShell<number>(0, (shell, answer) => shell.getMediaPlayDurationForKey(mediaKey, answer));
+  askShell<number>(0, (shell, resolve) => shell.getMediaPlayDurationForKey(mediaKey, resolve));
 
 export const setMediaPlayPositionForKey = (mediaKey: string, position: number) =>
-  askShell<void>(0, (shell, done) =>
-    shell.setMediaPlayPositionForKey(mediaKey, position, () => done()),
+  askShell<void>(0, (shell, resolve) =>
+    shell.setMediaPlayPositionForKey(mediaKey, position, () => resolve()),
   );
 
 export const removeMediaPlayStateForKey = (mediaKey: string) =>
-  askShell<void>(0, (shell, done) => shell.removeMediaPlayStateForKey(mediaKey, () => done()));
+  askShell<void>(0, (shell, resolve) =>
+    shell.removeMediaPlayStateForKey(mediaKey, () => resolve()),
+  );
 
 export const playPauseMediaPlayer = () =>
   tellShell(shell => shell.togglePlayPause(), logFailure('toggle play / pause in media player'));
@@ -220,7 +229,7 @@ export const updateChatUnreadNumber = (total: number) =>
 // Label printers
 
 export const searchForBrotherPrinters = () =>
-  askShell<BrotherPrinter[]>(undefined, (shell, answer) => shell.searchForPrinters(answer));
+  askShell<BrotherPrinter[]>(undefined, (shell, resolve) => shell.searchForPrinters(resolve));
 
 export const printToBrotherPrinter = (
   pdfFile: string,

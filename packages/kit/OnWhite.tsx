@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 
 import { ThemeContextWrapper, useThemeContext } from './ThemeContext';
 
-/** Keeps texts readable on a white card in a dark root. */
+/** Gives its children the colours of a light screen. For white cards on dark screens. */
 export function OnWhite({ children }: { children: ReactNode }) {
   const { fontFamily, androidWeights } = useThemeContext();
   return (

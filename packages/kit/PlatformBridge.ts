@@ -3,15 +3,15 @@ import { NativeModules } from 'react-native';
 import type { ModuleCommand } from './ModuleCommand';
 import type { NativeTopBarStyle, ShellAction } from './ShellAction';
 
-/** The shell answers a question by calling back. */
-type Answer<Value> = (value: Value) => void;
+/** Receives the result of an operation. */
+type Callback<Value> = (value: Value) => void;
 
 export type DownloadState = 'none' | 'in_progress' | 'completed';
 
 export interface MediaPlaybackState {
   appKey?: string;
   mediaItemShortCode?: string;
-  /** the id that all entries of one playlist share, when whoever made the playlist gave one */
+  /** An id that all items of a playlist share, if the playlist has one. */
   customid?: string;
   playId?: string;
   positionMsec?: number;
@@ -25,9 +25,9 @@ export interface MediaPlaybackState {
   isInterrupted?: boolean;
   isVideo?: boolean;
   isAudioVideoSwitchEnabled?: boolean;
-  /** only in an answer: the player is still loading */
+  /** Only from `getMediaPlaybackStateInfo`: the player is still loading. */
   isLoading?: boolean;
-  /** only in an answer: under this key the shell keeps the item's position */
+  /** Only from `getMediaPlaybackStateInfo`: the key for `getMediaPlayPositionForKey`. */
   savedStateKey?: string;
 }
 
@@ -40,7 +40,7 @@ export interface SafeAreaInsets {
 
 export interface BrotherPrinter {
   model: string;
-  /** "bluetooth" or another connection */
+  /** "bluetooth" or another connection. */
   type: string;
   location: string;
   ipaddress: string;
@@ -49,7 +49,7 @@ export interface BrotherPrinter {
 
 export type PrinterConnection = 'wifi' | 'bluetooth';
 
-/** What the app shows and what the service expects to hear about the user's surroundings. */
+/** What the shell needs to know about the current environment, such as its guest token. */
 export type EnvData = Record<string, unknown>;
 
 /** Every operation of the native shell. `NativeHelpers` wraps the ones that screens use. */
@@ -60,30 +60,30 @@ export interface Bridge {
   // bars and presentation
   setTopBarStyle(style: NativeTopBarStyle, ...flags: boolean[]): void;
   setTopBarTitle(title: string): void;
-  getCurrentPrimaryTopBarStyle(answer: Answer<NativeTopBarStyle | undefined>): void;
+  getCurrentPrimaryTopBarStyle(callback: Callback<NativeTopBarStyle | undefined>): void;
   setTabBarVisibility(visible: boolean, animated: boolean): void;
   setStatusBarVisibility(visible: boolean, animated: boolean): void;
   setNavigationBarVisibility(visible: boolean, animated: boolean): void;
-  getTopBarHeight(answer: Answer<number>): void;
-  getBottomBarHeight(answer: Answer<number>): void;
-  getSafeAreaInsets(answer: Answer<SafeAreaInsets>): void;
-  getActionMenuCoordinates(answer: Answer<Record<string, number>>): void;
-  isCurrentNavigationControllerModal(answer: Answer<boolean>): void;
+  getTopBarHeight(callback: Callback<number>): void;
+  getBottomBarHeight(callback: Callback<number>): void;
+  getSafeAreaInsets(callback: Callback<SafeAreaInsets>): void;
+  getActionMenuCoordinates(callback: Callback<Record<string, number>>): void;
+  isCurrentNavigationControllerModal(callback: Callback<boolean>): void;
   dismiss(): void;
   setHostedAppIsAtRoot(isAtRoot: boolean): void;
   setCurrentScreenHasMedia(hasMedia: true): void;
 
   // app and device
-  getTheme(answer: Answer<'light' | 'dark' | 'system'>): void;
-  getDeviceType(answer: Answer<string>): void;
-  getDeviceName(answer: Answer<string>): void;
-  getDebugInfo(answer: Answer<unknown>): void;
-  getHeaders(answer: Answer<string>): void;
-  getUserInstallId(answer: Answer<string>): void;
-  getAppLaunchCount(answer: Answer<number>): void;
-  getGooglePlayServicesAvailable(answer: Answer<boolean>): void;
-  isOnMainScreen(answer: Answer<boolean>): void;
-  isAppInBackground(answer: Answer<boolean>): void;
+  getTheme(callback: Callback<'light' | 'dark' | 'system'>): void;
+  getDeviceType(callback: Callback<string>): void;
+  getDeviceName(callback: Callback<string>): void;
+  getDebugInfo(callback: Callback<unknown>): void;
+  getHeaders(callback: Callback<string>): void;
+  getUserInstallId(callback: Callback<string>): void;
+  getAppLaunchCount(callback: Callback<number>): void;
+  getGooglePlayServicesAvailable(callback: Callback<boolean>): void;
+  isOnMainScreen(callback: Callback<boolean>): void;
+  isAppInBackground(callback: Callback<boolean>): void;
   emitEnvData(data: EnvData): void;
   notifyModuleCommandListenerReady(): void;
   logEvent(name: string, parameters?: Record<string, unknown>): void;
@@ -94,10 +94,10 @@ export interface Bridge {
   notifyAppUserSettingsUpdated(): void;
 
   // push notifications
-  getPushToken(answer: Answer<string>): void;
-  isActiveAppRegisteredForPushNotifications(answer: Answer<boolean>): void;
-  isPermissionEnabledForPushNotifications(answer: Answer<boolean>): void;
-  isPermissionDeterminedForPushNotifications(answer: Answer<boolean>): void;
+  getPushToken(callback: Callback<string>): void;
+  isActiveAppRegisteredForPushNotifications(callback: Callback<boolean>): void;
+  isPermissionEnabledForPushNotifications(callback: Callback<boolean>): void;
+  isPermissionDeterminedForPushNotifications(callback: Callback<boolean>): void;
   registerActiveAppForPushNotifications(): void;
   registerActiveAppForPushNotificationsWithNativeSoftPrompt(): void;
   unregisterAppFromPushNotifications(appKey: string): void;
@@ -106,11 +106,11 @@ export interface Bridge {
   clearNotification(id: string): void;
 
   // the shell's media player and downloads
-  getMediaPlaybackStateInfo(answer: Answer<MediaPlaybackState>): void;
-  getNowPlayingPlaylistData(answer: Answer<{ mediaItemShortCode: string }[]>): void;
-  getMediaDownloadState(key: string, answer: Answer<DownloadState>): void;
-  getMediaPlayPositionForKey(key: string, answer: Answer<number>): void;
-  getMediaPlayDurationForKey(key: string, answer: Answer<number>): void;
+  getMediaPlaybackStateInfo(callback: Callback<MediaPlaybackState>): void;
+  getNowPlayingPlaylistData(callback: Callback<{ mediaItemShortCode: string }[]>): void;
+  getMediaDownloadState(key: string, callback: Callback<DownloadState>): void;
+  getMediaPlayPositionForKey(key: string, callback: Callback<number>): void;
+  getMediaPlayDurationForKey(key: string, callback: Callback<number>): void;
   setMediaPlayPositionForKey(key: string, position: number, done: () => void): void;
   removeMediaPlayStateForKey(key: string, done: () => void): void;
   togglePlayPause(): void;
@@ -123,19 +123,23 @@ export interface Bridge {
   updateChatTotalUnreadNumber(total: number): void;
 
   // label printers
-  searchForPrinters(answer: Answer<BrotherPrinter[]>): void;
+  searchForPrinters(callback: Callback<BrotherPrinter[]>): void;
   printToPrinter(
     pdfFile: string,
     connection: PrinterConnection,
     address: string,
     labelId: string,
-    answer: (result: unknown, error?: unknown) => void,
+    callback: (result: unknown, error?: unknown) => void,
   ): void;
-  checkPrinterStatus(connection: PrinterConnection, address: string, answer: Answer<string>): void;
+  checkPrinterStatus(
+    connection: PrinterConnection,
+    address: string,
+    callback: Callback<string>,
+  ): void;
   setLabelFilePath(path: string): Promise<void>;
 }
 
-/** What the shell tells, and the record that comes with it. */
+/** The events of the shell, each with its payload. */
 export interface NativeEvents {
   ModuleCommand: { moduleCommand?: ModuleCommand };
   DownloadStatusChanged: { key: string; status: DownloadState };
@@ -159,7 +163,7 @@ export interface NativeEvents {
 }
 
 /**
- * The native shell, or nothing where there is none. A shell may lack single operations, so call
- * it through `NativeHelpers`, or guard the call.
+ * The native shell, or undefined when there is none. A shell may lack some operations, so call them
+ * through `NativeHelpers` or `askShell.ts`, which catch the error.
  */
 export const PlatformBridge: Bridge | undefined = NativeModules.PlatformBridge ?? undefined;

@@ -1,2 +1,5 @@
-/** What browsers need around a root: a place for what lies over it. They bring gestures and the keyboard themselves. */
+/**
+ * Browsers need only a layer for overlays around a root: they handle gestures and the keyboard
+ * themselves.
+ */
 export { OverlayLayer as RootFrame } from './overlays/OverlayLayer';

@@ -6,9 +6,9 @@ import { RootMessages, ScreenId } from './overlays/RootMessages';
 import { RootFrame } from './RootFrame';
 
 interface RootWrapperProps {
-  /** the shell's name for the screen in which the root runs */
+  /** The shell's id of the screen that shows the root. */
   componentId?: string;
-  /** false for a root that has no room for messages */
+  /** False for a root that is too small to show messages. */
   hasMessages?: boolean;
   children: ReactNode;
 }

@@ -13,7 +13,7 @@ jest.mock('./PlatformBridge', () => ({
 const focus = (componentId: string, focused: boolean) =>
   act(async () => DeviceEventEmitter.emit('Focus', { componentId, focused }));
 
-test('a screen is visible while no other one lies over it', async () => {
+test('follows the focus events of its own screen and ignores those of others', async () => {
   const { result } = await renderHook(useScreenVisibility, {
     wrapper: ({ children }: { children: ReactNode }) => (
       <RootWrapper componentId="screen-1">
@@ -25,7 +25,7 @@ test('a screen is visible while no other one lies over it', async () => {
   });
   expect(result.current).toBe(true);
 
-  const seen = [];
+  const results = [];
   for (const [id, focused] of [
     ['screen-1', false],
     ['screen-2', true],
@@ -34,7 +34,7 @@ test('a screen is visible while no other one lies over it', async () => {
     ['accountMenu', false],
   ] as const) {
     await focus(id, focused);
-    seen.push(result.current);
+    results.push(result.current);
   }
-  expect(seen).toEqual([false, false, true, true, false]);
+  expect(results).toEqual([false, false, true, true, false]);
 });

@@ -2,7 +2,7 @@ import { act, renderHook } from '#test';
 
 import { ScreenVisibilityContextProvider, useScreenVisibility } from './ScreenVisibility';
 
-test('a page without a shell is visible while its browser shows it', async () => {
+test('without a shell, a screen is visible while its browser tab is', async () => {
   const { result } = await renderHook(useScreenVisibility, {
     wrapper: ScreenVisibilityContextProvider,
   });

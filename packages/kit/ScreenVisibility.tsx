@@ -7,11 +7,11 @@ import { PlatformBridge } from './PlatformBridge';
 
 const ScreenVisibilityContext = createContext(true);
 
-/** Whether people see the screen now: no other one lies over it. */
+/** Whether the user sees the screen: no other screen covers it. */
 export const useScreenVisibility = () => useContext(ScreenVisibilityContext);
 
 interface ScreenVisibilityContextProviderProps {
-  /** A name that the shell may have for the screen beside its id. */
+  /** A second id that the shell may use for the screen in its focus events. */
   nativeEventKey?: string;
   children?: ReactNode;
 }
@@ -25,7 +25,7 @@ export function ScreenVisibilityContextProvider({
 
   useEffect(() => {
     if (!PlatformBridge) {
-      // a page that no shell hosts is visible while its browser shows it
+      // without a shell, the screen is visible while its browser tab is
       const subscription = AppState.addEventListener('change', state =>
         setVisible(state === 'active'),
       );

@@ -2,7 +2,10 @@ import { createContext, type ReactNode, useContext } from 'react';
 
 const ScreenshotContext = createContext<string | undefined>(undefined);
 
-/** While the shell takes pictures for the app stores, callouts and prompts stay away. */
+/**
+ * The shell sets `screenshotAppKey` while it takes screenshots for the app stores. Callouts and
+ * prompts must not show then.
+ */
 export function ScreenshotContextProvider(props: {
   props: { screenshotAppKey?: string };
   children?: ReactNode;

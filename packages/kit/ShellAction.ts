@@ -1,6 +1,6 @@
 import type { ModuleCommand } from './ModuleCommand';
 
-/** Style names of the shell's top bar. */
+/** The styles of the shell's top bar. */
 export const NativeTopBarStyle = {
   Default: 'default',
   Hidden: 'hidden',
@@ -31,8 +31,9 @@ export const EActionHandlers = {
 } as const;
 
 /**
- * Something a screen wants done beyond itself. `handler` says what; the other fields belong to
- * some of the handlers. Pages receive such records from the server and hand them on unread.
+ * An action outside the current screen, such as playing a video or opening a page. `handler` names
+ * the kind of action, and each kind uses some of the other fields. Pages get their actions from the
+ * server and pass them to `dispatch` unchanged.
  */
 export interface ShellAction {
   handler?: string;

@@ -21,14 +21,17 @@ test.each([
   [undefined, {}],
   [withTokens({}), { [QUENTERRA_AUTH_PROVIDER_ID]: 'abc' }],
   [withTokens({ other: 'xyz' }), { other: 'xyz' }],
-])("a page's user token counts for the platform's own provider", async (shellData, expected) => {
-  await show(
-    <WebShellAppProvider rootProps={{ shellData }}>
-      <Tokens />
-    </WebShellAppProvider>,
-  );
-  expect(screen.getByText(JSON.stringify(expected))).toBeTruthy();
-});
+])(
+  "uses a web page's user token as the access token of the platform's own provider",
+  async (shellData, expected) => {
+    await show(
+      <WebShellAppProvider rootProps={{ shellData }}>
+        <Tokens />
+      </WebShellAppProvider>,
+    );
+    expect(screen.getByText(JSON.stringify(expected))).toBeTruthy();
+  },
+);
 
 function Colors() {
   const { colorForScheme } = useThemeContext();
@@ -39,7 +42,7 @@ function Colors() {
   return <Text>{entries.map(colorForScheme).join()}</Text>;
 }
 
-test("a root's own theme comes before its app's, and without either the shell's or light", async () => {
+test("uses the root's own theme, or else the colour scheme of the app", async () => {
   const dark = { ...defaultShellData.app.branding, colorScheme: 'dark' as const };
   const inDarkApp = { ...defaultShellData, app: { ...defaultShellData.app, branding: dark } };
   await show(
@@ -56,7 +59,7 @@ test("a root's own theme comes before its app's, and without either the shell's 
   expect(screen.getByText('a,c')).toBeTruthy();
 });
 
-test('a web page that tells no scheme is light', async () => {
+test('a web page without a colour scheme is light', async () => {
   const branding = { ...defaultShellData.app.branding, colorScheme: undefined as any };
   const shellData = { ...defaultShellData, app: { ...defaultShellData.app, branding } };
   await show(
@@ -69,7 +72,7 @@ test('a web page that tells no scheme is light', async () => {
   await waitFor(() => expect(screen.getByText('a,c')).toBeTruthy());
 });
 
-test('a phone that leaves the scheme to its system is as dark as that', async () => {
+test('getTheme follows the device when the shell answers "system"', async () => {
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('dark');
   jest.mocked(getAppTheme).mockResolvedValueOnce('system').mockResolvedValueOnce('light');
   expect([await getTheme(), await getTheme()]).toEqual(['dark', 'light']);

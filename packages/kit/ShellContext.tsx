@@ -13,7 +13,7 @@ export function ShellContextProvider(props: { shellData: ShellData; children?: R
 
 export { ShellContextProvider as WebShellContextProvider };
 
-/** For roots that a web page starts with a ready `shellData` record. */
+/** For a root in a web page that passes `shellData` as a launch property. */
 export function WebShellAppProvider(props: {
   rootProps: { shellData?: ShellData };
   children?: ReactNode;
@@ -26,7 +26,7 @@ export function WebShellAppProvider(props: {
   );
 }
 
-/** A host that knows only the user's token means it for the platform's own provider. */
+/** Without `accessTokens`, `tokens.user` is the access token of the platform's own provider. */
 function withAccessToken(shellData: ShellData): ShellData {
   const { user, accessTokens } = shellData.tokens;
   if (!user || Object.keys(accessTokens ?? {}).length) return shellData;

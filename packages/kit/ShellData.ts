@@ -1,21 +1,21 @@
 import type { ImageServiceType } from './constants';
 
-/** What every screen knows of the app it serves, its tokens and its user. */
+/** The data that all screens share: the app, its tokens and the signed-in user. */
 export interface ShellData {
   url: {
     host: string;
     customPath: string;
     headers: Record<string, string>;
   };
-  /** Addresses that the shell passes in. */
+  /** URLs that the shell passes in. */
   appUrls: { loginWithPhoneSupportedCountriesUrl?: string; [name: string]: unknown };
   tokens: {
     guest: string;
     /** Access token of the platform's own provider; empty when nobody is signed in. */
     user?: string;
-    /** Only web pages that host a screen tell it. */
+    /** Set only when a web page hosts the screen. */
     refresh?: string;
-    /** One access token for each auth provider. */
+    /** The access tokens, by the id of their auth provider. */
     accessTokens: Readonly<Record<string, string | null>>;
     /** A different number for each person who signs in, known before `user`. Web hosts omit it. */
     person?: number;
@@ -25,9 +25,9 @@ export interface ShellData {
   app: ShellApp;
   captchaConfig: { end_user_auth?: { site_key?: string }; [name: string]: unknown };
   global?: { isAuthModalVisible: boolean };
-  /** Only web pages that host a screen tell it. */
+  /** Set only when a web page hosts the screen. */
   org?: { timezone?: string; [name: string]: unknown };
-  /** Tells the root's application context something. */
+  /** Sends an event to the root, for example to sign the user in. */
   dispatchEvent(event: ShellEvent): void;
 }
 

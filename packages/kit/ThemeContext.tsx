@@ -13,15 +13,15 @@ export interface ColorEntry {
 }
 
 export interface ThemeContextValue {
-  /** A font for all texts of the root. */
+  /** The font of all texts in the root. */
   fontFamily?: string;
   theme?: Theme;
   /**
-   * Chooses from a pair that only one component has, or that comes from a page or a caller. All
-   * other colours that follow the scheme have a name in `useSchemeColors`.
+   * Returns the light or the dark colour of an entry. Only for colours that a single component
+   * uses, or that come from a page or a caller. For all others use `useSchemeColors`.
    */
   colorForScheme(entry: ColorEntry): string | undefined;
-  /** Android has a font for each weight. */
+  /** For Android, which has a font for each weight. */
   androidWeights?: { extraBold?: string; bold?: string; semiBold?: string; regular?: string };
 }
 
@@ -39,7 +39,10 @@ export async function getTheme(): Promise<Theme> {
   }
 }
 
-/** Settles the scheme once, when it mounts: from its property, else the app's branding, else the shell. */
+/**
+ * Sets the colour scheme of its children once, when it mounts: from its `theme`, or else the app's
+ * branding, or else the shell. Renders nothing until the scheme is known.
+ */
 export function ThemeContextWrapper(
   props: Pick<ThemeContextValue, 'fontFamily' | 'theme' | 'androidWeights'> & {
     children?: ReactNode;
@@ -47,11 +50,11 @@ export function ThemeContextWrapper(
 ) {
   const { branding } = useShellContext().app;
   const [theme, setTheme] = useState(props.theme ?? branding?.colorScheme);
-  const isSettled = Boolean(theme);
+  const hasTheme = Boolean(theme);
 
   useEffect(() => {
-    if (!isSettled) void getTheme().then(setTheme);
-  }, [isSettled]);
+    if (!hasTheme) void getTheme().then(setTheme);
+  }, [hasTheme]);
 
   if (!theme) return null;
   const { fontFamily, androidWeights, children } = props;

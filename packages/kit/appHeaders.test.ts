@@ -2,9 +2,11 @@ import { GetAppHeaders } from './appHeaders';
 import { version } from './appVersion';
 import { hostPlatform } from './host';
 
-let mockGetHeaders: ((answer: (headers: string) => void) => void) | undefined;
+let mockGetHeaders: ((callback: (headers: string) => void) => void) | undefined;
 jest.mock('./PlatformBridge', () => ({
-  PlatformBridge: { getHeaders: (answer: (headers: string) => void) => mockGetHeaders!(answer) },
+  PlatformBridge: {
+    getHeaders: (callback: (headers: string) => void) => mockGetHeaders!(callback),
+  },
 }));
 
 const ownHeaders = {
@@ -19,28 +21,28 @@ const fallback = {
   'tov-device-os': hostPlatform,
 };
 
-test('the headers of the shell keep their app key and get our version', async () => {
+test('adds our version to the headers of the shell', async () => {
   const shellHeaders = { 'tov-active-appkey': 'CHURCH', 'tov-app-version': '9.1' };
-  mockGetHeaders = answer =>
-    answer(JSON.stringify({ ...shellHeaders, 'tov-keld-version': 'of the shell' }));
+  mockGetHeaders = callback =>
+    callback(JSON.stringify({ ...shellHeaders, 'tov-keld-version': 'of the shell' }));
 
   await expect(GetAppHeaders('NORTH1')).resolves.toEqual({ ...shellHeaders, ...ownHeaders });
 });
 
 test.each([
   [
-    'fails',
+    'throws',
     () => {
       throw new Error('no such operation');
     },
   ],
-  ['answers with nonsense', (answer: (headers: string) => void) => answer('{')],
-])('a shell that %s leaves our own headers', async (_, shell) => {
+  ['returns invalid JSON', (callback: (headers: string) => void) => callback('{')],
+])('uses only our own headers when the shell %s', async (_, shell) => {
   mockGetHeaders = shell;
   await expect(GetAppHeaders('NORTH1')).resolves.toEqual(fallback);
 });
 
-test('a silent shell holds a request up for a few seconds only', async () => {
+test('uses only our own headers when the shell does not answer within a few seconds', async () => {
   jest.useFakeTimers();
   mockGetHeaders = () => {};
   const headers = GetAppHeaders('NORTH1');

@@ -7,22 +7,22 @@ import { within } from './utilities/within';
 
 const log = debug('umo:kit:appHeaders');
 
-/** Every request waits for these headers, so a silent shell may hold them up only this long. */
-const patienceMs = 3000;
+/** Short, because every request waits for these headers. */
+const timeoutMs = 3000;
 
 export type AppHeaders = Record<string, string>;
 
-/** The app headers as the shell gives them, in JSON text. Requests use `GetAppHeaders`. */
+/** The shell's own app headers, as a JSON string. For requests use `GetAppHeaders`. */
 export const getNativeAppHeaders = () =>
-  askShell<string>(0, (shell, answer) => shell.getHeaders(answer));
+  askShell<string>(0, (shell, resolve) => shell.getHeaders(resolve));
 
 async function getShellHeaders(): Promise<AppHeaders> {
-  const headers = await within(patienceMs, getNativeAppHeaders());
+  const headers = await within(timeoutMs, getNativeAppHeaders());
   if (!headers) throw new Error('the shell did not answer');
   return JSON.parse(headers);
 }
 
-/** The headers that tell every service which app, version and device is asking. Never rejects. */
+/** Headers for every request, with the app, its version and the device. Never rejects. */
 export async function GetAppHeaders(appKey?: string): Promise<AppHeaders> {
   let headers: AppHeaders;
   try {

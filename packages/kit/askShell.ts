@@ -1,26 +1,26 @@
 import { type Bridge, PlatformBridge } from './PlatformBridge';
 
 /**
- * Asks the native shell and resolves with its answer. Rejects with `neutral` when the call fails,
- * as it does where there is no shell. A shell that never answers leaves the promise pending.
+ * Calls an operation of the native shell and resolves with its answer. Rejects with `fallback` when
+ * the call fails or there is no shell. Stays pending when the shell never answers.
  */
 export function askShell<Value>(
-  neutral: unknown,
-  ask: (shell: Bridge, answer: (value: Value) => void) => void,
+  fallback: unknown,
+  call: (shell: Bridge, resolve: (value: Value) => void) => void,
 ) {
   return new Promise<Value>((resolve, reject) => {
     try {
-      ask(PlatformBridge!, resolve);
+      call(PlatformBridge!, resolve);
     } catch {
-      reject(neutral);
+      reject(fallback);
     }
   });
 }
 
-/** Tells the native shell something. Where that fails nobody needs to know, but `onFailure` can. */
-export function tellShell(tell: (shell: Bridge) => void, onFailure?: (error: unknown) => void) {
+/** Calls an operation of the native shell that has no answer. Errors go only to `onFailure`. */
+export function tellShell(call: (shell: Bridge) => void, onFailure?: (error: unknown) => void) {
   try {
-    tell(PlatformBridge!);
+    call(PlatformBridge!);
   } catch (error) {
     onFailure?.(error);
   }

@@ -1,4 +1,4 @@
-/** Which picture an address template asks for. */
+/** The variants of a picture that `parseImageUrl` can request. */
 export enum ImageServiceType {
   ImageJpeg,
   ImagePng,
@@ -13,11 +13,11 @@ type ValueOf<Table> = Table[keyof Table];
 export const ItemAlignment = { Start: 'start', End: 'end', Center: 'center' } as const;
 export type ItemAlignment = ValueOf<typeof ItemAlignment>;
 
-/** Where an item shows its title and subtitle: under its picture, over it, or not at all. */
+/** Where an item shows its title and subtitle: below its picture, over it, or not at all. */
 export const ItemTextPosition = { Below: 'below', Overlay: 'overlay', None: 'none' } as const;
 export type ItemTextPosition = ValueOf<typeof ItemTextPosition>;
 
-/** Size of the dates and positions drawn over pictures. */
+/** Size of the dates and ranks that are shown over pictures. */
 export const IndicatorSize = {
   Small: 'small',
   Medium: 'medium',
@@ -26,7 +26,7 @@ export const IndicatorSize = {
 } as const;
 export type IndicatorSize = ValueOf<typeof IndicatorSize>;
 
-/** Corner styles as the data of a page names them. */
+/** The names of corner radii in pages from the server. */
 export const RadiusStyle = {
   Small: 'small',
   Medium: 'medium',
@@ -37,7 +37,7 @@ export const RadiusStyle = {
 } as const;
 export type RadiusStyle = ValueOf<typeof RadiusStyle>;
 
-/** `nativeEventKey` of an action: names the list or menu that the opened screen shows. */
+/** Values of an action's `nativeEventKey`, which names the list or menu to open. */
 export const NATIVE_EVENT_KEY = {
   CONTINUE_PLAYING: 'continuePlaying',
   ACCOUNT_MENU: 'accountMenu',
@@ -45,12 +45,12 @@ export const NATIVE_EVENT_KEY = {
   LIST_MEDIA_ITEMS_PER_SERIES: 'listMediaItemsPerSeries',
 } as const;
 
-/** Storage keys of callouts that are shown once. The second is followed by the event's id. */
+/** Storage keys of callouts that are shown once. Append the event's id to the second one. */
 export const CALLOUT_KEY = {
   ACCOUNT_MENU_BUTTON: 'account-avatar-callout',
   ACCOUNT_MENU_BUTTON_PRECHECK_CALLOUT: 'precheck-callout',
 } as const;
 
-/** Whether play records are read from the response cache or from the network. */
+/** Whether playback records come from the response cache or from the network. */
 export const CONTEXT_TYPES = { NETWORK: 'network', CACHE: 'cache' } as const;
 export type ContextType = ValueOf<typeof CONTEXT_TYPES>;

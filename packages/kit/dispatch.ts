@@ -11,43 +11,43 @@ import type { ShellAction } from './ShellAction';
 
 const log = debug('umo:kit:ActionHandler');
 
-/** Hears of every download, so compare the `key`. May still be called after a screen has closed. */
+/** Called for every download, so compare the `key`. May still be called after the screen closes. */
 type DownloadListener = (download: NativeEvents['DownloadStatusChanged']) => void;
 
 /**
- * Listens while the download that is about to start runs. The shell files it under a key that we
- * don't know, so this ends with the last of the downloads that have begun since.
+ * Reports the download that is about to start, until it ends. We don't know its key, so this goes
+ * on until all downloads that start from now on have ended.
  */
-function followDownload(tell: DownloadListener) {
+function followDownload(listener: DownloadListener) {
   const running = new Set<string>();
   const stop = addNativeListener('DownloadStatusChanged', download => {
     const { key, status } = download;
     if (status === 'in_progress') running.add(key);
     else if (running.delete(key) && !running.size) stop();
-    tell(download);
+    listener(download);
   });
 }
 
 async function share({ shareBody, shareUrl = '' }: ShellAction) {
   const content = { title: shareBody, url: shareUrl };
-  // Android's share sheet takes no address
+  // Android's share sheet ignores `url`
   const message = [shareBody, shareUrl].filter(Boolean).join('\n');
   try {
     await Share.share(hostPlatform === 'android' ? { ...content, message } : content);
     log('share completed');
   } catch (error) {
-    log('share failed', error); // or the browser has no share sheet
+    log('share failed', error); // the user closed the share sheet, or the browser has none
   }
 }
 
 async function showPlace(place: ShellAction) {
   const link = await getMapLink(place);
-  // by now the tap may be so old that a browser blocks a new tab
+  // browsers block a new tab when the user's press was too long ago
   const inNewTab = globalThis.navigator?.userActivation?.isActive;
   if (link) await openAddress(link, { inNewTab });
 }
 
-/** Where a browser action leads. Without an address it is left to the shell. */
+/** The page that a browser action opens. Undefined for other actions, or without a URL. */
 const pageOf = ({ handler, contentUrl, url }: ShellAction) =>
   /browser/i.test(handler ?? '') ? contentUrl || url : undefined;
 
@@ -65,11 +65,11 @@ async function carryOut(action?: ShellAction | null, onDownload?: DownloadListen
 }
 
 /**
- * Does what a screen wants done beyond itself, mostly by handing it to the native shell. Where there
- * is no shell, on the web, it rejects for what a page can't do.
+ * Carries out an action, such as playing a video or opening a page, mostly by passing it to the
+ * native shell. On the web it rejects for actions that need the shell.
  */
 export function dispatch(action?: ShellAction | null, onDownload?: DownloadListener) {
   const done = carryOut(action, onDownload);
-  done.catch(() => {}); // it has been reported, and few callers wait
+  done.catch(() => {}); // already reported, and most callers don't await the promise
   return done;
 }

@@ -15,7 +15,7 @@ export function createEmitter<Payloads extends object>() {
   const subscriptions = new Set<Subscription>();
 
   return {
-    /** Calls the listeners at once. When one of them throws, the others are still called. */
+    /** Calls all listeners before it returns, even if one of them throws. */
     emit<Name extends Event>(
       event: Name,
       ...[payload]: Payloads[Name] extends void ? [] : [payload: Payloads[Name]]
@@ -32,7 +32,7 @@ export function createEmitter<Payloads extends object>() {
       }
     },
 
-    /** Listens until the returned function is called. The label names the listener in error reports. */
+    /** Returns a function that removes the listener. Error reports contain the label. */
     listen<Name extends Event>(
       event: Name,
       listener: (payload: Payloads[Name]) => void,

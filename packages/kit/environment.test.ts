@@ -9,17 +9,17 @@ const hostsOf = (name: string) =>
 jest.mock('#settings', () => ({ __esModule: true, default: {} }));
 
 function load(values: Partial<Settings['values']> = {}) {
-  const changed = {
+  const testSettings = {
     ...settings,
     hosts: { dev: hostsOf('dev'), stage: hostsOf('stage'), prod: hostsOf('prod') },
     values: { ...settings.values, SENTRY_DIST: '', ...values },
   };
   jest.resetModules();
-  jest.doMock('#settings', () => ({ __esModule: true, default: changed }));
+  jest.doMock('#settings', () => ({ __esModule: true, default: testSettings }));
   return require('./environment') as typeof import('./environment');
 }
 
-test('a switch of the environment reaches every reader at once', () => {
+test('setEnvValue changes the URLs and keys of getEnvironment', () => {
   const environment = load({
     BUILD_ENV: 'dev',
     DEV_UNLEASH_CLIENT_KEY: 'd',
@@ -43,7 +43,7 @@ test('a switch of the environment reaches every reader at once', () => {
   expect(environment.getEnvironment()).toEqual({});
 });
 
-test('the host completes what the build leaves empty', () => {
+test('takes values from the host where those of the build are empty', () => {
   Object.assign(globalThis, {
     keldEnvironment: { SENTRY_ENABLED: 'true', GOOGLE_MAPS_KEY: 'host' },
   });
@@ -54,7 +54,7 @@ test('the host completes what the build leaves empty', () => {
   expect(environment.getEnvValue('GOOGLE_MAPS_KEY')).toBe('build');
 });
 
-test('a page on localhost is its own web app, except in "stage", and a phone never is', () => {
+test('a page on localhost uses its own origin as the web app, except in "stage"', () => {
   const environment = load({ BUILD_ENV: 'dev' });
   const { hostPlatform } = require('./host');
   const isWeb = hostPlatform === 'web';

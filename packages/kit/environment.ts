@@ -3,7 +3,7 @@ import settings from '#settings';
 import type { BuildValueName, EnvironmentName, Hosts } from '../../settings/Settings';
 import { hostPlatform } from './host';
 
-/** A host may complete the build's values while it starts the process. */
+/** Values from the host app, set before Keld starts. They replace empty values of the build. */
 const runTimeValues = (globalThis as { keldEnvironment?: Partial<Record<BuildValueName, string>> })
   .keldEnvironment;
 
@@ -19,7 +19,7 @@ export const IS_LOCALHOST = location?.hostname === 'localhost';
 
 const localOrigin = IS_LOCALHOST ? location?.origin : undefined;
 
-/** The current environment. A live value: import it by name and read it each time. */
+/** The current environment. It can change, so don't copy it: read it each time. */
 export let ENV = getEnvValue('BUILD_ENV') as EnvironmentName;
 
 export function setEnvValue(name: string) {
@@ -28,12 +28,12 @@ export function setEnvValue(name: string) {
 
 export const SENTRY_DIST_VALUE = getEnvValue('SENTRY_DIST') ?? `${hostPlatform}-${ENV}`;
 
-/** Hosts that may receive a user's token, each with its subdomains. */
+/** The domains that may receive a user's token, including their subdomains. */
 export const platformDomains = settings.platformDomains;
 
 const baseAddress = (address: string) => address.replace(/\/+$/, '');
 
-const atCoreApi = (host: string) => ({
+const coreApiUrls = (host: string) => ({
   accountsService: `${host}/accounts/v1`,
   bibleService: `${host}/bible/v1`,
   builderService: `${host}/builder/v1`,
@@ -62,12 +62,12 @@ const atCoreApi = (host: string) => ({
   zedozProxyService: `${host}/zedoz-proxy/v1`,
 });
 
-/** Addresses and keys that read the same settings in every environment. */
-const inEveryEnvironment = (hosts: Hosts) => ({
-  ...atCoreApi(hosts.coreApi),
+/** URLs and keys that are built in the same way for every environment. */
+const commonEntries = (hosts: Hosts) => ({
+  ...coreApiUrls(hosts.coreApi),
   host: baseAddress(hosts.messagingWeb),
   liveChatHost: baseAddress(hosts.liveWeb),
-  // plays are counted in one place, whatever environment they come from
+  // all environments send their analytics to production
   analyticsService: `${settings.hosts.prod.analytics}/api/v1`,
   feedsHost: hosts.feeds,
   feedsService: `${hosts.feeds}/api/v1`,
@@ -85,7 +85,7 @@ const inEveryEnvironment = (hosts: Hosts) => ({
   googleMapsKeyDev: getEnvValue('GOOGLE_MAPS_KEY_DEV'),
 });
 
-/** Keys of which each environment has its own. */
+/** Keys that differ between environments. */
 const keysOf = (name: 'DEV' | 'STAGE' | 'PROD') => ({
   euaRecaptchaSiteKey: getEnvValue(`EUA_RECAPTCHA_SITE_KEY_${name}`),
   googleCaptchaKey: getEnvValue(`GOOGLE_CAPTCHA_KEY_${name}`),
@@ -102,7 +102,7 @@ const { dev, stage, prod } = settings.hosts;
 
 const environments = {
   dev: {
-    ...inEveryEnvironment(dev),
+    ...commonEntries(dev),
     ...keysOf('DEV'),
     legacyWebAppHost: dev.legacyWebApp,
     newGivingHost: localOrigin ?? dev.webApp,
@@ -110,7 +110,7 @@ const environments = {
     webAppHost: localOrigin ?? dev.webApp,
   },
   stage: {
-    ...inEveryEnvironment(stage),
+    ...commonEntries(stage),
     ...keysOf('STAGE'),
     legacyWebAppHost: stage.legacyWebApp,
     newGivingHost: localOrigin ?? stage.webApp,
@@ -118,7 +118,7 @@ const environments = {
     webAppHost: stage.webApp,
   },
   prod: {
-    ...inEveryEnvironment(prod),
+    ...commonEntries(prod),
     ...keysOf('PROD'),
     legacyWebAppHost: prod.publicSite,
     newGivingHost: prod.publicSite,
@@ -129,7 +129,7 @@ const environments = {
 
 export type Environment = (typeof environments)[EnvironmentName];
 
-/** Where every service lives now. Ask each time an address is built: `ENV` can change. */
+/** The URLs and keys of the current environment. Call it for each request: `ENV` can change. */
 export function getEnvironment() {
   return environments[ENV] ?? ({} as Environment);
 }

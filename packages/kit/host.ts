@@ -1,8 +1,8 @@
 import { Platform } from 'react-native';
 
 /**
- * The host Keld runs in. Every rule of behaviour that differs by platform asks here.
- * What merely draws differently (fonts, shadows, touch feedback) asks React Native's `Platform`.
+ * The platform of the app that contains Keld. Use it where the behaviour differs by platform. Where
+ * only the drawing differs (fonts, shadows, touch feedback), use React Native's `Platform`.
  */
 export const hostPlatform = Platform.OS as 'ios' | 'android' | 'web';
 

@@ -1,6 +1,6 @@
 /**
- * The page decides which host it is: a page that plays a phone says so on its root element
- * (`<html data-phone="ios">`). Every other page is the web.
+ * A page can simulate a phone for development: it has `<html data-phone="ios">` or "android". On
+ * all other pages the host is the web.
  */
 const phone = globalThis.document?.documentElement.dataset.phone;
 

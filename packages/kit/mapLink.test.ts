@@ -12,28 +12,28 @@ const here = { latitude: 40, longitude: -105 };
 
 test.each([
   [
-    'the way to an address',
+    'directions to an address',
     place,
     here,
     'saddr=40,-105&daddr=1 Main St@51.5,0',
     'saddr=40,-105&daddr=1 Main St&sll=51.5,0',
   ],
   [
-    'the way to a point',
+    'directions to coordinates',
     coordinates,
     here,
     'saddr=40,-105&daddr=51.5,0',
     'saddr=40,-105&daddr=51.5,0&sll=51.5,0',
   ],
   [
-    'a place, when nobody knows where the user is',
+    'only the place, without the location of the user',
     place,
     undefined,
     'q=1 Main St&sll=51.5,0',
     'q=1 Main St&ll=51.5,0&z=16',
   ],
   [
-    'an address alone',
+    'an address without coordinates',
     { address: 'A & B', latitude: 0, longitude: 0 },
     undefined,
     'q=A & B',
@@ -48,6 +48,6 @@ test.each([
 });
 
 test.each([{}, { address: '', latitude: 0, longitude: 0 }, { latitude: 51.5 }])(
-  'there is no link for %j',
+  'returns no link for %j',
   async nowhere => expect(await getMapLink(nowhere)).toBeUndefined(),
 );

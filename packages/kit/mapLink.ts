@@ -11,8 +11,8 @@ function coordinatesOf({ latitude, longitude }: Place) {
 }
 
 /**
- * An address that shows the way to a place in the phone's own maps, or only the place when we can't
- * know where the user is.
+ * A URL for the maps app of the phone. It shows directions to a place, or only the place when the
+ * location of the user is unknown.
  */
 export async function getMapLink(place: Place): Promise<string | undefined> {
   const { address } = place;

@@ -6,7 +6,7 @@ type NativeModule = ConstructorParameters<typeof NativeEventEmitter>[0];
 
 const emitter = PlatformBridge && new NativeEventEmitter(PlatformBridge as unknown as NativeModule);
 
-/** Listens to the shell until the returned function is called. Without a shell nothing is ever heard. */
+/** Listens to an event of the shell, if there is one. Returns a function that stops it. */
 export function addNativeListener<Name extends keyof NativeEvents>(
   name: Name,
   listener: (payload: NativeEvents[Name]) => void,

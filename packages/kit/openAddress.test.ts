@@ -19,7 +19,7 @@ test.each([
   'mailto:ann@b.test',
   'tel:5551234',
   'tovabc://tov/x',
-])('%s opens as written', async address => expect(await opened(address)).toBe(address));
+])('opens %s unchanged', async address => expect(await opened(address)).toBe(address));
 
 if (hostPlatform === 'web') {
   test.each([
@@ -29,7 +29,7 @@ if (hostPlatform === 'web') {
     '\u0001javascript:alert(1)',
     'data:text/html,<script>alert(1)</script>',
     'vbscript:x',
-  ])('%j would run in this page and is refused', async address =>
+  ])('does not open %j, which would run a script in this page', async address =>
     expect(await opened(address)).toBeUndefined(),
   );
 }

@@ -2,10 +2,10 @@ import { Linking } from 'react-native';
 
 import type { OpenOptions } from './openAddress.web';
 
-/** Opens an address that came from outside: a page, a mail, a call, another app. */
+/** Opens a URL from outside Keld, such as a web page, an email address or a phone number. */
 export async function openAddress(address: string, _options?: OpenOptions) {
-  await Linking.openURL(address).catch(() => {}); // no app on this phone knows the scheme
+  await Linking.openURL(address).catch(() => {}); // no installed app supports the URL
 }
 
-/** Phones open every address outside the app, where it can run nothing of ours. */
+/** Always false on phones, which open URLs in other apps. */
 export const runsScript = (_address: string) => false;

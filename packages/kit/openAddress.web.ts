@@ -3,8 +3,8 @@ import { hostPlatform } from './host';
 const scripts = ['javascript:', 'data:', 'vbscript:'];
 
 /**
- * Whether the address would run as script inside this page. The browser reads the scheme, since it
- * overlooks blanks and line breaks that hide one.
+ * Whether the URL would run a script in this page. We let the browser parse it, because it ignores
+ * spaces and line breaks that can hide "javascript:".
  */
 export function runsScript(address: string) {
   try {
@@ -16,15 +16,15 @@ export function runsScript(address: string) {
 
 export interface OpenOptions {
   inNewTab?: boolean;
-  /** The page that leads there is no place to come back to. */
+  /** Removes the current page from the history, so that people can't go back to it. */
   replacePage?: boolean;
-  /** A window of its own that can answer this one. */
+  /** Opens a new window, which can send messages to this one. */
   popup?: { name: string; features: string };
 }
 
 /**
- * Opens an address that came from outside: a page, a mail, a call, another app. One that would run
- * as script inside this page, which keeps the tokens, is refused.
+ * Opens a URL from outside Keld, such as a web page, an email address or a phone number. Ignores
+ * URLs that would run a script in this page, because the script could read the tokens.
  */
 export async function openAddress(
   address: string,
@@ -32,7 +32,7 @@ export async function openAddress(
 ) {
   if (runsScript(address)) return;
   if (popup) window.open(address, popup.name, popup.features);
-  // a page that plays a phone stays, as a phone's screen stays behind the browser it opens
+  // a page that simulates a phone stays open, as the app does behind a phone's browser
   else if (inNewTab || hostPlatform !== 'web') window.open(address, '_blank', 'noopener');
   else if (replacePage) location.replace(address);
   else location.assign(address);

@@ -3,13 +3,13 @@ import debug from 'debug';
 import { hostPlatform } from './host';
 import { setupDebug } from './setupDebug';
 
-let mockPlace = {};
+let mockEnvironment = {};
 jest.mock('./environment', () => ({
   get ENV() {
-    return (mockPlace as { ENV: string }).ENV;
+    return (mockEnvironment as { ENV: string }).ENV;
   },
   get IS_LOCALHOST() {
-    return (mockPlace as { IS_LOCALHOST: boolean }).IS_LOCALHOST;
+    return (mockEnvironment as { IS_LOCALHOST: boolean }).IS_LOCALHOST;
   },
 }));
 
@@ -21,9 +21,12 @@ test.each([
   { ENV: 'prod', IS_LOCALHOST: false, query: '?q=a&debug', isOn: true },
   { ENV: 'prod', IS_LOCALHOST: true, query: '', isOn: true },
   { ENV: 'stage', IS_LOCALHOST: false, query: '', isOn: true },
-])('in $ENV, on localhost $IS_LOCALHOST, at "$query"', ({ query, isOn, ...place }) => {
-  mockPlace = place;
-  globalThis.history?.replaceState(null, '', `/${query}`);
-  setupDebug();
-  expect(logger.enabled).toBe(isOn);
-});
+])(
+  'loggers are on: $isOn, with ENV $ENV, localhost $IS_LOCALHOST, query "$query"',
+  ({ query, isOn, ...environment }) => {
+    mockEnvironment = environment;
+    globalThis.history?.replaceState(null, '', `/${query}`);
+    setupDebug();
+    expect(logger.enabled).toBe(isOn);
+  },
+);

@@ -4,12 +4,12 @@ import { ENV, IS_LOCALHOST } from './environment';
 import { hostPlatform } from './host';
 
 /**
- * Switches the debug loggers on, except on a published web page, where a "debug" parameter in the
- * page's address does it. Calling it again changes nothing.
+ * Turns on the debug loggers. On a published web page they stay off, unless its URL has a "debug"
+ * parameter. Safe to call more than once.
  */
 export function setupDebug() {
   const query = hostPlatform === 'web' ? globalThis.location?.search : undefined;
-  const isAsked = new URLSearchParams(query ?? '').has('debug');
-  if (ENV === 'prod' && hostPlatform === 'web' && !IS_LOCALHOST && !isAsked) debug.disable();
+  const isRequested = new URLSearchParams(query ?? '').has('debug');
+  if (ENV === 'prod' && hostPlatform === 'web' && !IS_LOCALHOST && !isRequested) debug.disable();
   else debug.enable('umo:*,keld:*');
 }

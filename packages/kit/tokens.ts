@@ -4,8 +4,8 @@ import { Platform, StyleSheet, type ViewStyle } from 'react-native';
  * The only source of colours, distances, radii, sizes and shadows. N are neutrals from white to
  * black, A accents, G greens, R reds, S a pale tint of the brand colour, Y yellows.
  *
- * These look the same on light and on dark screens. Most screens want `useSchemeColors` instead,
- * which names colours by what they are for.
+ * These colours are the same on light and dark screens. Most screens should use `useSchemeColors`,
+ * which has a light and a dark colour for each purpose.
  */
 export const KitColors = {
   A1: '#fb6132',
@@ -62,7 +62,7 @@ export const KitSpacing = {
   xxxxxl: 96,
 } as const;
 
-/** Readable both ways: `KitFontSize.xxl` is 24 and `KitFontSize[24]` is "xxl". */
+/** An enum, for lookups in both directions: `KitFontSize.xxl` is 24, `KitFontSize[24]` is "xxl". */
 export enum KitFontSize {
   xxs = 8,
   xs = 12,
@@ -75,7 +75,7 @@ export enum KitFontSize {
   xxxxl = 36,
 }
 
-/** `full` makes a circle of a square and a pill of anything longer. */
+/** `full` turns a square into a circle, and a rectangle into a pill. */
 export const KitRadius = { none: 0, s: 4, m: 8, l: 12, xl: 16, full: 1000 } as const;
 
 const shadow = (
