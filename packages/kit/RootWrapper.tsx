@@ -16,7 +16,10 @@ interface RootWrapperProps {
 /** Whether a component is inside a `RootWrapper`. */
 export const IsInRoot = createContext(false);
 
-/** Stands around every root, so that any screen can use gestures, the keyboard, insets, portals and messages. */
+/**
+ * Wraps every root, so that its screens can use gestures, the keyboard, safe-area insets, portals
+ * and messages.
+ */
 export const RootWrapper = ({ componentId, hasMessages = true, children }: RootWrapperProps) => (
   <IsInRoot value>
     <SafeAreaProvider>
@@ -31,13 +34,16 @@ export const RootWrapper = ({ componentId, hasMessages = true, children }: RootW
 );
 
 /**
- * Adds the wrapper if it is missing. Our own roots have it, but other projects may render one of our
- * screens without it.
+ * Adds the wrapper if it is missing. Our own roots have it, but other projects may render one of
+ * our screens without it.
  */
 export const EnsureRootWrapper = ({ children }: { children: ReactNode }) =>
   useContext(IsInRoot) ? children : <RootWrapper>{children}</RootWrapper>;
 
-/** A root with its wrapper. The registry could add it, but on the web Expo's registry leaves it out. */
+/**
+ * Adds `RootWrapper` to a root component. React Native's `AppRegistry` can add a wrapper to every
+ * root by itself, but Expo's version for the web can't.
+ */
 export const inRootWrapper = (Root: ComponentType<any>, hasMessages = true) =>
   function WrappedRoot(props: { componentId?: string }) {
     return (

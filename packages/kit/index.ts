@@ -1,6 +1,6 @@
 /**
- * What hosts outside this repository import. Loading it readies the translations. Nothing in
- * `packages/` imports it: there, everything comes from its own file.
+ * The exports for projects outside this repository. Importing this file also loads the texts. Code
+ * in `packages/` must not use it: import from the file that defines a thing.
  */
 import './i18n';
 
