@@ -18,7 +18,7 @@ const NO_PAGE = 550;
 
 export const isFeed = (body: any): body is BlockPageFeed => Array.isArray(body?.blocks);
 
-/** Where the user is, as far as we may know without asking. */
+/** The user's location, if the permission was granted before. */
 async function findPosition() {
   try {
     if ((await getLocationPermission()) === 'granted') return await getUserLocation();
@@ -35,7 +35,7 @@ async function findPosition() {
 export function useFeedLoad(url?: string, authProviderId?: string) {
   const { tokens, dispatchEvent } = useShellContext();
   const { read, tokenFor } = useReader(authProviderId);
-  const wasSeen = useRef(false);
+  const isViewCounted = useRef(false);
 
   const targetAuthProviderId = authProviderId ?? QUENTERRA_AUTH_PROVIDER_ID;
   const sentToken = url && tokenFor(url);
@@ -45,13 +45,13 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     const needsPosition = isLocationBased(url) && !getFromCache;
     const answer = await read<BlockPageFeed>({
       url: needsPosition ? fillPosition(url, await findPosition()) : url,
-      impression: !wasSeen.current,
+      impression: !isViewCounted.current,
       revalidate: true,
       getFromCache,
       signal,
     });
     if (!getFromCache && !signal.aborted) {
-      wasSeen.current = true;
+      isViewCounted.current = true;
       const isRefused = answer.status === 401 || answer.status === 403;
       // signing in again doesn't help if the token isn't sent to this address
       if (isRefused && PlatformBridge && (sentToken || !token))
