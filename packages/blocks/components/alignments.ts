@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** Where a block stands that is narrower than its page. Any other word leaves it as wide as it can be. */
+/** The position of a block that is narrower than its page. Any other word fills the width. */
 export const alignments: { [align in string]?: ViewStyle['alignSelf'] & ViewStyle['alignItems'] } =
   {
     start: 'flex-start',
