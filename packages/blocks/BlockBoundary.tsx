@@ -21,7 +21,7 @@ interface State {
 export class BlockBoundary extends Component<Props, State> {
   state: State = { hasFailed: false };
 
-  /** Renders the block again when it gets new data. */
+  /** After an error, renders the block again when it gets new data. */
   static getDerivedStateFromProps({ block }: Props, state: State) {
     return block === state.block ? null : { block, hasFailed: false };
   }

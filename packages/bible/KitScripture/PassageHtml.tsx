@@ -74,7 +74,7 @@ const visitorsFor = (red: string): RenderHTMLProps['domVisitors'] => ({
   },
 });
 
-// these are constants, because the renderer parses the whole text again when they change
+// constants, because the renderer parses the whole text again when one of these changes
 const visitors = { light: visitorsFor('red'), dark: visitorsFor(KitColors.R500) };
 const renderers = { a: Verse };
 const fonts = {

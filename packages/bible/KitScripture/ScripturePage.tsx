@@ -28,9 +28,9 @@ export interface Place {
   osis: string;
   /** The scroll offset at which the user left these passages. */
   offset?: number;
-  /** The passages to which the link back leads. */
+  /** What the link back opens. */
   previous?: Place;
-  /** The reference of the passage whose whole chapter this is. */
+  /** For a whole chapter: the reference of the passage from which the user opened it. */
   passage?: string;
 }
 

@@ -26,7 +26,7 @@ export interface SelectedVerse {
   /** "John-3-16" */
   id: string;
   location: VerseAttributes;
-  /** Absent if it isn't found in the HTML. */
+  /** Absent if the HTML has no text for the verse. */
   text?: string;
 }
 

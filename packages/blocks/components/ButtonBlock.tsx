@@ -70,7 +70,7 @@ export function ButtonBlock({
 const isSignIn = (action?: ShellAction) =>
   action?.handler === 'auth' && Object.hasOwn(action, 'appKey');
 
-/** After a sign-in the page reloads. A button that is still there after this time works again. */
+/** After a sign-in the page reloads. If the button is still there then, it can be pressed again. */
 const reloadTimeoutMs = 5000;
 
 /** True from the sign-in until the page should have reloaded. */

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** The position of a block that is narrower than its page. Any other word fills the width. */
+/** The alignment of a block that is narrower than the page. Other values make it fill the width. */
 export const alignments: { [align in string]?: ViewStyle['alignSelf'] & ViewStyle['alignItems'] } =
   {
     start: 'flex-start',

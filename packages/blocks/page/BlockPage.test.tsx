@@ -46,7 +46,7 @@ const mockLocation = { isKnown: false };
 jest.mock('~/kit/utilities/UserLocation', () => ({
   getLocationPermission: async () => 'granted',
   async getUserLocation() {
-    if (!mockLocation.isKnown) throw new Error('deep inside a building');
+    if (!mockLocation.isKnown) throw new Error('no position');
     return { latitude: 39.7, longitude: -104.9 };
   },
 }));
@@ -204,7 +204,7 @@ test.each([
   expect(requestedPages()).toEqual([feeds + address]);
 });
 
-test('shows the last page that was requested, and returns to the first one on an event', async () => {
+test('shows the page that was requested last, and returns to the first one on "Reload"', async () => {
   const answers: Record<string, () => void> = {};
   network.answer = ({ url }) => {
     const [, name] = /list\/(\w)/.exec(url)!;

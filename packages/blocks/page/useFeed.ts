@@ -11,7 +11,7 @@ import { isFeed, useFeedLoad } from './useFeedLoad';
 export interface FeedProps {
   /** The URL of the page. Later changes of this prop are ignored. */
   url?: string;
-  /** A page, or its JSON, to show without a `url`, or until the page at `url` is loaded. */
+  /** A page, or its JSON. Shown until the page at `url` is loaded, or always without a `url`. */
   data?: BlockPageFeed | string;
   /** The provider whose token is sent to load the page. */
   authProviderId?: string;
@@ -38,7 +38,7 @@ function useNewest(loaded: BlockPageFeed | undefined, data: FeedProps['data']) {
   return loaded === given.loadedBefore ? given.feed : loaded;
 }
 
-/** Loads a page. Returns the page to show, which may be an error page, and functions to reload it. */
+/** Loads a page. Returns it or an error page, and functions to reload or replace it. */
 export function useFeed({ url: initialUrl, data, authProviderId, fallbackResource }: FeedProps) {
   const [firstUrl] = useState(initialUrl);
   const [url, setUrl] = useState(initialUrl);

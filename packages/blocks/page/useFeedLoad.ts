@@ -29,7 +29,7 @@ async function findPosition() {
 }
 
 /**
- * Loads the page at an address, and loads it again when the user's token changes. When the service
+ * Loads the page at a URL, and loads it again when the user's token changes. When the service
  * refuses access, the shell asks the user to sign in.
  */
 export function useFeedLoad(url?: string, authProviderId?: string) {
@@ -53,7 +53,7 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     if (!getFromCache && !signal.aborted) {
       isViewCounted.current = true;
       const isRefused = answer.status === 401 || answer.status === 403;
-      // signing in again doesn't help if the token isn't sent to this address
+      // signing in again doesn't help if the token isn't sent to this URL
       if (isRefused && PlatformBridge && (sentToken || !token))
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }

@@ -35,7 +35,7 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
   const hasPages = horizontal && pagingEnabled;
 
   const items = (data ?? []).filter(Boolean); // the server may send empty items
-  // pages that are written in code may already have it in `data`
+  // the `data` of a page that is written in code may already end with `more`
   if (more && items.at(-1) !== more) items.push(more);
 
   const look = {
@@ -83,7 +83,7 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
 /** Space for the shadows and lines of the cells, which a scrolling list would cut off. */
 const reach = KitSpacing.m;
 
-/** Without it, browsers align the first item with the edge of the screen while scrolling. */
+/** Without it, browsers snap items to the edge of the screen instead of the margin. */
 const stopAt = (margin: number) =>
   Platform.OS === 'web' && ({ scrollPaddingLeft: margin } as ViewStyle);
 

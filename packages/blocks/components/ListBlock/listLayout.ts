@@ -83,7 +83,7 @@ export function getListLayout(look: ListLook, screen: Screen) {
 
 export type ListLayout = ReturnType<typeof getListLayout>;
 
-/** The padding left and right of a tile. Between two tiles it adds up to `interItemSpacing`. */
+/** The room left and right of a tile, so that neighbours stand `interItemSpacing` apart. */
 export function getTilePadding(look: ListLook, layout: ListLayout, index: number, count: number) {
   const { columns, interItemSpacing } = layout;
   const half = interItemSpacing / 2;

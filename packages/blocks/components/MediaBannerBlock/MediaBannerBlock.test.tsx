@@ -142,7 +142,7 @@ test.each([
   });
 });
 
-test('updates the progress when the player saves it, and drops it when the user changes', async () => {
+test('updates the progress when the player saves it, and drops it for another user', async () => {
   await show(<Page />);
   await waitFor(() => expect(visibleSigns()).toEqual(['play']));
   progress = { progress_ms: 6000, duration_ms: minute };

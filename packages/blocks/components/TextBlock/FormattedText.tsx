@@ -18,7 +18,7 @@ interface FormattedTextProps extends Look {
 
 const separator = ' • ';
 
-/** Shows the parts of a text between " • ". Of a part with a tag, it shows only the tag's value. */
+/** The parts of a text, separated by " • ". A part with a tag shows only the tag's value. */
 export const FormattedText = ({ content, subtitle, ...look }: FormattedTextProps) =>
   content.split(separator).map((part, index) => (
     <Fragment key={index}>

@@ -13,18 +13,18 @@ jest.mock('~/kit/crashReporter', () => ({
 const tag = (kind: string, value: unknown) => `%${JSON.stringify({ [kind]: { value } })}%`;
 const day = tag('date', '2020-04-19T14:00:00Z');
 
-/** Renders the block, and returns its text with brackets around links. */
+/** The text with the links in it marked. */
 async function read(props: Parameters<typeof TextBlock>[0]) {
   await show(<TextBlock {...props} expandable={false} testID="text" />);
   await act(async () => void (await toOsis(''))); // by then it knows which are passages
-  const textWithLinks = (node: any): string => {
+  const marked = (node: any): string => {
     if (typeof node === 'string') return node;
     if (node.nodeType === 3) return node.data;
-    const inside = [...(node.childNodes ?? node.children)].map(textWithLinks).join('');
+    const inside = [...(node.childNodes ?? node.children)].map(marked).join('');
     const role = node.getAttribute?.('role') ?? node.props?.accessibilityRole;
     return role === 'link' ? `[${inside}]` : inside;
   };
-  return textWithLinks(screen.getByTestId('text'));
+  return marked(screen.getByTestId('text'));
 }
 
 test.each([
