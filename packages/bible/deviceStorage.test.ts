@@ -8,24 +8,24 @@ import {
   saveGlobalDataToDevice,
 } from './deviceStorage';
 
-test('a place in the Bible outlives a run, as JSON under its own name', async () => {
-  const place = { bookName: 'Exod', chapter: 3 };
-  await saveBibleLocationToDevice(place);
-  expect(JSON.parse((await AsyncStorage.getItem('bibleLocation'))!)).toEqual(place);
-  expect(await retrieveBibleLocationFromDevice()).toEqual(place);
+test('stores a location in the Bible as JSON, under its own key', async () => {
+  const location = { bookName: 'Exod', chapter: 3 };
+  await saveBibleLocationToDevice(location);
+  expect(JSON.parse((await AsyncStorage.getItem('bibleLocation'))!)).toEqual(location);
+  expect(await retrieveBibleLocationFromDevice()).toEqual(location);
 });
 
-test('a caller learns what is missing, and a stored "false" is not', async () => {
-  const marker = '@isKJVBibleDefaultTranslation';
-  const missing = `data with key of *${marker}* not found on device`;
-  await expect(retrieveGlobalDataFromDevice(marker)).rejects.toMatchObject({ message: missing });
-  await saveGlobalDataToDevice(marker, false);
-  expect(await retrieveGlobalDataFromDevice(marker)).toBe(false);
-  await removeGlobalDataFromDevice(marker);
-  await expect(retrieveGlobalDataFromDevice(marker)).rejects.toMatchObject({ message: missing });
+test('rejects if a value is missing, but returns a stored "false"', async () => {
+  const key = '@isKJVBibleDefaultTranslation';
+  const missing = `data with key of *${key}* not found on device`;
+  await expect(retrieveGlobalDataFromDevice(key)).rejects.toMatchObject({ message: missing });
+  await saveGlobalDataToDevice(key, false);
+  expect(await retrieveGlobalDataFromDevice(key)).toBe(false);
+  await removeGlobalDataFromDevice(key);
+  await expect(retrieveGlobalDataFromDevice(key)).rejects.toMatchObject({ message: missing });
 });
 
-test('a damaged value and a broken storage reach the caller', async () => {
+test('rejects if a value is damaged, or can’t be written', async () => {
   await AsyncStorage.setItem('bibleSettings', '{');
   await expect(retrieveGlobalDataFromDevice('bibleSettings')).rejects.toThrow(SyntaxError);
   jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(new Error('full'));

@@ -4,7 +4,7 @@ import { readItem, removeItem, writeItem } from '~/kit/storage/plainStore';
 
 const log = debug('umo:bible:api:bible');
 
-/** A place in the Bible: the OSIS code of a book ("Gen", "1Sam") and a chapter, from 1. */
+/** A chapter of the Bible: the OSIS code of the book ("Gen", "1Sam") and the number, from 1. */
 export interface BibleLocation {
   bookName: string;
   chapter: number;
@@ -18,24 +18,24 @@ export interface BibleLocationAndContent {
 
 export interface BibleBook {
   osis: string;
-  /** The book's name, and a shorter one. */
+  /** The full name. */
   display: string;
   abbreviation: string;
   chapters: number;
   testament: 'OT' | 'NT';
 }
 
-/** The translation that somebody reads. */
+/** A translation of the Bible. */
 export interface VersionDetails {
-  /** Its code, as the Bible service knows it: "KJV". */
+  /** Its code at the Bible service: "KJV". */
   id: string;
   abbrev: string;
   name: string;
-  /** HTML, as `info` is. */
+  /** HTML, like `info`. */
   copyright: string;
   info: string;
   books: BibleBook[];
-  /** Absent while nobody knows. */
+  /** Absent if unknown. */
   hasAudio?: boolean;
 }
 
@@ -45,28 +45,28 @@ export interface BibleSettings {
   versionDetails: VersionDetails;
 }
 
-/** By the verse's id, "Gen-1-3". */
+/** The colours of highlighted verses. Keys are the ids of the verses: "Gen-1-3". */
 type Highlights = Record<string, string>;
 
-/** What the Bible reader keeps between runs, by the names that devices have it under. */
+/** What the Bible reader stores on the device, by storage key. */
 export interface BibleData {
   bibleSettings: BibleSettings;
   bibleLocation: BibleLocation;
   bibleLocationAndContent: BibleLocationAndContent;
   highlightedVerses: Highlights;
-  /** The days of reading plans that were read. */
+  /** The days of reading plans that the user has read. */
   readingPlanProgress: Record<string, true>;
-  /** There once somebody has chosen a translation, whatever it says. */
+  /** Present once the user has chosen a translation. The value itself doesn't matter. */
   '@isKJVBibleDefaultTranslation': boolean;
-  /** There once the reader has shown how to turn the page, whatever it says. */
+  /** Present once the reader has shown how to swipe. The value itself doesn't matter. */
   '@bibleSwipeGuidePresented': boolean;
 }
 
 type BibleKey = keyof BibleData;
 
 /**
- * Unlike the kit's storage, these tell their callers when something fails, and a missing value is a
- * failure too.
+ * Unlike the functions of the kit's storage, these reject when reading or writing fails, and also
+ * when a value is missing.
  */
 export async function retrieveGlobalDataFromDevice<Key extends BibleKey>(
   key: Key,

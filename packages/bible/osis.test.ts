@@ -1,7 +1,7 @@
 import { getFullChapterOsis, isFullChapter } from './osis';
 
 test.each([
-  // reference, is it made of whole chapters, the chapters around it
+  // reference, whether it consists of whole chapters, the whole chapters that contain it
   ['', false, ''],
   ['Gen', false, 'Gen'],
   ['Gen.1', true, 'Gen.1'],

@@ -1,4 +1,4 @@
-/** It knows the many ways in which people write the books' names, which makes it large. */
+/** The parser is large, because it knows many spellings of the books. It loads on first use. */
 async function loadParser() {
   const { bcv_parser } = await import('bible-passage-reference-parser/esm/bcv_parser.js');
   const english = await import('bible-passage-reference-parser/esm/lang/en.js');
@@ -9,10 +9,10 @@ async function loadParser() {
 
 let parser: ReturnType<typeof loadParser> | undefined;
 
-/** The passages that somebody has written down ("Jn 3:16; Ps 23") as OSIS. Empty when there are none. */
+/** Converts references in a text ("Jn 3:16; Ps 23") to OSIS. Returns "" if there are none. */
 export async function toOsis(reference: string): Promise<string> {
   parser ??= loadParser().catch(error => {
-    parser = undefined; // the next one may find a network
+    parser = undefined; // the next call tries again
     throw error;
   });
   return (await parser).parse(reference).osis();

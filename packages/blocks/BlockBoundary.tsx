@@ -15,13 +15,13 @@ interface State {
 }
 
 /**
- * Lets a block load or fail alone. Nobody vouches for what a server puts into it, and a block that
- * can't be drawn must not take the page with it.
+ * Lets each block load and fail by itself. If a block can't render the data from the server, the
+ * rest of the page still works.
  */
 export class BlockBoundary extends Component<Props, State> {
   state: State = { hasFailed: false };
 
-  /** The next version of a block may be sound. */
+  /** After an error, renders the block again when it gets new data. */
   static getDerivedStateFromProps({ block }: Props, state: State) {
     return block === state.block ? null : { block, hasFailed: false };
   }

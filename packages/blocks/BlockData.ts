@@ -3,7 +3,7 @@ import type { ViewStyle } from 'react-native';
 import type { NativeTopBarStyle, PresentationStyle, ShellAction } from '~/kit/ShellAction';
 import type { SpacingType } from '~/kit/sizes/ScreenContext';
 
-/** The types of blocks that a page may hold. `registerBlock` tells what draws each. */
+/** The types of blocks. `registerBlock` sets the component of each type. */
 export const ComponentType = {
   Account: 'account',
   ActionRow: 'actionRow',
@@ -35,20 +35,20 @@ export type ComponentType = (typeof ComponentType)[keyof typeof ComponentType];
 export const ListBlockStyle = { Rows: 'rows', Grid: 'grid' } as const;
 export type ListBlockStyle = (typeof ListBlockStyle)[keyof typeof ListBlockStyle];
 
-/** One block of a page. `props` are the block's own, as the server writes them: trust none of them. */
+/** One block of a page. `props` come from the server: any of them may be missing or wrong. */
 export interface BlockData {
   type: ComponentType;
   props?: Record<string, any>;
 }
 
-/** A page as the server composes it. Feeds are never changed in place. */
+/** A page, as the server sends it. Never mutate it: several components share it. */
 export interface BlockPageFeed {
   handler?: 'blockPage';
   presentationStyle?: PresentationStyle;
   topBarStyle?: NativeTopBarStyle;
   theme?: 'light' | 'dark';
   title?: string;
-  /** "center" centres the blocks while they are lower than the page. */
+  /** "center" centres the blocks vertically if they don't fill the page. */
   align?: string;
   blocks: BlockData[];
 }
@@ -58,24 +58,24 @@ export type InsetStyle = Pick<
   'paddingTop' | 'paddingBottom' | 'paddingLeft' | 'paddingRight'
 >;
 
-/** What most blocks read from their data. */
+/** Fields that most blocks have in their data. */
 export interface BlockFields {
-  /** Outer margins above and below. */
+  /** Margins above and below the block. */
   topSpacing?: SpacingType;
   bottomSpacing?: SpacingType;
-  /** Takes the place of the screen's margins: `useScreenContext({ fixedSpacingType: horizontalSpacing })`. */
+  /** Side margins. Pass it to `useScreenContext({ fixedSpacingType: horizontalSpacing })`. */
   horizontalSpacing?: SpacingType;
-  /** For the page's `dispatchAction`, when the block is pressed. */
+  /** Pass it to the page's `dispatchAction` when the block is pressed. */
   action?: ShellAction;
 }
 
-/** What every block gets from its page, beside its own data. */
+/** What every block gets from its page, in addition to its own data. */
 export interface BlockProps extends BlockFields {
-  /** Where the block stands, from 0. */
+  /** The block's position on the page, from 0. */
   index?: number;
-  /** Keeps the block clear of bars and rounded corners. Belongs to its outermost view. */
+  /** Padding for bars and rounded corners of the screen. Set it on the block's outermost view. */
   insetStyle?: InsetStyle;
-  /** How far the block's background reaches beyond its edges, so that no gap shows when people pull. */
+  /** How far the background extends beyond the block, so that pulling the page shows no gap. */
   extendTop?: number;
   extendBottom?: number;
   guestToken?: string;

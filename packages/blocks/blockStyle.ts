@@ -11,7 +11,7 @@ export const getBlockMargins = ({ topSpacing, bottomSpacing }: BlockFields) => (
   marginBottom: getSpacing(bottomSpacing),
 });
 
-/** What keeps the first, the middle and the last blocks of a page clear of the screen's edges. */
+/** Paddings that keep the first, middle and last blocks of a page inside the safe area. */
 export function getStyleForInsets({ top, bottom, left, right }: EdgeInsets) {
   const mid = { paddingLeft: left, paddingRight: right };
   return { top: { paddingTop: top, ...mid }, mid, bottom: { paddingBottom: bottom, ...mid } };
@@ -21,7 +21,7 @@ export function getStyleForInsets({ top, bottom, left, right }: EdgeInsets) {
 export const isLowContrastColor = ({ r, g, b }: Record<'r' | 'g' | 'b', number>) =>
   0.299 * r + 0.587 * g + 0.114 * b > 93 || r + g + b > 370;
 
-/** The colour, darkened when it is too light to carry white text. */
+/** Darkens a colour if white text would be hard to read on it. */
 export function generateTintColor(color: string) {
   const [r, g, b] = hexToRGBA(color);
   const factor = isLowContrastColor({ r, g, b }) ? 0.6 : 1;

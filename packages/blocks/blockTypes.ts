@@ -2,7 +2,10 @@ import type { ComponentType as Component } from 'react';
 
 import type { ComponentType } from './BlockData';
 
-/** Values of a page that only the blocks that ask for them get: most would take them for their own. */
+/**
+ * Values of a page that a block gets only if its type asks for them. Other blocks would mistake them
+ * for fields of their own data.
+ */
 const pageValues = [
   'authProviderId',
   'appKey',
@@ -21,26 +24,26 @@ type PageValue = (typeof pageValues)[number];
 
 interface BlockType {
   Block: Component<any>;
-  withheld: readonly string[];
+  hiddenValues: readonly string[];
 }
 
 const blockTypes = new Map<string, BlockType>();
 
 /**
- * Tells what draws a type of block. The component gets the block's data as properties, with those
- * of `BlockProps`, and the values of the page that are named here. Its other questions the page
- * answers in `useBlockPageContext`. A type that nobody has registered draws nothing.
+ * Sets the component of a type of block. Its props are the block's data, `BlockProps`, and the
+ * values of the page that are named here. `useBlockPageContext` has everything else about the page.
+ * Blocks of an unregistered type render nothing.
  *
  *     registerBlock('button', ButtonBlock);
  *     registerBlock('mediaBanner', MediaBannerBlock, 'appKey', 'authProviderId');
- *     // a heavy one loads when the first page shows it
+ *     // a large component loads on first use
  *     registerBlock('lottie', lazy(() => import('./components/LottieBlock')));
  *
- * The blocks of this package stand in `ownBlocks.tsx`. Another feature registers its own in a small
- * file that `index.ts` loads.
+ * This package registers its blocks in `ownBlocks.tsx`. Another feature registers its own in a small
+ * file that the `index.ts` of the project imports.
  */
-export function registerBlock(type: ComponentType, Block: Component<any>, ...wanted: PageValue[]) {
-  blockTypes.set(type, { Block, withheld: pageValues.filter(name => !wanted.includes(name)) });
+export function registerBlock(type: ComponentType, Block: Component<any>, ...needed: PageValue[]) {
+  blockTypes.set(type, { Block, hiddenValues: pageValues.filter(name => !needed.includes(name)) });
 }
 
 export const getBlockType = (type: string) => blockTypes.get(type);

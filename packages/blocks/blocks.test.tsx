@@ -8,8 +8,8 @@ import { generateTintColor } from './blockStyle';
 import { registerBlock } from './blockTypes';
 import { renderBlock } from './renderBlock';
 
-test('a block that nobody knows or that can’t be drawn leaves the others as they are', async () => {
-  const complaints = jest.spyOn(console, 'error').mockImplementation(() => {});
+test('shows the other blocks if one has an unknown type or fails to render', async () => {
+  const consoleError = jest.spyOn(console, 'error').mockImplementation(() => {});
   registerBlock('text', ({ content }) => <Text>{content.trim()}</Text>);
   const blocks = [
     { type: 'text', props: { content: 'first' } },
@@ -29,15 +29,15 @@ test('a block that nobody knows or that can’t be drawn leaves the others as th
   );
   screen.getByText('first');
   screen.getByText('last');
-  complaints.mockRestore();
+  consoleError.mockRestore();
 });
 
-test('a block gets those of its page’s values that its type asks for', async () => {
-  const drawn = jest.fn(() => null);
-  registerBlock('icon', drawn, 'appKey');
+test('passes a value of the page to a block only if its type asks for it', async () => {
+  const Icon = jest.fn(() => null);
+  registerBlock('icon', Icon, 'appKey');
   const properties = { icon: 'give', appKey: 'CHURCH', authProviderId: 'ours', onDismiss() {} };
   await show(<>{renderBlock({ type: 'icon' }, properties)}</>);
-  expect(drawn.mock.calls[0]).toEqual([{ icon: 'give', appKey: 'CHURCH' }, undefined]);
+  expect(Icon.mock.calls[0]).toEqual([{ icon: 'give', appKey: 'CHURCH' }, undefined]);
 });
 
 test.each([
@@ -46,6 +46,6 @@ test.each([
   ['#FF2010', '#99130a'],
   ['#2255AA', '#2255aa'],
   ['#000000', '#000000'],
-])('white text is readable on what %s becomes', (color, tint) =>
+])('darkens %s to %s behind white text', (color, tint) =>
   expect(generateTintColor(color)).toBe(tint),
 );

@@ -1,6 +1,6 @@
 /**
- * What hosts outside this repository import. Loading it readies the translations. Nothing in
- * `packages/` imports it: there, everything comes from its own file.
+ * The exports for hosts outside this repository. Importing this file also sets up the translations.
+ * Code in `packages/` doesn't import it, but each module by its own path.
  */
 import '~/kit/i18n';
 

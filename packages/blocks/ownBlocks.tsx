@@ -21,7 +21,7 @@ import { ScheduleBlock } from './components/ScheduleBlock/ScheduleBlock';
 import { SectionBlock } from './components/SectionBlock';
 import { TextBlock } from './components/TextBlock/TextBlock';
 
-// What is heavy (animations, HTML, players) loads when a page first shows it.
+// These components load large libraries, such as those for animations and HTML, on first use.
 
 registerBlock('actionRow', ActionRowBlock);
 registerBlock('avatar', AvatarBlock);

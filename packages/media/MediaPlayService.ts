@@ -9,7 +9,7 @@ import { readAsGuest, type ReadOptions } from '~/service/readAsGuest';
 
 export const MEDIA_FORMAT = { AUDIO: 'audio', VIDEO: 'video' } as const;
 
-/** How far a user got in a media item of an app. Times are in milliseconds. */
+/** A user's playback progress in a media item of an app. */
 export interface MediaPlay {
   id: string;
   app_key: string;
@@ -21,7 +21,7 @@ export interface MediaPlay {
   updated_at: string;
   _embedded: {
     'end-user': { id: string };
-    /** Only its id, unless the request includes "media-item". */
+    /** Has only the id, unless the request includes "media-item". */
     'media-item': {
       id: string;
       short_code?: string;
@@ -35,9 +35,9 @@ export interface MediaPlay {
 }
 
 export interface MediaPlayList {
-  /** How many there are in this answer. */
+  /** The number of plays in this response. */
   count?: number;
-  /** How many there are, for a request with the header "Collection-Total: include". */
+  /** The number of all plays, if the request has the header "Collection-Total: include". */
   total?: number;
   _embedded?: { 'media-plays'?: MediaPlay[] };
 }
@@ -59,7 +59,7 @@ export const prepareMediaPlaysUrl = ({ filters, pages, id, includes, sorts }: Ad
 const logCall = (name: string) =>
   debug(`umo:service:MediaPersonalizationService:MediaPlayService:Core:${name}`)(name);
 
-/** What people have played. The service takes a guest's token: the record and the filters name the user. */
+/** What users have played. Requests have the guest token: their data or filters name the user. */
 export const MediaPlayService = {
   async create({ appKey, data, ...address }: Write): Promise<ServiceResponse<MediaPlay>> {
     logCall('Create');

@@ -17,7 +17,7 @@ test.each([
   [2000, '2 sec left'],
   [1999, '0 sec left'],
   [0, '0 sec left'],
-])('of %d ms people read "%s"', (left, text) => expect(prepareDurationLeft(left)).toBe(text));
+])('shows %d ms as "%s"', (left, text) => expect(prepareDurationLeft(left)).toBe(text));
 
 const list = (...plays: object[]) => ({
   body: { count: plays.length, _embedded: { 'media-plays': plays } },
@@ -26,10 +26,10 @@ const play = (numbers: object, item?: object) => ({
   ...numbers,
   _embedded: item && { 'media-item': { id: 'sermon', short_code: 'faith', ...item } },
 });
-const ask = (context: 'cache' | 'network' = 'network') =>
+const fetchPlays = (context: 'cache' | 'network' = 'network') =>
   fetchMediaPlays({ context, user: { userID: 'ann' }, appKey: 'CHURCH' });
 
-test('what was played last leaves out a broken record, and no numbers run out of bounds', async () => {
+test('skips broken records, and keeps the progress between 0 and 100 %', async () => {
   const image = { average_color_hex: '#aaa', _links: { related: { href: 'poster.jpg' } } };
   network.answer = () =>
     list(
@@ -38,7 +38,7 @@ test('what was played last leaves out a broken record, and no numbers run out of
       play({ progress_ms: 5000, duration_ms: 0 }, {}),
       play({ progress_ms: 9000, duration_ms: 6000 }, {}),
     );
-  const items = await ask();
+  const items = await fetchPlays();
   expect(items).toHaveLength(3);
   expect(items![0]).toMatchObject({
     image: 'poster.jpg',
@@ -53,10 +53,10 @@ test('what was played last leaves out a broken record, and no numbers run out of
   );
 });
 
-test('there may be nothing, which is not the same as not knowing', async () => {
+test('returns an empty list without plays, but undefined after a failure', async () => {
   network.answer = () => list();
-  expect(await ask()).toEqual([]);
+  expect(await fetchPlays()).toEqual([]);
   network.answer = () => ({ status: 500 });
-  expect(await ask()).toBeUndefined();
+  expect(await fetchPlays()).toBeUndefined();
   expect(await fetchMediaPlays({ context: 'network', appKey: 'CHURCH' })).toBeUndefined();
 });

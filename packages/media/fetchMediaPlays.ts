@@ -8,23 +8,23 @@ import { type MediaPlay, MediaPlayService } from './MediaPlayService';
 
 const log = debug('umo:blocks:ContinuePlayingBlock:utilities');
 
-/** Something that the user has begun to play. */
+/** A media item that the user has started to play. */
 export interface ContinuePlayingItem extends ListItem {
-  /** How much of it has been played, from 0 to 100. */
+  /** The progress, from 0 to 100. */
   percentage: number;
 }
 
-/** What is left to play, in the largest units: "1 hr 2 min left". */
+/** The remaining time as a text: "1 hr 2 min left", "45 sec left". */
 export function prepareDurationLeft(milliseconds: number) {
   const seconds = Math.floor(milliseconds / 1000);
   const minutes = Math.floor(seconds / 60) % 60;
   const hours = Math.floor(seconds / 3600);
   const parts = [hours && `${hours} hr`, minutes && `${minutes} min`].filter(Boolean);
-  // the last second is over before anybody has read it
+  // "1 sec" would be outdated as soon as the user reads it
   return `${parts.join(' ') || `${seconds > 1 ? seconds : 0} sec`} left`;
 }
 
-/** A play as a tile shows it. Nobody vouches for its numbers: a length may be missing or too short. */
+/** Converts a play to a tile. The duration may be missing, or shorter than the progress. */
 export function parseMediaPlay({ progress_ms, duration_ms, _embedded }: MediaPlay) {
   const { id, short_code: shortCode, title, _embedded: parts } = _embedded['media-item'];
   const image = parts?.images?.[0];
@@ -43,8 +43,8 @@ export function parseMediaPlay({ progress_ms, duration_ms, _embedded }: MediaPla
   } satisfies ContinuePlayingItem;
 }
 
-interface Wanted {
-  /** Whether to ask the service, or only what it answered last. */
+interface FetchOptions {
+  /** "network" sends a request. "cache" reads the stored response of the last one. */
   context: ContextType;
   user?: { userID: string };
   appKey?: string;
@@ -52,15 +52,15 @@ interface Wanted {
 }
 
 /**
- * What the user has played last in an app, the newest first. The list is empty when there is
- * nothing; without an answer there is no list.
+ * Loads what the user has played in an app, the latest first. Returns undefined if the load fails,
+ * or if `user` or `appKey` is missing.
  */
 export async function fetchMediaPlays({
   context,
   user,
   appKey,
   signal,
-}: Wanted): Promise<ContinuePlayingItem[] | undefined> {
+}: FetchOptions): Promise<ContinuePlayingItem[] | undefined> {
   if (!user || !appKey) return undefined;
   const { body, message } = await MediaPlayService.getAll({
     appKey,

@@ -13,7 +13,7 @@ test.each([
   [{ simulated_live: true, status: 'ended' }, 'own.mp3', 'own.m3u8'],
   [{ simulated_live: true, status: 'on-demand' }, 'own.mp3', 'own.m3u8'],
   [{ simulated_live: true, status: 'paused' }, 'own.mp3', 'other.m3u8'],
-])('with the broadcast %j people hear %s and see %s', (broadcast, audio, video) => {
+])('with the broadcast %j, the audio is %s and the video is %s', (broadcast, audio, video) => {
   const item = { ...external, _embedded: { ...recorded, broadcast } };
   expect(getAudioPlaybackUrl(item)).toBe(audio);
   expect(getVideoPlaybackUrl(item)).toBe(video);
@@ -25,16 +25,16 @@ test.each([
   ['its first playlist', { playlists: [linked('list')], 'video-outputs': outputs }, 'list'],
   ['its first output', { playlists: [], 'video-outputs': outputs }, 'output'],
   [
-    'nothing, when its playlist has no link',
+    'nothing, if its playlist has no link',
     { playlists: [{}], 'video-outputs': outputs },
     undefined,
   ],
-  ['what lies elsewhere', {}, 'other.m3u8'],
-])('a video without an address of its own plays %s', (_, _embedded, address) => {
-  expect(getVideoPlaybackUrl({ ...external, _embedded: { video: { _embedded } } })).toBe(address);
+  ['the external video', {}, 'other.m3u8'],
+])('a video without its own URL plays %s', (_, _embedded, url) => {
+  expect(getVideoPlaybackUrl({ ...external, _embedded: { video: { _embedded } } })).toBe(url);
 });
 
-test('an item without anything to play has no address, but a page', () => {
+test('an item without media has no playback URL, but its page opens', () => {
   expect(getAudioPlaybackUrl({})).toBeUndefined();
   expect(getVideoPlaybackUrl({})).toBeUndefined();
   expect(getMediaDetailAction({})).toEqual({

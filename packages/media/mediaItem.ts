@@ -8,7 +8,7 @@ interface Medium extends Linked {
   _embedded?: Record<string, (Linked | null)[] | undefined>;
 }
 
-/** A sermon, talk or stream, as far as playing it goes. */
+/** The fields of a media item (a sermon, talk or stream) that are needed to play it. */
 export interface PlayableItem {
   external_audio_url?: string | null;
   external_video_url?: string | null;
@@ -20,41 +20,41 @@ export interface PlayableItem {
   };
 }
 
-const addressOf = (linked?: Linked | null) => linked?._links?.related?.href || undefined;
+const urlOf = (linked?: Linked | null) => linked?._links?.related?.href || undefined;
 
 /**
- * The medium's own address, else that of the first entry in the first of these lists that has any.
- * Gives nothing without such an entry, and a record without an address for an entry that lacks one.
+ * Finds the URL of a recording: its own, or else that of the first entry in the first non-empty
+ * list. Returns undefined if all lists are empty, and `{ url: undefined }` if the entry has no URL.
  */
-function find(medium: Medium, lists: string[]): { address?: string } | undefined {
-  const address = addressOf(medium);
-  if (address) return { address };
+function findUrl(medium: Medium, lists: string[]): { url?: string } | undefined {
+  const url = urlOf(medium);
+  if (url) return { url };
   const entries = lists.map(name => medium._embedded?.[name]).find(list => list?.length);
-  return entries && { address: addressOf(entries[0]) };
+  return entries && { url: urlOf(entries[0]) };
 }
 
-/** A recording that is sent as if it were live must not be played ahead of time. */
-function isOpen(medium: 'audio' | 'video', { _embedded }: PlayableItem) {
+/** The recording of a simulated live stream must not be played before the stream is over. */
+function mayPlayRecording(medium: 'audio' | 'video', { _embedded }: PlayableItem) {
   const { simulated_live, status = '' } = _embedded?.broadcast ?? {};
   if (!simulated_live || ['ended', 'on-demand'].includes(status)) return true;
   return medium === 'audio' && !['scheduled', 'live'].includes(status);
 }
 
-/** Where to hear the item; also the key under which the shell keeps its position. */
+/** The URL of the item's audio. The shell also stores the playback position under this URL. */
 export function getAudioPlaybackUrl(item: PlayableItem): string | undefined {
-  const audio = isOpen('audio', item) && item._embedded?.audio;
-  const own = audio && find(audio, ['audio-outputs']);
-  return own ? own.address : item.external_audio_url || undefined;
+  const audio = mayPlayRecording('audio', item) && item._embedded?.audio;
+  const own = audio && findUrl(audio, ['audio-outputs']);
+  return own ? own.url : item.external_audio_url || undefined;
 }
 
-/** Where to watch the item. */
+/** The URL of the item's video. */
 export function getVideoPlaybackUrl(item: PlayableItem): string | undefined {
-  const video = isOpen('video', item) && item._embedded?.video;
-  const own = video && find(video, ['playlists', 'video-outputs']);
-  return own ? own.address : item.external_video_url || item.external_m3u8_url || undefined;
+  const video = mayPlayRecording('video', item) && item._embedded?.video;
+  const own = video && findUrl(video, ['playlists', 'video-outputs']);
+  return own ? own.url : item.external_video_url || item.external_m3u8_url || undefined;
 }
 
-/** Opens the item's page. */
+/** An action that opens the item's page. */
 export const getMediaDetailAction = ({ shortCode = '' }: { shortCode?: string }): ShellAction => ({
   handler: EActionHandlers.NativeShell,
   moduleCommand: { route: `/media/d/${shortCode}` },

@@ -21,16 +21,16 @@ const list = (...plays: object[]) => ({
   body: { count: plays.length, _embedded: { 'media-plays': plays } },
 });
 
-describe('the record of one item', () => {
-  const wanted = { appKey, userId: 'ann', mediaItemId: 'sermon' };
+describe('loading the play of a media item', () => {
+  const query = { appKey, userId: 'ann', mediaItemId: 'sermon' };
 
   test.each([
-    ['the first one', list({ id: 'a' }, { id: 'b' }), { id: 'a' }],
-    ['none', list(), null],
-    ['none, said in a few words', { body: { count: 0 } }, null],
-  ])('is %s', async (_, answer, play) => {
+    ['the first one of the list', list({ id: 'a' }, { id: 'b' }), { id: 'a' }],
+    ['null for an empty list', list(), null],
+    ['null without a list', { body: { count: 0 } }, null],
+  ])('returns %s', async (_, answer, play) => {
     network.answer = () => answer;
-    expect(await FetchMediaPlayByUserAndMediaItem(wanted)).toEqual(play);
+    expect(await FetchMediaPlayByUserAndMediaItem(query)).toEqual(play);
     expect(network.sent).toMatchObject([
       {
         url: `${service}?filter[app_key]=CHURCH&filter[end-user.id]=ann&filter[media-item.id]=sermon`,
@@ -42,10 +42,10 @@ describe('the record of one item', () => {
   test.each([
     ['the service fails', () => ({ status: 503 })],
     ['the network is down', network.offline],
-    ['a hotel wants its guests to sign in first', () => ({ body: '<html>Welcome</html>' })],
-  ])('is unknown when %s', async (_, answer) => {
+    ['a Wi-Fi sign-in page answers', () => ({ body: '<html>Welcome</html>' })],
+  ])('rejects when %s', async (_, answer) => {
     network.answer = answer;
-    await expect(FetchMediaPlayByUserAndMediaItem(wanted)).rejects.toThrow(
+    await expect(FetchMediaPlayByUserAndMediaItem(query)).rejects.toThrow(
       'failed to get media play',
     );
   });
@@ -61,7 +61,7 @@ test.each([
     { position: 1, duration: 9, playCount: 0 },
     { progress_ms: 1, duration_ms: 9, play_count: 0 },
   ],
-])('of %j the service hears %j', async (progress, numbers) => {
+])('saves %j as %j', async (progress, numbers) => {
   network.answer = () => ({ body: { id: 'a', progress_ms: 7 } });
   const ids = { mediaItemId: 'sermon', mediaPlayId: 'a', userProfileId: 'ann' };
   expect(await PatchMediaPlayResource({ appKey, ...ids, ...progress })).toMatchObject({ id: 'a' });
@@ -74,7 +74,7 @@ test.each([
   });
 });
 
-test('progress that is refused or switched off gives nothing', async () => {
+test('returns null if the service refuses the progress, or a flag turns tracking off', async () => {
   network.answer = () => ({ status: 404 });
   expect(await PatchMediaPlayResource({ appKey, mediaPlayId: 'a' })).toBeNull();
   FeatureFlag.isMediaSuppressProgressTrackingActive = true;
@@ -83,7 +83,7 @@ test('progress that is refused or switched off gives nothing', async () => {
   expect(network.sent).toHaveLength(1);
 });
 
-test('nobody is asked who the user is', async () => {
+test('reads the signed-in user without a request', async () => {
   expect(await FetchUserProfile()).toBeUndefined();
   expect(network.sent).toEqual([]);
 });

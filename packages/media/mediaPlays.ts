@@ -8,13 +8,13 @@ import { getUserProfile } from '~/service/FeedsService';
 
 import { type MediaPlay, MediaPlayService } from './MediaPlayService';
 
-/** What the tracker of play progress and the screens that show progress share. */
+/** Reads and saves playback progress, for the tracker in the background and for screens. */
 
 const FALLBACK_APPKEY = 'CHURCH';
 
 const logOf = (name: string) => debug(`umo:packages:TrackMediaProgress:${name}`);
 
-interface Wanted {
+interface MediaPlayQuery {
   appKey?: string;
   userId?: string;
   mediaItemId?: string;
@@ -22,15 +22,15 @@ interface Wanted {
 }
 
 /**
- * The user's record of a media item, or null when the service has none. Rejects when that can't be
- * known: whoever took a failure for "none" would create a second record, and lose the first one.
+ * Loads the user's play of a media item, or null if there is none. Rejects if the request fails: a
+ * caller that took a failure for "none" would create a second play, and lose the old progress.
  */
 export async function FetchMediaPlayByUserAndMediaItem({
   appKey = '',
   userId = '',
   mediaItemId = '',
   signal,
-}: Wanted): Promise<MediaPlay | null> {
+}: MediaPlayQuery): Promise<MediaPlay | null> {
   const log = logOf('FetchMediaPlayByUserAndMediaItem');
   log('Fetching data', appKey, mediaItemId);
   const filters = [
@@ -39,7 +39,7 @@ export async function FetchMediaPlayByUserAndMediaItem({
     ['media-item.id', mediaItemId],
   ] as const;
   const { ok, body, message } = await MediaPlayService.getAll({ appKey, filters, signal });
-  // a page that some network puts in the way is no answer either
+  // a public network may answer with its own sign-in page
   if (!ok || typeof body !== 'object') {
     log('failed to get media play', message);
     throw new Error('failed to get media play');
@@ -49,7 +49,7 @@ export async function FetchMediaPlayByUserAndMediaItem({
   return play;
 }
 
-/** The signed-in user as this device knows them. Asks no service. */
+/** The signed-in user, as stored on this device. Sends no request. */
 export async function FetchUserProfile(appKey = FALLBACK_APPKEY): Promise<UserInfo | undefined> {
   const token = AuthService.quenterraAccessToken ?? '';
   const { body } = await getUserProfile({ appKey, token });
@@ -59,7 +59,7 @@ export async function FetchUserProfile(appKey = FALLBACK_APPKEY): Promise<UserIn
 
 interface Progress {
   appKey: string;
-  /** In milliseconds, like the position. */
+  /** In milliseconds, like `position`. */
   duration?: number;
   position?: number;
   mediaItemId?: string;
@@ -69,7 +69,7 @@ interface Progress {
   userProfileId?: string;
 }
 
-/** Writes how far a user got. Gives the record as it is now, or null when it could not be written. */
+/** Saves a user's playback progress. Returns the updated play, or null if it wasn't saved. */
 export async function PatchMediaPlayResource({
   appKey,
   duration = 0,

@@ -10,8 +10,8 @@ import { FetchMediaPlayByUserAndMediaItem } from './mediaPlays';
 import { type MediaPlay } from './MediaPlayService';
 
 /**
- * How far the signed-in user got in a media item, as the service knows it now: also after they come
- * back to the screen, and after the player has told the service more.
+ * Loads the signed-in user's playback progress in a media item. Loads it again when the user
+ * returns to the screen, and when the player has saved new progress.
  */
 export function useLatestMediaPlay(mediaItemId: string) {
   const { app, tokens, user } = useShellContext();
@@ -24,16 +24,16 @@ export function useLatestMediaPlay(mediaItemId: string) {
   );
   useOnReturn(reload);
 
-  // under the player, which tells of each step, the screen waits until people come back
+  // while the player covers the screen, it saves often: the load can wait until the user returns
   const isVisible = useScreenVisibility();
-  const follow = useEffectEvent((change?: { data?: MediaPlay }) => {
-    if (isVisible && change?.data?._embedded?.['media-item']?.id === mediaItemId) reload();
+  const reloadFor = useEffectEvent((update?: { data?: MediaPlay }) => {
+    if (isVisible && update?.data?._embedded?.['media-item']?.id === mediaItemId) reload();
   });
   useEffect(
     () =>
       EventService.addListener(
         EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
-        change => follow(change),
+        update => reloadFor(update),
         'useLatestMediaPlay',
       ),
     [],

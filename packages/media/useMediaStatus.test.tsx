@@ -43,15 +43,10 @@ beforeEach(() => AsyncStorage.clear());
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['the platform reads as the user', platform, `${feeds}/1`, `Bearer ${user}`],
-  [
-    'a provider reads with its own token',
-    'grace',
-    'https://tv.grace.example/1',
-    'Bearer for grace',
-  ],
+  ['the platform gets the user’s token', platform, `${feeds}/1`, `Bearer ${user}`],
+  ['a provider gets its own token', 'grace', 'https://tv.grace.example/1', 'Bearer for grace'],
   ['another provider gets no token', 'grace', 'https://tv.harbor.example/1', undefined],
-  ['without a provider there is no token', undefined, `${feeds}/1`, undefined],
+  ['without a provider, no token is sent', undefined, `${feeds}/1`, undefined],
 ])('%s', async (_, authProviderId, playlistUrl, authorization) => {
   network.answer = () => recording('m3u8');
   const { result } = await start({ playlistUrl, authProviderId });
@@ -61,7 +56,7 @@ test.each([
   expect(network.sent[0].headers.Authorization).toBe(authorization);
 });
 
-test('of another item nothing is known until its own playlist comes', async () => {
+test('drops the old playlist as soon as the item changes', async () => {
   network.answer = () => recording('mp3');
   const { result, rerender } = await start({ playlistUrl: `${feeds}/1` });
   await waitFor(() => expect(result.current.hasAudio).toBe(true));

@@ -14,21 +14,21 @@ const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'
 
 const pollMs = 10_000;
 
-/** Whether the stream has not ended yet. */
+/** Whether the stream is still to come, or running. */
 const isComing = (status: string) => status === 'scheduled' || status === 'live';
 
 interface Options {
-  /** The item's playlist at the feeds service. */
+  /** The URL of the item's playlist. */
   playlistUrl?: string;
   /** Follows a live stream until it is over. */
   enablePolling?: boolean;
-  /** Whose token the playlist is read with. */
+  /** The provider whose token is sent to load the playlist. */
   authProviderId?: string;
 }
 
 export type MediaStatus = ReturnType<typeof useMediaStatus>;
 
-/** Whether a media item can be heard or seen, and how its live stream stands, if it has one. */
+/** Loads whether a media item has audio or video, and the status of its live stream, if any. */
 export function useMediaStatus({ playlistUrl, enablePolling = false, authProviderId }: Options) {
   const playlist = usePlaylist(playlistUrl, authProviderId);
   const [entry] = playlist.data?.playlist ?? [];
@@ -60,7 +60,7 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
     broadcastData,
     broadcastStatus,
     broadcastStarted,
-    /** People can watch the stream now. */
+    /** True while the stream can be watched. */
     isOnAir: broadcastStatus === 'live' && broadcastStarted,
     hasAudio: has('audio'),
     hasVideo: has('video'),

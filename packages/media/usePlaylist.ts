@@ -2,7 +2,7 @@ import { useReader } from '~/auth/useReader';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 
-/** What can be played of a media item. Feeds are never changed in place. */
+/** The playlist of a media item. Never mutate it: several components share it. */
 export interface MediaPlaylistFeed {
   playlist: {
     /** The item's live stream, if it has one. */
@@ -15,7 +15,7 @@ export interface MediaPlaylistFeed {
   }[];
 }
 
-/** Loads the playlist at an address. Shows the stored copy first. */
+/** Loads a playlist. Returns the stored copy first. */
 export function usePlaylist(url?: string, authProviderId?: string) {
   const { read } = useReader(authProviderId, { isOpenToGuests: true });
   return useLoad(

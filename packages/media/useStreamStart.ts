@@ -6,8 +6,8 @@ import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import type { MediaStatus } from './useMediaStatus';
 
 /**
- * Calls once when the live stream begins that people see coming. Not where it is on already, and not
- * under another screen, which may be that of the same stream.
+ * Calls `start` once, when a stream goes live while the user waits for it on this screen. Doesn't
+ * call it under another screen, which may already play the same stream.
  */
 export function useStreamStart({ isPolling, isOnAir }: MediaStatus, start: () => void) {
   const wasComing = usePrevious(isPolling && !isOnAir);

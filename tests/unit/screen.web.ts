@@ -12,7 +12,9 @@ afterEach(() => queryClient.clear());
 
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react';
 
-export const show = async (element: ReactElement) => void render(element, { wrapper: RootWrapper });
+// a load can update the screen right after the first render: `act` waits for that, as on phones
+export const show = (element: ReactElement) =>
+  act(async () => void render(element, { wrapper: RootWrapper }));
 
 export const showAlone = async (element: ReactElement) => void render(element);
 

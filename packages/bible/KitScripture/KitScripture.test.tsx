@@ -10,7 +10,7 @@ import { KitScripture } from './KitScripture';
 import type { ScriptureProps } from './Scripture';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
-// tests do without the compiler, which keeps the renderer's settings the same
+// tests run without the React Compiler, so the HTML renderer warns that its settings change
 jest.spyOn(console, 'warn').mockImplementation(() => {});
 
 const verse = (number: number, text: string) =>
@@ -22,7 +22,8 @@ const texts: Record<string, string> = {
   'Ps.23': verse(1, 'I shall not want.') + verse(2, 'He leadeth me.'),
 };
 
-const asked = () => network.sent.map(({ url }) => new URL(url).searchParams.get('filter[osis]'));
+const requestedPassages = () =>
+  network.sent.map(({ url }) => new URL(url).searchParams.get('filter[osis]'));
 
 beforeEach(() => {
   network.answer = ({ url }) => {
@@ -36,14 +37,14 @@ beforeEach(() => {
   };
 });
 
-const read = (props: ScriptureProps) =>
+const showScripture = (props: ScriptureProps) =>
   show(
     <ThemeContextWrapper theme="dark">
       <KitScripture {...props} />
     </ThemeContextWrapper>,
   );
 
-test('people go on to the chapter of one passage, and come back to all', async () => {
+test('opens the whole chapter of a passage, and goes back to all passages', async () => {
   const moves: string[] = [];
   function Parent() {
     const [osis, setOsis] = useState('Ps.23.1,Rom.8.28');
@@ -63,12 +64,16 @@ test('people go on to the chapter of one passage, and come back to all', async (
   await press(screen.getAllByText('Back to The reference Ps.23.1')[1]);
   await screen.findByText('The reference Rom.8.28');
   expect(moves).toEqual(['Ps.23', 'Ps.23.1,Rom.8.28']);
-  expect(asked()).toEqual(['Ps.23.1,Rom.8.28', 'Ps.23', 'Ps.23.1,Rom.8.28']);
+  expect(requestedPassages()).toEqual(['Ps.23.1,Rom.8.28', 'Ps.23', 'Ps.23.1,Rom.8.28']);
 });
 
-test('verses are selected and deselected, and tell what they say', async () => {
+test('selects and deselects a verse, and reports its text', async () => {
   const changes: object[] = [];
-  await read({ osis: 'Ps.23', enableSelection: true, updateSelectedVerses: v => changes.push(v) });
+  await showScripture({
+    osis: 'Ps.23',
+    enableSelection: true,
+    updateSelectedVerses: v => changes.push(v),
+  });
   const second = await screen.findByRole('checkbox', { name: /He leadeth me/ });
   await press(second);
   await press(screen.getByRole('checkbox', { name: /He leadeth me/, checked: true }));
@@ -78,20 +83,20 @@ test('verses are selected and deselected, and tell what they say', async () => {
 });
 
 test.each([
-  ['a refusal', { status: 404 }, '404'],
-  ['an answer without passages', { body: {} }, '550'],
-])('%s is told, and can be tried again', async (_, answer, code) => {
-  const { answer: sound } = network;
+  ['a failed request', { status: 404 }, '404'],
+  ['a response without passages', { body: {} }, '550'],
+])('shows the error code of %s, and retries', async (_, answer, code) => {
+  const { answer: working } = network;
   network.answer = () => answer;
-  await read({ osis: 'Ps.23.1' });
+  await showScripture({ osis: 'Ps.23.1' });
   await screen.findByText(new RegExp(code));
-  network.answer = sound;
+  network.answer = working;
   await act(async () => void (await press(screen.getByRole('button', { name: 'Retry' }))));
   await screen.findByText(/I shall not want/);
 });
 
-test('without a passage it asks nobody', async () => {
-  await read({ bibleContent: '<p>In the beginning</p>' });
+test('sends no request without a passage', async () => {
+  await showScripture({ bibleContent: '<p>In the beginning</p>' });
   await screen.findByText('In the beginning');
   expect(network.sent).toEqual([]);
 });

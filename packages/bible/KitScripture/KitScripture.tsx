@@ -7,7 +7,7 @@ import type { ScriptureProps } from './Scripture';
 
 const Scripture = lazy(() => import('./Scripture'));
 
-/** Passages of the Bible to read, and to select verses from. It loads when it first shows. */
+/** Shows passages of the Bible, in which users can select verses. Its code loads on first use. */
 export const KitScripture = (props: ScriptureProps) => (
   <Suspense
     fallback={

@@ -17,7 +17,7 @@ interface PassageHtmlProps {
   baseFontStyle?: TextStyle;
 }
 
-/** The words of a passage. */
+/** The text of a passage. */
 export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageHtmlProps) {
   const { theme } = useThemeContext();
   const { text: color, textMuted } = useSchemeColors();
@@ -44,28 +44,28 @@ export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageH
 }
 
 const Verse: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
-  const { press, isSelected, markOf } = useVerses();
+  const { press, isSelected, styleOf } = useVerses();
   const { attributes, domNode } = props.tnode;
 
   function onPress() {
-    const words = domNode?.children[1]; // behind the verse's number
-    press?.(attributes, words && ('data' in words ? words.data.trim() : ''));
+    const textNode = domNode?.children[1]; // after the verse number
+    press?.(attributes, textNode && ('data' in textNode ? textNode.data.trim() : ''));
   }
 
-  // a press that only concerns the screen around is nothing to go through verse by verse
+  // only selectable verses are controls: otherwise a screen reader would stop at each verse
   const access = isSelected
     ? withAccessibility({ role: 'checkbox', 'aria-checked': isSelected(attributes), onPress })
     : { onPress, accessibilityRole: undefined };
   return (
     <TDefaultRenderer
       {...props}
-      style={{ ...props.style, ...markOf(attributes) }}
+      style={{ ...props.style, ...styleOf(attributes) }}
       nativeProps={press && access}
     />
   );
 };
 
-/** What a passage says of its own look: numbers are small, and the words of Jesus are red. */
+/** Styles for parts of a passage: verse numbers are small, and the words of Jesus are red. */
 const visitorsFor = (red: string): RenderHTMLProps['domVisitors'] => ({
   onElement({ tagName, attribs }) {
     if (tagName === 'sup') attribs.style = `color: ${KitColors.N500};font-size: 10px;`;
@@ -74,7 +74,7 @@ const visitorsFor = (red: string): RenderHTMLProps['domVisitors'] => ({
   },
 });
 
-// the renderer starts anew when it gets others
+// constants, because the renderer parses the whole text again when one of these changes
 const visitors = { light: visitorsFor('red'), dark: visitorsFor(KitColors.R500) };
 const renderers = { a: Verse };
 const fonts = {

@@ -4,7 +4,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { scriptureText } from './scriptureText';
 
-/** Leads from a passage to another one. */
+/** A link from one passage to another. */
 export const PassageLink = (props: Pick<KitLinkProps, 'onPress' | 'style' | 'children'>) => (
   <KitLink {...scriptureText} fontWeight="500" color={useSchemeColors().text} {...props} />
 );

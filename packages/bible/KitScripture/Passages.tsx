@@ -15,12 +15,12 @@ import { scriptureText } from './scriptureText';
 export interface PassagesProps {
   passages: readonly PassageRecord[];
   showTitles?: boolean;
-  /** Puts the reference above a passage that stands alone, as above each of several. */
+  /** Shows the reference also above a single passage, not only above each of several. */
   showReferenceForOnePassage?: boolean;
-  /** Draws a line between passages. */
+  /** Shows a line between passages. */
   showBorder?: boolean;
   baseFontStyle?: TextStyle;
-  /** Leads to the chapter of a passage that is less than one. */
+  /** Called when the user wants to read the whole chapter of a passage. */
   onReadChapter(chapter: string, reference: string): void;
 }
 
@@ -66,7 +66,7 @@ export function Passages({
   });
 }
 
-/** As large as a heading inside a passage. */
+/** The same size as a heading inside a passage. */
 const headingSize = scriptureText.fontSize * 1.17;
 
 const styles = StyleSheet.create({

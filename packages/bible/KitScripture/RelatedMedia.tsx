@@ -15,18 +15,18 @@ import { search } from '~/service/SearchService';
 
 export interface RelatedMediaProps {
   osis: string;
-  /** Whose media are searched. */
+  /** The app whose media are searched. */
   appKey?: string;
   relatedMediaTitle?: string;
-  /** Template of the address of a logo, for media without a picture. */
+  /** URL template of a logo, for media without a picture. */
   silhouetteLogoImage?: string;
-  /** What the reader calls the passage. */
+  /** The title of the passage. */
   bookName?: string;
-  /** Gets how many there are, the first one, and what they are about. */
+  /** Receives the number of results, the first result, and the passage. */
   onRelatedMediaPress?(total: number, item: ListItem, osis: string, bookName: string): void;
 }
 
-/** A row that leads to what was preached on the passage; nothing when nobody has. */
+/** A row that links to sermons on the passage. Renders nothing if there are none. */
 export function RelatedMedia({
   osis,
   appKey = '',
@@ -40,8 +40,10 @@ export function RelatedMedia({
   const { data } = useLoad(
     ['related-media', appKey, osis],
     async (read, appKey, osis) => {
-      const only = { type: ['media-item'], page: 1, size: 1 };
-      return bodyOf(await search({ appFilterValue: appKey, scripture: osis, ...only, ...read }));
+      const firstItem = { type: ['media-item'], page: 1, size: 1 };
+      return bodyOf(
+        await search({ appFilterValue: appKey, scripture: osis, ...firstItem, ...read }),
+      );
     },
     { isPublic: true },
   );

@@ -3,30 +3,31 @@ import { useState } from 'react';
 import { type Place, ScripturePage, type ScripturePageProps } from './ScripturePage';
 import { VersesProvider, type VersesProps } from './verses';
 
-export interface ScriptureProps extends VersesProps, Omit<ScripturePageProps, 'place' | 'onLeave'> {
+export interface ScriptureProps
+  extends VersesProps, Omit<ScripturePageProps, 'place' | 'onNavigate'> {
   /** "John.3.16", or several passages joined by commas. */
   osis?: string;
-  /** Called when people go on to the whole chapter, and when they come back. */
+  /** Called when the user opens a whole chapter, and when they go back. */
   onOsisChange?(osis: string): void;
 }
 
 export default function Scripture({ osis = '', onOsisChange, ...props }: ScriptureProps) {
-  const [asked, setAsked] = useState(osis);
+  const [lastOsis, setLastOsis] = useState(osis);
   const [place, setPlace] = useState<Place>({ osis });
-  if (osis !== asked) {
-    setAsked(osis);
-    // a parent that follows `onOsisChange` only repeats what is shown
+  if (osis !== lastOsis) {
+    setLastOsis(osis);
+    // after `onOsisChange`, the parent may pass the passage that is already open
     if (osis !== place.osis) setPlace({ osis });
   }
 
-  function leaveFor(next: Place) {
+  function goTo(next: Place) {
     setPlace(next);
     onOsisChange?.(next.osis);
   }
 
   return (
     <VersesProvider {...props}>
-      <ScripturePage key={place.osis} {...props} place={place} onLeave={leaveFor} />
+      <ScripturePage key={place.osis} {...props} place={place} onNavigate={goTo} />
     </VersesProvider>
   );
 }

@@ -22,15 +22,15 @@ import { Passages, type PassagesProps } from './Passages';
 import { RelatedMedia, type RelatedMediaProps } from './RelatedMedia';
 import { usePassages } from './usePassages';
 
-/** Where people are in the Bible, and how they got there. */
+/** The open passages, and the ones from which the user opened them. */
 export interface Place {
   /** One or several passages, joined by commas. */
   osis: string;
-  /** How far down people had read when they left it. */
+  /** The scroll offset at which the user left these passages. */
   offset?: number;
-  /** Where people came from to read the whole chapter. */
+  /** What the link back opens. */
   previous?: Place;
-  /** Names the passage whose chapter this is. */
+  /** For a whole chapter: the reference of the passage from which the user opened it. */
   passage?: string;
 }
 
@@ -40,24 +40,24 @@ export interface ScripturePageProps
     Omit<RelatedMediaProps, 'osis'>,
     Pick<ScrollViewProps, 'onScroll' | 'onMomentumScrollEnd' | 'onContentSizeChange'> {
   place: Place;
-  onLeave(next: Place): void;
-  /** Code of the translation. */
+  onNavigate(next: Place): void;
+  /** The code of the translation: "KJV". */
   version?: string;
-  /** HTML that shows while there is no passage to load. */
+  /** HTML to show if there is no passage to load. */
   bibleContent?: string;
   showRelatedMedia?: boolean;
-  /** Passages come without a movement. */
+  /** Shows loaded passages without an animation. */
   disableLayoutAnimation?: boolean;
-  /** Stands below the passage and scrolls with it. */
+  /** Shown below the passages. It scrolls with them. */
   footerComponent?: ReactNode;
   style?: StyleProp<ViewStyle>;
   scrollViewStyle?: StyleProp<ViewStyle>;
 }
 
-/** The passages of one place, from the moment they are asked for. */
+/** Loads and shows the passages of a place. */
 export function ScripturePage({
   place,
-  onLeave,
+  onNavigate,
   version,
   bibleContent,
   showRelatedMedia,
@@ -78,30 +78,30 @@ export function ScripturePage({
 
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
-  const offsetToFind = useRef(place.offset);
+  const offsetToRestore = useRef(place.offset);
 
-  function followScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
+  function handleScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
     offset.current = event.nativeEvent.contentOffset.y;
     onScroll?.(event);
   }
 
-  function followSize(width: number, height: number) {
+  function handleContentSize(width: number, height: number) {
     if (!isShown) return;
     onContentSizeChange?.(width, height);
-    if (!offsetToFind.current) return;
-    scrollView.current?.scrollTo({ y: offsetToFind.current, animated: false });
-    offsetToFind.current = 0;
+    if (!offsetToRestore.current) return;
+    scrollView.current?.scrollTo({ y: offsetToRestore.current, animated: false });
+    offsetToRestore.current = 0;
   }
 
   const readChapter = (chapter: string, reference?: string) =>
-    onLeave({
+    onNavigate({
       osis: chapter,
       passage: reference,
       previous: { osis, offset: offset.current },
     });
 
-  const wayBack = previous && (
-    <PassageLink onPress={() => onLeave(previous)}>
+  const linkBack = previous && (
+    <PassageLink onPress={() => onNavigate(previous)}>
       {passage ? t('backToPassage', { passage }) : t('backToPreviousPassage')}
     </PassageLink>
   );
@@ -110,10 +110,10 @@ export function ScripturePage({
     <View style={style}>
       <ScrollView
         ref={scrollView}
-        onScroll={followScroll}
+        onScroll={handleScroll}
         scrollEventThrottle={500}
         onMomentumScrollEnd={onMomentumScrollEnd}
-        onContentSizeChange={followSize}
+        onContentSizeChange={handleContentSize}
         style={[!isShown && styles.hidden, scrollViewStyle]}>
         {props.bookName ? (
           <KitText subtitle bold color={colors.text} style={styles.bookName}>
@@ -121,7 +121,7 @@ export function ScripturePage({
           </KitText>
         ) : null}
         {showRelatedMedia && osis ? <RelatedMedia {...props} osis={osis} /> : null}
-        {wayBack && <View style={styles.above}>{wayBack}</View>}
+        {linkBack && <View style={styles.above}>{linkBack}</View>}
         {osis ? (
           <Passages {...props} passages={load.data ?? []} onReadChapter={readChapter} />
         ) : (
@@ -132,7 +132,7 @@ export function ScripturePage({
             {t('readFullChapter')}
           </PassageLink>
         ) : null}
-        {wayBack && <View style={styles.below}>{wayBack}</View>}
+        {linkBack && <View style={styles.below}>{linkBack}</View>}
         {footerComponent}
       </ScrollView>
       {!isShown && (

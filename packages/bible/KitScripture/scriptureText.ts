@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-/** The Bible is set like a book. */
+/** Bible texts look like a book: a serif font with much space between the lines. */
 export const scriptureText = {
   fontSize: Platform.OS === 'ios' ? 16 : 15,
   lineHeight: 30.5,

@@ -4,10 +4,10 @@ import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { PassageService } from '~/service/PassageService';
 
-/** The error code that people see when no answer came, or one without a list of passages. */
-const NO_ANSWER = 550;
+/** The error code on the screen if there is no response, or one without a list of passages. */
+const NO_PASSAGES = 550;
 
-/** The passages that an OSIS text names, in one translation. */
+/** Loads passages by their OSIS references ("John.3.16,Ps.23"), in one translation. */
 export const usePassages = (osis: string, version: string | undefined, isAnimated: boolean) =>
   useLoad(
     osis && ['passages', osis, version],
@@ -16,7 +16,7 @@ export const usePassages = (osis: string, version: string | undefined, isAnimate
       if (version) filters.unshift(['translation_code', version]);
       const answer = await PassageService.getAll({ filters, signal });
       const passages = answer.status ? bodyOf(answer)?._embedded?.passages : undefined;
-      if (!Array.isArray(passages)) throw new LoadError({ status: NO_ANSWER, data: null });
+      if (!Array.isArray(passages)) throw new LoadError({ status: NO_PASSAGES, data: null });
       if (isAnimated && !signal.aborted)
         LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       return passages;

@@ -15,7 +15,7 @@ import { KitColors } from '~/kit/tokens';
 
 const log = debug('umo:kit:component:KitScripture');
 
-/** A verse as the passage's HTML marks it. */
+/** The attributes that name a verse in the HTML of a passage. */
 export interface VerseAttributes {
   book?: string;
   chapter?: string;
@@ -26,39 +26,39 @@ export interface SelectedVerse {
   /** "John-3-16" */
   id: string;
   location: VerseAttributes;
-  /** Absent where the passage doesn't tell it. */
+  /** Absent if the HTML has no text for the verse. */
   text?: string;
 }
 
-/** By the ids of the verses. */
+/** Keys are the ids of the verses. */
 export type SelectedVerses = Record<string, SelectedVerse>;
 
 const idOf = ({ book, chapter, verse }: VerseAttributes) => [book, chapter, verse].join('-');
 
 export interface VersesProps {
-  /** Presses select verses and deselect them. */
+  /** A press selects or deselects a verse. */
   enableSelection?: boolean;
   initialSelected?: SelectedVerses;
-  /** Hears of the selection at the start, and whenever it changes. */
+  /** Called with the selection on mount, and after each change. */
   updateSelectedVerses?(verses: SelectedVerses): void;
   enableHighlights?: boolean;
-  /** A colour for each highlighted verse, by its id. */
+  /** The colours of highlighted verses. Keys are the ids of the verses. */
   highlightedVerses?: Record<string, unknown>;
   /** Called when any verse is pressed. */
   onPress?(): void;
 }
 
 interface Verses {
-  /** Absent when a press would do nothing. */
+  /** Absent if a press has no effect. */
   press?(verse: VerseAttributes, text?: string): void;
-  /** Absent when nothing can be selected. */
+  /** Absent if verses can't be selected. */
   isSelected?(verse: VerseAttributes): boolean;
-  markOf(verse: VerseAttributes): TextStyle | undefined;
+  styleOf(verse: VerseAttributes): TextStyle | undefined;
 }
 
-const VersesContext = createContext<Verses>({ markOf: () => undefined });
+const VersesContext = createContext<Verses>({ styleOf: () => undefined });
 
-/** What the verses of a passage look like and do. */
+/** The styles and press handlers of verses. */
 export const useVerses = () => useContext(VersesContext);
 
 export function VersesProvider({
@@ -73,12 +73,12 @@ export function VersesProvider({
   const { colorForScheme } = useThemeContext();
   const [selected, setSelected] = useState(initialSelected);
 
-  const report = useEffectEvent((verses: SelectedVerses) => {
+  const notify = useEffectEvent((verses: SelectedVerses) => {
     if (enableSelection) updateSelectedVerses?.(verses);
   });
-  useEffect(() => report(selected), [selected]);
+  useEffect(() => notify(selected), [selected]);
 
-  function markOf(verse: VerseAttributes) {
+  function styleOf(verse: VerseAttributes) {
     const id = idOf(verse);
     const highlight = enableHighlights && highlightedVerses[id];
     const isSelected = enableSelection && id in selected;
@@ -102,7 +102,7 @@ export function VersesProvider({
           }
         : undefined,
     isSelected: enableSelection ? verse => idOf(verse) in selected : undefined,
-    markOf,
+    styleOf,
   };
   return <VersesContext value={verses}>{children}</VersesContext>;
 }
@@ -115,14 +115,14 @@ function toggled(selected: SelectedVerses, attributes: VerseAttributes, text?: s
   return known ? others : { ...selected, [id]: { id, location: { book, chapter, verse }, text } };
 }
 
-const marker = '#ffefb7';
+const defaultHighlight = '#ffefb7';
 
-/** The colour that somebody has chosen, and a darker one for white text. */
+/** The user's colour for the light theme, and a darker one for white text in the dark theme. */
 function highlightColors(highlight: unknown) {
-  const light = typeof highlight === 'string' ? highlight : marker;
+  const light = typeof highlight === 'string' ? highlight : defaultHighlight;
   try {
     return { light, dark: Color(light).darken(0.5).hex(), default: light };
   } catch {
-    return highlightColors(marker); // nobody knows such a colour
+    return highlightColors(defaultHighlight); // not a valid colour
   }
 }

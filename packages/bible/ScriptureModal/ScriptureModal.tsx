@@ -15,11 +15,11 @@ interface ScriptureModalProps {
   isVisible: boolean;
   onClose(): void;
   osis: string;
-  /** Code of the translation. */
+  /** The code of the translation: "KJV". */
   bibleVersion: string;
 }
 
-/** Passages of the Bible over the page that names them. */
+/** Shows passages of the Bible in a modal. */
 export function ScriptureModal(props: ScriptureModalProps) {
   const { isVisible, onClose, osis, bibleVersion } = props;
   const { t } = useTranslation('common');
@@ -27,7 +27,7 @@ export function ScriptureModal(props: ScriptureModalProps) {
   const { smallestWindowWidth, windowHeight } = useSizeClass();
   const isSheet = smallestWindowWidth < WindowSizeMin.M;
 
-  // a passage that came while the sheet still moves would make it stutter
+  // loads the passages after the opening animation, which would stutter otherwise
   const [isOpen, setOpen] = useState(false);
 
   const height = windowHeight * (isSheet ? 0.95 : 0.8);

@@ -6,11 +6,11 @@ import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { getBibleVersion } from './getBibleVersion';
 import { ScriptureModal } from './ScriptureModal';
 
-/** How long a passage waits for a flag service that doesn't answer. */
-const patienceMs = 5000;
+/** After this time the modal opens even if the feature flags haven't loaded. */
+const flagTimeoutMs = 5000;
 
 interface ScriptureModalContextValue {
-  /** Shows one or several passages ("John.3.16") over the page. */
+  /** Opens a modal with one or several passages: "John.3.16,Ps.23". */
   showScriptureModal(osis: string): void;
 }
 
@@ -36,7 +36,7 @@ export function ScriptureModalContextProvider({ children }: { children?: ReactNo
       setBibleVersion(version);
       setVisible(true);
     };
-    const timer = setTimeout(open, flag.isReady ? 0 : patienceMs);
+    const timer = setTimeout(open, flag.isReady ? 0 : flagTimeoutMs);
     return () => {
       isCurrent = false;
       clearTimeout(timer);

@@ -6,13 +6,13 @@ const hasChosenVersion = () =>
     () => false,
   );
 
-/** The translation that somebody reads in the Bible reader, or the default for who never chose one. */
+/** The translation that the user has chosen in the Bible reader, or else the default one. */
 export async function getBibleVersion(isKingJamesDefault: boolean) {
   try {
     const { id } = (await retrieveBibleSettingsFromDevice()).versionDetails;
     if (id) return id;
   } catch {
-    // they have never opened the reader
+    // the user has never opened the reader
   }
   return isKingJamesDefault && !(await hasChosenVersion()) ? 'KJV' : 'NIV';
 }

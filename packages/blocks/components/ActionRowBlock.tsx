@@ -11,12 +11,12 @@ import { useBlockPageContext } from '../page/BlockPageContext';
 
 interface ActionRowBlockProps extends BlockProps {
   title?: string;
-  /** Says where the row leads, in place of the arrow. */
+  /** The text at the end of the row, if `enableChevron` is false. */
   actionTitle?: string;
   enableChevron?: boolean;
 }
 
-/** The heading of what follows, which leads to more of it. */
+/** A heading for the blocks below it. A press opens more of the same. */
 export function ActionRowBlock({
   title,
   actionTitle,
@@ -67,6 +67,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: KitSpacing.m,
   },
-  // browsers let a long word push the arrow off the screen otherwise
+  // otherwise a long word pushes the arrow off the screen in browsers
   title: { flex: 1, minWidth: 0 },
 });

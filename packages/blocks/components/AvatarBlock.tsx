@@ -5,9 +5,9 @@ import { KitSpacing } from '~/kit/tokens';
 
 interface AvatarBlockProps {
   imageUrl?: string;
-  /** Gives the initials where there is no photo. */
+  /** Its initials are shown if there is no photo. */
   nickname?: string;
-  /** Diameter. */
+  /** The diameter. */
   size?: number;
   flexAlign?: ViewStyle['alignItems'];
   marginBottom?: number;

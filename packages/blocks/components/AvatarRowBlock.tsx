@@ -15,7 +15,7 @@ interface AvatarRowBlockProps extends Pick<BlockProps, 'action'> {
   subtitle?: string;
 }
 
-/** Who is signed in. */
+/** The photo and name of the signed-in user. */
 export function AvatarRowBlock({ action, subtitle }: AvatarRowBlockProps) {
   const colors = useSchemeColors();
   const profile = useShellContext().user?.profile;
@@ -23,10 +23,10 @@ export function AvatarRowBlock({ action, subtitle }: AvatarRowBlockProps) {
   const { dispatchAction } = useBlockPageContext();
 
   const [opacity] = useState(() => new Animated.Value(0));
-  const isKnown = Boolean(profile);
+  const hasProfile = Boolean(profile);
   useEffect(() => {
-    if (isKnown) createAnimation(opacity, 1, 500, Easing.ease).start();
-  }, [isKnown, opacity]);
+    if (hasProfile) createAnimation(opacity, 1, 500, Easing.ease).start();
+  }, [hasProfile, opacity]);
 
   if (!profile) return null;
   const { fullName, firstName = '', lastName = '', photoUrl, initials } = profile;

@@ -3,13 +3,13 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type { BlockProps } from '../BlockData';
 
 interface BackgroundExtensionProps extends Pick<BlockProps, 'extendTop' | 'extendBottom'> {
-  /** Of the block. */
+  /** The style of the block, which has the background colour. */
   containerStyle?: ViewStyle;
 }
 
 /**
- * Continues a block's ground above and below its edges, so that no gap shows when people pull the
- * page beyond its ends. Stands in the block's outermost view.
+ * Extends a block's background above and below the block, so that there is no gap when the user
+ * pulls the page beyond its ends. Render it inside the block's outermost view.
  */
 export const BackgroundExtension = ({
   extendTop,

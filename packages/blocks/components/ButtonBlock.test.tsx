@@ -34,7 +34,7 @@ function Page({ user }: { user?: string }) {
 
 const isBusy = () => Boolean(screen.queryByRole('button', { busy: true }));
 
-test('a button signs people in when its action names an app', async () => {
+test('starts the sign-in if the action has an `appKey` field', async () => {
   await show(<Page />);
   for (const name of ['Sign in', 'Other']) {
     await act(async () => void (await press(screen.getByRole('button', { name }))));
@@ -43,7 +43,7 @@ test('a button signs people in when its action names an app', async () => {
   expect(actions).toEqual([{ handler: 'auth' }]);
 });
 
-test('it waits for the page that a sign-in brings, but not for ever', async () => {
+test('shows a loader after the sign-in, for five seconds at most', async () => {
   jest.useFakeTimers();
   await show(<Page />);
   await press(screen.getByText('Signed in'));
@@ -55,7 +55,7 @@ test('it waits for the page that a sign-in brings, but not for ever', async () =
   jest.useRealTimers();
 });
 
-test('someone who is signed in already sees a button that can be pressed', async () => {
+test('shows no loader if the user is already signed in', async () => {
   await show(<Page user="token" />);
   expect(isBusy()).toBe(false);
 });

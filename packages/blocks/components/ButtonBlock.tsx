@@ -18,7 +18,7 @@ interface ButtonBlockProps extends BlockProps {
   color?: string;
   textColor?: string;
   icon?: IconName;
-  /** "content" makes the button as wide as its content, and only then it can stand elsewhere. */
+  /** "content" makes the button as wide as its content. Only then `align` has an effect. */
   width?: string;
   align?: string;
   containerStyle?: ViewStyle;
@@ -42,12 +42,12 @@ export function ButtonBlock({
   const { dispatchAction } = useBlockPageContext();
   const [isBusy, setBusy] = useState(false);
   const signsIn = isSignIn(action);
-  const isPageChanging = useHasJustSignedIn();
+  const isPageReloading = useHasJustSignedIn();
   const isSmall = width === 'content';
 
   async function press() {
     if (signsIn) return dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true });
-    setBusy(true); // it may take a while to find out where people are
+    setBusy(true); // an action that needs the user's location may take a while
     await dispatchAction(action);
     setBusy(false);
   }
@@ -59,7 +59,7 @@ export function ButtonBlock({
           {...{ title, secondary, color, textColor, icon }}
           small={isSmall}
           style={isSmall ? { alignSelf: alignments[align] ?? 'flex-start' } : undefined}
-          isLoading={signsIn ? isPageChanging : isBusy}
+          isLoading={signsIn ? isPageReloading : isBusy}
           onPress={press}
         />
       </View>
@@ -70,10 +70,10 @@ export function ButtonBlock({
 const isSignIn = (action?: ShellAction) =>
   action?.handler === 'auth' && Object.hasOwn(action, 'appKey');
 
-/** How long a page may take to load anew for someone who has signed in. Then it has kept its button. */
-const longestChange = 5000;
+/** After a sign-in the page reloads. If the button is still there then, it can be pressed again. */
+const reloadTimeoutMs = 5000;
 
-/** True from someone's sign-in until the page should have changed for it. */
+/** True from the sign-in until the page should have reloaded. */
 function useHasJustSignedIn() {
   const isSignedIn = Boolean(useShellContext().tokens.user);
   const wasSignedIn = useRef(isSignedIn);
@@ -82,7 +82,7 @@ function useHasJustSignedIn() {
     if (wasSignedIn.current === isSignedIn) return;
     wasSignedIn.current = isSignedIn;
     setJustSignedIn(isSignedIn);
-    const timer = setTimeout(() => setJustSignedIn(false), longestChange);
+    const timer = setTimeout(() => setJustSignedIn(false), reloadTimeoutMs);
     return () => clearTimeout(timer);
   }, [isSignedIn]);
   return hasJustSignedIn;

@@ -36,7 +36,7 @@ const played = (...titles: string[]) => ({
   },
 });
 
-/** Ann's page, which others can take over. */
+/** The page of the signed-in user Ann. Its texts sign her out, or sign in Ben. */
 function Page({ data }: { data?: { title: string }[] }) {
   const [id, setId] = useState('ann');
   const { app } = defaultShellData;
@@ -58,9 +58,9 @@ function Page({ data }: { data?: { title: string }[] }) {
 }
 
 const sees = (text: string) => waitFor(() => screen.getByText(text));
-const none = 'No play history';
+const emptyMessage = 'No play history';
 
-test('people go on with what they have played last, or see all of it', async () => {
+test('opens an item that was played last, or the list of all', async () => {
   network.answer = () => played('faith', 'hope');
   await show(<Page />);
   await press(await sees('faith'));
@@ -73,16 +73,16 @@ test('people go on with what they have played last, or see all of it', async () 
   expect(screen.queryByText('Continue playing')).toBeNull();
 });
 
-test('only a service that answered can say that there is nothing', async () => {
+test('shows the empty message only after a response for the current user', async () => {
   let answerAnn = (_: object) => {};
   network.answer = ({ url }) =>
     url.includes('=ann&') ? new Promise(resolve => (answerAnn = resolve)) : played();
   await show(<Page />);
   await sees('Continue playing');
-  expect(screen.queryByText(none)).toBeNull();
+  expect(screen.queryByText(emptyMessage)).toBeNull();
 
   await press(screen.getByText('Ben signs in'));
-  await sees(none);
+  await sees(emptyMessage);
   answerAnn(played('faith'));
   await new Promise(resolve => setTimeout(resolve, 50));
   expect(screen.queryByText('faith')).toBeNull();
@@ -90,20 +90,20 @@ test('only a service that answered can say that there is nothing', async () => {
   expect(mockDispatch).not.toHaveBeenCalled();
 });
 
-test('a failure says nothing', async () => {
+test('shows nothing if the load fails', async () => {
   network.answer = () => ({ status: 500 });
   await show(<Page />);
   await waitFor(() => expect(screen.queryByText('Continue playing')).toBeNull());
-  expect(screen.queryByText(none)).toBeNull();
+  expect(screen.queryByText(emptyMessage)).toBeNull();
 });
 
-test('a page may bring its own items', async () => {
+test('shows the items of its data without a request', async () => {
   await show(<Page data={[{ title: 'hope' }]} />);
   await sees('hope');
   expect(network.sent).toEqual([]);
 });
 
-test('tiles stand in columns and tell their own place', async () => {
+test('tiles in two rows report their own index', async () => {
   const onItemPressed = jest.fn();
   const data = ['a', 'b', 'c', 'd', 'e'].map(title => ({ title }));
   await show(<HorizontalScroll numRows={2} {...{ data, onItemPressed }} />);

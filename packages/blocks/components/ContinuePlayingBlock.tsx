@@ -17,16 +17,16 @@ import { fetchMediaPlays } from '~/media/fetchMediaPlays';
 import type { BlockProps } from '../BlockData';
 import { useReloadWithPage } from '../page/useReloadWithPage';
 
-/** As large as the tiles draw it. */
+/** The size of the logo on a tile. */
 const logoSize = 76;
 
 interface ContinuePlayingBlockProps extends Pick<BlockProps, 'insetStyle'> {
   appKey?: string;
-  /** What to show in place of what the user has played. */
+  /** Items to show instead of the user's own. */
   data?: TileItem[];
 }
 
-/** What the signed-in user has played last in the app, to go on with it. */
+/** Media that the signed-in user has played last in the app. A press continues them. */
 export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayingBlockProps) {
   const { t } = useTranslation('continuePlaying');
   const { app, tokens, user } = useShellContext();
@@ -79,7 +79,7 @@ export function ContinuePlayingBlock({ appKey, data, insetStyle }: ContinuePlayi
   );
 }
 
-/** Hold the tiles' places until they are there, and their texts'. */
+/** Empty tiles while the items load. The spaces keep the lines of the texts. */
 const placeholders: TileItem[] = Array(4).fill({ title: '\u00a0', subtitle: '\u00a0' });
 
 const showAll = () =>

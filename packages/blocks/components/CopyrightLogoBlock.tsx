@@ -9,7 +9,7 @@ interface CopyrightLogoBlockProps extends BlockProps {
   showDebug?: boolean;
 }
 
-/** Closes a menu: who made this app. */
+/** The logo of the app's maker, at the end of a menu. */
 export const CopyrightLogoBlock = ({
   linkToWebsite,
   showDebug,

@@ -16,20 +16,20 @@ import { useBlockPageContext } from '../page/BlockPageContext';
 import { TopShade } from '../page/TopShade';
 
 interface ErrorBlockProps extends BlockProps {
-  /** What went wrong: a status, or whatever a page says. */
+  /** The error code: an HTTP status, or any value from the page's data. */
   error?: unknown;
-  /** Tries again. */
+  /** Called when the user presses "Try Again". */
   callback?(): void;
 }
 
-/** Codes that have texts of their own, and the icon of some. */
+/** Error codes that have their own texts, and their icons. */
 const icons = new Map<unknown, IconName | undefined>([
   [504, 'bolt'],
   [505, 'bolt'],
   [550, undefined],
 ]);
 
-/** Says that something could not be shown, why, and what people can do about it. */
+/** Explains an error to the user, and offers to try again. */
 export function ErrorBlock({
   error,
   callback,
@@ -84,7 +84,7 @@ export function ErrorBlock({
   );
 }
 
-/** Fades in and out for as long as it is there. */
+/** Fades its children out and in, again and again. */
 function Pulse({ children }: { children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(1));
   useEffect(() => {

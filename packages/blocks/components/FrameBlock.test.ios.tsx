@@ -14,7 +14,7 @@ jest.mock('~/kit/NativeHelpers', () => ({
   dispatchAction: (action: object) => mockShell(action),
 }));
 
-test('the title of a card leads on', async () => {
+test('a press on the title of a card dispatches its action', async () => {
   const action = { handler: 'schedule' };
   await show(
     <BlockPageContext value={{ renderBlock } as BlockPageContextValue}>

@@ -9,13 +9,13 @@ import { BlockPageNested } from '../page/BlockPageNested';
 
 interface FrameBlockProps extends BlockProps {
   title?: string;
-  /** Shows that the title can be pressed. */
+  /** Shows an arrow beside the title if there is an action. */
   enableChevron?: boolean;
   blocks?: BlockData[];
   containerStyle?: ViewStyle;
 }
 
-/** A card that holds blocks, with a title that may lead to more. */
+/** A card with blocks. A press on its title dispatches the action. */
 export function FrameBlock({
   title,
   enableChevron,
@@ -26,11 +26,11 @@ export function FrameBlock({
   insetStyle,
   ...spacings
 }: FrameBlockProps) {
-  function lead() {
+  function handlePress() {
     try {
       dispatchAction(action!);
     } catch {
-      // there is no shell on the web, which has been reported
+      // on the web there is no shell: `dispatchAction` has reported it already
     }
   }
 
@@ -38,7 +38,7 @@ export function FrameBlock({
     <View style={insetStyle}>
       <KitFrame
         {...{ title, enableChevron, horizontalSpacing }}
-        onPress={action ? lead : undefined}
+        onPress={action ? handlePress : undefined}
         containerStyle={{ ...getBlockMargins(spacings), ...containerStyle }}>
         <BlockPageNested data={{ blocks }} />
       </KitFrame>

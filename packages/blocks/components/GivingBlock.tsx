@@ -10,7 +10,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { BlockProps } from '../BlockData';
 import { useBlockPageContext } from '../page/BlockPageContext';
 
-/** Leads to a gift. */
+/** A row that opens the form for a gift. */
 export function GivingBlock({ action }: Pick<BlockProps, 'action'>) {
   const { t } = useTranslation('giving');
   const colors = useSchemeColors();

@@ -18,13 +18,13 @@ interface IconRowBlockProps extends BlockProps {
   subtitle?: string;
   enableChevron?: boolean;
   hasBottomBorder?: boolean;
-  /** A row that can be pressed fades under a finger, unless it is to be highlighted. */
+  /** "highlight" changes the background while the row is pressed. By default the row fades. */
   touchableType?: 'highlight' | false;
   topPadding?: SpacingType;
   bottomPadding?: SpacingType;
 }
 
-/** A row of a menu. */
+/** A menu row. */
 export function IconRowBlock({
   icon,
   iconColor,

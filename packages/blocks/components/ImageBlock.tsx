@@ -19,7 +19,7 @@ interface ImageBlockProps extends BlockProps {
   subtitleTextColor?: string;
   textAlignmentHorizontal?: ItemAlignment;
   textAlignmentVertical?: ItemAlignment;
-  /** The picture is this large when it has an `align`. Otherwise it is as wide as the page. */
+  /** The size of the image if it has an `align`. Otherwise it is as wide as the page. */
   width?: number;
   height?: number;
   aspectRatio?: number;
@@ -30,7 +30,7 @@ interface ImageBlockProps extends BlockProps {
   containerStyle?: ViewStyle;
 }
 
-/** A picture, with texts over it. */
+/** An image with texts over it. */
 export function ImageBlock({
   imageUrl = '',
   title,
@@ -56,10 +56,10 @@ export function ImageBlock({
   const { dispatchAction } = useBlockPageContext();
 
   const fittedWidth = viewPortWidth - 2 * edgeSpacing;
-  const drawn = align
+  const shown = align
     ? { width, height }
     : { width: fittedWidth, height: fittedWidth / aspectRatio };
-  const { coalescedWidth, coalescedHeight } = useRendition({ width, height }, drawn);
+  const { coalescedWidth, coalescedHeight } = useImageSize({ width, height }, shown);
 
   return (
     <View style={[getBlockMargins(block), insetStyle, containerStyle]}>
@@ -70,10 +70,10 @@ export function ImageBlock({
           { marginHorizontal: edgeSpacing },
           align ? { width, height, alignSelf: alignments[align] ?? 'flex-start' } : undefined,
         ]}
-        {...drawn}
+        {...shown}
         imageWidth={coalescedWidth}
         imageHeight={coalescedHeight}
-        // an image that reaches the sides of the screen has no edges to lift
+        // no shadow for an image that reaches the edges of the screen
         shadowEnabled={shadowEnabled && Boolean(getSpacing(horizontalSpacing))}
         textPosition={ItemTextPosition.Overlay}
         {...{ aspectRatio, averageColor, imageRadius, titleTextColor, subtitleTextColor }}
@@ -88,10 +88,10 @@ interface Size {
   height: number;
 }
 
-/** The size in which the image is asked for: the declared one, unless it is drawn much larger or smaller. */
-function useRendition(declared: Size, drawn: Size) {
+/** The size of the image to load: the declared one, unless it is shown much larger or smaller. */
+function useImageSize(declared: Size, shown: Size) {
   const [isDeclared, setDeclared] = useState(true);
   if (isDeclared) setDeclared(false);
-  const { width, height } = isDeclared ? declared : drawn;
+  const { width, height } = isDeclared ? declared : shown;
   return useCoalescedSize(width, height);
 }

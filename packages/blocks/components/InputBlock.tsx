@@ -7,7 +7,7 @@ import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import type { BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
 
-/** A text field, which keeps what is typed to itself. */
+/** A text field. The page doesn't get its value. */
 export function InputBlock({
   insetStyle,
   topSpacing,

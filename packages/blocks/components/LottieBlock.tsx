@@ -9,12 +9,12 @@ import { alignments } from './alignments';
 
 interface LottieBlockProps extends BlockProps {
   lottieProps?: Partial<AnimationProps>;
-  /** In points, or as "25%" of the page's height. */
+  /** In points, or as "25%" of the page's visible height. */
   height?: number | string;
   align?: string;
 }
 
-/** A drawing that moves, in a square. */
+/** A square animation. */
 export function LottieBlock({
   lottieProps,
   height = 100,

@@ -14,7 +14,7 @@ interface SectionBlockProps extends BlockProps {
   containerStyle?: ViewStyle;
 }
 
-/** Blocks under a common title. */
+/** A title with blocks below it. */
 export function SectionBlock({
   title,
   blocks = [],
@@ -25,7 +25,7 @@ export function SectionBlock({
 }: SectionBlockProps) {
   const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
   const { sizeClass } = useSizeClass();
-  // on a small screen the blocks keep their own distance from the edges
+  // on a small screen the blocks have their own margins
   const marginHorizontal = sizeClass === SizeClass.Small ? 0 : edgeSpacing;
   return (
     <View style={insetStyle}>

@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 
-/** Where a block stands that is narrower than its page. Any other word leaves it as wide as it can be. */
+/** The alignment of a block that is narrower than the page. Other values make it fill the width. */
 export const alignments: { [align in string]?: ViewStyle['alignSelf'] & ViewStyle['alignItems'] } =
   {
     start: 'flex-start',

@@ -38,17 +38,17 @@ test.each<[string, ReactElement]>([
   ['Pray', <IconRowBlock title="Pray" touchableType="highlight" action={action} />],
   ['A lake', <ImageBlock title="A lake" imageUrl="https://images/1" action={action} />],
   ['Note', <CircleButtonRowBlock buttons={[{ title: 'Note', icon: 'edit', action }]} />],
-])('"%s" hands its action to the page', async (name, block) => {
+])('a press on "%s" dispatches its action', async (name, block) => {
   await show(<FakePage>{block}</FakePage>);
   await press(screen.getByRole('button', { name: new RegExp(name) }));
   expect(actions).toEqual([action]);
 });
 
 test.each([
-  ['about as wide as it says', 375, {}, [320, 113]],
+  ['about as wide as declared', 375, {}, [320, 113]],
   ['much wider', 900, {}, [804, 284]],
-  ['of its own size', 900, { align: 'center', width: 100, height: 50 }, [100, 50]],
-])('an image %s is asked for in one size only', async (_, width, image, size) => {
+  ['with a fixed size', 900, { align: 'center', width: 100, height: 50 }, [100, 50]],
+])('loads an image %s in one size only', async (_, width, image, size) => {
   await show(
     <FakePage width={width}>
       <ImageBlock imageUrl="{width}x{height}" {...image} />

@@ -19,13 +19,13 @@ import { registerBlock } from '../blockTypes';
 import { BlockPage } from './BlockPage';
 import { type BlockPageContextValue, useBlockPageContext } from './BlockPageContext';
 
-const mockTold = jest.fn();
+const mockTopBar = jest.fn();
 jest.mock('~/kit/PlatformBridge', () => ({
   PlatformBridge: {
     addListener() {},
     removeListeners() {},
-    setTopBarTitle: (title: string) => mockTold(title),
-    setTopBarStyle: (...style: unknown[]) => mockTold(...style),
+    setTopBarTitle: (title: string) => mockTopBar(title),
+    setTopBarStyle: (...style: unknown[]) => mockTopBar(...style),
     getHeaders: (answer: (headers: string) => void) => answer('{}'),
     getTopBarHeight: (answer: (height: number) => void) => answer(44),
     getBottomBarHeight: (answer: (height: number) => void) => answer(83),
@@ -46,7 +46,7 @@ const mockLocation = { isKnown: false };
 jest.mock('~/kit/utilities/UserLocation', () => ({
   getLocationPermission: async () => 'granted',
   async getUserLocation() {
-    if (!mockLocation.isKnown) throw new Error('deep inside a building');
+    if (!mockLocation.isKnown) throw new Error('no position');
     return { latitude: 39.7, longitude: -104.9 };
   },
 }));
@@ -57,7 +57,7 @@ const page = (content: string, others?: object): BlockPageFeed => ({
   blocks: [{ type: 'text', props: { content } }],
 });
 
-/** What a block of the page gets. */
+/** The context that the page's block receives. */
 let block: BlockPageContextValue;
 registerBlock('text', ({ content }: { content: string }) => {
   block = useBlockPageContext();
@@ -65,7 +65,7 @@ registerBlock('text', ({ content }: { content: string }) => {
 });
 
 let events: ShellEvent[];
-let change: (shellData: Partial<ShellData>) => void;
+let changeShellData: (shellData: Partial<ShellData>) => void;
 
 const platformToken = (expiresIn: number) => {
   const claims = { exp: Date.now() / 1000 + expiresIn, apps: { CHURCH: {} } };
@@ -84,7 +84,7 @@ function Root(props: { shellData?: Partial<ShellData>; page: Parameters<typeof B
     ...props.shellData,
   });
   useEffect(() => {
-    change = changes => setShellData({ ...shellData, ...changes });
+    changeShellData = changes => setShellData({ ...shellData, ...changes });
   });
   return (
     <ShellContextProvider shellData={shellData}>
@@ -102,24 +102,24 @@ async function open(pageProps: Parameters<typeof BlockPage>[0], shellData?: Part
 
 const sees = (text: string) => waitFor(() => screen.getByText(text));
 
-const tell = <Name extends keyof NativeEvents>(event: Name, payload: NativeEvents[Name]) =>
+const emit = <Name extends keyof NativeEvents>(event: Name, payload: NativeEvents[Name]) =>
   act(async () => void DeviceEventEmitter.emit(event, payload));
 
-/** The requests for pages, without the time of asking. */
-const asked = () =>
+/** The URLs of the requests for pages, without the timestamp. */
+const requestedPages = () =>
   network.sent.filter(({ url }) => url.includes('/list')).map(({ url }) => url.split(/.timest/)[0]);
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  mockTold.mockClear();
+  mockTopBar.mockClear();
   events = [];
 });
 
 test.each<[string, string | undefined, string, string | undefined]>([
   ['no token without a provider', undefined, `${feeds}/home`, undefined],
-  ['a provider’s to the platform', 'grace', `${feeds}/home`, 'Bearer for grace'],
-  ['a provider’s to itself', 'grace', 'https://pages.grace.example/list', 'Bearer for grace'],
-  ['none to another provider', 'grace', 'https://pages.harbor.example/list', undefined],
+  ['a provider’s token to the platform', 'grace', `${feeds}/home`, 'Bearer for grace'],
+  ['a provider’s token to itself', 'grace', 'https://pages.grace.example/list', 'Bearer for grace'],
+  ['no token to another provider', 'grace', 'https://pages.harbor.example/list', undefined],
 ])('sends %s', async (_, authProviderId, url, authorization) => {
   network.answer = () => ({ body: page('Welcome') });
   const accessTokens = { grace: 'Bearer for grace', [QUENTERRA_AUTH_PROVIDER_ID]: 'ours' };
@@ -131,10 +131,10 @@ test.each<[string, string | undefined, string, string | undefined]>([
 });
 
 test.each<[string, Parameters<typeof network.answer>[0] | object | (() => never), string]>([
-  ['no answer', network.offline, 'No connection'],
-  ['a refusal', () => ({ status: 404 }), 'Error code: 404'],
-  ['an answer that is no page', () => ({ body: { title: 'Home' } }), 'Error code: 550'],
-])('%s becomes a page that lets people try again', async (_, answer, text) => {
+  ['a lost connection', network.offline, 'No connection'],
+  ['a failed request', () => ({ status: 404 }), 'Error code: 404'],
+  ['a response that is no page', () => ({ body: { title: 'Home' } }), 'Error code: 550'],
+])('after %s, shows an error page with a button to try again', async (_, answer, text) => {
   network.answer = answer as typeof network.answer;
   await open({ url: `${feeds}/home` });
   await sees(text);
@@ -149,14 +149,14 @@ test.each<[string, Parameters<typeof network.answer>[0] | object | (() => never)
   screen.getByText('Welcome');
 });
 
-test('a page that names another one for its failures shows that', async () => {
+test('shows the fallback page if the page fails to load', async () => {
   network.answer = () => ({ status: 500 });
   await open({ url: `${feeds}/menu`, fallbackResource: 'accountMenu' });
   await waitFor(() => screen.getByText(/Quenterra, Inc/));
   expect(screen.queryByText('Try Again')).toBeNull();
 });
 
-test('an expired token is renewed before the user is asked to sign in', async () => {
+test('renews an expired token before it asks the user to sign in', async () => {
   const expired = platformToken(-60);
   network.answer = ({ headers }) =>
     headers.Authorization === `Bearer ${expired}` ? { status: 401 } : { body: page('Yours') };
@@ -164,12 +164,12 @@ test('an expired token is renewed before the user is asked to sign in', async ()
   await open(mine, signedIn(expired));
   await waitFor(() => expect(events).toEqual([{ type: 'REFRESH_TOKEN' }]));
 
-  await act(async () => change(signedIn(platformToken(3600))));
+  await act(async () => changeShellData(signedIn(platformToken(3600))));
   await sees('Yours');
   expect(events).toHaveLength(1);
 });
 
-test('behind the question who somebody is, the page says what is wrong, and comes with the answer', async () => {
+test('asks the user to sign in, and loads the page after that', async () => {
   network.answer = ({ headers }) =>
     headers.Authorization ? { body: page('Yours') } : { status: 401 };
   await open({ url: `${feeds}/mine`, authProviderId: QUENTERRA_AUTH_PROVIDER_ID });
@@ -182,11 +182,11 @@ test('behind the question who somebody is, the page says what is wrong, and come
     },
   ]);
 
-  await act(async () => change(signedIn(platformToken(3600))));
+  await act(async () => changeShellData(signedIn(platformToken(3600))));
   await sees('Yours');
 });
 
-test('a page that gets no token doesn’t ask again who somebody is', async () => {
+test('doesn’t ask a signed-in user to sign in for a page that gets no token', async () => {
   network.answer = () => ({ status: 403 });
   await open({ url: `${feeds}/closed` }, signedIn(platformToken(3600)));
   await sees('Error code: 403');
@@ -196,15 +196,15 @@ test('a page that gets no token doesn’t ask again who somebody is', async () =
 test.each([
   [true, '/near?at=39.7,-104.9'],
   [false, '/near?at=0,0'],
-])('asks for the page of the place (known: %s)', async (isKnown, address) => {
+])('sends the user’s location (known: %s)', async (isKnown, address) => {
   mockLocation.isKnown = isKnown;
   network.answer = () => ({ body: page('Near you') });
   await open({ url: `${feeds}/near?at={lat},{lng}` });
   await sees('Near you');
-  expect(asked()).toEqual([feeds + address]);
+  expect(requestedPages()).toEqual([feeds + address]);
 });
 
-test('another page takes its place, the last one asked for wins, and the shell leads back', async () => {
+test('shows the page that was requested last, and returns to the first one on "Reload"', async () => {
   const answers: Record<string, () => void> = {};
   network.answer = ({ url }) => {
     const [, name] = /list\/(\w)/.exec(url)!;
@@ -230,22 +230,22 @@ test('another page takes its place, the last one asked for wins, and the shell l
   await answer('B');
   screen.getByText('Page C');
 
-  await tell('Reload', { componentId: 'screen-2', needsReloadInitialContent: true });
-  await tell('Reload', { componentId: 'screen-1', needsReloadInitialContent: true });
-  await waitFor(() => expect(asked().at(-1)).toBe(`${feeds}/A`));
+  await emit('Reload', { componentId: 'screen-2', needsReloadInitialContent: true });
+  await emit('Reload', { componentId: 'screen-1', needsReloadInitialContent: true });
+  await waitFor(() => expect(requestedPages().at(-1)).toBe(`${feeds}/A`));
   await answer('A');
   await sees('Page A');
 });
 
-test('a page without blocks is empty, and doesn’t wait for any', async () => {
+test('shows no loader for a page without blocks', async () => {
   network.answer = () => ({ body: { title: 'No news', blocks: [] } });
   await open({ url: `${feeds}/news` });
-  await waitFor(() => expect(mockTold).toHaveBeenCalledWith('No news'));
-  await act(() => new Promise(resolve => setTimeout(resolve, 400))); // loaders come late
+  await waitFor(() => expect(mockTopBar).toHaveBeenCalledWith('No news'));
+  await act(() => new Promise(resolve => setTimeout(resolve, 400))); // loaders appear after 300 ms
   expect(screen.queryByRole('progressbar')).toBeNull();
 });
 
-test('an unchanged page stays as it is, is seen once, and isn’t stored again', async () => {
+test('keeps an unchanged page, counts one view, and doesn’t store it again', async () => {
   const countView = jest.spyOn(AnalyticsService, 'sendImpression');
   network.answer = () => ({ body: page('Welcome'), headers: { etag: '"1"' } });
   await open({ url: `${feeds}/home` });
@@ -255,8 +255,8 @@ test('an unchanged page stays as it is, is seen once, and isn’t stored again',
   const before = await stored();
 
   network.answer = ({ headers }) => ({ status: headers['If-None-Match'] === '"1"' ? 304 : 500 });
-  await tell('NotifyAppUserSettingsUpdated', undefined);
-  await waitFor(() => expect(asked()).toHaveLength(2));
+  await emit('NotifyAppUserSettingsUpdated', undefined);
+  await waitFor(() => expect(requestedPages()).toHaveLength(2));
   await waitFor(() => expect(block.isBlockPageRefreshing).toBe(false));
   expect(block.contentData).toBe(shown);
   expect(before).toContain('Welcome');
@@ -264,21 +264,21 @@ test('an unchanged page stays as it is, is seen once, and isn’t stored again',
   expect(countView).toHaveBeenCalledTimes(1);
 });
 
-test('a page given as data needs no address, and follows the data', async () => {
+test('shows a page from `data` without a request', async () => {
   await open({ data: JSON.stringify(page('Written by hand', { title: 'Draft' })) });
   await sees('Written by hand');
   await act(async () => block.refreshBlockPage());
   expect(block.isBlockPageRefreshing).toBe(false);
-  expect(asked()).toEqual([]);
+  expect(requestedPages()).toEqual([]);
 });
 
-test('the bar is dressed for the page, and named again when people come back to it', async () => {
+test('sets the top bar’s style and title, and the title again on focus', async () => {
   const data = page('Welcome', { title: 'Grace' });
   await open({ data, topBarStyle: 'transparentOnDark', componentId: 'screen-1' });
   await sees('Welcome');
-  await tell('Focus', { componentId: 'screen-1', focused: false });
-  await tell('Focus', { componentId: 'screen-1', focused: true });
-  expect(mockTold.mock.calls).toEqual([
+  await emit('Focus', { componentId: 'screen-1', focused: false });
+  await emit('Focus', { componentId: 'screen-1', focused: true });
+  expect(mockTopBar.mock.calls).toEqual([
     ['transparentOnDark', false, true],
     ['transparentOnDark', true, true],
     ['Grace'],
@@ -286,7 +286,7 @@ test('the bar is dressed for the page, and named again when people come back to 
   ]);
 });
 
-test('the page knows how much of it lies under the shell’s bars', async () => {
+test('measures how much of the page the shell’s bars cover', async () => {
   const styles = { topBarStyle: 'transparent', presentationStyle: 'default' } as const;
   await open({ data: page('Welcome'), ...styles });
   await sees('Welcome');

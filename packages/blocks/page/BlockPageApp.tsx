@@ -12,7 +12,7 @@ export type BlockPageAppProps = LaunchProps &
   BlockPageProps &
   BlockPageContentProps;
 
-/** The root "BlockPage": any page that a server composes. Screens of Keld may hold one too. */
+/** The root "BlockPage": shows a page of blocks from a server. Other screens can contain it too. */
 export const BlockPageApp = (props: BlockPageAppProps) => (
   <SourceContextProvider source={SOURCE_TYPES.APP}>
     <ApplicationContextProvider {...props}>

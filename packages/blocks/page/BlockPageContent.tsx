@@ -21,18 +21,18 @@ import { TopShade } from './TopShade';
 
 export interface BlockPageContentProps {
   topBarStyle?: NativeTopBarStyle;
-  /** How the top bar looks once people have scrolled down. */
+  /** The style of the top bar after the user has scrolled down. */
   onScrollTopBarStyle?: NativeTopBarStyle;
   presentationStyle?: PresentationStyle;
   leftNavButtonStyle?: LeftNavType;
   pageGradientEnabled?: boolean;
-  /** The page's measures, where they are known before it shows. */
+  /** The size of the page, if it is known before the first layout. */
   initialBlockPageContextState?: ScreenContextValue;
 }
 
 const { N0, N50, N300 } = KitColors;
 
-/** What people see of a page: its blocks, and a loader until there is something to show. */
+/** Shows the blocks of a page, and a loader until there are any. */
 export function BlockPageContent({
   topBarStyle,
   onScrollTopBarStyle,
@@ -75,14 +75,14 @@ interface BlockListProps extends Pick<
   'topBarStyle' | 'onScrollTopBarStyle'
 > {
   isCard: boolean;
-  /** People had to wait for the page. */
+  /** The page took so long to load that there was a loader. */
   isAwaited: boolean;
 }
 
 function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: BlockListProps) {
   const page = useBlockPageContext();
   const isRenewing = page.isBlockPageRefreshing || page.isBlockPageReplacing;
-  // what comes at once doesn't fade in
+  // blocks that are there at once don't fade in
   const [isAppearing] = useState(isAwaited);
   const shownStyle = useRef(topBarStyle);
 
@@ -110,7 +110,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
         page.blockPageUrl ? (
           <KitRefreshControl
             onRefresh={page.refreshBlockPage}
-            // a page that says what went wrong shows in its own button that it tries again
+            // an error page has a loader in its own button
             refreshing={isRenewing && Boolean(page.contentData)}
             tintColor={N300}
             colors={[N300]}
@@ -118,7 +118,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
           />
         ) : undefined
       }
-      initialNumToRender={5} // about a screen: the rest follows once that shows
+      initialNumToRender={5} // fills about one screen: the others render after that
       onScroll={followScroll}
       scrollEventThrottle={5}
       onContentSizeChange={isCard ? undefined : (_, height) => page.setContentHeight(height)}
@@ -131,7 +131,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // as high as its content, and never higher than the card, so that it scrolls
+  // as high as the content, but not higher than the card, so that the content scrolls
   card: { flexShrink: 1 },
   loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

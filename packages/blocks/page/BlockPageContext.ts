@@ -5,17 +5,17 @@ import type { NativeTopBarStyle, ShellAction } from '~/kit/ShellAction';
 
 import type { BlockData, BlockPageFeed, BlockProps, InsetStyle } from '../BlockData';
 
-/** Draws a block, or nothing for a type that nobody knows. `properties` are its data with what its page adds. */
+/** Renders a block, or nothing for an unknown type. `properties` are its data and `BlockProps`. */
 export type RenderBlock = (block: BlockData, properties?: Record<string, unknown>) => ReactNode;
 
-/** What a page tells its blocks and its own views. */
+/** What a page provides to its blocks and its own views. */
 export interface BlockPageContextValue {
   addressRequired: boolean;
   align?: string;
   animationEnabled: boolean;
   appKey?: string;
   authProviderId?: string;
-  /** Heights of the shell's bars that the safe area doesn't know of. */
+  /** How far the shell's bars cover the page, in addition to the safe area insets. */
   blockPageDeltaInsetTop: number;
   blockPageDeltaInsetBottom: number;
   blocksData: readonly BlockData[];
@@ -24,20 +24,21 @@ export interface BlockPageContextValue {
   guestToken?: string;
   includeCloseButton: boolean;
   includeLogoutButton: boolean;
-  /** A form of the page holds changes. */
+  /** A form on the page has unsaved changes. */
   isBlockPageEdited: boolean;
-  /** A form of the page is being saved. */
+  /** A form on the page is being saved. */
   isBlockPageLoading: boolean;
   isBlockPageRefreshing: boolean;
-  /** Another page is about to take the place of this one. */
+  /** Another page is loading, which will replace this one. */
   isBlockPageReplacing: boolean;
-  /** Forms show a save button of their own. */
+  /** Forms show their own save button. Otherwise the page has one at its top. */
   largeSaveButtonEnabled: boolean;
   blockPageUrl?: string;
   renderBlock: RenderBlock;
   /**
-   * What a block calls with its `action` when it is pressed. Does what concerns the page, and hands
-   * on the rest. Never fails. `onDownload` hears of the downloads that the action starts.
+   * Blocks call this with their `action` when they are pressed. Actions that reload or replace the
+   * page are handled here, the others by `~/kit/dispatch`. Never rejects. `onDownload` receives the
+   * state of downloads that the action starts.
    */
   dispatchAction(action?: ShellAction, onDownload?: Parameters<typeof dispatch>[1]): Promise<void>;
   /** Closes the page. */
@@ -47,7 +48,7 @@ export interface BlockPageContextValue {
   setIsBlockPageEdited(isEdited: boolean): void;
   setIsBlockPageLoading(isLoading: boolean): void;
   setIsBlockPageRefreshing(isRefreshing: boolean): void;
-  /** Holds how the page's form is saved. */
+  /** The page's form sets the function that saves it. */
   submitActionRef: RefObject<() => void>;
   getInsetStyleForBlock(index: number): InsetStyle;
   getBlockExtensions(index: number): Pick<BlockProps, 'extendTop' | 'extendBottom'>;
@@ -57,7 +58,7 @@ export interface BlockPageContextValue {
 
 const doNothing = () => {};
 
-/** Outside every page a block draws, and its presses do nothing. */
+/** Blocks also render outside a page, but their presses have no effect there. */
 export const BlockPageContext = createContext<BlockPageContextValue>({
   addressRequired: false,
   animationEnabled: false,
@@ -85,5 +86,5 @@ export const BlockPageContext = createContext<BlockPageContextValue>({
   setViewportHeight: doNothing,
 });
 
-/** The page in which a block stands. */
+/** The page that contains the block. */
 export const useBlockPageContext = () => useContext(BlockPageContext);

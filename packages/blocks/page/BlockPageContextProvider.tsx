@@ -13,7 +13,7 @@ import { getInsetStyle } from './insets';
 import { useBarDeltas, useTopBar } from './useBars';
 import { type FeedProps, useFeed } from './useFeed';
 
-/** What a page is opened with. */
+/** The props of a page. */
 export interface BlockPageProps
   extends
     FeedProps,
@@ -30,18 +30,18 @@ export interface BlockPageProps
         | 'onDismiss'
       >
     > {
-  /** The shell's name for the screen. */
+  /** The shell's id of the screen. */
   componentId?: string;
   presentationStyle?: PresentationStyle;
   topBarStyle?: NativeTopBarStyle;
-  /** For a page inside another one. */
+  /** Leaves out the paddings for bars, as a page inside another one needs. */
   suppressSystemInsets?: boolean;
 }
 
-/** How far a colour reaches beyond the ends of the page, for where people can pull these into sight. */
-const beyondEnds = Platform.OS === 'ios' ? 400 : undefined;
+/** How far backgrounds extend beyond the page. On iOS, users can pull the page beyond its ends. */
+const overscrollHeight = Platform.OS === 'ios' ? 400 : undefined;
 
-/** Owns one page: loads it, follows the shell, and answers what its views and blocks ask. */
+/** Loads a page, listens to the shell's events, and provides the page's context. */
 export function BlockPageContextProvider(props: {
   props: BlockPageProps;
   renderBlock: RenderBlock;
@@ -126,8 +126,8 @@ export function BlockPageContextProvider(props: {
             isFilled,
           }),
     getBlockExtensions: index => ({
-      extendTop: index === 0 ? beyondEnds : undefined,
-      extendBottom: index === lastIndex && isFilled ? beyondEnds : undefined,
+      extendTop: index === 0 ? overscrollHeight : undefined,
+      extendBottom: index === lastIndex && isFilled ? overscrollHeight : undefined,
     }),
     setContentHeight,
     setViewportHeight,
@@ -135,15 +135,15 @@ export function BlockPageContextProvider(props: {
   return <BlockPageContext value={value}>{props.children}</BlockPageContext>;
 }
 
-/** Loads the page anew when the shell says so. */
+/** Reloads the page on events of the shell. */
 function useShellEvents(feed: ReturnType<typeof useFeed>, componentId?: string) {
   const refresh = useEffectEvent(feed.refresh);
   const goBackToStart = useEffectEvent(feed.goBackToStart);
-  const refuse = useEffectEvent(() => feed.fail(401));
+  const failAsUnauthorized = useEffectEvent(() => feed.fail(401));
 
   useEffect(() => {
-    const stops = [
-      addNativeListener('AuthorizationError', () => refuse()),
+    const unsubscribers = [
+      addNativeListener('AuthorizationError', () => failAsUnauthorized()),
       addNativeListener('NotifyAppUserSettingsUpdated', () => refresh()),
       addNativeListener('Reload', event => {
         if (!componentId || event.componentId !== componentId) return;
@@ -151,6 +151,6 @@ function useShellEvents(feed: ReturnType<typeof useFeed>, componentId?: string) 
         else refresh();
       }),
     ];
-    return () => stops.forEach(stop => stop());
+    return () => unsubscribers.forEach(unsubscribe => unsubscribe());
   }, [componentId]);
 }

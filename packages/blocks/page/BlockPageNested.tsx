@@ -12,7 +12,7 @@ import { useBlockPageContext } from './BlockPageContext';
 import { BlockPageContextProvider, type BlockPageProps } from './BlockPageContextProvider';
 import { PageBlock } from './PageBlock';
 
-/** A page inside a block of another one: a page of its own, which takes over who it is for. */
+/** A page inside a block of another page, whose provider, brand colour and guest token it uses. */
 export function BlockPageNested({ data }: Pick<BlockPageProps, 'data'>) {
   const { authProviderId, clientBrandColor, guestToken, renderBlock } = useBlockPageContext();
   return (
@@ -24,7 +24,7 @@ export function BlockPageNested({ data }: Pick<BlockPageProps, 'data'>) {
   );
 }
 
-/** The blocks one below the other. They scroll with the page around them. */
+/** The blocks as a column. They scroll with the outer page. */
 function NestedBlocks() {
   const { blocksData } = useBlockPageContext();
   const outer = useScreenContext();

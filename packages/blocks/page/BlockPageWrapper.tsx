@@ -12,11 +12,11 @@ import { PresentationWrapper, type PresentationWrapperProps } from './Presentati
 export interface BlockPageWrapperProps extends PresentationWrapperProps {
   appKey?: string;
   theme?: Theme;
-  /** A name that the shell may have for the screen beside its id. */
+  /** Another name of the screen in the shell's events, in addition to its id. */
   nativeEventKey?: string;
 }
 
-/** What every page of blocks needs around it. */
+/** The providers that every page of blocks needs. */
 export const BlockPageWrapper = ({
   appKey,
   theme,

@@ -4,15 +4,15 @@ import isEqual from 'react-fast-compare';
 import type { BlockData } from '../BlockData';
 import { useBlockPageContext } from './BlockPageContext';
 
-/** The value as it was first, for as long as newer ones say the same: what uses it isn't drawn again. */
+/** Returns the same object until its content changes, so that the block doesn't re-render. */
 function useUnchanged<Value>(value: Value) {
-  const [held, setHeld] = useState(value);
-  if (isEqual(held, value)) return held;
-  setHeld(value);
+  const [current, setCurrent] = useState(value);
+  if (isEqual(current, value)) return current;
+  setCurrent(value);
   return value;
 }
 
-/** A block in its place, with what the page adds to the block's own data. */
+/** Renders a block of a page. Its props are its own data and the values of the page. */
 export function PageBlock({ block: newest, index }: { block: BlockData; index: number }) {
   const {
     authProviderId,
@@ -32,7 +32,7 @@ export function PageBlock({ block: newest, index }: { block: BlockData; index: n
     getInsetStyleForBlock,
     getBlockExtensions,
   } = useBlockPageContext();
-  // a fresh page is mostly the stored one again
+  // a newly loaded page is usually equal to the stored one
   const block = useUnchanged(newest);
   const place = useUnchanged({
     index,

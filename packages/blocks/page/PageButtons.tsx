@@ -9,7 +9,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { useBlockPageContext } from './BlockPageContext';
 
-/** The buttons of a page without the shell's top bar: to close it, and to save what was edited. */
+/** Buttons to close and to save a page that has no top bar of the shell. */
 export function PageButtons({ leftNavButtonStyle }: { leftNavButtonStyle?: LeftNavType }) {
   const { top } = useSafeAreaInsets();
   const colors = useSchemeColors();
@@ -35,7 +35,7 @@ export function PageButtons({ leftNavButtonStyle }: { leftNavButtonStyle?: LeftN
   );
 }
 
-/** Keeps its place while there is nothing to save, so that the row doesn't jump. */
+/** Invisible without changes to save. It keeps its space, so that the layout doesn't change. */
 function SaveButton() {
   const { t } = useTranslation('blocks');
   const { isBlockPageEdited, isBlockPageLoading, submitActionRef } = useBlockPageContext();
@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginHorizontal: KitSpacing.xl,
   },
-  // in browsers the button keeps more room around its icon
+  // in browsers the button has more padding around its icon
   close: { marginLeft: Platform.OS === 'web' ? -KitSpacing.l : 0 },
   hidden: { opacity: 0 },
   loader: { position: 'absolute', left: '100%', marginLeft: KitSpacing.xxs },

@@ -15,10 +15,10 @@ export interface PresentationWrapperProps {
   children?: ReactNode;
 }
 
-/** The card goes first, and then the shell's screen that held it. */
-const closingMs = 300;
+/** The shell closes its screen after the closing animation of the card. */
+const animationMs = 300;
 
-/** Draws the card of a page that the shell presents without one. */
+/** Shows a page with the presentation style "kitModal" in a card. The shell doesn't add one. */
 export function PresentationWrapper({
   presentationStyle,
   onDismiss,
@@ -33,7 +33,7 @@ export function PresentationWrapper({
   function close() {
     setVisible(false);
     onDismiss?.();
-    setTimeout(dismissHostedModal, closingMs);
+    setTimeout(dismissHostedModal, animationMs);
   }
 
   const isSheet = sizeClass === SizeClass.Small;

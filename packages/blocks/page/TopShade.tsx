@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 
-/** Keeps what the shell writes over the page readable where the page has nothing to show there. */
+/** Darkens the top of a page without blocks, so that the texts of the shell's bar are readable. */
 export const TopShade = () => (
   <LinearGradient colors={['#00000033', '#00000000']} pointerEvents="none" style={styles.shade} />
 );

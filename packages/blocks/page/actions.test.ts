@@ -15,7 +15,7 @@ beforeEach(() => {
   jest.mocked(requestLocation).mockResolvedValue({ latitude: 39.7, longitude: -104.9 });
 });
 
-test('the page does itself what concerns it', async () => {
+test('handles the actions that reload or replace the page', async () => {
   await act({ handler: 'app', command: 'reloadActiveScreen' });
   await act({ handler: 'app', command: 'reloadActiveScreenWithInitialContent' });
   await act({ handler: 'blockPage', type: 'content', url: 'https://grace.example/tab' });
@@ -30,23 +30,23 @@ const found = 'https://grace.example/near?at=39.7,-104.9&again={lat}';
 const ownSite = hostPlatform === 'web' ? 'http://localhost' : '';
 
 test.each([
-  ['as it is', { handler: 'chat' }, { handler: 'chat' }],
-  ['with the position', { url: at, contentUrl: at }, { url: found, contentUrl: at }],
-  ['with it in the other address', { contentUrl: at }, { contentUrl: found }],
-  ['without half a position', { url: 'near?{lat}' }, { url: 'near?{lat}' }],
+  ['unchanged', { handler: 'chat' }, { handler: 'chat' }],
+  ['with the user’s location', { url: at, contentUrl: at }, { url: found, contentUrl: at }],
+  ['with the location in `contentUrl`', { contentUrl: at }, { contentUrl: found }],
+  ['unchanged if the URL wants only one coordinate', { url: 'near?{lat}' }, { url: 'near?{lat}' }],
   ['with the host of the web page', { url: '/give' }, { url: `${ownSite}/give` }],
-])('another action goes on %s, and the block’s own record stays', async (_, action, handedOn) => {
+])('dispatches a copy of other actions, %s', async (_, action, dispatched) => {
   await act(Object.freeze(action));
-  expect(jest.mocked(dispatch).mock.calls).toEqual([[handedOn, undefined]]);
+  expect(jest.mocked(dispatch).mock.calls).toEqual([[dispatched, undefined]]);
 });
 
-test('where somebody doesn’t say where they are, nothing opens', async () => {
+test('opens nothing if the user doesn’t share their location', async () => {
   jest.mocked(requestLocation).mockResolvedValue(null);
   await act({ url: at });
   expect(jest.mocked(dispatch).mock.calls).toEqual([[undefined, undefined]]);
 });
 
-test('a block never hears that an action failed', async () => {
+test('doesn’t reject if an action fails', async () => {
   jest.mocked(dispatch).mockRejectedValue(new Error('no shell'));
   await act({ handler: 'chat' });
 });

@@ -12,17 +12,17 @@ const log = debug('umo:blocks:BlockPageContext');
 
 export const getActionUrl = (action?: ShellAction) => action?.url || '';
 
-/** Whether the action shows another page in the place of this one. */
+/** Whether the action replaces this page with another one. */
 export const isBlockPageContentHandler = (action?: ShellAction) =>
   action?.handler === 'blockPage' && Boolean(action.url) && action.type === 'content';
 
 export const isLocationBasedAction = (action?: ShellAction) =>
   isLocationBased(action?.url || action?.contentUrl);
 
-/** The origin of the page in which we run; phones have none. */
+/** The origin of the web page that runs this code. Phones have none. */
 const getOrigin = () => (hostPlatform === 'web' ? globalThis.location.origin : '');
 
-/** The action with whole addresses: a server may leave out the host of the web page that it serves. */
+/** Completes URLs without a host, which servers may send to their own web page. */
 function withOrigin(action: ShellAction): ShellAction {
   const complete = (address?: string) =>
     address?.startsWith('/') ? getOrigin() + address : address;
@@ -34,7 +34,7 @@ function withOrigin(action: ShellAction): ShellAction {
   };
 }
 
-/** The action with the user's position in its address; nothing where that is unknown. */
+/** Inserts the user's location into the URL. Returns undefined if the location is unknown. */
 async function withPosition(action: ShellAction) {
   const position = await requestLocation();
   if (!position) return undefined;
@@ -48,7 +48,7 @@ interface Page {
   goBackToStart(): void;
 }
 
-/** Does what concerns the page itself, and hands on every other action. */
+/** Handles the actions that reload or replace the page, and dispatches all others. */
 export const dispatchActionOn =
   (page: Page): BlockPageContextValue['dispatchAction'] =>
   async (given, onDownload) => {

@@ -8,15 +8,15 @@ const sides = { paddingLeft: 5, paddingRight: 6 };
 const page = { insets, deltas: { top: 44, bottom: 49 }, lastIndex: 2, isFilled: true };
 
 test.each([
-  ['the first block keeps clear of the top', 0, {}, { ...sides, paddingTop: 91 }],
-  ['one in the middle of the sides', 1, {}, sides],
-  ['the last of the bottom', 2, {}, { ...sides, paddingBottom: 83 }],
-  ['the last of a short page of nothing', 2, { isFilled: false }, sides],
-  ['a single block of both', 0, { lastIndex: 0 }, { ...sides, paddingTop: 91, paddingBottom: 83 }],
-  ['a centred page of the safe area alone', 0, { align: 'center' }, { ...sides, paddingTop: 47 }],
-  ['one below buttons of nothing', 0, { topBarStyle: 'hidden' }, { ...sides, paddingTop: 0 }],
-  ['one in a card neither', 2, { presentationStyle: 'kitModal' }, { ...sides, paddingBottom: 0 }],
-] as const)('%s', (_, index, others, style) =>
+  ['the first block: top', 0, {}, { ...sides, paddingTop: 91 }],
+  ['a block in the middle: only the sides', 1, {}, sides],
+  ['the last block: bottom', 2, {}, { ...sides, paddingBottom: 83 }],
+  ['the last block of a short page: only the sides', 2, { isFilled: false }, sides],
+  ['a single block: both', 0, { lastIndex: 0 }, { ...sides, paddingTop: 91, paddingBottom: 83 }],
+  ['a centred page: only the safe area', 0, { align: 'center' }, { ...sides, paddingTop: 47 }],
+  ['below page buttons: no top', 0, { topBarStyle: 'hidden' }, { ...sides, paddingTop: 0 }],
+  ['in a card: no bottom', 2, { presentationStyle: 'kitModal' }, { ...sides, paddingBottom: 0 }],
+] as const)('padding of %s', (_, index, others, style) =>
   expect(getInsetStyle(index, { ...page, ...others })).toEqual(style),
 );
 
@@ -28,7 +28,7 @@ test.each<[current: NativeTopBarStyle | undefined, y: number, NativeTopBarStyle 
   ['default', 5, 'default'],
   ['default', 4, transparent],
   [undefined, 5, 'default'],
-])('a bar that is %s is, after a scroll to %d, %s', (current, y, style) => {
+])('the top bar changes from %s, at the scroll offset %d, to %s', (current, y, style) => {
   const scroll: any = { nativeEvent: { contentOffset: { x: 0, y } } };
   expect(updateOnScrollTopBarStyle(scroll, transparent, 'default', current)).toBe(style);
   expect(updateOnScrollTopBarStyle(scroll, 'hidden', 'default', current)).toBeUndefined();

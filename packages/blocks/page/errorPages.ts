@@ -36,7 +36,7 @@ const page = (contentUrl: string): ShellAction => ({
 
 const { publicSite } = settings.hosts.prod;
 
-/** Pages that stand in for those that could not be loaded, by their names. */
+/** Pages to show if another one can't be loaded. Keys are values of `fallbackResource`. */
 const fallbackPages: { [name in string]?: BlockPageFeed } = {
   accountMenu: {
     handler: 'blockPage',
@@ -84,7 +84,7 @@ const fallbackPages: { [name in string]?: BlockPageFeed } = {
 export const getFallbackFile = (name?: string) =>
   name && Object.hasOwn(fallbackPages, name) ? fallbackPages[name] : undefined;
 
-/** Says why a page could not be loaded, and offers to try again. */
+/** A page that explains an error, with a button that calls `callback` to try again. */
 export const generateErrorPage = (error: number, callback: () => void): BlockPageFeed => ({
   blocks: [{ type: 'error', props: { error, callback } }],
 });

@@ -7,7 +7,7 @@ import { getStyleForInsets } from '../blockStyle';
 
 interface Surroundings {
   insets: EdgeInsets;
-  /** What of the shell's bars the insets don't know. */
+  /** How far the shell's bars cover the page, in addition to `insets`. */
   deltas: { top: number; bottom: number };
   topBarStyle?: NativeTopBarStyle;
   presentationStyle?: PresentationStyle;
@@ -17,13 +17,13 @@ interface Surroundings {
   isFilled: boolean;
 }
 
-/** What keeps a block clear of the screen's edges and bars. */
+/** The paddings of a block for the screen's edges and bars. */
 export function getInsetStyle(index: number, surroundings: Surroundings): InsetStyle {
   const { insets, topBarStyle, presentationStyle, align, lastIndex, isFilled } = surroundings;
   const { top, mid, bottom } = getStyleForInsets(insets);
   const deltas = align === 'center' ? { top: 0, bottom: 0 } : surroundings.deltas;
   const isCard = presentationStyle === PresentationStyle.KitModal;
-  // under a hidden bar, the row with the page's own buttons has kept the distance already
+  // if the top bar is hidden, the page's own buttons are above the first block
   const needsTop = !isCard && topBarStyle !== NativeTopBarStyle.Hidden;
   return {
     ...mid,

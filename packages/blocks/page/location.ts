@@ -3,7 +3,7 @@ interface Position {
   longitude: number;
 }
 
-/** Whether an address has places for where the user is. */
+/** Whether a URL has placeholders for the user's location. */
 export const isLocationBased = (url = '') => url.includes('{lat}') && url.includes('{lng}');
 
 export const fillPosition = (url: string, { latitude, longitude }: Position) =>

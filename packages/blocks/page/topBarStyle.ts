@@ -3,8 +3,8 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { NativeTopBarStyle } from '~/kit/ShellAction';
 
 /**
- * How the shell's top bar looks after a scroll. Between the two distances it stays as it is, or it
- * would flicker under a resting finger.
+ * Returns the style of the shell's top bar for a scroll offset. Between the two limits the style
+ * stays the same: with only one limit, small movements of a finger would make the bar flicker.
  */
 export function updateOnScrollTopBarStyle(
   event: NativeSyntheticEvent<NativeScrollEvent>,

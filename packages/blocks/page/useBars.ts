@@ -17,7 +17,7 @@ interface Bars {
   presentationStyle?: PresentationStyle;
 }
 
-/** What of the shell's bars covers the page without being part of its safe area. */
+/** How far the shell's bars cover the page, in addition to the safe area insets. */
 interface Deltas {
   top: number;
   bottom: number;
@@ -35,7 +35,7 @@ async function measureBottom(safeArea: number) {
 
 const none: Deltas = { top: 0, bottom: 0 };
 
-/** Measures the bars that lie over the page, once. Nothing until they are known. */
+/** Measures the shell's bars over the page once. Returns undefined until they are measured. */
 export function useBarDeltas({ topBarStyle, presentationStyle }: Bars): Deltas | undefined {
   const { bottom } = useSafeAreaInsets();
   const isUnderTopBar = hostPlatform === 'android' && topBarStyle?.startsWith('transparent');
@@ -50,19 +50,19 @@ export function useBarDeltas({ topBarStyle, presentationStyle }: Bars): Deltas |
   return deltas;
 }
 
-/** Dresses the shell's top bar for the page, and names the page there. */
+/** Sets the style and the title of the shell's top bar. */
 export function useTopBar(style?: NativeTopBarStyle, title?: string, componentId?: string) {
-  const dress = useEffectEvent(() => {
+  const applyStyle = useEffectEvent(() => {
     if (!style) return;
     setTopBarStyle(style, false, true);
     setTopBarStyle(style, true, true);
   });
-  useEffect(() => dress(), []);
+  useEffect(() => applyStyle(), []);
 
   useEffect(() => {
     if (!title) return;
     setTopBarTitle(title);
-    // a screen that lay over this one has left its own title there
+    // when the user returns from another screen, the bar still has that screen's title
     return addNativeListener('Focus', event => {
       if (componentId && event.componentId === componentId && event.focused) setTopBarTitle(title);
     });

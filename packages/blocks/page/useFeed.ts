@@ -9,13 +9,13 @@ import { generateErrorPage, getFallbackFile } from './errorPages';
 import { isFeed, useFeedLoad } from './useFeedLoad';
 
 export interface FeedProps {
-  /** The page's address. Only the first one counts. */
+  /** The URL of the page. Later changes of this prop are ignored. */
   url?: string;
-  /** A ready page or its JSON text, in place of an address or until there is an answer. */
+  /** A page, or its JSON. Shown until the page at `url` is loaded, or always without a `url`. */
   data?: BlockPageFeed | string;
-  /** Whose token the page is read with. */
+  /** The provider whose token is sent to load the page. */
   authProviderId?: string;
-  /** Names the page that stands in when this one can't be loaded. */
+  /** The name of the page in `errorPages.ts` to show if this one can't be loaded. */
   fallbackResource?: string;
 }
 
@@ -28,17 +28,17 @@ function parseFeed(data: FeedProps['data']): BlockPageFeed | undefined {
   }
 }
 
-/** The newest of what was downloaded and what was given. */
-function useNewest(downloaded: BlockPageFeed | undefined, data: FeedProps['data']) {
-  const [given, setGiven] = useState({ data, feed: parseFeed(data), followed: downloaded });
+/** Returns the loaded page or the one in `data`, whichever has changed last. */
+function useNewest(loaded: BlockPageFeed | undefined, data: FeedProps['data']) {
+  const [given, setGiven] = useState({ data, feed: parseFeed(data), loadedBefore: loaded });
   if (given.data !== data) {
     const feed = parseFeed(data);
-    setGiven(feed ? { data, feed, followed: downloaded } : { ...given, data });
+    setGiven(feed ? { data, feed, loadedBefore: loaded } : { ...given, data });
   }
-  return downloaded === given.followed ? given.feed : downloaded;
+  return loaded === given.loadedBefore ? given.feed : loaded;
 }
 
-/** What a page shows: its feed, or what stands in for it, and the ways to get another one. */
+/** Loads a page. Returns it or an error page, and functions to reload or replace it. */
 export function useFeed({ url: initialUrl, data, authProviderId, fallbackResource }: FeedProps) {
   const [firstUrl] = useState(initialUrl);
   const [url, setUrl] = useState(initialUrl);
@@ -46,17 +46,17 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   const load = useFeedLoad(url, authProviderId);
   const { isLoading, reload } = load;
 
-  const [wanted, setWanted] = useState<'refresh' | 'replacement'>();
-  if (wanted && !isLoading) setWanted(undefined);
+  const [pending, setPending] = useState<'refresh' | 'replacement'>();
+  if (pending && !isLoading) setPending(undefined);
 
   function refresh() {
-    setWanted('refresh');
+    setPending('refresh');
     reload();
   }
 
   function replace(address: string) {
     if (!isUrlAuthorizedForProviders({ providers: targetProviders, url: address })) return;
-    setWanted('replacement');
+    setPending('replacement');
     if (address === url) reload();
     else setUrl(address);
   }
@@ -68,7 +68,7 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   }
 
   const content = useNewest(load.data, data);
-  // while people try again, what went wrong stays on the screen
+  // the error stays on the screen while the user tries again
   const [errorCode, setErrorCode] = useState(0);
   const failure = load.status === 'failed' ? load.failure.status || GATEWAY_TIMEOUT : errorCode;
   const newErrorCode = content ? 0 : failure;
@@ -79,10 +79,10 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
     url,
     contentData,
     page: contentData ?? (errorCode ? generateErrorPage(errorCode, refresh) : undefined),
-    isRefreshing: wanted === 'refresh',
-    isReplacing: wanted === 'replacement',
+    isRefreshing: pending === 'refresh',
+    isReplacing: pending === 'replacement',
     refresh,
-    stopRefreshing: () => setWanted(undefined),
+    stopRefreshing: () => setPending(undefined),
     replace,
     goBackToStart,
     fail: setErrorCode,

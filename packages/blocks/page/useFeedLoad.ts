@@ -18,7 +18,7 @@ const NO_PAGE = 550;
 
 export const isFeed = (body: any): body is BlockPageFeed => Array.isArray(body?.blocks);
 
-/** Where the user is, as far as we may know without asking. */
+/** The user's location, if the permission was granted before. */
 async function findPosition() {
   try {
     if ((await getLocationPermission()) === 'granted') return await getUserLocation();
@@ -29,13 +29,13 @@ async function findPosition() {
 }
 
 /**
- * Loads the page at an address, and loads it again when the user's token changes. When the service
+ * Loads the page at a URL, and loads it again when the user's token changes. When the service
  * refuses access, the shell asks the user to sign in.
  */
 export function useFeedLoad(url?: string, authProviderId?: string) {
   const { tokens, dispatchEvent } = useShellContext();
   const { read, tokenFor } = useReader(authProviderId);
-  const wasSeen = useRef(false);
+  const isViewCounted = useRef(false);
 
   const targetAuthProviderId = authProviderId ?? QUENTERRA_AUTH_PROVIDER_ID;
   const sentToken = url && tokenFor(url);
@@ -45,15 +45,15 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     const needsPosition = isLocationBased(url) && !getFromCache;
     const answer = await read<BlockPageFeed>({
       url: needsPosition ? fillPosition(url, await findPosition()) : url,
-      impression: !wasSeen.current,
+      impression: !isViewCounted.current,
       revalidate: true,
       getFromCache,
       signal,
     });
     if (!getFromCache && !signal.aborted) {
-      wasSeen.current = true;
+      isViewCounted.current = true;
       const isRefused = answer.status === 401 || answer.status === 403;
-      // signing in again doesn't help if the token isn't sent to this address
+      // signing in again doesn't help if the token isn't sent to this URL
       if (isRefused && PlatformBridge && (sentToken || !token))
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }

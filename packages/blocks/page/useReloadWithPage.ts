@@ -4,12 +4,12 @@ import { useOnReturn } from '~/kit/hooks/useOnReturn';
 
 import { useBlockPageContext } from './BlockPageContext';
 
-/** Loads what a block shows anew when people come back to its page, and when they pull the page down. */
+/** Reloads a block's data when the user returns to the page, and when they pull it down. */
 export function useReloadWithPage(reload: () => void) {
   useOnReturn(reload);
   const { isBlockPageRefreshing } = useBlockPageContext();
-  const follow = useEffectEvent(reload);
+  const reloadWithPage = useEffectEvent(reload);
   useEffect(() => {
-    if (isBlockPageRefreshing) follow();
+    if (isBlockPageRefreshing) reloadWithPage();
   }, [isBlockPageRefreshing]);
 }

@@ -30,14 +30,14 @@ function Page(props: Props) {
   );
 }
 
-/** Shows a page with the block, whose own page has then loaded. */
+/** Renders the block, and waits until its web page has loaded. */
 async function open(props: Props) {
   await show(<Page {...props} />);
   await act(() => new Promise(resolve => setTimeout(resolve)));
 }
 
-/** The page inside says something, as each platform lets it. */
-const say = (message: unknown, origin = 'https://church.test') =>
+/** Sends a message from the web page, in the way of each platform. */
+const sendMessage = (message: unknown, origin = 'https://church.test') =>
   act(async () => {
     if (hostPlatform !== 'web') {
       const nativeEvent = { data: JSON.stringify(message), url: `${origin}/any` };
@@ -57,52 +57,52 @@ function blockHeight() {
 }
 
 const action = { handler: 'chat' };
-const wish = { type: 'dispatchAction', action };
+const request = { type: 'dispatchAction', action };
 
 test.each([
   ['its own site', 'https://church.test', true],
   ['the platform', 'http://localhost:4000', true],
   ['another site', 'https://phish.test', false],
-  ['an unsafe copy of its site', 'http://church.test', false],
-  ['no site at all', 'null', false],
-])('a page acts when it lies on %s: %s', async (_, origin, mayAct) => {
+  ['its own site without https', 'http://church.test', false],
+  ['an unknown site', 'null', false],
+])('lets a page on %s dispatch actions: %s', async (_, origin, mayAct) => {
   await open({ actionDispatch: true });
-  await say(wish, origin);
+  await sendMessage(request, origin);
   expect(dispatchAction.mock.calls).toEqual(mayAct ? [[action]] : []);
 });
 
-test('a page does nothing that its block does not let it do', async () => {
+test('ignores actions and heights that the block doesn’t allow', async () => {
   await open({});
-  await say(wish);
-  await say({ type: 'fitContentHeight', height: 300 });
+  await sendMessage(request);
+  await sendMessage({ type: 'fitContentHeight', height: 300 });
   expect(dispatchAction).not.toHaveBeenCalled();
   expect(blockHeight()).toBe(800);
 });
 
-test('a block is as high as its page says, wherever that has led', async () => {
+test('takes the height that the page sends, also after it has opened another site', async () => {
   await open({ fitContent: true, height: '50%' });
   expect(blockHeight()).toBe(400);
-  await say({ type: 'fitContentHeight', height: 300 }, 'https://elsewhere.test');
-  for (const height of ['500', -5, null]) await say({ type: 'fitContentHeight', height });
-  await say('{"type":"fitContentHeight","height":500}');
+  await sendMessage({ type: 'fitContentHeight', height: 300 }, 'https://elsewhere.test');
+  for (const height of ['500', -5, null]) await sendMessage({ type: 'fitContentHeight', height });
+  await sendMessage('{"type":"fitContentHeight","height":500}');
   expect(blockHeight()).toBe(300);
 });
 
 if (hostPlatform === 'web') {
-  test('other windows are not heard, and no script is taken for a page', async () => {
+  test('ignores messages of other windows, and opens no script URL', async () => {
     await open({ actionDispatch: true, url: 'javascript:alert(1)' });
     expect(document.querySelector('iframe')!.hasAttribute('src')).toBe(false);
     const origin = 'http://localhost:4000';
-    window.dispatchEvent(new MessageEvent('message', { data: wish, origin, source: window }));
+    window.dispatchEvent(new MessageEvent('message', { data: request, origin, source: window }));
     expect(dispatchAction).not.toHaveBeenCalled();
   });
 } else {
-  test('the settings of a web view win, and what is no JSON is overheard', async () => {
+  test('prefers the URL in the web view props, and ignores messages that aren’t JSON', async () => {
     await open({ webViewProps: { source: { uri: 'https://other.test' } }, actionDispatch: true });
     const { source, onMessage } = mockWebView.mock.lastCall![0];
     expect(source).toEqual({ uri: 'https://other.test' });
     onMessage({ nativeEvent: { data: 'hello', url: 'https://other.test' } });
-    await say(wish, 'https://other.test');
+    await sendMessage(request, 'https://other.test');
     expect(dispatchAction).toHaveBeenCalledTimes(1);
   });
 }

@@ -17,26 +17,26 @@ import { mayAct } from './mayAct';
 const log = debug('umo:blocks:BrowserBlock');
 
 interface BrowserBlockProps extends BlockProps, Omit<WebPageProps, 'onLoadEnd' | 'onMessage'> {
-  /** In points, or as "50%" of the screen's height. */
+  /** In points, or as "50%" of the page's visible height. */
   height?: number | string;
-  /** The page may say how high it is. */
+  /** Lets the web page set the height of the block. */
   fitContent?: boolean;
-  /** The page may do what any block may do when it is pressed. */
+  /** Lets the web page dispatch actions, as a pressed block does. */
   actionDispatch?: boolean;
   loadingIndicatorEnabled?: boolean;
-  /** An animation in place of the spinner. */
+  /** An animation to show instead of the loader. */
   loadingIndicatorLottieProps?: Partial<AnimationProps>;
   containerStyle?: ViewStyle;
 }
 
-/** What a page may send us. It can also send anything else. */
+/** The messages that a web page may send. It can also send anything else: check each field. */
 interface Message {
   type?: 'fitContentHeight' | 'dispatchAction';
   height?: unknown;
   action?: ShellAction;
 }
 
-/** A web page within the page. */
+/** A web page as a block. */
 export function BrowserBlock({
   url = '',
   height = '100%',
@@ -58,12 +58,12 @@ export function BrowserBlock({
   const [isLoading, setLoading] = useState(true);
   const [contentHeight, setContentHeight] = useState<number>();
 
-  function receive(message: unknown, sender: string) {
+  function handleMessage(message: unknown, sender: string) {
     const { type, height, action } = (message ?? {}) as Message;
     if (fitContent && type === 'fitContentHeight' && isHeight(height)) {
       setContentHeight(height);
     } else if (actionDispatch && type === 'dispatchAction' && action) {
-      // by now the page may have led to somebody else's
+      // the web page may have opened another site since then
       if (!mayAct(sender, [url, webViewProps.source?.uri])) return;
       log(`Received action dispatch from ${viewName}:`, action);
       void dispatchAction(action);
@@ -84,7 +84,7 @@ export function BrowserBlock({
         <WebPage
           {...{ url, scrollEnabled, webViewProps }}
           onLoadEnd={() => setLoading(false)}
-          onMessage={receive}
+          onMessage={handleMessage}
         />
         {loadingIndicatorEnabled && isLoading && (
           <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.indicator]}>
@@ -103,7 +103,7 @@ export function BrowserBlock({
 const isHeight = (height: unknown): height is number =>
   Number.isFinite(height) && Number(height) >= 0;
 
-/** "50%" as a part of the screen; what is no such text goes to the view as it is. */
+/** Converts "50%" to points of the page's visible height. Returns other values unchanged. */
 function toPoints(height: number | string, screenHeight: number) {
   const percent = String(height).endsWith('%') ? parseInt(String(height), 10) : NaN;
   return (Number.isNaN(percent) ? height : (screenHeight * percent) / 100) as ViewStyle['height'];

@@ -1,17 +1,17 @@
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
-function originOf(address = '') {
+function originOf(url = '') {
   try {
-    const { protocol, host } = new URL(address);
+    const { protocol, host } = new URL(url);
     return /^https?:$/.test(protocol) ? `${protocol}//${host}` : undefined;
   } catch {
     return undefined;
   }
 }
 
-/** Whether a page speaks for who embedded it: it lies where it was embedded from, or on the platform. */
-export function mayAct(sender: string, embedded: (string | undefined)[]) {
+/** Only pages of the platform and of the embedded sites may dispatch actions. */
+export function mayAct(sender: string, embeddedUrls: (string | undefined)[]) {
   const origin = originOf(sender);
   if (!origin) return false;
-  return isUrlAuthorizedForQuenterraDomains(sender) || embedded.map(originOf).includes(origin);
+  return isUrlAuthorizedForQuenterraDomains(sender) || embeddedUrls.map(originOf).includes(origin);
 }

@@ -16,9 +16,9 @@ export interface CircleButtonData {
   icon?: IconName;
   title?: string;
   action?: ShellAction;
-  /** Under which the shell keeps the download. */
+  /** The shell's key of the download. */
   downloadKey?: string;
-  /** What the shell downloads. */
+  /** The playlist that the shell downloads. */
   playlistUrl?: string;
 }
 
@@ -74,7 +74,7 @@ function Circle({ icon, isBusy = false, title, action }: CircleProps) {
 }
 
 const styles = StyleSheet.create({
-  /** As many as a row has stay on the screen. */
+  /** The buttons shrink, so that the whole row fits on the screen. */
   button: { width: 100, flexShrink: 1, alignItems: 'center', gap: KitSpacing.s },
   circle: {
     width: 44,

@@ -27,7 +27,7 @@ const download = (downloadKey: string) => ({
 const report = (key: string, status: DownloadState) =>
   act(async () => void DeviceEventEmitter.emit('DownloadStatusChanged', { key, status }));
 
-test('a button starts its download and follows it, whoever started it', async () => {
+test('starts a download, and shows the state of all downloads', async () => {
   mockDownloads.hymn = 'completed';
   const buttons = ['sermon', 'sermon', 'hymn'].map(download);
   await act(() =>

@@ -11,7 +11,7 @@ interface CircleButtonRowBlockProps extends BlockProps {
   horizontal?: boolean;
 }
 
-/** What people can do with something, as round buttons. */
+/** A row or column of round buttons. */
 export function CircleButtonRowBlock({
   buttons = [],
   horizontal = true,

@@ -5,14 +5,14 @@ import { getMediaDownloadState } from '~/kit/NativeHelpers';
 import type { DownloadState } from '~/kit/PlatformBridge';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
 
-/** How far the shell is with a download, whoever started it. */
+/** The state of a download in the shell. */
 export function useDownload(key: string): DownloadState {
   const [download, setDownload] = useState<{ key: string; status: DownloadState }>();
   const isVisible = useScreenVisibility();
 
   useEffect(() => {
     if (!isVisible) return;
-    // people may have come back from deleting it
+    // the user may have deleted it on another screen
     getMediaDownloadState(key).then(
       status => setDownload({ key, status }),
       () => {}, // there is no shell

@@ -3,13 +3,13 @@ import type { useCoalescedSize } from '~/kit/utilities/images';
 
 import type { ListLayout } from './listLayout';
 
-/** What a list tells each of its cells. */
+/** The props of each cell of a list. */
 export interface CellProps<Look> {
   item: TileItem;
   index: number;
   /** How many cells the list has. */
   count: number;
-  /** The cell ends the list and leads to more. */
+  /** True for the last cell if it opens more items. */
   isMore: boolean;
   onPress?(): void;
   look: Look;

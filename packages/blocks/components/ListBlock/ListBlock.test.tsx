@@ -18,16 +18,16 @@ beforeEach(() => {
   actions.length = 0;
 });
 
-const leadingTo = (url: string) => ({ handler: 'browser', url });
+const openUrl = (url: string) => ({ handler: 'browser', url });
 const sermon = (title: string): TileItem => ({
   title,
   image: `${title}?{width}x{height}`,
-  action: leadingTo(title),
+  action: openUrl(title),
 });
 
-test.each(['rows', 'grid'] as const)('%s lead where they say, and end with more', async style => {
+test.each(['rows', 'grid'] as const)('%s dispatch actions, and end with more', async style => {
   const data = Object.freeze([sermon('Faith'), { title: 'Notice' }]) as TileItem[];
-  const more = { title: 'More', action: leadingTo('all') };
+  const more = { title: 'More', action: openUrl('all') };
   await show(
     <FakePage>
       <ListBlock listStyle={style} data={data} more={more} />
@@ -40,10 +40,10 @@ test.each(['rows', 'grid'] as const)('%s lead where they say, and end with more'
   expect(screen.queryByRole('button', { name: 'Notice' })).toBeNull();
 });
 
-test('what takes the place of a list has its own shape and leads to its own pages', async () => {
+test('a list that replaces another one uses its own image size and actions', async () => {
   const item = { ...sermon('Hope'), image: '{width}x{height}' };
   const list = <ListBlock listStyle="grid" itemStyle="wide" data={[item]} />;
-  const elsewhere = { ...item, action: leadingTo('elsewhere') };
+  const elsewhere = { ...item, action: openUrl('elsewhere') };
   await show(
     <Replaced
       by={[
@@ -55,16 +55,16 @@ test('what takes the place of a list has its own shape and leads to its own page
       ]}
     />,
   );
-  const ratioOfNewest = () => {
+  const lastAspectRatio = () => {
     const [width, height] = mockRequests.at(-1)!.split('x').map(Number);
     return width / height;
   };
-  expect(ratioOfNewest()).toBeCloseTo(1.78, 1);
+  expect(lastAspectRatio()).toBeCloseTo(1.78, 1);
   await press(screen.getByText('Next'));
-  expect(ratioOfNewest()).toBeCloseTo(0.56, 1);
+  expect(lastAspectRatio()).toBeCloseTo(0.56, 1);
   await press(screen.getByText('Hope'));
   await press(screen.getByText('Next'));
-  expect(ratioOfNewest()).toBeCloseTo(1.78, 1);
+  expect(lastAspectRatio()).toBeCloseTo(1.78, 1);
   await press(screen.getByText('Hope'));
   expect(actions).toEqual([elsewhere.action, item.action]);
 });

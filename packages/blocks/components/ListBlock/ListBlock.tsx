@@ -16,12 +16,12 @@ import { TileCell, type TileLook } from './TileCell';
 
 interface ListBlockProps extends BlockProps, ListLook, RowLook, TileLook {
   data?: TileItem[] | null;
-  /** Ends the list and leads to more of the same. */
+  /** The last item of the list, which opens more of the same. */
   more?: TileItem;
   containerStyle?: ViewStyle;
 }
 
-/** Items as rows or tiles, below each other, in columns, or in one row that scrolls sideways. */
+/** Shows items as rows or tiles, in one or more columns, or in one row that scrolls sideways. */
 export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: ListBlockProps) {
   const { horizontal = false, pagingEnabled = false, edgeRendering } = block;
   const screen = useScreenContext({ fixedSpacingType: block.horizontalSpacing });
@@ -34,8 +34,8 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
   const reachesEdges = Boolean(horizontal && edgeRendering && sizeClass === SizeClass.Small);
   const hasPages = horizontal && pagingEnabled;
 
-  const items = (data ?? []).filter(Boolean); // a broken one takes no other with it
-  // a page made in code may hold the last item already
+  const items = (data ?? []).filter(Boolean); // the server may send empty items
+  // the `data` of a page that is written in code may already end with `more`
   if (more && items.at(-1) !== more) items.push(more);
 
   const look = {
@@ -73,17 +73,17 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
           numColumns={columns}
           showsHorizontalScrollIndicator={false}
           windowSize={5}
-          animationEnabled={false} // the page lets its blocks appear
+          animationEnabled={false} // the page animates its blocks
         />
       )}
     </View>
   );
 }
 
-/** A list that scrolls cuts off what reaches beyond it, such as the shadows and lines of its cells. */
+/** Space for the shadows and lines of the cells, which a scrolling list would cut off. */
 const reach = KitSpacing.m;
 
-/** Browsers would stop with a page at the very edge. */
+/** Without it, browsers snap items to the edge of the screen instead of the margin. */
 const stopAt = (margin: number) =>
   Platform.OS === 'web' && ({ scrollPaddingLeft: margin } as ViewStyle);
 

@@ -11,16 +11,16 @@ interface MoreItemProps {
   data?: TileItem;
   onPress?(): void;
   listStyle?: ListBlockStyle;
-  /** The item has exactly this size. */
+  /** Uses `width` and `height` instead of `aspectRatio`. */
   fixedWidthEnabled?: boolean;
   width?: number;
   height?: number;
-  /** Otherwise it is as wide as its place, and so many times as wide as it is high. */
+  /** Width divided by height. */
   aspectRatio?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The last item of a list, which leads to more of the same. */
+/** The last item of a list, which opens more of the same. */
 export function MoreItem({
   data = {},
   onPress,

@@ -11,12 +11,12 @@ import { MoreItem } from './MoreItem';
 import { RowItem } from './RowItem';
 
 export interface RowLook {
-  /** Rows end with an arrow. */
+  /** Shows an arrow at the end of each row. */
   chevronEnabled?: boolean;
   indicatorRadius?: RadiusStyle;
 }
 
-/** A row over its line. Rows that stand side by side have a border all around. */
+/** A row with a line below it. If the list has several columns, a row has a border on all sides. */
 export function RowCell({ item, index, look, layout, ...cell }: CellProps<ListLook & RowLook>) {
   const colors = useSchemeColors();
   if (cell.isMore) return <MoreItem data={item} onPress={cell.onPress} />;
@@ -49,7 +49,7 @@ export function RowCell({ item, index, look, layout, ...cell }: CellProps<ListLo
 
 const styles = StyleSheet.create({
   line: { borderBottomWidth: 1 },
-  /** Neighbours share their lines. */
+  /** The borders of neighbouring rows overlap, so that there is one line between them. */
   box: { borderWidth: 1, right: -1, bottom: -1 },
   firstBox: { left: -1 },
 });

@@ -15,19 +15,19 @@ interface RowItemProps {
   data?: TileItem;
   onPress?(item: TileItem): void;
   chevronEnabled?: boolean;
-  /** Of the picture. */
+  /** The size of the picture. */
   imageWidth?: number;
   imageHeight?: number;
   imageRadius?: RadiusStyle;
   marginHorizontal?: number;
   marginVertical?: number;
-  /** Draws something else in place of the picture. */
+  /** Renders something else instead of the picture. */
   renderLeft?(item: TileItem): ReactNode;
   titleColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** An item as a row: its picture, day or rank, and its texts. */
+/** A row with an item's picture, date or position, and its texts. */
 export function RowItem({
   data: item = {},
   onPress,

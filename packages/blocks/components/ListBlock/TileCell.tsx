@@ -11,7 +11,7 @@ export interface TileLook {
   textPosition?: ItemTextPosition;
   textAlignmentHorizontal?: ItemAlignment;
   textAlignmentVertical?: ItemAlignment;
-  /** What stands behind the texts, where they are cut off. */
+  /** The background colour of the texts, into which long ones fade at their end. */
   textFadeColor?: string;
 }
 
@@ -19,7 +19,7 @@ export function TileCell({ item, index, look, layout, ...cell }: CellProps<ListL
   const { textPosition = ItemTextPosition.Below, shadowsEnabled = true } = look;
   const { width, height, aspectRatio, interItemSpacing } = layout;
   const padding = getTilePadding(look, layout, index, cell.count);
-  // texts below a picture bring their own distance to the next row
+  // texts below a picture have their own margin to the next row
   const hasGapBelow = !look.horizontal && textPosition !== ItemTextPosition.Below;
   const tile = {
     data: item,

@@ -14,14 +14,14 @@ const sideways: ListLook = { ...grid, horizontal: true };
 test.each<[string, ListLook, number, columns: number | undefined, width: number, height: number]>([
   ['squares on a phone', grid, 375, 2, 160.5, 160.5],
   ['squares on a tablet', grid, 768, 3, 208, 208],
-  ['as many columns as wanted', { ...grid, numColumns: 1 }, 375, 1, 339, 339],
+  ['a given number of columns', { ...grid, numColumns: 1 }, 375, 1, 339, 339],
   ['tall tiles', { ...grid, itemStyle: 'tall' }, 375, 2, 160.5, 285.3],
   ['banners', { ...grid, itemStyle: 'stacked-banner' }, 768, 1, 672, 243.5],
   ['wide tiles, stacked', { ...grid, itemStyle: 'stacked-wide' }, 767, 1, 719, 403.9],
   ['wide tiles, side by side', { ...grid, itemStyle: 'stacked-wide' }, 768, 2, 324, 182],
-  ['a ratio of its own', { ...grid, itemStyle: 'wide', aspectRatio: 2 }, 375, 2, 160.5, 80.3],
+  ['its own aspect ratio', { ...grid, itemStyle: 'wide', aspectRatio: 2 }, 375, 2, 160.5, 80.3],
   ['sideways', { ...sideways, itemStyle: 'wide', numColumns: 3 }, 375, undefined, 136.4, 76.6],
-  ['sideways on a desk', { ...sideways, itemStyle: 'wide' }, 1024, undefined, 250, 140.4],
+  ['sideways on a computer', { ...sideways, itemStyle: 'wide' }, 1024, undefined, 250, 140.4],
   ['pages', { ...sideways, pagingEnabled: true }, 375, undefined, 339, 339],
   ['rows', {}, 1024, 1, 55, 55],
   ['rows with wide pictures', { itemStyle: 'wide' }, 375, 1, 97.9, 55],
@@ -34,7 +34,7 @@ test.each<[string, ListLook, number, columns: number | undefined, width: number,
   expect(layout.height).toBeCloseTo(height, 1);
 });
 
-test('tiles fill their line at every width, and stand equally far apart', () => {
+test('tiles fill the row at every width, with equal gaps', () => {
   for (let width = 320; width < 1600; width += 61) {
     for (const numColumns of [1, 2, 3, 5]) {
       const layout = getListLayout({ ...grid, numColumns }, screenOf(width));
@@ -53,7 +53,7 @@ test('tiles fill their line at every width, and stand equally far apart', () => 
   }
 });
 
-test('a row from edge to edge ends away from the edge, on phones', () => {
+test('on phones, a list that reaches the edges of the screen has a gap at its end', () => {
   const ends = [375, 768].map(width => {
     const layout = getListLayout(sideways, screenOf(width));
     return getTilePadding({ ...sideways, edgeRendering: true }, layout, 4, 5).paddingRight;

@@ -13,21 +13,21 @@ export const ListItemStyle = {
 } as const;
 export type ListItemStyle = (typeof ListItemStyle)[keyof typeof ListItemStyle];
 
-/** What a page says about the arrangement of a list. */
+/** The fields of a list block that determine its layout. */
 export interface ListLook {
-  /** Rows unless the page says otherwise. */
+  /** Default: "rows". */
   listStyle?: ListBlockStyle;
   itemStyle?: ListItemStyle;
-  /** Width by height of the pictures, in place of the item style's. */
+  /** Width divided by height of the pictures. By default `itemStyle` determines it. */
   aspectRatio?: number;
   numColumns?: number;
   /** One row that scrolls sideways. */
   horizontal?: boolean;
-  /** It stops at each item. */
+  /** A list that scrolls sideways stops at each item. */
   pagingEnabled?: boolean;
-  /** How many items it shows at a time when it has no pages. */
+  /** How many tiles fit on the screen, if `pagingEnabled` is false. */
   numItemsVisible?: number;
-  /** On small screens it runs from edge to edge. */
+  /** On small screens, a list that scrolls sideways reaches both edges of the screen. */
   edgeRendering?: boolean;
   horizontalSpacing?: SpacingType;
 }
@@ -56,7 +56,7 @@ function getColumnCount(look: ListLook, isWide: boolean) {
   return isWide ? 3 : 2;
 }
 
-/** Measures of a list on a screen. `width` and `height` are those of its pictures. */
+/** Calculates the layout of a list. `width` and `height` are the size of its pictures. */
 export function getListLayout(look: ListLook, screen: Screen) {
   const {
     listStyle = ListBlockStyle.Rows,

@@ -11,18 +11,18 @@ import type { BlockProps } from '../../BlockData';
 import { BackgroundExtension } from '../BackgroundExtension';
 
 interface BackdropProps extends Pick<BlockProps, 'extendTop'> {
-  /** Address template. */
+  /** URL template. */
   image?: string;
   tint?: string;
 }
 
-/** The colours of a poster behind it. They end where the poster's lower edge hangs over the page. */
+/** A blurred background behind the poster. It ends a little above the poster's lower edge. */
 export function Backdrop({ image, tint, extendTop }: BackdropProps) {
   const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
   const backgroundColor = transparentHexColor(tint || colors.fill, 80);
-  const veil = colorForScheme({ light: '#0000001a', dark: '#00000080' });
-  // so few pixels are a blur
+  const shade = colorForScheme({ light: '#0000001a', dark: '#00000080' });
+  // a tiny image looks blurred when it is enlarged
   const uri = parseImageUrl(image, 25, 25, ImageServiceType.ImageJpeg);
   return (
     <>
@@ -30,7 +30,7 @@ export function Backdrop({ image, tint, extendTop }: BackdropProps) {
       <View style={styles.area}>
         <KitImage source={{ uri }} style={StyleSheet.absoluteFill} />
         <View style={[StyleSheet.absoluteFill, { backgroundColor }]} />
-        <View style={[StyleSheet.absoluteFill, { backgroundColor: veil }]} />
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: shade }]} />
       </View>
     </>
   );

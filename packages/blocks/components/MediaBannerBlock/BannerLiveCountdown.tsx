@@ -9,7 +9,7 @@ import { KitFontSize, KitSpacing } from '~/kit/tokens';
 
 import { PosterLayer, PosterNotice } from './PosterLayer';
 
-/** Counts the seconds until a live stream starts, and then says that it is about to. */
+/** Counts down to the start of a live stream. After that, says that the stream starts shortly. */
 export function BannerLiveCountdown({ untilDate }: { untilDate: string }) {
   const { t } = useTranslation('blocks');
   const start = getMsecUTC(untilDate);
@@ -67,6 +67,6 @@ const Digits = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   units: { flexDirection: 'row', gap: KitSpacing.s, marginTop: KitSpacing.s },
   unit: { alignItems: 'center', minWidth: 48 },
-  // numbers of one width, or the row would tremble each second
+  // digits of equal width keep the row from moving every second
   digits: { fontVariant: ['tabular-nums'] },
 });

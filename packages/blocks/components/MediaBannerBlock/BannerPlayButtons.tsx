@@ -17,7 +17,7 @@ interface BannerPlayButtonsProps {
   duration?: number;
 }
 
-/** Plays, or offers to go on where people left off: not from the first seconds, nor from the end. */
+/** A play button. After a part has been played, there are buttons to resume and to start again. */
 export function BannerPlayButtons({
   onPlay,
   onResume,
@@ -25,10 +25,10 @@ export function BannerPlayButtons({
   duration = 0,
 }: BannerPlayButtonsProps) {
   const { t } = useTranslation(['media', 'common']);
-  const isUnderWay = progress > 5000 && progress <= duration - 1000;
+  const canResume = progress > 5000 && progress <= duration - 1000;
   return (
     <PosterLayer>
-      {isUnderWay ? (
+      {canResume ? (
         <View style={styles.pills}>
           <Pill
             icon="play-circle"
@@ -62,7 +62,7 @@ const Pill = (props: { icon: IconName; text: string; onPress(): void }) => (
 );
 
 const styles = StyleSheet.create({
-  // on small posters, clear of the duration below
+  // on small posters, keeps the buttons away from the duration below
   pills: { gap: KitSpacing.s, marginBottom: KitSpacing.l },
   round: { borderRadius: KitRadius.full },
   dark: {

@@ -35,7 +35,7 @@ jest.mock('~/kit/ScreenVisibility', () => ({ useScreenVisibility: () => mockIsVi
 const playlistUrl = 'http://localhost:4000/feeds/api/v1/media-playlist/sermon';
 const statusUrl = 'http://localhost:4000/live/v1/broadcasts/1';
 
-/** What the services say: tests change it. */
+/** The data that the services return. Tests change them. */
 let media: { format: string }[];
 let broadcast: object | undefined;
 let status: string;
@@ -101,7 +101,7 @@ const signs = {
   soon: () => screen.queryByText('This live stream will begin shortly.'),
   ended: () => screen.queryByText('This live stream has ended.'),
 };
-const seen = () =>
+const visibleSigns = () =>
   Object.entries(signs)
     .filter(([, find]) => find())
     .map(([name]) => name);
@@ -119,7 +119,7 @@ test.each<[status: string, startsIn: number | undefined, signs: string[]]>([
   status = now;
   broadcast = startsIn ? streamIn(startsIn) : undefined;
   await show(<Page />);
-  await waitFor(() => expect(seen()).toEqual(signs));
+  await waitFor(() => expect(visibleSigns()).toEqual(signs));
   expect(mockDispatch).not.toHaveBeenCalled();
 });
 
@@ -127,10 +127,10 @@ test.each([
   [4000, 'play'],
   [6000, 'resume'],
   [59_500, 'play'],
-])('after %d ms of a minute people can %s', async (progress_ms, sign) => {
+])('after %d ms of one minute, offers to %s', async (progress_ms, sign) => {
   progress = { progress_ms, duration_ms: minute };
   await show(<Page authProviderId="grace" />);
-  await waitFor(() => expect(seen()).toEqual([sign]));
+  await waitFor(() => expect(visibleSigns()).toEqual([sign]));
   screen.getByText('01:00');
 
   await press(sign === 'resume' ? signs.resume()! : signs.play()!);
@@ -142,17 +142,17 @@ test.each([
   });
 });
 
-test('progress follows the player, and goes with its user', async () => {
+test('updates the progress when the player saves it, and drops it for another user', async () => {
   await show(<Page />);
-  await waitFor(() => expect(seen()).toEqual(['play']));
+  await waitFor(() => expect(visibleSigns()).toEqual(['play']));
   progress = { progress_ms: 6000, duration_ms: minute };
   const data = { _embedded: { 'media-item': { id: 'sermon' } } };
   await act(async () =>
     EventService.dispatch(EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE, { data }),
   );
-  await waitFor(() => expect(seen()).toEqual(['resume']));
+  await waitFor(() => expect(visibleSigns()).toEqual(['resume']));
   await press(screen.getByText('Ben signs in'));
-  await waitFor(() => expect(seen()).toEqual(['play']));
+  await waitFor(() => expect(visibleSigns()).toEqual(['play']));
 });
 
 describe('a stream that goes live', () => {
@@ -162,8 +162,8 @@ describe('a stream that goes live', () => {
   test.each([
     ['starts once', true, { enabled: false }, 'm3u8', ['video']],
     ['starts once, with its chat', true, { enabled: true }, 'm3u8', ['nativeShell']],
-    ['can be heard', true, {}, 'mp3', ['audio']],
-    ['starts nothing under another screen', false, {}, 'm3u8', []],
+    ['starts as audio', true, {}, 'mp3', ['audio']],
+    ['doesn’t start under another screen', false, {}, 'm3u8', []],
   ])('%s', async (_, isVisible, chat, format, handlers) => {
     mockIsVisible = isVisible;
     media = [{ format }];
@@ -174,26 +174,26 @@ describe('a stream that goes live', () => {
       if (second === 8) status = 'live';
       await act(() => jest.advanceTimersByTimeAsync(1000));
     }
-    expect(seen()).toEqual(['live', 'play']);
+    expect(visibleSigns()).toEqual(['live', 'play']);
     expect(mockDispatch.mock.calls.map(([{ handler }]) => handler)).toEqual(handlers);
   });
 });
 
-test('says that it knows nothing, and waits for nobody without an id', async () => {
+test('plays without a user id, and says if the playlist can’t be loaded', async () => {
   await show(<Page userId="" />);
-  await waitFor(() => expect(seen()).toEqual(['play']));
+  await waitFor(() => expect(visibleSigns()).toEqual(['play']));
   network.answer = network.offline;
   await show(<Page playlistUrl={`${playlistUrl}-2`} />);
   await waitFor(() => screen.getByText('Could not get media'));
 });
 
-test('its own blocks take the place of the controls', async () => {
+test('shows its own blocks instead of the controls', async () => {
   await show(<Page blocks={[{ type: 'text', props: { content: 'Only on Sundays' } }]} />);
   screen.getByText('Only on Sundays');
-  expect(seen()).toEqual([]);
+  expect(visibleSigns()).toEqual([]);
 });
 
-test('the poster is asked for in the pixels that it takes', async () => {
+test('loads the poster in the size that it has on the screen', async () => {
   await show(<Page posterImageUrl="poster.jpg?w={width}&h={height}" posterAspectRatio={2} />);
   const pixels = (points: number) => Math.round(points * PixelRatio.get());
   expect(mockPictures).toContain(`poster.jpg?w=${pixels(354)}&h=${pixels(177)}`);

@@ -12,16 +12,16 @@ import { Backdrop } from './Backdrop';
 import { PosterControls, type PosterControlsProps } from './PosterControls';
 
 interface MediaBannerBlockProps extends BlockProps, Omit<PosterControlsProps, 'color'> {
-  /** Address templates. */
+  /** URL templates. */
   posterImageUrl?: string;
   bannerBackgroundUrl?: string;
-  /** How many times as wide as high the poster is. */
+  /** Width divided by height. */
   posterAspectRatio?: number;
   averageColor?: string;
   vibrantColor?: string;
 }
 
-/** Heads the page of a sermon or a live stream: its poster, with what people can do now. */
+/** The poster of a sermon or live stream, with its controls. It is the top of the item's page. */
 export function MediaBannerBlock({
   posterImageUrl,
   bannerBackgroundUrl,
@@ -49,7 +49,7 @@ export function MediaBannerBlock({
   );
   const color = averageColor || colors.fill;
 
-  // the backdrop ends with the block, not with what keeps the block clear of the screen's edge
+  // the inset at the bottom becomes a margin, so that the backdrop doesn't cover it
   const { paddingBottom: marginBottom, ...insets } = insetStyle;
   return (
     <View style={[insets, { marginBottom }]}>

@@ -20,13 +20,13 @@ export interface PosterControlsProps {
   playlistUrl?: string;
   mediaItemId?: string;
   authProviderId?: string;
-  /** Stand in the place of the controls. */
+  /** Shown instead of the controls. */
   blocks?: BlockData[];
-  /** Of the poster, on the average. */
+  /** The average colour of the poster. */
   color: string;
 }
 
-/** What people can do with a media item now: wait for it, watch it, or go on where they left off. */
+/** The controls on a poster: a countdown, buttons to play or resume, or a message. */
 export function PosterControls({
   playlistUrl = '',
   mediaItemId = '',
@@ -72,7 +72,7 @@ export function PosterControls({
   function middle() {
     if (!playlistUrl || isComing) return null;
     if (isUnknown && status.error) return <Problem text={status.error} />;
-    // nobody goes on with a live stream where they left it
+    // a live stream doesn't wait for the progress, because it can't be resumed
     if (isUnknown || (isProgressLoading && !status.isOnAir)) return <Waiting on={color} />;
     if (isOver) return <Ended />;
     if (!hasMedia) return null;

@@ -6,19 +6,19 @@ import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 interface PosterLayerProps {
-  /** Lets people read texts on it, whatever the poster shows. */
+  /** Darkens the poster, so that texts on it are easy to read. */
   isDark?: boolean;
   children?: ReactNode;
 }
 
-/** What stands in the middle of a poster. */
+/** Shows its children in the middle of the poster. */
 export const PosterLayer = ({ isDark, children }: PosterLayerProps) => (
   <FadeIn duration={250} style={[styles.layer, isDark && styles.dark]}>
     {children}
   </FadeIn>
 );
 
-/** Says on a dark layer why there is nothing to play. */
+/** A message for a dark layer. */
 export const PosterNotice = ({ children }: { children: string }) => (
   <KitText white bold center fontSize={20} lineHeight={26}>
     {children}

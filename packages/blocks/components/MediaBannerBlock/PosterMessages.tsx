@@ -8,7 +8,7 @@ import { hexToRGBA } from '~/kit/utilities/colors';
 import { isLowContrastColor } from '../../blockStyle';
 import { PosterLayer, PosterNotice } from './PosterLayer';
 
-/** Turns on a poster of this colour until it is known what there is to play. */
+/** A loader on a poster of this colour, until the playlist is loaded. */
 export function Waiting({ on }: { on: string }) {
   const [r, g, b] = hexToRGBA(on);
   const isLight = isLowContrastColor({ r, g, b });

@@ -42,10 +42,10 @@ beforeEach(() => AsyncStorage.clear());
 const events = () => screen.queryAllByText(/^Event \d/).length;
 
 test.each([
-  ['declined ones are left out', ['denied', 'unknown', 'unknown'], 2, '2 requests'],
-  ['one waits for an answer', ['confirmed', 'unknown'], 2, '1 request'],
-  ['many wait', Array(11).fill('unknown'), 2, '9+ requests'],
-  ['all have an answer', ['confirmed'], 1, undefined],
+  ['leaves out declined assignments', ['denied', 'unknown', 'unknown'], 2, '2 requests'],
+  ['counts one request', ['confirmed', 'unknown'], 2, '1 request'],
+  ['counts at most nine requests', Array(11).fill('unknown'), 2, '9+ requests'],
+  ['shows no badge without requests', ['confirmed'], 1, undefined],
 ])('%s', async (_, statuses, count, badge) => {
   network.answer = () => listed(statuses.map(assignment));
   await show(<Page user="Bearer ann" />);
@@ -57,7 +57,7 @@ test.each([
   expect(headers.Authorization).toBe('Bearer ann');
 });
 
-test('a broken record is skipped, and takes no other one with it', async () => {
+test('skips broken records', async () => {
   network.answer = () => listed([null, { id: 'x' }, assignment('unknown', 1)]);
   await show(<Page user="ann" />);
   await screen.findByText('Event 1');
@@ -65,18 +65,18 @@ test('a broken record is skipped, and takes no other one with it', async () => {
 });
 
 test.each([
-  ['nobody serves', () => listed([assignment('denied', 1)]), true],
+  ['all assignments are declined', () => listed([assignment('denied', 1)]), true],
   ['the list is missing', () => ({ body: {} }), true],
   ['the service fails', () => ({ status: 500 }), false],
-  ['a hotel’s sign-in page answers', () => ({ body: '<html>Welcome</html>' }), false],
-])('when %s, people hear that they are free: %s', async (_, answer, isFree) => {
+  ['a Wi-Fi sign-in page answers', () => ({ body: '<html>Welcome</html>' }), false],
+])('when %s, says that there are no events: %s', async (_, answer, isEmpty) => {
   network.answer = answer;
   await show(<Page user="ann" />);
-  await screen.findByText(isFree ? 'No upcoming events' : 'View schedule');
-  expect(screen.queryByText('No upcoming events') !== null).toBe(isFree);
+  await screen.findByText(isEmpty ? 'No upcoming events' : 'View schedule');
+  expect(screen.queryByText('No upcoming events') !== null).toBe(isEmpty);
 });
 
-test('what is known stays while nothing newer comes, but an old “none” is no answer', async () => {
+test('keeps stored assignments if the load fails, but not a stored empty list', async () => {
   const visit = async (answer: typeof network.answer, text: string) => {
     network.answer = answer;
     await show(<Page user="ann" />);
@@ -89,7 +89,7 @@ test('what is known stays while nothing newer comes, but an old “none” is no
   await visit(fail, 'View schedule');
 });
 
-test('who pulls the page down sees the list as it is now', async () => {
+test('reloads when the user pulls the page down', async () => {
   network.answer = () => listed([assignment('unknown', 1)]);
   await show(<Page user="ann" />);
   await screen.findByText('Event 1');
@@ -98,7 +98,7 @@ test('who pulls the page down sees the list as it is now', async () => {
   await screen.findByText('Event 2');
 });
 
-test('who has not signed in can still see the schedule, and nothing is asked', async () => {
+test('without a signed-in user, opens the schedule but sends no request', async () => {
   await show(<Page />);
   screen.getByText('No upcoming events');
   await press(screen.getByRole('button', { name: /Schedule/ }));

@@ -7,7 +7,7 @@ import { KitSpacing } from '~/kit/tokens';
 import type { BlockProps } from '../../BlockData';
 import { SchedulePreview } from './SchedulePreview';
 
-/** When the signed-in volunteer serves next. */
+/** The next assignments of the signed-in volunteer. */
 export function ScheduleBlock({ insetStyle }: Pick<BlockProps, 'insetStyle'>) {
   const { edgeSpacing } = useScreenContext();
   const { sizeClass } = useSizeClass();

@@ -11,12 +11,12 @@ import type { Assignment } from '~/service/AssignmentsService';
 
 interface ScheduleListItemsProps {
   accessToken: string;
-  /** Each with its event. */
+  /** Each must include its event. */
   assignments: readonly Assignment[];
   onMore(): void;
 }
 
-/** A row for each event at which somebody serves, and one that leads to all of them. */
+/** A row for each assignment, and a button that opens the whole schedule. */
 export function ScheduleListItems({ accessToken, assignments, onMore }: ScheduleListItemsProps) {
   const { t } = useTranslation('schedule');
   const { colorForScheme } = useThemeContext();

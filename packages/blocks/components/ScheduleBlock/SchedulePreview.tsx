@@ -10,7 +10,7 @@ import { KitSpacing } from '~/kit/tokens';
 import { ScheduleListItems } from './ScheduleListItems';
 import { useAssignments } from './useAssignments';
 
-/** The next assignments, how many of them wait for an answer, and the way to the others. */
+/** The next two assignments, the number of open requests, and a button for the whole schedule. */
 export function SchedulePreview() {
   const { t } = useTranslation('schedule');
   const { user: accessToken } = useShellContext().tokens;

@@ -7,10 +7,9 @@ import { type Assignment, AssignmentsService } from '~/service/AssignmentsServic
 
 import { useReloadWithPage } from '../../page/useReloadWithPage';
 
-/** Without its event there is nothing to show of an assignment. */
-const isWhole = (assignment?: Assignment) => Boolean(assignment?._embedded?.['zedoz-event']);
+const hasEvent = (assignment?: Assignment) => Boolean(assignment?._embedded?.['zedoz-event']);
 
-/** What the signed-in user has not declined, in the order of the service. */
+/** Loads the assignments that the signed-in user hasn't declined. */
 export function useAssignments() {
   const { user: token } = useShellContext().tokens;
   const load = useLoad(
@@ -22,17 +21,17 @@ export function useAssignments() {
       if (!body || typeof body !== 'object') return undefined;
       const listed = body._embedded?.assignments;
       return (Array.isArray(listed) ? listed : [])
-        .filter(isWhole)
+        .filter(hasEvent)
         .filter(({ confirmation_status }) => confirmation_status !== 'denied');
     },
     { storedFirst: true },
   );
   useReloadWithPage(load.reload);
 
-  // an old copy without assignments doesn't prove that there are none now
-  const [isRenewed, setRenewed] = useState(false);
-  if (!isRenewed && load.status === 'ready' && !load.isLoading && !load.failure) setRenewed(true);
-  const isOldNone = !isRenewed && load.data?.length === 0;
+  // a stored empty list doesn't prove that there are no assignments now
+  const [isUpToDate, setUpToDate] = useState(false);
+  if (!isUpToDate && load.status === 'ready' && !load.isLoading && !load.failure) setUpToDate(true);
+  const isOldEmptyList = !isUpToDate && load.data?.length === 0;
   const { status, data } = load;
-  return isOldNone ? { status: load.isLoading ? 'loading' : 'failed' } : { status, data };
+  return isOldEmptyList ? { status: load.isLoading ? 'loading' : 'failed' } : { status, data };
 }

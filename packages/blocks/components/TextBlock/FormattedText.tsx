@@ -10,7 +10,7 @@ import { type LinkLook, ScriptureLink, SpeakerLinks } from './links';
 type Look = Pick<KitTextProps, 'h1' | 'body1'>;
 
 interface FormattedTextProps extends Look {
-  /** For links alone. */
+  /** Applies to links only. */
   subtitle?: boolean;
   /** "Grace in June • %{"date":{"value":"2020-06-07T14:00:00Z"}}%" */
   content: string;
@@ -18,7 +18,7 @@ interface FormattedTextProps extends Look {
 
 const separator = ' • ';
 
-/** Parts of a text. A part that holds a tag shows only what the tag says. */
+/** The parts of a text, separated by " • ". A part with a tag shows only the tag's value. */
 export const FormattedText = ({ content, subtitle, ...look }: FormattedTextProps) =>
   content.split(separator).map((part, index) => (
     <Fragment key={index}>
@@ -43,7 +43,7 @@ function Part({ part, text, link }: { part: string; text: Look; link: LinkLook }
   }
 }
 
-/** What the first tag of a part says: {"date": {"value": "…"}}. */
+/** Reads the first tag of a part: {"date": {"value": "…"}}. */
 function readTag(part: string): { kind?: string; value: string; error?: unknown } | undefined {
   const json = /%(\{.*?\})%/s.exec(part)?.[1];
   if (!json) return undefined;
@@ -60,7 +60,7 @@ function formatDay(value: string) {
   return date.isValid() ? date.format('LL') : '';
 }
 
-/** Shows nothing, and tells once why. */
+/** Renders nothing, and reports the error once. */
 function BrokenTag({ error }: { error: unknown }) {
   useEffect(() => {
     logError(error instanceof Error ? error : new Error('Failed to format tags for text block'));

@@ -29,23 +29,23 @@ async function read(props: Parameters<typeof TextBlock>[0]) {
 
 test.each([
   ['a day and a place', `${day} • Grace Chapel`, 'April 19, 2020 • Grace Chapel'],
-  ['words around a tag', `On ${day} at noon`, 'April 19, 2020'],
+  ['a tag inside a sentence', `On ${day} at noon`, 'April 19, 2020'],
   ['speakers', tag('speaker', ' Ruth, Samuel Brandt'), '[Ruth], [Samuel Brandt]'],
   ['a passage', `${tag('scriptures', 'Jn 3:16')} • x`, '[Jn 3:16] • x'],
-  ['no passage', `${tag('scriptures', 'nothing')} • x`, ' • x'],
-  ['tags that say nothing', `${tag('speaker', '')}${day} • ${tag('date', '')}`, ' • '],
-  ['a tag of tomorrow', `${tag('place', 'Hall')} • x`, ' • x'],
+  ['an unknown passage', `${tag('scriptures', 'nothing')} • x`, ' • x'],
+  ['tags without a value', `${tag('speaker', '')}${day} • ${tag('date', '')}`, ' • '],
+  ['an unknown tag', `${tag('place', 'Hall')} • x`, ' • x'],
 ])('%s', async (_, content, text) => {
   expect(await read({ content, format: true })).toBe(text);
   expect(mockReport).not.toHaveBeenCalled();
 });
 
-test('a broken tag is reported and takes no other part of the text with it', async () => {
+test('reports broken tags, and shows the other parts of the text', async () => {
   const content = '%{"date":}% • x • %{}%';
   expect(await read({ content, format: true })).toBe(' • x • ');
   expect(mockReport.mock.calls).toEqual([['SyntaxError'], ['TypeError']]);
 });
 
-test('only a formatted text has tags', async () => {
+test('shows tags as plain text unless `format` is set', async () => {
   expect(await read({ content: day })).toBe(day);
 });

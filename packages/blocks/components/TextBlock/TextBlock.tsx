@@ -13,14 +13,14 @@ interface TextBlockProps extends BlockProps, Omit<KitTextProps, 'children' | 'st
   content?: string;
   /** The content is HTML. */
   html?: boolean;
-  /** The content may hold tags for dates, passages of the Bible and speakers. */
+  /** The content may contain tags for dates, passages of the Bible and speakers. */
   format?: boolean;
   align?: string;
   containerStyle?: ViewStyle;
   name?: string;
 }
 
-/** A text. What its data says of its look goes to the kit's text as it is. */
+/** A text. It passes the other props, such as sizes and colours, to `KitText`. */
 export function TextBlock({
   content = '',
   html = false,
@@ -33,7 +33,7 @@ export function TextBlock({
   horizontalSpacing,
   insetStyle,
   containerStyle,
-  // no text takes these
+  // these are not for `KitText`
   name: _name,
   index: _index,
   action: _action,

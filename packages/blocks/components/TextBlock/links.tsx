@@ -18,7 +18,7 @@ interface TextLinkProps {
   onPress(): void;
 }
 
-/** A part of a text that can be pressed. */
+/** A link inside a text. */
 function TextLink({ text, look, onPress }: TextLinkProps) {
   const colors = useSchemeColors();
   return (
@@ -32,7 +32,7 @@ function TextLink({ text, look, onPress }: TextLinkProps) {
   );
 }
 
-/** Shows the passage that somebody has written down, if it is one. */
+/** A link that opens a passage of the Bible. Renders nothing if the reference is unknown. */
 export function ScriptureLink({ reference, look }: { reference: string; look: LinkLook }) {
   const { showScriptureModal } = useScriptureModalContext();
   const [isPassage, setPassage] = useState(true);
@@ -53,7 +53,7 @@ export function ScriptureLink({ reference, look }: { reference: string; look: Li
   return <TextLink text={reference} look={look} onPress={show} />;
 }
 
-/** Each name leads to what its owner has preached. */
+/** A link for each speaker, which searches for their sermons. */
 export const SpeakerLinks = ({ names, look }: { names: string; look: LinkLook }) =>
   names
     .split(',')
