@@ -4,7 +4,7 @@ import { setTokenData } from '~/kit/NativeHelpers';
 
 import { isCookieMode } from './cookieMode';
 import { requestAccessToken } from './requestAccessToken';
-import { isSignOutHeard } from './requestLogout';
+import { finishPendingLogout } from './requestLogout';
 import { getTokenEndpoint } from './tokenEndpoints';
 import {
   getAccessToken,
@@ -22,8 +22,8 @@ const log = debug('keld:kit:AuthService');
 
 /**
  * Renews the access token of one provider. The result is true when there is a new token, false when
- * the provider refused it, and undefined when nobody knows: the old token is kept then. Rejects when
- * there is no response.
+ * the provider refused it, and undefined when nobody knows: the old token is kept then. Rejects
+ * when there is no response.
  */
 export async function refreshAccessToken(providerId?: string, source?: string) {
   const endpoint = providerId && getTokenEndpoint(providerId);
@@ -34,7 +34,7 @@ export async function refreshAccessToken(providerId?: string, source?: string) {
   const session = getSession();
   const oldToken = getAccessToken(providerId);
   return withTokenLock(async () => {
-    if (getSession() !== session || !(await isSignOutHeard())) return undefined;
+    if (getSession() !== session || !(await finishPendingLogout())) return undefined;
     const isRenewed =
       (await wasRenewed(providerId, oldToken)) ||
       (await requestToken(providerId, endpoint, source));

@@ -50,7 +50,7 @@ async function renew(appKey: string | undefined, providerIds: string[], source: 
   for (const providerId of providerIds) {
     if (!getTokenEndpoint(providerId)) continue;
     await refreshAccessToken(providerId, source).catch(error =>
-      log(`no answer to the token refresh of ${providerId}`, error),
+      log(`the token refresh of ${providerId} failed`, error),
     );
   }
   authEvents.emit('AuthorizationChanged');

@@ -7,7 +7,7 @@ import { credentials, isCookieMode } from './cookieMode';
 
 const log = debug('keld:kit:AuthService');
 
-/** Asks a provider for new tokens. The caller judges the answer. */
+/** Requests new tokens from a provider. The caller must check the status of the response. */
 export async function requestAccessToken(
   tokenUrl: string,
   refreshToken: string | null,

@@ -11,7 +11,7 @@ import type { ProtectedKey } from '~/kit/storage/storedKeys';
 
 import { authEvents } from './authEvents';
 import { isCookieMode } from './cookieMode';
-import { forgetSignOut } from './requestLogout';
+import { clearPendingLogout } from './requestLogout';
 import { isOfSamePerson } from './tokenValidation';
 
 /**
@@ -38,12 +38,12 @@ export const getAccessToken = (providerId: string) => accessTokens[providerId] ?
 export const getRefreshToken = () => refreshToken;
 
 /**
- * Changes when a user signs in or out, and when a new refresh token did not come from a renewal. The
- * response to a token request of an earlier session must be ignored.
+ * Changes when a user signs in or out, and when a new refresh token did not come from a renewal.
+ * The response to a token request of an earlier session must be ignored.
  */
 export const getSession = () => session;
 
-/** A number for the signed-in user, of which each sign-in gets a new one. 0 while nobody is signed in. */
+/** A different number for each user who signs in, or 0 while nobody is signed in. */
 export const getPersonNumber = () => (getAccessToken(mainProvider) ? departures + 1 : 0);
 
 export const withoutBearer = (token?: string | null) => token?.replace('Bearer ', '') || null;
@@ -51,7 +51,7 @@ export const withoutBearer = (token?: string | null) => token?.replace('Bearer '
 const isAccessToken = (key: string) => key.startsWith('access_token_');
 const isToken = (key: string) => key === 'refresh_token' || isAccessToken(key);
 
-/** The tokens on the device may already be the next user's, so each caller decides about them. */
+/** Keeps the stored tokens, because they may already belong to the next user. */
 const clearAllButTokens = () => clearPersonalItems(isToken);
 
 function userLeft() {
@@ -61,7 +61,7 @@ function userLeft() {
   authEvents.emit('UserLeft');
 }
 
-/** Changes an access token in memory. When the user changes, all other access tokens go. */
+/** Changes an access token in memory. If the user changes, removes all other access tokens. */
 function holdAccessToken(providerId: string, token: string | null) {
   const before = getAccessToken(providerId);
   if (token === before) return;
@@ -75,19 +75,19 @@ function save(key: ProtectedKey, token: string | null) {
   void (token ? setProtectedItem(key, token) : removeProtectedItem(key));
 }
 
-/** Keeps the access token of a renewal, or null when the provider refused it. */
+/** Stores a renewed access token. Null removes it, because the provider refused the renewal. */
 export function keepAccessToken(providerId: string, token: string | null) {
   holdAccessToken(providerId, token);
   save(`access_token_${providerId}`, token);
 }
 
-/** Keeps the refresh token that came with a renewal. In cookie mode no script may have it. */
+/** Stores a renewed refresh token. In cookie mode it stays in the cookie, so null is stored. */
 export function keepRefreshToken(token: string | null) {
   refreshToken = isCookieMode ? null : token;
   save('refresh_token', refreshToken);
 }
 
-/** Sets an access token from a sign-in or from the shell. Without a token the old one is removed. */
+/** Sets an access token from a sign-in or from the shell. Without a token, removes the old one. */
 export function setAccessToken(providerId: string, token?: string | null) {
   const bare = withoutBearer(token);
   const mainToken = getAccessToken(mainProvider);
@@ -97,7 +97,7 @@ export function setAccessToken(providerId: string, token?: string | null) {
     // other providers' tokens may belong to the last user, also those saved by an earlier run
     accessTokens = { [mainProvider]: mainToken };
     void clearProtectedItems(isAccessToken);
-    if (bare) forgetSignOut();
+    if (bare) clearPendingLogout();
   }
   keepAccessToken(providerId, bare);
 }

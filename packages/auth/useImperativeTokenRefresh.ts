@@ -8,13 +8,13 @@ const log = debug('umo:kit:useImperativeTokenRefresh');
 
 type Tokens = ShellData['tokens'];
 
-/** Decides whether these are the tokens that a caller waits for. */
+/** Returns true for the tokens that a caller waits for. */
 type IsWanted = (tokens: Tokens) => boolean;
 
-/** A refresh that changes nothing brings no new tokens. */
-const patienceMs = 10_000;
+/** A refresh that fails is not reported, so waiting ends after this time. */
+const timeoutMs = 10_000;
 
-/** Asks the shell for fresh tokens, and waits for them. */
+/** Asks the root to renew the tokens, and waits for the new ones. */
 export function useImperativeTokenRefresh() {
   const { tokens, dispatchEvent } = useShellContext();
   const waiting = useRef(new Set<(tokens: Tokens) => void>());
@@ -23,7 +23,7 @@ export function useImperativeTokenRefresh() {
     for (const take of [...waiting.current]) take(tokens);
   }, [tokens]);
 
-  /** The next tokens, or the next that are wanted; null when none come. */
+  /** Resolves with the next tokens that `isWanted` accepts, or with null after a timeout. */
   const refreshTokens = (isWanted: IsWanted = () => true) =>
     new Promise<Tokens | null>(resolve => {
       log('refreshTokens:start');
@@ -37,7 +37,7 @@ export function useImperativeTokenRefresh() {
         log('refreshTokens:received new tokens');
         end(next);
       };
-      const timer = setTimeout(() => end(null), patienceMs);
+      const timer = setTimeout(() => end(null), timeoutMs);
       waiting.current.add(take);
       try {
         dispatchEvent({ type: 'REFRESH_TOKEN' });

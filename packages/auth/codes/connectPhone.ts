@@ -5,7 +5,7 @@ import BaseService from '~/service/BaseService';
 import type { PhoneIdentity, SignInTokens } from './OneTimeCode';
 import { attempt, reportFailure } from './requests';
 
-/** Makes a phone a part of the account that was made with it. The account is good without it too. */
+/** Connects a phone to the new account. Never rejects: the account also works without it. */
 export async function connectPhone(phone: PhoneIdentity, { accessToken }: SignInTokens) {
   const data = {
     access_token: phone.accessToken,

@@ -33,8 +33,8 @@ export interface LoadOptions {
    */
   storedFirst?: boolean;
   /**
-   * By default the old data stay on the screen while a new key loads. Pass false where that would be
-   * wrong, as when the key names another sermon.
+   * By default the old data stay on the screen while a new key loads. Pass false where that would
+   * be wrong, as when the key names another sermon.
    */
   keepsLast?: boolean;
   /** True if the data don't depend on the user: they stay when another user signs in. */
