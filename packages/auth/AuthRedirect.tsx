@@ -16,7 +16,7 @@ interface Tokens {
 }
 
 interface AuthRedirectProps {
-  /** The provider of the tokens. */
+  /** The auth provider that issued the tokens. */
   authProviderId: string;
   /** The page to open next. A popup closes instead. */
   redirectUrl: string;

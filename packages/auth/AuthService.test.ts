@@ -122,7 +122,7 @@ test('several renewals of the same token at once send only one request', async (
 
 test('if the main token is valid, renews only the tokens that have expired', async () => {
   await setProtectedItem('access_token_church', tokenOf('ann', 10));
-  await setProtectedItem('access_token_other', 'a token that says nothing');
+  await setProtectedItem('access_token_other', 'a token without claims');
   await signIn(tokenOf('ann'), tokenOf('ann'), 'church', 'other');
   expect(renewals()).toEqual([provider('church').token_url + '?source=app']);
 });

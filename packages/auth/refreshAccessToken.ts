@@ -22,8 +22,8 @@ const log = debug('keld:kit:AuthService');
 
 /**
  * Renews the access token of one provider. The result is true when there is a new token, false when
- * the provider refused it, and undefined when nobody knows: the old token is kept then. Rejects
- * when there is no response.
+ * the provider refused it, and undefined when the outcome is unknown, which keeps the old token.
+ * Rejects when there is no response.
  */
 export async function refreshAccessToken(providerId?: string, source?: string) {
   const endpoint = providerId && getTokenEndpoint(providerId);

@@ -38,7 +38,7 @@ export const getAccessToken = (providerId: string) => accessTokens[providerId] ?
 export const getRefreshToken = () => refreshToken;
 
 /**
- * Changes when a user signs in or out, and when a new refresh token did not come from a renewal.
+ * Changes when a user signs in or out, and when a sign-in or the shell sets a new refresh token.
  * The response to a token request of an earlier session must be ignored.
  */
 export const getSession = () => session;
@@ -51,7 +51,7 @@ export const withoutBearer = (token?: string | null) => token?.replace('Bearer '
 const isAccessToken = (key: string) => key.startsWith('access_token_');
 const isToken = (key: string) => key === 'refresh_token' || isAccessToken(key);
 
-/** Keeps the stored tokens, because they may already belong to the next user. */
+/** Clears the last user's data. The stored tokens stay, as they may already be the next user's. */
 const clearAllButTokens = () => clearPersonalItems(isToken);
 
 function userLeft() {
@@ -137,7 +137,7 @@ export async function readSavedTokens(providerId: string) {
       getProtectedItem('refresh_token'),
       getProtectedItem(`access_token_${providerId}`),
     ]);
-    if (writes !== readAt) continue; // what was written meanwhile is newer
+    if (writes !== readAt) continue; // the tokens have changed meanwhile: read again
     if (savedRefreshToken) refreshToken = savedRefreshToken;
     if (accessToken) holdAccessToken(providerId, withoutBearer(accessToken));
     return accessToken;

@@ -31,8 +31,8 @@ test.each<[string, boolean, ...Parameters<typeof validateToken>]>([
   ['without an expiry', false, token({ ...member, exp: undefined }), null, 'GRACE'],
   ['that can not be read', false, 'nonsense', null, 'GRACE'],
   ['that is missing', false, undefined, null, 'GRACE'],
-])('validateToken() for a token %s: %s', (_, expected, ...asked) =>
-  expect(validateToken(...asked)).toBe(expected),
+])('validateToken() for a token %s: %s', (_, expected, ...args) =>
+  expect(validateToken(...args)).toBe(expected),
 );
 
 test('a refresh token only needs an expiry', () => {

@@ -51,7 +51,7 @@ export const AnalyticsService = {
     return getEnvironment().analyticsService;
   },
 
-  /** Override the default headers of every request. */
+  /** These headers override the default ones of every request. */
   SharedAnalyticsHeaderOverrides: {} as HeaderRecord,
 
   setAnalyticsHeaderOverrides(headers: HeaderRecord) {

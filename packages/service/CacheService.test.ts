@@ -70,13 +70,13 @@ test('caches a response only if it has changed', async () => {
 test('a sign-out clears the caches, and responses to running requests are not cached', async () => {
   await saveToCache('a', '{}');
   await saveToCache('b', '{}', searchAppCache);
-  let answer = (_: object) => {};
-  network.answer = () => new Promise(resolve => (answer = resolve));
+  let respond = (_: object) => {};
+  network.answer = () => new Promise(resolve => (respond = resolve));
   const download = downloadUrl({ url, options: as('ann') });
   await untilCached();
 
   await clearPersonalItems();
-  answer({ body: { name: 'Ann' } });
+  respond({ body: { name: 'Ann' } });
   expect(await download).toMatchObject({ body: { name: 'Ann' } });
   await untilCached();
   expect(await AsyncStorage.getAllKeys()).toEqual([]);

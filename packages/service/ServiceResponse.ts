@@ -12,7 +12,7 @@ export interface ServiceResponse<Body = any> {
   ok?: boolean;
   body?: Body;
   headers?: HeaderRecord;
-  /** The reason of a failure, for the log. */
+  /** The reason for a failure, for the log. */
   message?: string;
   errors?: { detail?: string; [field: string]: unknown }[];
   /** The JSON body of an error response. */

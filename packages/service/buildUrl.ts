@@ -61,7 +61,7 @@ export function buildParams(query: AddressQuery) {
 export const pluralOf = (resource: string) =>
   resource.endsWith('s') ? resource : pluralize(resource);
 
-/** The URL of a resource of one of the platform's services, or without `id` of a list. */
+/** Builds the URL of a resource, or of a list of resources if there is no `id`. */
 export function buildUrl({ host, resource, pluralizeResource = true, id, ...query }: Address) {
   const path = [host, pluralizeResource ? pluralOf(resource) : resource, ...(id ? [id] : [])];
   return path.join('/') + buildParams(query);

@@ -7,7 +7,7 @@ import { isUrlAuthorizedForProviders, type TokenTarget } from './tokenHosts';
 
 const log = debug('umo:kit:Downloader:GetRequestHeaders');
 
-/** Override the app headers of every request. Don't copy this variable, because it can change. */
+/** These headers override the app headers of every request. Don't copy them: they can change. */
 export let SharedHeaderOverrides: HeaderRecord = {};
 
 export function setRequestHeaderOverrides(headers: HeaderRecord) {
@@ -16,7 +16,7 @@ export function setRequestHeaderOverrides(headers: HeaderRecord) {
 
 export interface HeaderOptions {
   appKey?: string;
-  /** Override all other headers. */
+  /** These override all other headers. */
   extraHeaders?: HeaderRecord;
   /** Auth providers whose content domains may receive the token too. */
   targetProviders?: readonly TokenTarget[] | null;

@@ -12,11 +12,11 @@ export async function connectPhone(phone: PhoneIdentity, { accessToken }: SignIn
     refresh_token: phone.refreshToken,
     authprovider_id: QUENTERRA_PHONE_AUTH_PROVIDER_ID,
   };
-  const answer = await attempt(() =>
+  const response = await attempt(() =>
     BaseService.Post({ url: phone.connectUrl, token: accessToken, data }),
   );
-  if (answer?.ok === false) {
+  if (response?.ok === false) {
     const label = 'auth:failed to connect phone authenticator to end user';
-    reportFailure(handleHttpErrorResponse(answer), label);
+    reportFailure(handleHttpErrorResponse(response), label);
   }
 }
