@@ -1,7 +1,8 @@
 import { show, waitFor } from '#test';
 
+import { fakeToken } from '#test/fakeToken';
+
 import { openAddress } from '~/kit/openAddress';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthRedirect } from './AuthRedirect';
 import { AuthService } from './AuthService';
@@ -10,7 +11,7 @@ jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn() }));
 
 const tokenOf = (name: string, seconds = 3600) => {
   const exp = Math.floor(Date.now() / 1000) + seconds;
-  return `h.${base64EncodeURLSafe(JSON.stringify({ exp, sub: name }))}.s`;
+  return fakeToken({ exp, sub: name });
 };
 const [stored, inUrl, inProps] = ['stored', 'inUrl', 'inProps'].map(name => tokenOf(name));
 const expired = tokenOf('expired', -1);

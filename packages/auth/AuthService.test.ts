@@ -1,10 +1,11 @@
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { getEnvironment } from '~/kit/environment';
 import { addNativeListener } from '~/kit/nativeEvents';
 import { setTokenData } from '~/kit/NativeHelpers';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthService } from './AuthService';
 
@@ -32,7 +33,7 @@ const [, sendFromShell] = jest.mocked(addNativeListener).mock.calls[0];
 const tokenOf = (sub: string, seconds = 3600, note = '') => {
   const exp = Math.floor(Date.now() / 1000) + seconds;
   const claims = { sub, exp, note, apps: { GRACE: { roles: [] } } };
-  return `h.${base64EncodeURLSafe(JSON.stringify(claims))}.s`;
+  return fakeToken(claims);
 };
 
 /** All requests, oldest first. A test responds to them in any order. */

@@ -1,5 +1,6 @@
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 const mockSecrets = new Map<string, string>();
 jest.mock('~/kit/storage/secureStore', () => ({
@@ -17,8 +18,7 @@ jest.mock('~/service/FeedsService', () => ({
 
 let count = 0;
 /** Every token is different, as if it had been renewed. */
-const tokenOf = (sub: string) =>
-  `h.${base64EncodeURLSafe(JSON.stringify({ sub, exp: Date.now(), count: ++count }))}.s`;
+const tokenOf = (sub: string) => fakeToken({ sub, exp: Date.now(), count: ++count });
 
 let { AuthService } = require('./AuthService') as typeof import('./AuthService');
 let { UserInfoService } = require('./UserInfoService') as typeof import('./UserInfoService');

@@ -1,6 +1,7 @@
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
 
 import { AuthService } from './AuthService';
@@ -13,7 +14,7 @@ const targetProviders = [
   { authproviderid: main },
   { authproviderid: 'church', content_domain: ['church.test'] },
 ];
-const expired = `h.${base64EncodeURLSafe(JSON.stringify({ exp: 1 }))}.s`;
+const expired = fakeToken({ exp: 1 });
 
 /** The result of renewing the token of the church's provider. */
 type Renewal = () => Promise<boolean | undefined>;

@@ -1,10 +1,10 @@
 import '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
 
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 import { storedKeys } from '~/kit/storage/storedKeys';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthService } from './AuthService';
 
@@ -45,7 +45,7 @@ async function findOldKeys() {
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
-const tokenOf = (sub: string) => `h.${base64EncodeURLSafe(JSON.stringify({ sub }))}.s`;
+const tokenOf = (sub: string) => fakeToken({ sub });
 
 function signIn(sub: string) {
   AuthService.setAccessToken(main, tokenOf(sub));

@@ -1,4 +1,4 @@
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
+import { fakeToken } from '#test/fakeToken';
 
 import { getTokenClaims, validateToken, validateTovToken } from './tokenValidation';
 
@@ -6,7 +6,7 @@ const now = 1_800_000_000_000;
 beforeEach(() => void jest.spyOn(Date, 'now').mockReturnValue(now));
 
 const token = (claims: object, lifeMs = 3_600_000) =>
-  `h.${base64EncodeURLSafe(JSON.stringify({ exp: (now + lifeMs) / 1000, ...claims }))}.s`;
+  fakeToken({ exp: (now + lifeMs) / 1000, ...claims });
 
 const member = { apps: { GRACE: { roles: ['member'] } }, orgs: { ORG: { roles: ['staff'] } } };
 

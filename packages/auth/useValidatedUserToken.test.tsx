@@ -2,15 +2,16 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import { act, renderHook } from '#test';
 
+import { fakeToken } from '#test/fakeToken';
+
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { useValidatedUserToken } from './useValidatedUserToken';
 
 const tokenOf = (seconds: number, ...roles: string[]) => {
   const exp = Date.now() / 1000 + seconds;
-  return `h.${base64EncodeURLSafe(JSON.stringify({ exp, apps: { GRACE: { roles } } }))}.s`;
+  return fakeToken({ exp, apps: { GRACE: { roles } } });
 };
 const old = tokenOf(299, 'leader');
 const good = tokenOf(3600, 'leader');

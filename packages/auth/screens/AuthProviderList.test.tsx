@@ -1,8 +1,9 @@
 import { act, press, screen, show, type, waitFor } from '#test';
 
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { KitSnack } from '~/kit/KitComponents';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthService } from '../AuthService';
 import { AuthProviderList } from './AuthProviderList';
@@ -70,7 +71,7 @@ afterEach(async () => {
   messages.mockClear();
 });
 
-const token = `h.${base64EncodeURLSafe(JSON.stringify({ exp: Date.now() }))}.s`;
+const token = fakeToken({ exp: Date.now() });
 const signedIn = { url: `https://a.test/done?access_token=${token}&tov_token=${token}` };
 const refusal = (status: number, detail: string, more?: object) => ({
   status,
