@@ -18,10 +18,9 @@ export async function requestAccessToken(
     ...(source ? [`source=${source}`] : []),
   ]);
   log(`refreshing token with token url: ${address}`);
-  const headers = await GetAppHeaders().catch(() => ({}));
   return fetch(address, {
     method: 'POST',
-    headers: { ...headers, 'Content-Type': 'application/x-www-form-urlencoded' },
+    headers: { ...(await GetAppHeaders()), 'Content-Type': 'application/x-www-form-urlencoded' },
     ...(!isCookieMode && { body: `tov_token=${refreshToken}` }),
     ...credentials,
   });

@@ -30,7 +30,7 @@ export const finishPendingLogout = async () =>
   !isCookieMode || !(await getStoredItem(pendingKey)) || send(null);
 
 async function send(accessToken: string | null) {
-  const appHeaders = await GetAppHeaders().catch((): Record<string, string> => ({}));
+  const appHeaders = await GetAppHeaders();
   const installId = appHeaders['tov-user-install-id'];
   const address = `${getEnvironment().euaService}/logout`;
   log(`Request started: ${address}`);
