@@ -11,8 +11,8 @@ import {
   getRefreshToken,
   getSession,
   readSavedTokens,
-  keepAccessToken,
-  keepRefreshToken,
+  storeAccessToken,
+  storeRefreshToken,
   withoutBearer,
 } from './tokenStore';
 import { isUsable, validateTovToken } from './tokenValidation';
@@ -41,7 +41,7 @@ export async function refreshAccessToken(providerId?: string, source?: string) {
     if (isRenewed !== false) return isRenewed;
     // another tab may have used the refresh token first, and its new tokens arrive a moment later
     if (await wasRenewed(providerId, oldToken)) return true;
-    keepAccessToken(providerId, null);
+    storeAccessToken(providerId, null);
     return false;
   });
 }
@@ -70,8 +70,8 @@ async function requestToken(providerId: string, endpoint: string, source?: strin
     return [401, 403].includes(response.status) ? false : undefined;
   }
   const { access_token, tov_token, token_type } = tokens;
-  keepAccessToken(providerId, withoutBearer(access_token));
-  keepRefreshToken(tov_token || null);
+  storeAccessToken(providerId, withoutBearer(access_token));
+  storeRefreshToken(tov_token || null);
   if (access_token && tov_token) {
     setTokenData({
       authProviderId: providerId,

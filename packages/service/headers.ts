@@ -10,8 +10,8 @@ const isNamed = (name: string) => (other: string) => other.toLowerCase() === nam
 
 /** The value of a header, whatever the letter case of its name. */
 export function headerOf(headers: HeaderRecord | undefined, name: string): string | undefined {
-  const written = Object.keys(headers ?? {}).find(isNamed(name));
-  return written && headers![written];
+  const actualName = Object.keys(headers ?? {}).find(isNamed(name));
+  return actualName && headers![actualName];
 }
 
 export const withoutHeader = (headers: HeaderRecord, name: string): HeaderRecord =>

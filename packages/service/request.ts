@@ -45,20 +45,20 @@ export async function send(
   let cancel = () => {};
 
   // a race, because on some phones an aborted `fetch` never rejects
-  const end = new Promise<never>((_, reject) => {
-    const endBecause = (reason: string) => {
+  const aborted = new Promise<never>((_, reject) => {
+    const abort = (reason: string) => {
       reject(new HttpError(reason));
       connection.abort();
     };
-    cancel = () => endBecause('The request was cancelled');
-    if (timeoutMs) timer = setTimeout(endBecause, timeoutMs, 'The request timed out');
+    cancel = () => abort('The request was cancelled');
+    if (timeoutMs) timer = setTimeout(abort, timeoutMs, 'The request timed out');
   });
   signal?.addEventListener('abort', cancel);
   if (signal?.aborted) cancel();
 
   try {
     return await Promise.race([
-      end,
+      aborted,
       fetch(url, { ...init, signal: connection.signal }).then(readResponse),
     ]);
   } finally {
