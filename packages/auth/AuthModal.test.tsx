@@ -9,7 +9,7 @@ import { AuthModal } from './AuthModal';
 
 jest.mock('./screens/AuthProviderList', () => ({ AuthProviderList: () => null }));
 
-test('the sign-in goes as soon as somebody has signed in, whatever their token is for', async () => {
+test('closes after a sign-in, even if the token is for another app', async () => {
   let signIn = () => {};
   const onClose = jest.fn();
   function Screen() {

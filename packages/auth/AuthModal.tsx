@@ -18,19 +18,19 @@ interface AuthModalProps extends Pick<
 > {
   appKey?: string;
   isVisible?: boolean;
-  /** Also called as soon as the user can be recognised, whichever way they signed in. */
+  /** Called when the user closes the modal, and when they are signed in. */
   onClose(): void;
-  /** Where the sign-in page of a web page leads back to. */
+  /** In browsers: the URL to which the provider's sign-in page redirects. */
   returnUrl?: string;
-  /** false keeps it within the view in which it stands. */
+  /** False shows the modal inside its parent view. By default it covers the screen. */
   coverScreen?: boolean;
   modalStyle?: StyleProp<ViewStyle>;
   contentStyle?: StyleProp<ViewStyle>;
 }
 
 /**
- * How often the modal has opened, and who was there when it last did. A closing sheet still shows
- * what somebody typed, and that is perhaps not the one who opens it next.
+ * Counts how often the modal has opened, and remembers the user's token at the last opening. The
+ * count is the key of the form, so the next user doesn't see what the last one typed.
  */
 function useOpening(isVisible: boolean, token?: string) {
   const [opened, setOpened] = useState({ isVisible, times: 0, token });
@@ -40,7 +40,7 @@ function useOpening(isVisible: boolean, token?: string) {
   return opened;
 }
 
-/** Lets people sign in without leaving the screen that asks for it. */
+/** The sign-in form in a modal over the current screen. */
 export function AuthModal({
   appKey = '',
   isVisible = false,
@@ -106,7 +106,7 @@ export function AuthModal({
 }
 
 const styles = StyleSheet.create({
-  // what scrolls reaches the edges
+  // no padding, so that the content scrolls up to the edges
   card: { alignSelf: 'center', overflow: 'hidden', padding: 0, paddingBottom: 0 },
   content: { minHeight: MIN_MODAL_HEIGHT },
   wideContent: { flexGrow: 1 },

@@ -26,7 +26,7 @@ beforeEach(() => jest.mocked(dismissHostedModal).mockClear());
 
 const Conversations = () => <Text>Conversations</Text>;
 
-test('in a stack the sign-in leads back to the screen before it', async () => {
+test('inside another stack, the close button returns to the previous screen', async () => {
   await show(
     <NavigationContainer
       initialState={{ index: 1, routes: [{ name: 'Conversations' }, { name: 'SignIn' }] }}>
@@ -42,7 +42,7 @@ test('in a stack the sign-in leads back to the screen before it', async () => {
   expect(dismissHostedModal).not.toHaveBeenCalled();
 });
 
-test('alone it closes what shows it: by its button, and by itself for whoever has signed in', async () => {
+test('on its own, it calls dismiss for the close button and after a sign-in', async () => {
   const dismiss = jest.fn();
   const navigator = (props: object, user?: string) => (
     <ShellContextProvider

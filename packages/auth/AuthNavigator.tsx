@@ -22,15 +22,15 @@ interface AuthNavigatorProps extends Pick<
   AuthProviderListProps,
   'appKey' | 'customReturnUrl' | 'targetAuthProviderId'
 > {
-  /** Closes what the host shows the sign-in in. */
+  /** Closes the view that contains the sign-in. Default: closes the modal of the shell. */
   dismiss?(): void;
-  /** The header has the button that closes the sign-in. */
+  /** Shows a header with a close button. Default: true. */
   headerShown?: boolean;
-  /** On Android the chat makes room for the keyboard itself. */
+  /** True inside the chat, which makes room for the keyboard itself on Android. */
   renderedFromMessaging?: boolean;
 }
 
-/** The sign-in as a stack of its own, which other stacks can show too. */
+/** The sign-in form with its own navigation header. It can also be a screen of another stack. */
 export function AuthNavigator({
   dismiss = dismissHostedModal,
   headerShown = true,

@@ -1,4 +1,4 @@
-/** A way to sign in, as the feeds service lists it for an app. */
+/** An auth provider of an app: one way to sign in. */
 export interface AuthProviderRecord {
   authproviderid: string;
   /** The kind of provider: "apple", "facebook" and "google" are social ones. */
@@ -7,9 +7,9 @@ export interface AuthProviderRecord {
   auth_handler?: string;
   auth_url?: string;
   token_url?: string;
-  /** Where a one-time code is asked for. */
+  /** The URL for requesting a one-time code by e-mail. */
   otp_url?: string;
-  /** Whether people may sign in with it. */
+  /** Whether the sign-in form offers this provider. */
   enable_login?: boolean;
   title?: string;
   icon?: string;

@@ -16,17 +16,17 @@ interface Tokens {
 }
 
 interface AuthRedirectProps {
-  /** The provider to which the tokens belong. */
+  /** The auth provider that issued the tokens. */
   authProviderId: string;
-  /** The page to go on to, unless this window closes. */
+  /** The page to open next. A popup closes instead. */
   redirectUrl: string;
-  /** An access token in place of the one in the address. */
+  /** An access token that replaces the one in the URL. */
   token?: string;
-  /** The window in which the sign-in began loads anew. */
+  /** Reloads the window that opened this popup, instead of passing the tokens to it. */
   reloadPage?: boolean;
 }
 
-/** The web page to which a provider's page leads back, with the tokens in its address. */
+/** The web page to which a provider redirects after the sign-in, with the tokens in the URL. */
 export function AuthRedirect({
   authProviderId,
   redirectUrl,
@@ -34,16 +34,16 @@ export function AuthRedirect({
   reloadPage,
 }: AuthRedirectProps) {
   useEffect(() => {
-    async function land() {
+    async function finishSignIn() {
       const tokens = takeTokens(token);
       if (tokens.accessToken || tokens.refreshToken) {
-        await keepTokens(authProviderId, tokens);
-        tellOpener(tokens, reloadPage);
+        await saveTokens(authProviderId, tokens);
+        notifyOpener(tokens, reloadPage);
       }
       if (window.opener) window.close();
       await openAddress(redirectUrl, { replacePage: true });
     }
-    void land();
+    void finishSignIn();
   }, [authProviderId, redirectUrl, token, reloadPage]);
 
   return (
@@ -53,15 +53,15 @@ export function AuthRedirect({
   );
 }
 
-const ifUsable = (token?: string | null) => (token && validateTovToken(token) ? token : undefined);
+const ifValid = (token?: string | null) => (token && validateTovToken(token) ? token : undefined);
 
-/** Reads the tokens, and leaves none in the address or the history. */
+/** Reads the tokens from the URL, and removes them from it and from the browser history. */
 function takeTokens(given?: string): Tokens {
   const address = new URL(location.href);
   const query = address.searchParams;
   const tokens = {
-    accessToken: ifUsable(given || query.get('access_token')),
-    refreshToken: ifUsable(query.get('tov_token')),
+    accessToken: ifValid(given || query.get('access_token')),
+    refreshToken: ifValid(query.get('tov_token')),
   };
   query.delete('access_token');
   query.delete('tov_token');
@@ -69,21 +69,21 @@ function takeTokens(given?: string): Tokens {
   return tokens;
 }
 
-async function keepTokens(authProviderId: string, { accessToken, refreshToken }: Tokens) {
-  // somebody else may have been signed in, and leaves with all that is theirs
+async function saveTokens(authProviderId: string, { accessToken, refreshToken }: Tokens) {
+  // loads the old tokens first, so that `setAccessToken` can remove the data of another user
   await AuthService.loadSavedCredentials(authProviderId);
   AuthService.setAccessToken(authProviderId, accessToken);
   if (refreshToken) AuthService.refreshToken = refreshToken;
   AuthService.notifyAuthorizationChanged();
 }
 
-/** The window in which the sign-in began takes the tokens, or else reads them when it loads anew. */
-function tellOpener(tokens: Tokens, reloadPage?: boolean) {
+/** Passes the tokens to the window that opened this popup, or reloads it to read them itself. */
+function notifyOpener(tokens: Tokens, reloadPage?: boolean) {
   const opener: (Window & { reloadAuth?(tokens: Tokens): void }) | null = window.opener;
   try {
     if (opener?.reloadAuth && tokens.accessToken && !reloadPage) opener.reloadAuth(tokens);
     else opener?.location.reload();
   } catch (error) {
-    log('the window in which the sign-in began shows another site', error);
+    log('the window that opened this popup now shows another site', error);
   }
 }

@@ -6,11 +6,11 @@ import { AuthProviderList, type AuthProviderListProps } from './screens/AuthProv
 import { type Source, SourceContextProvider } from './SourceContext';
 
 interface AuthScreenProps extends Omit<AuthProviderListProps, 'customHeader'> {
-  /** The feature for which people sign in. */
+  /** The feature that needs the sign-in. */
   source?: Source;
 }
 
-/** The sign-in as a page of its own. */
+/** The sign-in form as a whole screen. */
 export const AuthScreen = ({
   source,
   openInNewTab = true,

@@ -32,8 +32,8 @@ let currentAppKey: string | undefined;
 let targetProviders: AuthProviderRecord[] = [];
 
 /**
- * The refresh tokens with which the shell has started roots. Each is used once: a root that is started
- * again after a sign-out must not sign the user in.
+ * The refresh tokens that the shell has passed to roots at launch. Each is used only once: when a
+ * root starts again after a sign-out, its old token must not sign the user in.
  */
 const launchTokens = new Set<string>();
 
@@ -41,7 +41,7 @@ const idsOf = (providers: AuthProviderRecord[]) => [
   ...new Set(providers.map(provider => provider.authproviderid)),
 ];
 
-/** How long a screen waits for the renewal of its token. */
+/** How long screens wait for a new token. */
 const renewalTimeoutMs = 4000;
 
 async function loadSavedCredentials(providerId: string) {
@@ -50,7 +50,7 @@ async function loadSavedCredentials(providerId: string) {
   return readSavedTokens(providerId);
 }
 
-/** The user's tokens, the same for all roots of the process. Renews them, and follows the shell. */
+/** The tokens of the signed-in user. All roots share them, and the shell can replace them. */
 export const AuthService = {
   get refreshToken() {
     return getRefreshToken();

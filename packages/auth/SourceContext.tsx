@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useContext } from 'react';
 
-/** The features for which people sign in. Requests for tokens name theirs. */
+/** The features that need a sign-in. Token requests contain the feature as "source". */
 export const SOURCE_TYPES = {
   APP: 'app',
   DONATIONS: 'donations',

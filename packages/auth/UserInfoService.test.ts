@@ -1,5 +1,6 @@
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 const mockSecrets = new Map<string, string>();
 jest.mock('~/kit/storage/secureStore', () => ({
@@ -16,21 +17,20 @@ jest.mock('~/service/FeedsService', () => ({
 }));
 
 let count = 0;
-/** Each one differs, as renewed tokens do. */
-const tokenOf = (sub: string) =>
-  `h.${base64EncodeURLSafe(JSON.stringify({ sub, exp: Date.now(), count: ++count }))}.s`;
+/** Every token is different, as if it had been renewed. */
+const tokenOf = (sub: string) => fakeToken({ sub, exp: Date.now(), count: ++count });
 
 let { AuthService } = require('./AuthService') as typeof import('./AuthService');
 let { UserInfoService } = require('./UserInfoService') as typeof import('./UserInfoService');
 
-/** Only the device remembers what was before. */
-function startAnew() {
+/** Only the storage of the device keeps its data. */
+function restart() {
   jest.resetModules();
   ({ AuthService } = require('./AuthService'));
   ({ UserInfoService } = require('./UserInfoService'));
 }
 
-async function whoIsIn(appKey: string) {
+async function loadUserId(appKey: string) {
   const targetProviders = [{ authproviderid: main }];
   const accessTokens = AuthService.getAccessTokens();
   return (await UserInfoService.loadUserInfo({ appKey, targetProviders, accessTokens }))?.userID;
@@ -41,22 +41,22 @@ beforeEach(() => {
   AuthService.clearAllTokens();
 });
 
-test('whoever follows somebody whose sign-in ended by itself reads nothing of them in any app', async () => {
+test('a new user gets their own record in every app, even if the last one did not sign out', async () => {
   AuthService.setAccessToken(main, tokenOf('ann'));
-  expect([await whoIsIn('NORTH'), await whoIsIn('SOUTH')]).toEqual(['ann', 'ann']);
+  expect([await loadUserId('NORTH'), await loadUserId('SOUTH')]).toEqual(['ann', 'ann']);
   AuthService.setAccessToken(main, null);
   AuthService.setAccessToken(main, tokenOf('ben'));
-  expect([await whoIsIn('NORTH'), await whoIsIn('SOUTH')]).toEqual(['ben', 'ben']);
+  expect([await loadUserId('NORTH'), await loadUserId('SOUTH')]).toEqual(['ben', 'ben']);
 });
 
-test('offline the device knows its user under a renewed token, and nobody else', async () => {
+test('offline, returns the stored record after a restart, but only to the same user', async () => {
   AuthService.setAccessToken(main, tokenOf('ann'));
-  await whoIsIn('NORTH');
+  await loadUserId('NORTH');
   mockIsOnline = false;
-  startAnew();
+  restart();
   AuthService.setAccessToken(main, tokenOf('ann'));
-  expect(await whoIsIn('NORTH')).toBe('ann');
-  startAnew();
+  expect(await loadUserId('NORTH')).toBe('ann');
+  restart();
   AuthService.setAccessToken(main, tokenOf('ben'));
-  expect(await whoIsIn('NORTH')).toBeUndefined();
+  expect(await loadUserId('NORTH')).toBeUndefined();
 });

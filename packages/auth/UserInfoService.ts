@@ -19,7 +19,7 @@ interface Change {
 
 const infos = new Map<string, UserInfo>();
 const providersOf = new Map<string, AuthProviderRecord[]>();
-/** The name of an event is the key of the app in which the user has changed. */
+/** Emits an event when the user's record in an app changes. The event name is the app key. */
 const changes = createEmitter<Record<string, Change>>();
 
 function setUserInfo(appKey: string, userInfo?: UserInfo) {
@@ -30,7 +30,7 @@ function setUserInfo(appKey: string, userInfo?: UserInfo) {
 
 const storageKey = (appKey: string) => `user_info_${appKey}` as const;
 
-/** Stored with each record: the tokens change, but their owner tells whose record it is. */
+/** The user's id, stored with each record. Tokens can't identify the user, because they change. */
 const holderIn = ({ accessTokens }: UserInfoRequest) =>
   holderOf(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]);
 
@@ -52,7 +52,7 @@ async function readStoredInfo(request: UserInfoRequest): Promise<UserInfo | unde
 const hasUser = ({ appKey, targetProviders, accessTokens }: UserInfoRequest) =>
   Boolean(appKey && targetProviders.length && accessTokens[QUENTERRA_AUTH_PROVIDER_ID]);
 
-/** Fetches the record. When that fails, the old one stays. */
+/** Fetches a new record. If that fails, returns the old one. */
 async function refreshUserInfo(request: UserInfoRequest) {
   const { appKey } = request;
   if (!hasUser(request)) {
@@ -69,7 +69,10 @@ async function refreshUserInfo(request: UserInfoRequest) {
   return infos.get(appKey);
 }
 
-/** Gives the stored record at once and fetches a new one in the background. Without one it waits. */
+/**
+ * Returns the stored record at once, and fetches a new one in the background. If none is stored,
+ * this waits for the new one.
+ */
 async function loadUserInfo(request: UserInfoRequest) {
   const { appKey, targetProviders } = request;
   providersOf.set(appKey, targetProviders);
@@ -84,7 +87,7 @@ async function loadUserInfo(request: UserInfoRequest) {
   return infos.get(appKey) ?? fresh;
 }
 
-/** Fetches the records that a screen shows. */
+/** Fetches new records for all apps that are shown on a screen. */
 function refreshShown() {
   const accessTokens = AuthService.getAccessTokens();
   for (const appKey of changes.getEventsWithListeners()) {
@@ -105,7 +108,7 @@ export const UserInfoService = {
   refreshUserInfo,
   setUserInfo,
 
-  /** Listens to the changes of an app's user until the returned function is called. */
+  /** Listens to changes of the user's record until the returned function is called. */
   addListener: (appKey: string, callback: (change: Change) => void) =>
     changes.listen(appKey, callback),
 };

@@ -1,3 +1,3 @@
-/** Adds ready "key=value" pairs to an address that may have a query already. */
+/** Adds encoded "key=value" pairs to a URL, which may already have a query. */
 export const appendQueryParams = (address: string, pairs: string[]) =>
   pairs.length ? `${address}${address.includes('?') ? '&' : '?'}${pairs.join('&')}` : address;

@@ -34,7 +34,7 @@ const inShell = {
 const returnUrl = encodeURIComponent(`${getEnvironment().host}/GRACE/auth`);
 const expected = {
   ios: inShell,
-  // there the provider refuses to be shown inside an app
+  // on Android this provider doesn't allow its page inside an app
   android: {
     handler: 'externalBrowser',
     url: 'https://a.test/google?x=1&root_app_key=NETWORK&source=messaging',
@@ -42,15 +42,15 @@ const expected = {
   web: `https://a.test/google?x=1&branding_app_key=GRACE&source=messaging&return_url=${returnUrl}&skip_deep_link=true`,
 }[hostPlatform];
 
-const opening = jest.mocked(hostPlatform === 'web' ? openAddress : dispatch);
+const open = jest.mocked(hostPlatform === 'web' ? openAddress : dispatch);
 
-test("a provider's page opens where it can", async () => {
+test("opens the provider's sign-in page in the right way for the platform", async () => {
   authenticate({ ...signIn, targetProvider });
-  await waitFor(() => expect(opening.mock.calls[0]?.[0]).toEqual(expected));
+  await waitFor(() => expect(open.mock.calls[0]?.[0]).toEqual(expected));
 });
 
-test('nothing opens in an app without the provider whose token is wanted', () => {
-  opening.mockClear();
+test('opens nothing without a target provider', () => {
+  open.mockClear();
   authenticate(signIn);
-  expect(opening).not.toHaveBeenCalled();
+  expect(open).not.toHaveBeenCalled();
 });

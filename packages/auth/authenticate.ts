@@ -18,9 +18,9 @@ interface SignIn {
   appKey: string;
   /** The provider that the user chose. */
   provider: AuthProviderRecord;
-  /** The provider whose token is wanted. */
+  /** The provider whose token the app needs. */
   targetProvider?: AuthProviderRecord;
-  /** Where the sign-in page of a web page leads back to. */
+  /** In browsers: the URL to which the provider's sign-in page redirects. */
   customReturnUrl?: string;
   source?: string;
   openInNewTab?: boolean;
@@ -31,7 +31,7 @@ interface Tokens {
   refreshToken?: string;
 }
 
-/** Lets the user sign in on the provider's own page: in the browser, or through the native shell. */
+/** Opens the provider's own sign-in page. On phones the native shell does this. */
 export function authenticate({ targetProvider, ...signIn }: SignIn) {
   log(`target:${targetProvider?.authproviderid}, selected:${signIn.provider.authproviderid}`);
   if (!targetProvider) return;
@@ -53,7 +53,7 @@ function openSignInPage(targetId: string, signIn: Omit<SignIn, 'targetProvider'>
     ...(isCookieMode ? ['use_refresh_cookie=true'] : []),
   ]);
 
-  // the page that the sign-in returns to calls this on the window that opened it
+  // `AuthRedirect` runs in the popup and calls this function of the window that opened it
   Object.assign(window, {
     reloadAuth({ accessToken, refreshToken }: Tokens) {
       log('reloadAuth');
@@ -75,14 +75,14 @@ function openSignInPage(targetId: string, signIn: Omit<SignIn, 'targetProvider'>
   });
 }
 
-/** The tokens then come from the shell. */
+/** The shell sends the tokens after the sign-in. */
 async function loginFromNativeBridge(
   targetProvider: AuthProviderRecord,
   provider: AuthProviderRecord,
   source?: string,
 ) {
   const { service_name, auth_handler, auth_url, authproviderid } = provider;
-  // one provider refuses to be shown inside an app on Android
+  // on Android this provider doesn't allow its page inside an app
   if (hostPlatform === 'android' && service_name === 'google' && auth_handler === 'browser') {
     const rootAppKey = await getRootAppKey().catch(() => undefined);
     const url = appendQueryParams(auth_url!, [

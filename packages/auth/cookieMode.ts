@@ -2,8 +2,8 @@ import { IS_LOCALHOST } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
 
 /**
- * A published web page never holds the refresh token: the sign-in service keeps it in a cookie of
- * the browser, so requests carry the browser's credentials instead.
+ * On a published web page the refresh token is in a cookie that scripts can't read. Requests to the
+ * sign-in service send this cookie instead of the token.
  */
 export const isCookieMode = hostPlatform === 'web' && !IS_LOCALHOST;
 

@@ -28,15 +28,15 @@ async function findOrgKey(appKey?: string): Promise<string | undefined> {
   }
 }
 
-/** Web pages ask for the organisation's providers, phones for the app's. */
+/** Web pages request the providers of the organisation, phones those of the app. */
 async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
   const org = hostPlatform === 'web' ? orgKey || (await findOrgKey(appKey)) : undefined;
   return org ? ['org_key', org] : ['app_key', appKey ?? ''];
 }
 
 /**
- * The ways to sign in to an app. Without an answer, or with an empty one, these are the ones of the
- * last time, or nothing when they are not known: an empty list would say that the app has none.
+ * Loads the auth providers of an app. If that fails, returns the stored list, or undefined if none
+ * is stored: an empty list means that the app has no providers.
  */
 export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
   if (!keys.appKey && !keys.orgKey) return [];
@@ -48,7 +48,7 @@ export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRec
     });
     const options = { appKey: keys.appKey, skipCaching: true, skipTimestamp: true };
     const providers: AuthProviderRecord[] = bodyOf(await readAsGuest({ url, ...options }));
-    if (!Array.isArray(providers)) throw new Error('the answer is no list');
+    if (!Array.isArray(providers)) throw new Error('the response is not a list');
     void setStoredItem(storageKey(keys), JSON.stringify(providers));
     return providers;
   } catch (error) {
@@ -67,7 +67,7 @@ export async function getStoredAuthProviders(
   }
 }
 
-/** The providers whose tokens an app needs, for work that has no screen. */
+/** The providers whose tokens an app needs, for code that runs without a screen. */
 export async function fetchTargetAuthProviders(appKey?: string) {
   if (!appKey) return undefined;
   const app = await AccountsService.getApp(appKey).catch(() => undefined);

@@ -1,6 +1,7 @@
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
 
 import { AuthService } from './AuthService';
@@ -13,9 +14,9 @@ const targetProviders = [
   { authproviderid: main },
   { authproviderid: 'church', content_domain: ['church.test'] },
 ];
-const expired = `h.${base64EncodeURLSafe(JSON.stringify({ exp: 1 }))}.s`;
+const expired = fakeToken({ exp: 1 });
 
-/** What becomes of a request to the church for another token. */
+/** The result of renewing the token of the church's provider. */
 type Renewal = () => Promise<boolean | undefined>;
 const renewed: Renewal = async () => {
   AuthService.setAccessToken('church', 'new');
@@ -23,11 +24,11 @@ const renewed: Renewal = async () => {
 };
 
 test.each<[string, string | undefined, Renewal, number, string, string | undefined, boolean]>([
-  ['a token', 'held', renewed, 200, 'Ann, member', 'held', false],
-  ['no token yet', undefined, renewed, 200, 'Ann, member', 'new', false],
-  ['an old token', expired, renewed, 200, 'Ann, member', 'new', false],
+  ['a valid token', 'valid', renewed, 200, 'Ann, member', 'valid', false],
+  ['no token', undefined, renewed, 200, 'Ann, member', 'new', false],
+  ['an expired token', expired, renewed, 200, 'Ann, member', 'new', false],
   [
-    'an old token, and no connection',
+    'an expired token, and no connection',
     expired,
     () => Promise.reject(),
     200,
@@ -35,10 +36,10 @@ test.each<[string, string | undefined, Renewal, number, string, string | undefin
     undefined,
     false,
   ],
-  ['an account that has ended', expired, async () => false, 200, 'Ann', undefined, true],
-  ['a token that is refused', 'held', renewed, 403, 'Ann', 'held', true],
-  ['a site that fails', 'held', renewed, 500, 'Ann', 'held', false],
-])('a member of a church with accounts of its own, with %s', async (...row) => {
+  ['an expired token that is not renewed', expired, async () => false, 200, 'Ann', undefined, true],
+  ['a token that the church refuses', 'valid', renewed, 403, 'Ann', 'valid', true],
+  ['a server error', 'valid', renewed, 500, 'Ann', 'valid', false],
+])("loads the user's name from the church's own provider, with %s", async (...row) => {
   const [, token, renewal, status, fullName, sent, isSignedOut] = row;
   jest.clearAllMocks();
   jest.spyOn(AuthService, 'refreshAccessToken').mockImplementation(renewal);

@@ -20,7 +20,7 @@ export interface UserInfo {
   fullName?: string;
   image?: string;
   initials?: string;
-  /** Where one of the app's own providers names the user in its way. */
+  /** The URL of the user's name and picture at one of the app's own auth providers. */
   customProfileHeaderUrl?: string;
   [name: string]: unknown;
 }
@@ -34,8 +34,9 @@ export interface UserInfoRequest {
 const signOutOfShell = () => void dispatch({ handler: 'appUser', command: 'logOut' });
 
 /**
- * The user's token of a provider. A sign-in by code brings only the platform's, and only that one is
- * renewed ahead of time, so others are asked for when they are needed. A refusal ends the sign-in.
+ * Returns the user's token for a provider. Requests a new one if it has expired or is missing, as
+ * after a sign-in by code, which gives only the platform's token. If the provider refuses, the user
+ * is signed out.
  */
 async function tokenOf({ authproviderid: id }: AuthProviderRecord, accessTokens: AccessTokens) {
   if (isUsable(accessTokens[id])) return accessTokens[id];
@@ -43,11 +44,11 @@ async function tokenOf({ authproviderid: id }: AuthProviderRecord, accessTokens:
   if (isRenewed === false) signOutOfShell();
   if (!isRenewed) return null;
   const token = AuthService.getAccessToken(id);
-  if (isUsable(token)) AuthService.notifyAuthorizationChanged(); // pages of this provider wait for it too
+  if (isUsable(token)) AuthService.notifyAuthorizationChanged(); // other screens need it too
   return token;
 }
 
-/** What the provider's own record of the user replaces. */
+/** Loads the user's name and picture from the provider. */
 async function getHeader({ targetProviders, accessTokens }: UserInfoRequest, url: string) {
   const provider = getAuthorizedProvider({ providers: targetProviders, url });
   if (!provider) return log(`Custom Profile Header: No authorized provider for ${url}`);
@@ -62,7 +63,7 @@ async function getHeader({ targetProviders, accessTokens }: UserInfoRequest, url
   return body as { title?: string; subtitle?: string; image?: string } | undefined;
 }
 
-/** An app with a provider of its own needs that one's token: the platform's alone is half a sign-in. */
+/** If an app uses only its own auth provider, the user needs a token for that one as well. */
 async function completeSignIn({ targetProviders, accessTokens }: UserInfoRequest) {
   const [own, ...others] = excludeSocialAuthProviders(targetProviders).filter(
     ({ authproviderid }) => authproviderid !== QUENTERRA_PHONE_AUTH_PROVIDER_ID,
@@ -71,7 +72,7 @@ async function completeSignIn({ targetProviders, accessTokens }: UserInfoRequest
   if (own && !isPlatform && !others.length) await tokenOf(own, accessTokens);
 }
 
-/** Asks who the user is in an app. Gives nothing without an answer. */
+/** Loads the user's record in an app. Returns undefined if that fails. */
 export async function fetchUserInfo(request: UserInfoRequest): Promise<UserInfo | undefined> {
   const token = request.accessTokens[QUENTERRA_AUTH_PROVIDER_ID]!;
   const { body } = await getUserProfile({ appKey: request.appKey, token, getFromCache: false });

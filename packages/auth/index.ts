@@ -1,7 +1,4 @@
-/**
- * What hosts outside this repository import. Nothing in `packages/` imports it: there, everything
- * comes from its own file.
- */
+/** The exports for projects outside this repository. Inside it, import from the single files. */
 import '~/kit/i18n';
 
 export {

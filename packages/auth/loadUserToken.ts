@@ -3,7 +3,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { AuthService } from './AuthService';
 import { fetchTargetAuthProviders } from './fetchAuthProviders';
 
-/** The signed-in user's token for an app, for work that has no screen. Never rejects. */
+/** Loads the user's token for an app, for code that runs without a screen. Never rejects. */
 export async function loadUserToken(appKey = 'CHURCH'): Promise<string | null> {
   try {
     const targetProviders = await fetchTargetAuthProviders(appKey);

@@ -2,7 +2,7 @@ import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import { setProtectedItem } from '~/kit/storage/protectedStorage';
 import { parseTokenUrlForAuthProviderId } from '~/service/tokenHosts';
 
-/** Earlier versions knew one auth provider and had no protected storage. Moves what they saved. */
+/** Moves the tokens of earlier versions, which had one auth provider and no protected storage. */
 export async function moveLegacyTokens() {
   const endpoint = await getStoredItem('refresh_token_endpoint');
   if (!endpoint) return;

@@ -1,10 +1,10 @@
 import '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
 
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 import { storedKeys } from '~/kit/storage/storedKeys';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthService } from './AuthService';
 
@@ -29,11 +29,11 @@ const itemsOf = (keys: Record<string, 'device' | 'person'>, storage: Storage) =>
     storage,
   }));
 
-/** One for each line in the table of stored keys. */
+/** One item for each line in the table of stored keys. */
 const items = [
   ...itemsOf(storedKeys.plain, plain),
   ...itemsOf(storedKeys.protected, secure),
-  // this one is about the last sign-out, and goes with the next sign-in
+  // except this one, which a sign-out writes and a sign-in removes
 ].filter(({ key }) => key !== 'unheard_sign_out');
 
 const deviceKeys = items.filter(({ owner }) => owner === 'device').map(({ key }) => key);
@@ -45,7 +45,7 @@ async function findOldKeys() {
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
-const tokenOf = (sub: string) => `h.${base64EncodeURLSafe(JSON.stringify({ sub }))}.s`;
+const tokenOf = (sub: string) => fakeToken({ sub });
 
 function signIn(sub: string) {
   AuthService.setAccessToken(main, tokenOf(sub));
@@ -61,7 +61,7 @@ test.each([
   ['the user signs out', () => AuthService.logout()],
   ['the shell signs the user out', () => AuthService.clearAllTokens()],
   ['another user signs in', () => signIn('ben')],
-])('when %s, only the items of the device stay', async (_, leave) => {
+])('when %s, only items that belong to the device stay', async (_, leave) => {
   signIn('ann');
   await Promise.all(items.map(({ key, storage }) => storage.set(key, 'old')));
   void leave();
@@ -69,7 +69,7 @@ test.each([
   expect(await findOldKeys()).toEqual(deviceKeys);
 });
 
-test('another user who signs in before the saved tokens are read finds nothing of the last one', async () => {
+test('a sign-in before the stored tokens are read removes the items of the last user', async () => {
   await Promise.all(items.map(({ key, storage }) => storage.set(key, 'old')));
   await setProtectedItem(`access_token_${main}`, tokenOf('ann'));
   signIn('ben');

@@ -4,15 +4,15 @@ import { setTokenData } from '~/kit/NativeHelpers';
 
 import { isCookieMode } from './cookieMode';
 import { requestAccessToken } from './requestAccessToken';
-import { isSignOutHeard } from './requestLogout';
+import { finishPendingLogout } from './requestLogout';
 import { getTokenEndpoint } from './tokenEndpoints';
 import {
   getAccessToken,
   getRefreshToken,
   getSession,
   readSavedTokens,
-  keepAccessToken,
-  keepRefreshToken,
+  storeAccessToken,
+  storeRefreshToken,
   withoutBearer,
 } from './tokenStore';
 import { isUsable, validateTovToken } from './tokenValidation';
@@ -22,8 +22,8 @@ const log = debug('keld:kit:AuthService');
 
 /**
  * Renews the access token of one provider. The result is true when there is a new token, false when
- * the provider refused it, and undefined when nobody knows: the old token is kept then. Rejects when
- * there is no response.
+ * the provider refused it, and undefined when the outcome is unknown, which keeps the old token.
+ * Rejects when there is no response.
  */
 export async function refreshAccessToken(providerId?: string, source?: string) {
   const endpoint = providerId && getTokenEndpoint(providerId);
@@ -34,14 +34,14 @@ export async function refreshAccessToken(providerId?: string, source?: string) {
   const session = getSession();
   const oldToken = getAccessToken(providerId);
   return withTokenLock(async () => {
-    if (getSession() !== session || !(await isSignOutHeard())) return undefined;
+    if (getSession() !== session || !(await finishPendingLogout())) return undefined;
     const isRenewed =
       (await wasRenewed(providerId, oldToken)) ||
       (await requestToken(providerId, endpoint, source));
     if (isRenewed !== false) return isRenewed;
     // another tab may have used the refresh token first, and its new tokens arrive a moment later
     if (await wasRenewed(providerId, oldToken)) return true;
-    keepAccessToken(providerId, null);
+    storeAccessToken(providerId, null);
     return false;
   });
 }
@@ -70,8 +70,8 @@ async function requestToken(providerId: string, endpoint: string, source?: strin
     return [401, 403].includes(response.status) ? false : undefined;
   }
   const { access_token, tov_token, token_type } = tokens;
-  keepAccessToken(providerId, withoutBearer(access_token));
-  keepRefreshToken(tov_token || null);
+  storeAccessToken(providerId, withoutBearer(access_token));
+  storeRefreshToken(tov_token || null);
   if (access_token && tov_token) {
     setTokenData({
       authProviderId: providerId,

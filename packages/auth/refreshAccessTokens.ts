@@ -37,7 +37,7 @@ export async function refreshAccessTokens(
   const needsAll = isCookieMode || !(hasMain && isMainValid);
   const due = needsAll ? providerIds : providerIds.filter(hasExpired);
   if (isCookieMode || (isRefreshValid && (needsAll || due.length))) {
-    // started in a later step: without an endpoint to ask, it would end before `renewal` is set
+    // runs asynchronously: without any token URL, `renew` would end before `renewal` is set
     renewal = Promise.resolve().then(() => renew(appKey, due, source));
     await renewal;
   } else if (hasMain && !isRefreshValid && !isMainValid && mainToken) {
@@ -50,13 +50,13 @@ async function renew(appKey: string | undefined, providerIds: string[], source: 
   for (const providerId of providerIds) {
     if (!getTokenEndpoint(providerId)) continue;
     await refreshAccessToken(providerId, source).catch(error =>
-      log(`no answer to the token refresh of ${providerId}`, error),
+      log(`the token refresh of ${providerId} failed`, error),
     );
   }
   authEvents.emit('AuthorizationChanged');
   renewal = undefined;
   if (getSession() === session) return;
-  // another user has signed in meanwhile, whose own call found this renewal running and did nothing
+  // another user has signed in meanwhile, and their own renewal was skipped because of this one
   const missing = providerIds.filter(providerId => !isUsable(getAccessToken(providerId)));
   if (missing.length) void refreshAccessTokens(appKey, missing, source);
 }

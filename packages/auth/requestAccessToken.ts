@@ -7,7 +7,7 @@ import { credentials, isCookieMode } from './cookieMode';
 
 const log = debug('keld:kit:AuthService');
 
-/** Asks a provider for new tokens. The caller judges the answer. */
+/** Requests new tokens from a provider. The caller must check the status of the response. */
 export async function requestAccessToken(
   tokenUrl: string,
   refreshToken: string | null,
@@ -18,10 +18,9 @@ export async function requestAccessToken(
     ...(source ? [`source=${source}`] : []),
   ]);
   log(`refreshing token with token url: ${address}`);
-  const headers = await GetAppHeaders().catch(() => ({}));
   return fetch(address, {
     method: 'POST',
-    headers: { ...headers, 'Content-Type': 'application/x-www-form-urlencoded' },
+    headers: { ...(await GetAppHeaders()), 'Content-Type': 'application/x-www-form-urlencoded' },
     ...(!isCookieMode && { body: `tov_token=${refreshToken}` }),
     ...credentials,
   });

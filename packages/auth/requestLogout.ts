@@ -10,26 +10,27 @@ import { withTokenLock } from './withTokenLock';
 
 const log = debug('keld:kit:AuthService');
 
-/** Stored at a sign-out, until the service has answered or somebody signs in. */
-const unheardKey = 'unheard_sign_out';
+/** Stored from a sign-out until the service has confirmed it, or another user signs in. */
+const pendingKey = 'unheard_sign_out';
 
-export const forgetSignOut = () => void removeStoredItem(unheardKey);
+export const clearPendingLogout = () => void removeStoredItem(pendingKey);
 
-/** Signs the user out at the sign-in service. Never rejects: on this device they are signed out already. */
+/** Tells the sign-in service about a sign-out on this device. Never rejects. */
 export async function requestLogout(accessToken: string | null) {
-  if (isCookieMode) await setStoredItem(unheardKey, 'true');
+  if (isCookieMode) await setStoredItem(pendingKey, 'true');
   await withTokenLock(() => send(accessToken));
 }
 
 /**
- * Whether the browser's cookie may be used to renew a token. When the request of the last sign-out
- * failed, the cookie is still valid and would sign that user in again, so it is sent again first.
+ * Repeats the request of the last sign-out if it failed, and returns false if it fails again. Call
+ * this before you renew a token with the browser's cookie: until the service knows about the
+ * sign-out, the cookie would sign the user in again.
  */
-export const isSignOutHeard = async () =>
-  !isCookieMode || !(await getStoredItem(unheardKey)) || send(null);
+export const finishPendingLogout = async () =>
+  !isCookieMode || !(await getStoredItem(pendingKey)) || send(null);
 
 async function send(accessToken: string | null) {
-  const appHeaders = await GetAppHeaders().catch((): Record<string, string> => ({}));
+  const appHeaders = await GetAppHeaders();
   const installId = appHeaders['tov-user-install-id'];
   const address = `${getEnvironment().euaService}/logout`;
   log(`Request started: ${address}`);
@@ -44,7 +45,7 @@ async function send(accessToken: string | null) {
       ...(accessToken && installId && { body: JSON.stringify({ app_install_id: installId }) }),
       ...credentials,
     });
-    if (response.ok) forgetSignOut();
+    if (response.ok) clearPendingLogout();
     else log('EUA logout request failed: ', response.status);
     return response.ok;
   } catch (error) {

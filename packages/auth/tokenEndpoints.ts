@@ -1,16 +1,16 @@
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 
-/** The address at which each auth provider renews its token, by provider id. */
+/** The URLs for renewing tokens, by provider id. */
 const endpoints: Record<string, string | null> = {};
 
 export const getTokenEndpoint = (providerId: string) => endpoints[providerId] ?? null;
 
-/** Sets an address for this run. */
+/** Sets a URL until the process ends. */
 export function setTokenEndpoint(providerId: string, address?: string | null) {
   endpoints[providerId] = address ?? null;
 }
 
-/** Sets an address for later runs as well. */
+/** Sets a URL, and stores it for the next start. */
 export function saveTokenEndpoint(providerId: string, address?: string | null) {
   setTokenEndpoint(providerId, address);
   const key = `refresh_token_endpoint_${providerId}` as const;

@@ -11,7 +11,7 @@ import type { ProtectedKey } from '~/kit/storage/storedKeys';
 
 import { authEvents } from './authEvents';
 import { isCookieMode } from './cookieMode';
-import { forgetSignOut } from './requestLogout';
+import { clearPendingLogout } from './requestLogout';
 import { isOfSamePerson } from './tokenValidation';
 
 /**
@@ -29,7 +29,7 @@ let accessTokens: AccessTokens = {};
 let refreshToken: string | null = null;
 let session = 0;
 /** How many users have signed out, or were replaced by another one, since the process started. */
-let departures = 0;
+let userChanges = 0;
 /** Counts the changes of the tokens on the device. */
 let writes = 0;
 
@@ -38,36 +38,37 @@ export const getAccessToken = (providerId: string) => accessTokens[providerId] ?
 export const getRefreshToken = () => refreshToken;
 
 /**
- * Changes when a user signs in or out, and when a new refresh token did not come from a renewal. The
- * response to a token request of an earlier session must be ignored.
+ * Changes when a user signs in or out, and when a sign-in or the shell sets a new refresh token.
+ * The response to a token request of an earlier session must be ignored.
  */
 export const getSession = () => session;
 
-/** A number for the signed-in user, of which each sign-in gets a new one. 0 while nobody is signed in. */
-export const getPersonNumber = () => (getAccessToken(mainProvider) ? departures + 1 : 0);
+/** A different number for each user who signs in, or 0 while nobody is signed in. */
+export const getPersonNumber = () => (getAccessToken(mainProvider) ? userChanges + 1 : 0);
 
 export const withoutBearer = (token?: string | null) => token?.replace('Bearer ', '') || null;
 
 const isAccessToken = (key: string) => key.startsWith('access_token_');
 const isToken = (key: string) => key === 'refresh_token' || isAccessToken(key);
 
-/** The tokens on the device may already be the next user's, so each caller decides about them. */
+/** Clears the last user's data. The stored tokens stay, as they may already be the next user's. */
 const clearAllButTokens = () => clearPersonalItems(isToken);
 
-function userLeft() {
-  departures++;
+function forgetUser() {
+  userChanges++;
   void clearAllButTokens();
   forgetPersonalLoads();
   authEvents.emit('UserLeft');
 }
 
-/** Changes an access token in memory. When the user changes, all other access tokens go. */
-function holdAccessToken(providerId: string, token: string | null) {
-  const before = getAccessToken(providerId);
-  if (token === before) return;
-  const hasLeft = providerId === mainProvider && before && !isOfSamePerson(before, token);
-  accessTokens = { ...(!hasLeft && accessTokens), [providerId]: token };
-  if (hasLeft) userLeft();
+/** Changes an access token in memory. If the user changes, removes all other access tokens. */
+function setInMemory(providerId: string, token: string | null) {
+  const oldToken = getAccessToken(providerId);
+  if (token === oldToken) return;
+  const hasUserChanged =
+    providerId === mainProvider && oldToken && !isOfSamePerson(oldToken, token);
+  accessTokens = { ...(!hasUserChanged && accessTokens), [providerId]: token };
+  if (hasUserChanged) forgetUser();
 }
 
 function save(key: ProtectedKey, token: string | null) {
@@ -75,34 +76,34 @@ function save(key: ProtectedKey, token: string | null) {
   void (token ? setProtectedItem(key, token) : removeProtectedItem(key));
 }
 
-/** Keeps the access token of a renewal, or null when the provider refused it. */
-export function keepAccessToken(providerId: string, token: string | null) {
-  holdAccessToken(providerId, token);
+/** Stores a renewed access token. Null removes it, because the provider refused the renewal. */
+export function storeAccessToken(providerId: string, token: string | null) {
+  setInMemory(providerId, token);
   save(`access_token_${providerId}`, token);
 }
 
-/** Keeps the refresh token that came with a renewal. In cookie mode no script may have it. */
-export function keepRefreshToken(token: string | null) {
+/** Stores a renewed refresh token. In cookie mode it stays in the cookie, so null is stored. */
+export function storeRefreshToken(token: string | null) {
   refreshToken = isCookieMode ? null : token;
   save('refresh_token', refreshToken);
 }
 
-/** Sets an access token from a sign-in or from the shell. Without a token the old one is removed. */
+/** Sets an access token from a sign-in or from the shell. Without a token, removes the old one. */
 export function setAccessToken(providerId: string, token?: string | null) {
-  const bare = withoutBearer(token);
+  const bareToken = withoutBearer(token);
   const mainToken = getAccessToken(mainProvider);
-  if (providerId === mainProvider && !isOfSamePerson(mainToken, bare)) {
+  if (providerId === mainProvider && !isOfSamePerson(mainToken, bareToken)) {
     session++;
-    if (!mainToken) void clearItemsOfEarlierUser(bare);
+    if (!mainToken) void clearItemsOfEarlierUser(bareToken);
     // other providers' tokens may belong to the last user, also those saved by an earlier run
     accessTokens = { [mainProvider]: mainToken };
     void clearProtectedItems(isAccessToken);
-    if (bare) forgetSignOut();
+    if (bareToken) clearPendingLogout();
   }
-  keepAccessToken(providerId, bare);
+  storeAccessToken(providerId, bareToken);
 }
 
-/** For a sign-in before this run has read the saved tokens, which may be another user's. */
+/** For a sign-in before the stored tokens have been read: they may belong to another user. */
 async function clearItemsOfEarlierUser(token: string | null) {
   const saved = await getProtectedItem(`access_token_${mainProvider}`);
   if (saved && !isOfSamePerson(withoutBearer(saved), token)) void clearAllButTokens();
@@ -111,7 +112,7 @@ async function clearItemsOfEarlierUser(token: string | null) {
 /** Sets a refresh token from a sign-in or from the shell. */
 export function setRefreshToken(token?: string | null) {
   if ((token || null) !== refreshToken) session++;
-  keepRefreshToken(token || null);
+  storeRefreshToken(token || null);
 }
 
 /** Removes the user's tokens, also those on the device that this run has not read yet. */
@@ -121,10 +122,10 @@ export function clearAllTokens() {
   const hadUser = refreshToken || Object.values(accessTokens).some(Boolean);
   refreshToken = null;
   accessTokens = {};
-  if (hadUser) userLeft();
+  if (hadUser) forgetUser();
   void clearProtectedItems(isToken).then(hadSavedTokens => {
     if (hadUser || !hadSavedTokens) return;
-    userLeft();
+    forgetUser();
     authEvents.emit('AuthorizationChanged');
   });
 }
@@ -137,9 +138,9 @@ export async function readSavedTokens(providerId: string) {
       getProtectedItem('refresh_token'),
       getProtectedItem(`access_token_${providerId}`),
     ]);
-    if (writes !== readAt) continue; // what was written meanwhile is newer
+    if (writes !== readAt) continue; // the tokens have changed meanwhile: read again
     if (savedRefreshToken) refreshToken = savedRefreshToken;
-    if (accessToken) holdAccessToken(providerId, withoutBearer(accessToken));
+    if (accessToken) setInMemory(providerId, withoutBearer(accessToken));
     return accessToken;
   }
 }

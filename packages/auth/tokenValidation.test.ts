@@ -1,4 +1,4 @@
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
+import { fakeToken } from '#test/fakeToken';
 
 import { getTokenClaims, validateToken, validateTovToken } from './tokenValidation';
 
@@ -6,16 +6,16 @@ const now = 1_800_000_000_000;
 beforeEach(() => void jest.spyOn(Date, 'now').mockReturnValue(now));
 
 const token = (claims: object, lifeMs = 3_600_000) =>
-  `h.${base64EncodeURLSafe(JSON.stringify({ exp: (now + lifeMs) / 1000, ...claims }))}.s`;
+  fakeToken({ exp: (now + lifeMs) / 1000, ...claims });
 
 const member = { apps: { GRACE: { roles: ['member'] } }, orgs: { ORG: { roles: ['staff'] } } };
 
 test.each<[string, boolean, ...Parameters<typeof validateToken>]>([
   ['for its app', true, token(member), null, 'GRACE'],
-  ['in one of the roles', true, token(member), ['admin', 'member'], 'GRACE'],
-  ['with no roles asked', true, token(member), [], 'GRACE'],
+  ['with one of the roles', true, token(member), ['admin', 'member'], 'GRACE'],
+  ['if no role is required', true, token(member), [], 'GRACE'],
   [
-    'in no such role, whatever the organisation says',
+    'without the role in the app, which only the organisation has',
     false,
     token(member),
     ['staff'],
@@ -25,15 +25,17 @@ test.each<[string, boolean, ...Parameters<typeof validateToken>]>([
   ['without any roles', false, token({ apps: { GRACE: {} } }), ['member'], 'GRACE'],
   ['for its organisation', true, token(member), ['staff'], 'OTHER', 'ORG'],
   ['for another app', false, token(member), null, 'OTHER'],
-  ['for nothing', false, token(member)],
+  ['if no app is given', false, token(member)],
   ['with five minutes left', true, token(member, 300_000), null, 'GRACE'],
-  ['with less', false, token(member, 299_999), null, 'GRACE'],
-  ['without an end', false, token({ ...member, exp: undefined }), null, 'GRACE'],
-  ['that is none', false, 'nonsense', null, 'GRACE'],
-  ['that is absent', false, undefined, null, 'GRACE'],
-])('a token %s: %s', (_, expected, ...asked) => expect(validateToken(...asked)).toBe(expected));
+  ['with less than five minutes left', false, token(member, 299_999), null, 'GRACE'],
+  ['without an expiry', false, token({ ...member, exp: undefined }), null, 'GRACE'],
+  ['that can not be read', false, 'nonsense', null, 'GRACE'],
+  ['that is missing', false, undefined, null, 'GRACE'],
+])('validateToken() for a token %s: %s', (_, expected, ...args) =>
+  expect(validateToken(...args)).toBe(expected),
+);
 
-test('a refresh token needs no claims but its end', () => {
+test('a refresh token only needs an expiry', () => {
   expect(validateTovToken(token({}))).toBe(true);
   expect(validateTovToken(token({}, 299_999))).toBe(false);
   const report = jest.spyOn(console, 'error').mockReturnValue();
@@ -41,7 +43,7 @@ test('a refresh token needs no claims but its end', () => {
   expect(report).toHaveBeenCalled();
 });
 
-test('claims are read in any writing, and a token without them is refused', () => {
+test('getTokenClaims() decodes special characters, and throws if there are no claims', () => {
   const name = 'Zoë ???>>>';
   expect(getTokenClaims(token({ name }))).toMatchObject({ name });
   expect(() => getTokenClaims('nonsense')).toThrow('empty token payload');

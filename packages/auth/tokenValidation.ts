@@ -1,8 +1,8 @@
 import { base64Decode } from '~/kit/utilities/links';
 
 /**
- * Judges tokens on the device, without a request. Only their claims are read: the service that
- * takes a token checks its signature.
+ * Checks tokens without a request. This reads only their claims. The signature is checked by the
+ * service to which a token is sent.
  */
 
 interface Claim {
@@ -10,7 +10,7 @@ interface Claim {
 }
 
 interface TokenClaims {
-  /** Whose token it is. */
+  /** The user's id. */
   sub?: string;
   /** In seconds since 1970. */
   exp?: number;
@@ -20,7 +20,7 @@ interface TokenClaims {
 }
 
 /** A token counts as expired this early, so that it is renewed before a service refuses it. */
-const expiryMargin = 300_000;
+const expiryMarginMs = 300_000;
 
 export function getTokenClaims(token: string): TokenClaims {
   const payload = token.split('.')[1];
@@ -41,10 +41,10 @@ function decodeBase64(segment: string) {
 
 export const getMsecRemaining = (expiry: number) => expiry * 1000 - Date.now();
 
-const isNearlyExpired = (expiry: number) => getMsecRemaining(expiry) < expiryMargin;
+const isNearlyExpired = (expiry: number) => getMsecRemaining(expiry) < expiryMarginMs;
 
-/** The claims of a token that can still be used. */
-function claimsOfLivingToken(token?: string | null) {
+/** The claims of a token, or undefined if it has expired or is invalid. */
+function claimsOfValidToken(token?: string | null) {
   try {
     const claims = getTokenClaims(token!);
     return claims.exp && !isNearlyExpired(claims.exp) ? claims : undefined;
@@ -53,7 +53,10 @@ function claimsOfLivingToken(token?: string | null) {
   }
 }
 
-/** Whether a user's token can be used for the app or else the organisation, in one of the roles if any are named. */
+/**
+ * Whether a user's token is valid for the app, or else for the organisation. With `roles`, the user
+ * must have one of them there.
+ */
 export function validateToken(
   token?: string | null,
   roles?: string[] | null,
@@ -61,17 +64,17 @@ export function validateToken(
   orgKey?: string,
 ) {
   if (!token || (!appKey && !orgKey)) return false;
-  const claims = claimsOfLivingToken(token);
+  const claims = claimsOfValidToken(token);
   const claim = (appKey && claims?.apps?.[appKey]) || (orgKey && claims?.orgs?.[orgKey]);
   if (!claim) return false;
   return !roles?.length || Boolean(claim.roles?.some(role => roles.includes(role)));
 }
 
-/** Whether a refresh token can still be used. */
+/** Whether a refresh token is still valid. */
 export const validateTovToken = (token?: string | null) =>
-  Boolean(token && claimsOfLivingToken(token));
+  Boolean(token && claimsOfValidToken(token));
 
-/** The claims of a token of any provider. Some have none that we can read. */
+/** The claims of a token, or none if it has another format, as the tokens of some providers do. */
 function readClaims(token?: string | null): TokenClaims {
   try {
     return getTokenClaims(token!);
@@ -80,13 +83,13 @@ function readClaims(token?: string | null): TokenClaims {
   }
 }
 
-/** Whether there is a token that doesn't say that its time is over. */
+/** Whether there is a token that has not expired. Tokens without a known expiry count as valid. */
 export const isUsable = (token?: string | null) =>
   Boolean(token) && !isNearlyExpired(readClaims(token).exp ?? Infinity);
 
-/** Whose token it is, if it says so. */
+/** The id of the token's user, if the token contains it. */
 export const holderOf = (token?: string | null) => readClaims(token).sub;
 
-/** Whether two tokens are of one person, as far as they tell. No token is of the same nobody. */
+/** Whether two tokens belong to the same user. Also true if both are missing. */
 export const isOfSamePerson = (one?: string | null, other?: string | null) =>
   one && other ? holderOf(one) === holderOf(other) : !one && !other;

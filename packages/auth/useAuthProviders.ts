@@ -11,7 +11,7 @@ const listsOf = (providers: AuthProviderRecord[]) => {
   return {
     providers,
     loginEnabledProviders: providers.filter(provider => provider.enable_login),
-    /** Those whose tokens the app needs. */
+    /** The providers whose tokens the app needs. */
     targetProviders,
     targetProviderIds: [...new Set(targetProviders.map(provider => provider.authproviderid))],
   };
@@ -19,7 +19,7 @@ const listsOf = (providers: AuthProviderRecord[]) => {
 
 export const noAuthProviders = listsOf([]);
 
-/** The ways to sign in to an app: what the device knows at once, then what is new. */
+/** Loads the auth providers of an app. Returns the stored list until the new one is loaded. */
 export const useAuthProviders = ({ appKey, orgKey }: { appKey?: string; orgKey?: string }) =>
   useLoad(
     (appKey || orgKey) && ['auth-providers', { appKey, orgKey }],

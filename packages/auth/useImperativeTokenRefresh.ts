@@ -8,43 +8,43 @@ const log = debug('umo:kit:useImperativeTokenRefresh');
 
 type Tokens = ShellData['tokens'];
 
-/** Decides whether these are the tokens that a caller waits for. */
+/** Returns true for the tokens that a caller waits for. */
 type IsWanted = (tokens: Tokens) => boolean;
 
-/** A refresh that changes nothing brings no new tokens. */
-const patienceMs = 10_000;
+/** A refresh that fails is not reported, so waiting ends after this time. */
+const timeoutMs = 10_000;
 
-/** Asks the shell for fresh tokens, and waits for them. */
+/** Asks the root to renew the tokens, and waits for the new ones. */
 export function useImperativeTokenRefresh() {
   const { tokens, dispatchEvent } = useShellContext();
-  const waiting = useRef(new Set<(tokens: Tokens) => void>());
+  const listeners = useRef(new Set<(tokens: Tokens) => void>());
 
   useEffect(() => {
-    for (const take of [...waiting.current]) take(tokens);
+    for (const listener of [...listeners.current]) listener(tokens);
   }, [tokens]);
 
-  /** The next tokens, or the next that are wanted; null when none come. */
+  /** Resolves with the next tokens that `isWanted` accepts, or with null after a timeout. */
   const refreshTokens = (isWanted: IsWanted = () => true) =>
     new Promise<Tokens | null>(resolve => {
       log('refreshTokens:start');
-      const end = (result: Tokens | null) => {
+      const finish = (result: Tokens | null) => {
         clearTimeout(timer);
-        waiting.current.delete(take);
+        listeners.current.delete(listener);
         resolve(result);
       };
-      const take = (next: Tokens) => {
+      const listener = (next: Tokens) => {
         if (!isWanted(next)) return;
         log('refreshTokens:received new tokens');
-        end(next);
+        finish(next);
       };
-      const timer = setTimeout(() => end(null), patienceMs);
-      waiting.current.add(take);
+      const timer = setTimeout(() => finish(null), timeoutMs);
+      listeners.current.add(listener);
       try {
         dispatchEvent({ type: 'REFRESH_TOKEN' });
         log('refreshTokens:dispatched REFRESH_TOKEN event');
       } catch (error) {
         log('refreshTokens:failed to refresh tokens', error);
-        end(null);
+        finish(null);
       }
     });
 

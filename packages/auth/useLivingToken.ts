@@ -7,7 +7,7 @@ import { isUsable } from './tokenValidation';
 
 const checkMs = 60_000;
 
-/** Has the user's token renewed before it expires, however long people stay on a screen. */
+/** Renews the user's token before it expires, for as long as the screen is open. */
 export function useLivingToken(appKey: string | undefined, providerIds: string[]) {
   const check = useEffectEvent(() => {
     const token = AuthService.quenterraAccessToken;

@@ -1,14 +1,14 @@
 import { act, renderHook } from '#test';
 
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { queryClient } from '~/kit/loading/queryClient';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthService } from './AuthService';
 import { usePerson } from './usePerson';
 
-const tokenOf = (sub: string, exp = 0) =>
-  `h.${base64EncodeURLSafe(JSON.stringify({ sub, exp }))}.s`;
+const tokenOf = (sub: string, exp = 0) => fakeToken({ sub, exp });
 
 test('gives every person who signs in another number, and removes the data of the last one', async () => {
   const { result } = await renderHook(usePerson);

@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react';
 import { act, renderHook, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
 
 import { QUENTERRA_AUTH_PROVIDER_ID as platform } from '~/kit/authProviders';
 import { ShellContextProvider } from '~/kit/ShellContext';
@@ -19,7 +20,7 @@ jest.mock('./AuthContext', () => ({
 
 const tokenFor = (seconds: number) => {
   const claims = { exp: Math.floor(Date.now() / 1000) + seconds, apps: { CHURCH: {} } };
-  return `head.${btoa(JSON.stringify(claims))}.signature`;
+  return fakeToken(claims);
 };
 const expired = tokenFor(-60);
 const fresh = tokenFor(3600);

@@ -12,20 +12,20 @@ import { useImperativeTokenRefresh } from './useImperativeTokenRefresh';
 type Request = Pick<GetOptions, 'url' | 'getFromCache' | 'revalidate' | 'signal' | 'impression'>;
 
 interface Options {
-  /** Uses the guest token when there is no valid user token. For the platform's own provider only. */
+  /** Uses the guest token if no user token is valid. Only for the platform's own provider. */
   isOpenToGuests?: boolean;
 }
 
 /**
- * Reads addresses that come from a service or the shell, with the user's token for an auth provider.
- * The token is sent only to this provider's hosts and the platform's. If a service answers 401 to an
- * expired token, the token is renewed and the request sent again.
+ * Reads addresses that come from a service or the shell, with the user's token for an auth
+ * provider. The token is sent only to this provider's hosts and the platform's. If a service
+ * answers 401 to an expired token, the token is renewed and the request sent again.
  */
 export function useReader(authProviderId?: string, { isOpenToGuests = false }: Options = {}) {
   const { app, tokens } = useShellContext();
   const { targetProviders } = useAuthProvidersFromContext();
   const { refreshTokens } = useImperativeTokenRefresh();
-  const owner = targetProviders.filter(provider => provider.authproviderid === authProviderId);
+  const providers = targetProviders.filter(provider => provider.authproviderid === authProviderId);
   const isPlatform = authProviderId === QUENTERRA_AUTH_PROVIDER_ID;
 
   const tokenIn = ({ accessTokens, user }: ShellData['tokens']) =>
@@ -36,7 +36,7 @@ export function useReader(authProviderId?: string, { isOpenToGuests = false }: O
 
   /** The user's token, if it may be sent to this address. */
   const tokenFor = (url: string) =>
-    isUrlAuthorizedForProviders({ providers: owner, url }) ? tokenIn(tokens) : undefined;
+    isUrlAuthorizedForProviders({ providers, url }) ? tokenIn(tokens) : undefined;
 
   async function read<Body>(request: Request): Promise<ServiceResponse<Body>> {
     const get = (token?: string) =>
@@ -45,16 +45,16 @@ export function useReader(authProviderId?: string, { isOpenToGuests = false }: O
         token,
         appKey: app.appKey,
         authProviderId,
-        targetProviders: owner,
+        targetProviders: providers,
       });
 
     const token = tokenFor(request.url);
     if (isOpenToGuests && isPlatform && !isValid(token)) return get(await getGuestToken(request));
-    const answer = await get(token);
-    if (answer.status !== 401 || !token || isValid(token)) return answer;
+    const response = await get(token);
+    if (response.status !== 401 || !token || isValid(token)) return response;
     const renewed = await refreshTokens(next => tokenIn(next) !== token);
     const newToken = renewed && tokenIn(renewed);
-    return newToken && !request.signal?.aborted ? get(newToken) : answer;
+    return newToken && !request.signal?.aborted ? get(newToken) : response;
   }
 
   return { read, tokenFor };

@@ -2,27 +2,28 @@ import { type ReactNode, useEffect, useState } from 'react';
 
 import { act, renderHook } from '#test';
 
+import { fakeToken } from '#test/fakeToken';
+
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { useValidatedUserToken } from './useValidatedUserToken';
 
 const tokenOf = (seconds: number, ...roles: string[]) => {
   const exp = Date.now() / 1000 + seconds;
-  return `h.${base64EncodeURLSafe(JSON.stringify({ exp, apps: { GRACE: { roles } } }))}.s`;
+  return fakeToken({ exp, apps: { GRACE: { roles } } });
 };
 const old = tokenOf(299, 'leader');
 const good = tokenOf(3600, 'leader');
 
 const dispatchEvent = jest.fn();
-let tell: (user?: string) => void;
+let setToken: (user?: string) => void;
 
-/** The shell's data, which are built anew for many reasons. */
+/** Creates a new `tokens` object at every render, as the app does. */
 function Shell({ children }: { children: ReactNode }) {
   const [user, setUser] = useState<{ token?: string }>({ token: old });
   useEffect(() => {
-    tell = token => setUser({ token });
+    setToken = token => setUser({ token });
   }, []);
   const tokens = { ...defaultShellData.tokens, user: user.token };
   const app = { ...defaultShellData.app, appKey: 'GRACE' };
@@ -34,18 +35,18 @@ function Shell({ children }: { children: ReactNode }) {
 }
 
 test.each<[string, (string | undefined)[], string | null]>([
-  ['the renewed token, not the old one in new data', [old, good], good],
-  ['none that lacks the role', [tokenOf(3600)], null],
-  ['none that has expired too', [tokenOf(298, 'leader')], null],
-  ['none after a sign-out', [undefined], null],
-  ['none when none comes within ten seconds', [], null],
+  ['the renewed token, not the old one', [old, good], good],
+  ['null if the new token lacks the role', [tokenOf(3600)], null],
+  ['null if the new token has expired as well', [tokenOf(298, 'leader')], null],
+  ['null after a sign-out', [undefined], null],
+  ['null if no new token arrives within ten seconds', [], null],
 ])('a screen for leaders gets %s', async (_, next, expected) => {
   jest.useFakeTimers();
   const { result } = await renderHook(() => useValidatedUserToken(), { wrapper: Shell });
-  const answer = result.current.getValidatedUserToken(['leader']);
+  const token = result.current.getValidatedUserToken(['leader']);
   expect(dispatchEvent).toHaveBeenCalledWith({ type: 'REFRESH_TOKEN' });
-  for (const token of next) await act(async () => tell(token));
+  for (const token of next) await act(async () => setToken(token));
   if (!next.length) await act(async () => jest.advanceTimersByTime(10_000));
-  expect(await answer).toBe(expected);
+  expect(await token).toBe(expected);
   jest.useRealTimers();
 });

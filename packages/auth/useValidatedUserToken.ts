@@ -13,7 +13,7 @@ interface Options {
   onValidationError?(): void;
 }
 
-/** Gives a user token that can be used at once, or null when there is none. */
+/** Returns a valid user token, after renewing it if necessary, or null if there is none. */
 export function useValidatedUserToken(options: Options = {}) {
   const { app, tokens } = useShellContext();
   const { refreshTokens } = useImperativeTokenRefresh();

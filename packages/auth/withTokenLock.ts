@@ -6,8 +6,8 @@ const timeoutMs = 30_000;
 let last: Promise<unknown> = Promise.resolve();
 
 /**
- * Runs one token request at a time, because the service takes each refresh token only once. The tabs
- * of a browser share the token, so they share the lock too where the browser has locks.
+ * Runs one token request at a time, because the service takes each refresh token only once. The
+ * tabs of a browser share the token, so they share the lock too where the browser has locks.
  */
 export function withTokenLock<Result>(request: () => Promise<Result>): Promise<Result | undefined> {
   const run = () => within(timeoutMs, request());

@@ -24,7 +24,7 @@ const response = {
   },
 };
 
-test('each hit brings its resource, in the order of the search', () => {
+test('returns the resource of each hit, in the order of the hits', () => {
   expect(extractSearchResults(response)).toEqual([
     { id: 'ann', title: 'Ann', type: 'speaker', scheduleTitle: '' },
     { id: '7', name: 'Bakers', type: 'group', scheduleTitle: 'Weekly • Tuesday' },
@@ -40,6 +40,6 @@ test('each hit brings its resource, in the order of the search', () => {
 });
 
 test.each([{}, { body: {} }, { body: { _embedded: {} } }, { ok: false, status: 0 }])(
-  'nothing is found in %j',
+  'returns no results for %j',
   nothing => expect(extractSearchResults(nothing)).toEqual([]),
 );

@@ -10,7 +10,7 @@ interface Hit {
   fields?: Record<string, any>;
 }
 
-/** What was found, with the resources of each type in a list beside the hits. */
+/** The response of a search. Beside the hits it has a list of resources for each type. */
 interface HitsResponse {
   body?: { _embedded?: { hits?: Hit[]; [resources: string]: any } };
 }
@@ -22,7 +22,7 @@ export interface SearchResult {
   [field: string]: any;
 }
 
-/** The resources that a search has found, in its order. */
+/** Returns the resources of the hits, in the same order. */
 export function extractSearchResults({ body }: HitsResponse): SearchResult[] {
   const { hits = [], ...resources } = body?._embedded ?? {};
   return hits.flatMap(hit => {
@@ -35,6 +35,6 @@ export function extractSearchResults({ body }: HitsResponse): SearchResult[] {
   });
 }
 
-/** What a search has found, as rows of a list. */
+/** Converts the response of a search to list items. */
 export const parseSearchResults = (response: HitsResponse) =>
   extractSearchResults(response).map(result => convertToListItem(result, result.type));

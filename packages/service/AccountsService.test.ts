@@ -12,12 +12,12 @@ const appKey = 'CHURCH';
 const app = { id: appKey, title: 'Grace Church' };
 const addressOf = ({ url }: { url: string }) => url.replace(/.timestamp=\d+/, '');
 
-/** Records reach the device in the background. */
-const stored = () => new Promise(resolve => setTimeout(resolve, 10));
+/** Waits until an app is stored, which happens in the background. */
+const untilStored = () => new Promise(resolve => setTimeout(resolve, 10));
 
 beforeEach(() => AsyncStorage.clear());
 
-test('an app comes with the parts that were asked for, and a failure rejects', async () => {
+test('getApp() requests the parts in its options, and rejects when it fails', async () => {
   network.answer = () => ({ body: app });
   const options = { includeBranding: true, includeWebApp: true };
   await expect(AccountsService.getApp(appKey, options)).resolves.toEqual(app);
@@ -32,10 +32,10 @@ test('an app comes with the parts that were asked for, and a failure rejects', a
   await expect(AccountsService.getApp('')).rejects.toThrow('No app key');
 });
 
-test('without an answer the app is the one that this device knows, whoever has signed out', async () => {
+test('getApp() falls back to the stored copy, even after a sign-out, but not after a 404', async () => {
   network.answer = () => ({ body: app });
   await AccountsService.getAppWithBranding(appKey);
-  await stored();
+  await untilStored();
   await clearPersonalItems();
 
   for (const answer of [network.offline, () => ({ status: 503 }), () => ({ body: '<html>' })]) {
@@ -46,7 +46,7 @@ test('without an answer the app is the one that this device knows, whoever has s
   await expect(AccountsService.getAppWithBranding(appKey)).rejects.toThrow('404');
 });
 
-test('a root that starts again has its app at once', async () => {
+test('getStoredApp() returns an app that was loaded with all parts', async () => {
   network.answer = () => ({ body: app });
   await expect(AccountsService.getStoredApp(appKey)).resolves.toBeUndefined();
   await AccountsService.getApp(appKey, {
@@ -56,11 +56,11 @@ test('a root that starts again has its app at once', async () => {
     includeContainerAppInfo: true,
     includeWebApp: true,
   });
-  await stored();
+  await untilStored();
   await expect(AccountsService.getStoredApp(appKey)).resolves.toEqual(app);
 });
 
-test('lists come page by page, and settings by their name', async () => {
+test('loads the member apps of a container app by page, and settings by their type', async () => {
   const membership = { id: '1', app_key: 'NORTH1', _embedded: { app: { title: 'North' } } };
   network.answer = () => ({
     body: { total: 16, _embedded: { 'container-app-memberships': [membership] } },

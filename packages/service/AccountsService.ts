@@ -5,7 +5,7 @@ import { type AddressQuery, buildUrl } from './buildUrl';
 import { createLruStore } from './lruStore';
 import { readAsGuest } from './readAsGuest';
 
-/** An app as the accounts service knows it. `_embedded` has the parts that were asked for. */
+/** The record of an app. `_embedded` contains only the parts that were requested. */
 export interface AppRecord {
   /** The app key. */
   id: string;
@@ -14,7 +14,7 @@ export interface AppRecord {
   short_code: string;
   timezone?: { name: string };
   internal?: boolean;
-  /** It lists member apps. */
+  /** True for an app that lists other apps, its members. */
   is_container?: boolean;
   _embedded?: {
     'web-app'?: { custom_path?: string };
@@ -46,7 +46,7 @@ const addressOf = (resource: string, query: AddressQuery & { id?: string }) =>
 const read = async (url: string, appKey?: string) =>
   bodyOf(await readAsGuest({ url, appKey, skipCaching: true }));
 
-/** Apps by the address of their record. They are everyone's, so they stay when a user leaves. */
+/** The last record of each app, by URL. It is the same for all users, so a sign-out keeps it. */
 const storedApps = createLruStore('apps', 20);
 
 async function readStoredApp(url: string): Promise<AppRecord | undefined> {
@@ -62,7 +62,7 @@ const appUrl = (appKey: string, includes: string[]) =>
 
 const isGone = (error: unknown) => error instanceof LoadError && error.failure.status === 404;
 
-/** The app, as this device last knew it where the service doesn't answer. */
+/** Loads an app. If that fails, returns the stored copy, except after a 404. */
 async function getApp(appKey: string, options: Options = {}): Promise<AppRecord> {
   if (!appKey) throw new Error('No app key');
   const names = Object.keys(parts) as (keyof typeof parts)[];
@@ -70,8 +70,8 @@ async function getApp(appKey: string, options: Options = {}): Promise<AppRecord>
   const url = appUrl(appKey, includes);
   try {
     const app = await read(url, appKey);
-    if (!app?.id) throw new Error('The answer holds no app');
-    storedApps.set(url, JSON.stringify(app)).catch(() => {}); // the next start asks again
+    if (!app?.id) throw new Error('The response contains no app');
+    storedApps.set(url, JSON.stringify(app)).catch(() => {}); // the copy is only a fallback
     return app;
   } catch (error) {
     const stored = isGone(error) ? undefined : await readStoredApp(url);
@@ -80,7 +80,7 @@ async function getApp(appKey: string, options: Options = {}): Promise<AppRecord>
   }
 }
 
-/** What a church and its app are. Every read rejects when it fails. */
+/** Loads apps and their settings. A request that fails rejects. */
 export const AccountsService = {
   getApp,
 
@@ -89,13 +89,13 @@ export const AccountsService = {
 
   getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),
 
-  /** Lists a resource, such as "global-configs" with `[['filter[app_key]', appKey]]`. */
+  /** Loads all records of a type, such as "global-configs" with `[['filter[app_key]', appKey]]`. */
   async getAll(resource: string, queries: [key: string, value: string][]) {
     const { _embedded } = await read(addressOf(resource, { queries }));
     return { data: _embedded as Record<string, any[] | undefined> };
   },
 
-  /** One page, from 1, of the apps that a container app lists. */
+  /** Loads one page of the member apps of a container app. The first page is 1. */
   async getContainerAppMemberships(appKey: string, page: number, size: number) {
     const url = addressOf('container-app-membership', {
       filters: [['container_app_key', appKey]],

@@ -19,7 +19,7 @@ beforeEach(() => {
   AnalyticsService.setAnalyticsHeaderOverrides({});
 });
 
-test('what people see is counted under their app, and never with a token', async () => {
+test('sends an impression for the app, without the token', async () => {
   AnalyticsService.setAnalyticsHeaderOverrides({
     'tov-root-appkey': 'NETWORK',
     'tov-app-version': '9.1',
@@ -55,13 +55,13 @@ test.each([
   [-570, '-950'],
   [180, '300'],
   [0, '0'],
-])('a device whose clock is %d minutes behind UTC says %s', async (minutes, told) => {
+])('sends the offset of %d minutes as %s', async (minutes, expected) => {
   jest.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(minutes);
   await AnalyticsService.sendEvent({ type: 'plays', appKey: 'CHURCH' });
-  expect(mockRequest.mock.calls[0][0].headers['tov-device-timezone-offset']).toBe(told);
+  expect(mockRequest.mock.calls[0][0].headers['tov-device-timezone-offset']).toBe(expected);
 });
 
-test('only "prod" counts, and a failure stays with us', async () => {
+test('sends events only from the environment "prod", and ignores failures', async () => {
   const play = { type: 'plays', appKey: 'CHURCH', data: { app_key: 'NORTH1' } };
   mockRequest.mockRejectedValue(new Error('offline'));
   await expect(AnalyticsService.sendEvent(play)).resolves.toBeUndefined();
@@ -72,7 +72,7 @@ test('only "prod" counts, and a failure stays with us', async () => {
   expect(mockRequest).toHaveBeenCalledTimes(1);
 });
 
-test('a record without an app or a kind is refused', async () => {
+test('rejects without an app key or an event type', async () => {
   await expect(AnalyticsService.sendEvent({ type: '', appKey: 'CHURCH' })).rejects.toBe(
     'No appKey or type',
   );

@@ -17,16 +17,16 @@ interface AnalyticsEvent {
 }
 
 interface Impression {
-  /** The document that a screen shows. */
+  /** The URL of the document that the user has viewed. */
   url: string;
   appKey: string;
   customHeaders?: HeaderRecord;
 }
 
-/** Hours behind UTC, times 100. */
+/** How many hours the device is behind UTC, times 100: "300" in UTC-3. */
 const timeZoneOffset = () => String((new Date().getTimezoneOffset() / 60) * 100);
 
-/** Nobody is signed in to the analytics service, so a token that comes along is left behind. */
+/** The analytics service must not get a token, so this removes one from the caller's headers. */
 const headersWith = (customHeaders?: HeaderRecord) =>
   withoutHeader(
     mergeHeaders(
@@ -43,15 +43,15 @@ const headersWith = (customHeaders?: HeaderRecord) =>
   );
 
 /**
- * Counts what people see and play. Only "prod" really counts. A record that can't be sent is lost:
- * no caller waits for it, and nothing is tried again.
+ * Sends statistics about what users view and play, only from the environment "prod". There are no
+ * retries: a record that can't be sent is lost.
  */
 export const AnalyticsService = {
   get host() {
     return getEnvironment().analyticsService;
   },
 
-  /** Laid over the headers of every record. */
+  /** These headers override the default ones of every request. */
   SharedAnalyticsHeaderOverrides: {} as HeaderRecord,
 
   setAnalyticsHeaderOverrides(headers: HeaderRecord) {
@@ -79,7 +79,7 @@ export const AnalyticsService = {
     );
   },
 
-  /** Counts a document as seen. */
+  /** Records that the user has viewed a document. */
   async sendImpression({ url, appKey, customHeaders }: Impression): Promise<void> {
     if (!url || !appKey) throw 'No url or appKey';
     const headers = headersWith(customHeaders);

@@ -6,13 +6,13 @@ import BaseService, { type GetOptions } from './BaseService';
 import { buildUrl } from './buildUrl';
 import type { ServiceResponse } from './ServiceResponse';
 
-/** One time that a volunteer is asked to serve. */
+/** A request to a volunteer to serve at an event. */
 export interface Assignment {
   id: string;
-  /** "unknown" until the volunteer has answered. */
+  /** "unknown" until the volunteer has confirmed or denied. */
   confirmation_status: 'unknown' | 'confirmed' | 'denied';
   confirmation_reason?: string;
-  /** Where and as what they serve. */
+  /** The team and the role in which the volunteer serves. */
   team?: string;
   position?: string;
   _embedded?: {
@@ -23,7 +23,7 @@ export interface Assignment {
       end_at?: string;
       _links?: { image?: { href?: string } };
     };
-    /** Who serves: also somebody of the volunteer's household. */
+    /** The person who serves: the user, or a member of their household. */
     profile?: { first_name?: string; _embedded?: { 'end-user'?: { id: string } } };
   };
 }
@@ -32,13 +32,13 @@ interface AssignmentsBody {
   _embedded?: { assignments?: Assignment[] };
 }
 
-interface Answer {
+interface Confirmation {
   confirmation_status: 'confirmed' | 'denied';
-  /** Why they can't; empty when they don't say. */
+  /** The reason for "denied", or an empty string. */
   confirmation_reason: string;
 }
 
-/** Who serves when, in the church's own system. The token is the volunteer's. */
+/** The assignments in the church's own scheduling system. Needs the token of the volunteer. */
 export const AssignmentsService = {
   getAll({
     token,
@@ -54,7 +54,7 @@ export const AssignmentsService = {
     return BaseService.Get({ url, token, getFromCache, signal, skipTimestamp: true });
   },
 
-  updateConfirmationStatus({ id, body, token }: { id: string; body: Answer; token: string }) {
+  updateConfirmationStatus({ id, body, token }: { id: string; body: Confirmation; token: string }) {
     const url = `${getEnvironment().zedozProxyService}/assignments/${id}/response`;
     return BaseService.Patch({ url, token, data: body });
   },

@@ -15,20 +15,20 @@ jest.mock('~/kit/environment', () => ({
 const { Get, Post, Put, Patch, Delete } = BaseService;
 const url = 'https://a.p.test/lists/1';
 
-/** Answers reach the cache in the background. */
-const stored = () => new Promise(resolve => setTimeout(resolve, 10));
+/** Waits until a response is cached, which happens in the background. */
+const untilCached = () => new Promise(resolve => setTimeout(resolve, 10));
 
 beforeEach(() => clearPersonalItems());
 
-test('a page that was read is there at once when the network is gone', async () => {
+test('`getFromCache` returns the last complete response', async () => {
   network.answer = () => ({ body: { title: 'Sunday' } });
   expect(await Get({ url, getFromCache: true })).toEqual({ ok: true });
   expect(await Get({ url })).toEqual({ status: 200, ok: true, body: { title: 'Sunday' } });
   expect(network.sent[0].url).toMatch(/^https:\/\/a\.p\.test\/lists\/1\?timestamp=\d+$/);
-  await stored();
+  await untilCached();
 
   network.answer = () => ({ body: '{"title":"Mon' });
-  expect(await Get({ url })).toEqual({ status: 0, ok: false, message: 'The answer broke off' });
+  expect(await Get({ url })).toEqual({ status: 0, ok: false, message: 'Incomplete response' });
 
   network.answer = network.offline;
   const failure = await Get({ url });
@@ -37,21 +37,21 @@ test('a page that was read is there at once when the network is gone', async () 
   expect(await Get({ url, getFromCache: true })).toMatchObject({ body: { title: 'Sunday' } });
 });
 
-test('with `revalidate` an unchanged answer comes from the cache', async () => {
+test('`revalidate` returns the cached response when nothing has changed', async () => {
   network.answer = ({ headers }) =>
     headers['If-None-Match'] ? { status: 304 } : { headers: { etag: '"1"' }, body: ['Sunday'] };
-  const answer = { status: 200, ok: true, body: ['Sunday'] };
-  expect(await Get({ url, revalidate: true })).toEqual(answer);
-  await stored();
-  expect(await Get({ url, revalidate: true })).toEqual(answer);
-  expect(await Get({ url })).toEqual(answer);
-  const asked = network.sent.map(({ headers }) => headers['If-None-Match']);
-  expect(asked).toEqual([undefined, '"1"', undefined]);
+  const response = { status: 200, ok: true, body: ['Sunday'] };
+  expect(await Get({ url, revalidate: true })).toEqual(response);
+  await untilCached();
+  expect(await Get({ url, revalidate: true })).toEqual(response);
+  expect(await Get({ url })).toEqual(response);
+  const etags = network.sent.map(({ headers }) => headers['If-None-Match']);
+  expect(etags).toEqual([undefined, '"1"', undefined]);
 });
 
-test('with `skipCaching` the answer is not stored', async () => {
+test('`skipCaching` does not cache the response', async () => {
   await Get({ url, skipCaching: true });
-  await stored();
+  await untilCached();
   expect(await Get({ url, getFromCache: true })).toEqual({ ok: true });
 });
 
@@ -81,7 +81,7 @@ describe.each([
   });
 });
 
-test('what a caller says replaces the app headers, in any letter case, and is sent once', async () => {
+test('the headers of the caller replace the app headers, in any letter case', async () => {
   setRequestHeaderOverrides({ 'tov-device-os': 'kiosk', 'x-TOV-service': 'kiosks' });
   await Post({ url, data: { amount: 5 }, headers: { 'x-tov-service': 'kiosk' } });
   const [{ method, headers, body }] = network.sent;
@@ -95,7 +95,7 @@ test('what a caller says replaces the app headers, in any letter case, and is se
   setRequestHeaderOverrides({});
 });
 
-test('what people saw or did is counted once it worked', async () => {
+test('records an impression only after a successful request', async () => {
   const count = jest.spyOn(AnalyticsService, 'sendImpression').mockResolvedValue();
   const request = { url, token: 'abc', appKey: 'CHURCH', impression: true };
   await Get(request);
@@ -108,7 +108,7 @@ test('what people saw or did is counted once it worked', async () => {
   expect(count.mock.calls).toEqual([[counted], [counted]]);
 });
 
-test('a refusal tells what the service said, and only that', async () => {
+test('an error contains the JSON of the service, but never the text of an HTML page', async () => {
   const errors = [{ detail: 'This fund is closed.' }];
   network.answer = () => ({ status: 422, headers: { 'Retry-After': '7' }, body: { errors } });
   expect(await Put({ url, data: {} })).toEqual({
@@ -128,20 +128,20 @@ test('a refusal tells what the service said, and only that', async () => {
   }
 });
 
-test('only Put tells the headers of the answer', async () => {
+test('only Put returns the response headers', async () => {
   network.answer = () => ({ status: 201, headers: { etag: '1' }, body: { id: 3 } });
   expect(await Put({ url })).toEqual({ status: 201, body: { id: 3 }, headers: { etag: '1' } });
   expect(await Patch({ url })).toEqual({ status: 201, body: { id: 3 } });
 });
 
-describe('without an answer', () => {
+describe('when the service does not respond', () => {
   beforeEach(() => {
     jest.useFakeTimers();
     network.answer = () => new Promise(() => {});
   });
   afterEach(() => jest.useRealTimers());
 
-  test('a read ends after a minute, and a write waits on', async () => {
+  test('a read times out after a minute, and a write never does', async () => {
     const ended: string[] = [];
     void Get({ url }).then(({ status }) => ended.push(`read ${status}`));
     void Post({ url, data: {} }).then(() => ended.push('write'));
@@ -151,12 +151,12 @@ describe('without an answer', () => {
     expect(ended).toEqual(['read 0']);
   });
 
-  test('a caller can end a read', async () => {
-    const leaving = new AbortController();
-    const read = Get({ url, signal: leaving.signal });
+  test('a caller can abort a read', async () => {
+    const controller = new AbortController();
+    const read = Get({ url, signal: controller.signal });
     await jest.advanceTimersByTimeAsync(10);
-    leaving.abort();
+    controller.abort();
     expect(await read).toMatchObject({ status: 0, ok: false });
-    expect(await Get({ url, signal: leaving.signal })).toMatchObject({ status: 0, ok: false });
+    expect(await Get({ url, signal: controller.signal })).toMatchObject({ status: 0, ok: false });
   });
 });

@@ -22,14 +22,14 @@ interface RequestOptions {
   appKey?: string;
   /** Auth providers whose content domains may receive the token too. */
   targetProviders?: readonly TokenTarget[] | null;
-  /** Whose token it is. */
+  /** The auth provider of the token. It has no effect on the request. */
   authProviderId?: string;
 }
 
 export interface GetOptions extends RequestOptions {
   /**
-   * Answers with what was stored, or with nothing, and asks no service. A guest's token comes from
-   * `getGuestToken({ getFromCache })`, which then waits for no service either.
+   * Sends no request. The response has the cached body, or none if nothing is cached. For a guest
+   * token without a request, call `getGuestToken({ getFromCache })`.
    */
   getFromCache?: boolean;
   /**
@@ -40,12 +40,12 @@ export interface GetOptions extends RequestOptions {
   cache?: ResponseCache;
   /** Neither reads nor writes the cache. */
   skipCaching?: boolean;
-  /** Sends the address as it is, so that equal reads are equal to caches on the way. */
+  /** Omits the "timestamp" parameter, so that browsers and proxies can cache the response. */
   skipTimestamp?: boolean;
   signal?: AbortSignal;
-  /** Counts the page as seen, when there is an app key. */
+  /** Records that the user has viewed the page. Needs `appKey`. */
   impression?: boolean;
-  /** The caller has matched the address with `getAuthorizedProvider`. */
+  /** Always sends the token. The caller must check the URL with `getAuthorizedProvider`. */
   domainPreValidated?: boolean;
   orgKey?: string;
 }
@@ -87,9 +87,9 @@ async function Get<Body = any>({
   try {
     const options = { ...rest, method: 'GET', extraHeaders };
     const caching = { cachedResponse, cache, skipCaching };
-    const answer = await downloadUrl<Body>({ url, options, ...caching, skipTimestamp, signal });
-    const isUnchanged = cachedResponse && answer.status === NOT_MODIFIED;
-    return handleSuccess(isUnchanged ? cachedResponse : answer);
+    const response = await downloadUrl<Body>({ url, options, ...caching, skipTimestamp, signal });
+    const isUnchanged = cachedResponse && response.status === NOT_MODIFIED;
+    return handleSuccess(isUnchanged ? cachedResponse : response);
   } catch (error) {
     return handleError(error as Error);
   }
@@ -106,11 +106,11 @@ const write =
         url,
         options: { appKey, targetProviders, extraHeaders },
       });
-      const answer = await request({ url, method, headers, data });
+      const response = await request({ url, method, headers, data });
       if (impression && appKey)
         void AnalyticsService.sendImpression({ url, appKey, customHeaders: headers });
-      const response = { body: answer.data, status: answer.status };
-      return method === 'PUT' ? { ...response, headers: answer.headers } : response;
+      const result = { body: response.data, status: response.status };
+      return method === 'PUT' ? { ...result, headers: response.headers } : result;
     } catch (error) {
       return handleError(error as Error);
     }
@@ -123,5 +123,5 @@ const Delete = write('DELETE', 'Remove') as <Body = any>(
   options: RequestOptions,
 ) => Promise<ServiceResponse<Body>>;
 
-/** Every request to the platform's services. None rejects: see `ServiceResponse`. */
+/** Sends requests to the platform's services. They never reject: see `ServiceResponse`. */
 export default { Get, Post, Patch, Put, Delete };

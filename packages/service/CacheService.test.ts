@@ -11,8 +11,8 @@ import { downloadUrl } from './Downloader';
 const url = 'http://localhost:4000/feeds/list';
 const as = (token: string) => ({ extraHeaders: { Authorization: `Bearer ${token}` } });
 
-/** Answers reach the cache in the background. */
-const stored = () => new Promise(resolve => setTimeout(resolve, 10));
+/** Waits until a response is cached, which happens in the background. */
+const untilCached = () => new Promise(resolve => setTimeout(resolve, 10));
 
 beforeEach(async () => {
   await clearPersonalItems();
@@ -25,7 +25,7 @@ test.each([
   ['public, max-age=60', false],
   ['private', false],
 ])(
-  'an answer with Cache-Control %j is served to others: %s',
+  'a response with Cache-Control %j is returned to other users: %s',
   async (cacheControl, isForEveryone) => {
     network.answer = () => ({
       headers: {
@@ -35,7 +35,7 @@ test.each([
       body: { name: 'Ann' },
     });
     await downloadUrl({ url, options: as('ann') });
-    await stored();
+    await untilCached();
     expect(await getCachedResponse({ url, authorization: 'Bearer ann' })).toBeDefined();
     for (const authorization of ['Bearer ben', '', undefined])
       expect(Boolean(await getCachedResponse({ url, authorization }))).toBe(isForEveryone);
@@ -46,43 +46,43 @@ test.each([
   },
 );
 
-test('an unchanged page costs nothing and a changed one replaces the copy', async () => {
+test('caches a response only if it has changed', async () => {
   network.answer = ({ headers }) =>
     headers['If-None-Match'] === '"1"' ? { status: 304 } : { headers: { etag: '"1"' }, body: [1] };
   await downloadUrl({ url });
-  await stored();
+  await untilCached();
   const copy = (await getCachedResponse({ url }))!;
   expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 304, body: '' });
 
   network.answer = () => ({ body: [1] }); // a service without ETags
   expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 304 });
-  await stored();
+  await untilCached();
   expect(await getCachedResponse({ url })).toEqual(copy);
-  const annsOwn = await downloadUrl({ url, cachedResponse: copy, options: as('ann') });
-  expect(annsOwn.status).toBe(200);
+  const withToken = await downloadUrl({ url, cachedResponse: copy, options: as('ann') });
+  expect(withToken.status).toBe(200);
 
   network.answer = () => ({ body: [2] });
   expect(await downloadUrl({ url, cachedResponse: copy })).toMatchObject({ status: 200 });
-  await stored();
+  await untilCached();
   expect(await getCachedResponse({ url })).toMatchObject({ status: 200, body: [2] });
 });
 
-test('a user who leaves takes along what was stored, and what was still under way', async () => {
+test('a sign-out clears the caches, and responses to running requests are not cached', async () => {
   await saveToCache('a', '{}');
   await saveToCache('b', '{}', searchAppCache);
-  let answer = (_: object) => {};
-  network.answer = () => new Promise(resolve => (answer = resolve));
+  let respond = (_: object) => {};
+  network.answer = () => new Promise(resolve => (respond = resolve));
   const download = downloadUrl({ url, options: as('ann') });
-  await stored();
+  await untilCached();
 
   await clearPersonalItems();
-  answer({ body: { name: 'Ann' } });
+  respond({ body: { name: 'Ann' } });
   expect(await download).toMatchObject({ body: { name: 'Ann' } });
-  await stored();
+  await untilCached();
   expect(await AsyncStorage.getAllKeys()).toEqual([]);
 });
 
-test('the 51st page takes the place of the one that nobody looked at longest', async () => {
+test('caches 50 responses, and then replaces the least recently used one', async () => {
   for (let page = 1; page <= 50; page++) await saveToCache(`page ${page}`, 'text');
   await downloaderCache.get('page 1');
   await saveToCache('page 51', 'text');
@@ -91,7 +91,7 @@ test('the 51st page takes the place of the one that nobody looked at longest', a
   expect(await downloaderCache.get('page 3')).toBe('text');
 });
 
-test('on a full device the oldest pages make room for a setting', async () => {
+test('removes the oldest responses when there is no space for a setting', async () => {
   for (const page of ['old', 'new']) await saveToCache(page, 'text');
   const full = new Error('QuotaExceededError: the quota has been exceeded');
   jest.spyOn(AsyncStorage, 'setItem').mockRejectedValueOnce(full);
@@ -102,7 +102,7 @@ test('on a full device the oldest pages make room for a setting', async () => {
   expect(await downloaderCache.get('new')).toBe('text');
 });
 
-test('who comes sees nothing of who left, however soon they ask', async () => {
+test('returns nothing of the previous user while a sign-out clears the cache', async () => {
   await saveToCache(url, JSON.stringify({ headers: {}, body: { name: 'Ann' }, status: 200 }));
   const before = getCachedResponse({ url });
   void clearPersonalItems();

@@ -8,12 +8,12 @@ import { registerCache } from '~/kit/storage/writeWithRoom';
 import { type HeaderRecord, headerOf } from './headers';
 import { createLruStore } from './lruStore';
 
-/** An answer as it is stored, under its address without the timestamp. */
+/** A response in the cache. Its key is the URL without the "timestamp" parameter. */
 export interface CachedResponse<Body = any> {
   headers: HeaderRecord;
   body: Body;
   status: number;
-  /** Digest of the Authorization that was sent. */
+  /** The hash of the Authorization header that was sent. */
   authorization?: string;
 }
 
@@ -29,7 +29,7 @@ export const searchAppCache = createLruStore('searchApp');
 const responseCaches = [downloaderCache, searchAppCache];
 for (const { dropOldest } of responseCaches) registerCache(dropOldest);
 
-/** Storage never sees an Authorization itself. */
+/** The cache stores only this hash, never the token itself. */
 export const digestOf = (authorization?: string | null) =>
   authorization ? bytesToHex(sha256(utf8ToBytes(authorization))) : undefined;
 
@@ -43,7 +43,7 @@ function compare(cached: string | undefined, requested: string | undefined) {
   return { isAllowed: false, reason };
 }
 
-/** What was stored for the address, if this authorization may have it. Never rejects. */
+/** Returns the cached response, if it may be shown to the user with this token. Never rejects. */
 export async function getCachedResponse<Body = any>({
   url,
   authorization,
@@ -84,7 +84,7 @@ export async function getCachedResponse<Body = any>({
   return entry;
 }
 
-/** Keeps a text under an address. Never rejects. */
+/** Stores a text in the cache. Never rejects. */
 export async function saveToCache(
   url: string,
   text: string,
@@ -107,8 +107,8 @@ export async function removeFromCache(url: string, cache: ResponseCache = downlo
 }
 
 /**
- * Changes when a user leaves and the caches are cleared. A response to an earlier request must not be
- * stored then: it may be meant for that user alone.
+ * Returns a new value after each sign-out, which clears the caches. Don't cache a response if this
+ * has changed since its request: it may contain data of the previous user.
  */
 export const cacheOwner = getLastClearing;
 

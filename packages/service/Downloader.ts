@@ -19,12 +19,12 @@ export { SharedHeaderOverrides } from './requestHeaders';
 const log = debug('umo:kit:Downloader');
 
 export const NOT_MODIFIED = 304;
-/** What screens call a failed download that brought no answer. */
+/** The error code that screens show when there was no response. */
 export const GATEWAY_TIMEOUT = 504;
 
 export interface DownloadOptions extends HeaderOptions {
   method?: string;
-  /** Counts the page as seen, when there is an app key. */
+  /** Records that the user has viewed the page. Needs `appKey`. */
   impression?: boolean;
   authProviderId?: string;
   orgKey?: string;
@@ -33,7 +33,7 @@ export interface DownloadOptions extends HeaderOptions {
 export interface Download {
   url: string;
   options?: DownloadOptions;
-  /** What the caller holds already: an equal answer comes back with the status `NOT_MODIFIED`. */
+  /** A response that the caller already has. If it is unchanged, the status is `NOT_MODIFIED`. */
   cachedResponse?: CachedResponse | null;
   cache?: ResponseCache;
   skipCaching?: boolean;
@@ -44,7 +44,7 @@ export interface Download {
 const withTimestamp = (url: string) =>
   `${url}${url.includes('?') ? '&' : '?'}timestamp=${Date.now()}`;
 
-/** Reads an address over the network and stores the answer. Rejects with an `HttpError`. */
+/** Requests a URL and caches the response. Rejects with an `HttpError`. */
 export async function downloadUrl<Body = any>({
   url,
   options = {},
@@ -58,12 +58,17 @@ export async function downloadUrl<Body = any>({
   const headers = await GetRequestHeaders({ url, options, cachedResponse });
   const address = skipTimestamp ? url : withTimestamp(url);
   log(`downloadUrl ${address}`);
-  const answer = await request({ url: address, method: options.method ?? 'GET', headers, signal });
+  const response = await request({
+    url: address,
+    method: options.method ?? 'GET',
+    headers,
+    signal,
+  });
 
   const entry: CachedResponse<Body> = {
-    headers: answer.headers,
-    body: answer.data,
-    status: answer.status,
+    headers: response.headers,
+    body: response.data,
+    status: response.status,
     authorization: digestOf(headerOf(headers, 'Authorization')),
   };
   const isUnchanged =

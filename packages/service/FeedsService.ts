@@ -19,11 +19,11 @@ export function getFavorites({
   return readAsGuest({ url, token, getFromCache, signal });
 }
 
-/** The apps that the platform itself suggests. */
+/** The apps that the platform recommends. */
 export const getFeaturedApps = ({ appKey }: { appKey: string }) =>
   BaseService.Get({ url: pageUrl('featured-apps', appKey) });
 
-/** Who the user is in an app. Answers from the device unless told otherwise. */
+/** The profile of the user in an app. By default only the cached one, without a request. */
 export const getUserProfile = ({
   appKey,
   token,
@@ -34,14 +34,17 @@ export const getUserProfile = ({
   getFromCache?: boolean;
 }) => BaseService.Get({ url: pageUrl('profile', `${appKey}/user-info`), token, getFromCache });
 
-/** How one of the app's own providers names the user, whose content domain the caller has checked. */
+/**
+ * The user's name and picture at one of the app's own auth providers. Always sends the token: the
+ * caller must check the URL with `getAuthorizedProvider`.
+ */
 export const getCustomProfileHeader = (request: {
   url: string;
   token: string;
   getFromCache?: boolean;
 }) => BaseService.Get({ ...request, domainPreValidated: true, skipTimestamp: true });
 
-/** Pages and lists that the platform composes. */
+/** Pages, lists and settings of apps. */
 export const FeedsService = {
   getList: ({ listId, ...options }: Options & { listId: string }) =>
     readAsGuest({ ...options, url: pageUrl('list', listId) }),
@@ -61,7 +64,7 @@ export const FeedsService = {
   getTV: (options: Options & { appKey: string }) =>
     readAsGuest({ ...options, getFromCache: false, url: pageUrl('tv', options.appKey) }),
 
-  /** What an app needs to know when it starts. `analytics` has the start counted. */
+  /** The settings that an app needs at launch. With `analytics` the service counts the launch. */
   getSetup({
     appKey,
     analytics,

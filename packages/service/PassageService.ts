@@ -8,12 +8,12 @@ import type { ServiceResponse } from './ServiceResponse';
 
 /** A passage of the Bible in one translation. */
 export interface PassageRecord {
-  /** As people write it: "John 3:16". */
+  /** The reference to show, such as "John 3:16". */
   reference: string;
   osis?: string;
   /** Each verse is an `a` with the attributes `book`, `chapter` and `verse`. */
   content_html: string;
-  /** Absent where nobody has read the passage aloud. */
+  /** A recording of the passage, if there is one. */
   audio?: string;
 }
 
@@ -26,7 +26,7 @@ type Query = Pick<AddressQuery, 'filters'>;
 export const preparePassageUrl = (query: Query) =>
   buildUrl({ host: getEnvironment().bibleService, resource: 'passage', ...query });
 
-/** The words of the Bible. `filters` are "translation_code" and "osis", which may name several passages. */
+/** Bible passages. The filters are "translation_code" and "osis", one or several references. */
 export const PassageService = {
   getAll({
     appKey,

@@ -14,7 +14,7 @@ const pairsOf = (address: string) => {
   return [...query].map(pair => pair.join('=')).filter(pair => !/^(size|start)=/.test(pair));
 };
 
-test('a search asks one exact address, the same each time, and finds its answer again', async () => {
+test('equal searches have the same URL, under which the response is cached', async () => {
   await AsyncStorage.clear();
   const request = { query: 'grace*', page: 2, appFilterValue };
   const address = [
@@ -43,7 +43,7 @@ const inChurch = 'fq={"app_keys":"CHURCH"}';
 
 test.each([
   [
-    'everything, tagged',
+    'media with a tag',
     { appFilterValue, query: 'matchall', tag: 'topic:Rest' },
     [
       'd=library',
@@ -56,7 +56,7 @@ test.each([
     ],
   ],
   [
-    'what refers to a psalm',
+    'media about a psalm',
     { appFilterValue, type: ['media-item', 'tag:topic'], scripture: 'Ps.23' },
     [
       'd=library',
@@ -68,7 +68,7 @@ test.each([
     ],
   ],
   [
-    'in an order of its own, which takes the place of the query',
+    'media in another order, which ignores the query',
     { appFilterValue, query: 'rest', sort: 'title' },
     ['d=library', inChurch, 'channels=mobile', 'sort=title'],
   ],
@@ -78,7 +78,7 @@ test.each([
     ['d=groups', inChurch, 'q=matchall', 'q.parser=structured'],
   ],
   [
-    'some groups',
+    'groups by name',
     { appFilterValue, domain: 'groups', query: 'men' },
     ['d=groups', inChurch, 'channels=mobile', 'q=men'],
   ],
@@ -88,15 +88,15 @@ test.each([
     ['d=people', 'fq={"org":"grace"}', 'channels=mobile', 'q=ann', 'q.options={}'],
   ],
   [
-    'the apps of a container',
+    'the member apps of a container app',
     { domain: 'apps', containerAppKey: 'NETWORK' },
     ['d=apps', 'c=NETWORK', 'channels=mobile'],
   ],
-])('people search for %s', (_, request, pairs) =>
+])('has the right parameters to search %s', (_, request, pairs) =>
   expect(pairsOf(prepareHitsUrl(request))).toEqual(pairs),
 );
 
-test('values are counted for one app or for several, and scripture by its books', async () => {
+test('lists topics for one or several apps, and scripture by book', async () => {
   const tagType = TAG_TYPES.TOPIC;
   expect(prepareFacetsUrl({ appFilterValue, tagType, page: 3, include: true })).toBe(
     `${service}/facets?size=15&start=30&channel=mobile&type=topic&facet=tags&sort=value&app_key=CHURCH&include=true`,

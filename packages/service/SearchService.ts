@@ -15,27 +15,28 @@ export const TAG_TYPES = { TOPIC: 'topic', SPEAKER: 'speaker', SCRIPTURE: 'scrip
 type TagType = (typeof TAG_TYPES)[keyof typeof TAG_TYPES];
 
 export interface HitsRequest {
-  /** What to search; the library when absent. */
+  /** One of the domains in `searchConstants`. Default: the library. */
   domain?: string;
-  /** Counts from 1. */
+  /** The first page is 1. */
   page?: number;
   size?: number;
   /** One app key, or several joined with ",". */
   appFilterValue?: string;
-  /** JSON in place of the filter by app: an organisation, a place and a distance, … */
+  /** A filter in JSON that replaces `appFilterValue`, such as an organisation or a distance. */
   filterQuery?: string;
-  /** Searches the member apps of this one. */
+  /** Searches the member apps of this container app. */
   containerAppKey?: string;
+  /** Finds only items for the "mobile" channel. Default: true. */
   hasChannel?: boolean;
   /** "media-item", "tag:speaker", "tag:topic", … */
   type?: string[];
-  /** Takes the place of the query. */
+  /** With a sort order, `query` is ignored. */
   sort?: string;
   /** "matchall" finds everything. */
   query?: string;
-  /** For people only. */
+  /** Only for the domain "people". */
   queryOptions?: string;
-  /** A type, ":" and a value. */
+  /** The type and the value of a tag, such as "topic:Rest". */
   tag?: string;
   scripture?: string;
 }
@@ -72,7 +73,7 @@ function queryPairs({ domain, query, queryOptions }: HitsRequest): Pair[] {
   return pairs;
 }
 
-/** The address of a search. Equal searches have equal addresses, under which answers are stored. */
+/** The URL of a search. It is also the key in the cache, so equal searches must have equal URLs. */
 export function prepareHitsUrl(request: HitsRequest) {
   const {
     domain = DOMAIN_LIBRARY,
@@ -102,7 +103,7 @@ export function prepareHitsUrl(request: HitsRequest) {
   return buildUrl({ host: getEnvironment().searchHost, resource: 'hits', queries });
 }
 
-/** The address of the values that media are tagged with, each with its count. */
+/** The URL of a list of topics, speakers or books of the Bible, each with its number of items. */
 export function prepareFacetsUrl({
   appFilterValue,
   page = 1,

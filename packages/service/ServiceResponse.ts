@@ -2,26 +2,27 @@ import type { HeaderRecord } from './headers';
 import type { HttpError } from './request';
 
 /**
- * How a request ended. Nothing throws for a failure: test for `ok` being false, since a write that
- * succeeded has no `ok`. To tell people what went wrong, use `handleHttpErrorResponse`.
+ * The result of a request. A failed request doesn't throw, but returns `ok: false`. Always compare
+ * with false, because a successful write has no `ok`. For a message to users, call
+ * `handleHttpErrorResponse`.
  */
 export interface ServiceResponse<Body = any> {
-  /** 0 when no answer came. Absent when a cache had nothing to serve. */
+  /** 0 when there was no response. Absent when nothing was cached. */
   status?: number;
   ok?: boolean;
   body?: Body;
   headers?: HeaderRecord;
-  /** Why it failed, for the log: the service's own words or ours. */
+  /** The reason for a failure, for the log. */
   message?: string;
   errors?: { detail?: string; [field: string]: unknown }[];
-  /** The document with which the service refused. */
+  /** The JSON body of an error response. */
   errorBody?: any;
 }
 
 export const handleSuccess = <Body>(
-  answer?: { status: number; body: Body } | null,
+  response?: { status: number; body: Body } | null,
 ): ServiceResponse<Body> =>
-  answer ? { status: answer.status, ok: true, body: answer.body } : { ok: true };
+  response ? { status: response.status, ok: true, body: response.body } : { ok: true };
 
 export function handleError({ response, message }: Partial<HttpError>): ServiceResponse<never> {
   if (!response) return { status: 0, ok: false, message };

@@ -10,7 +10,7 @@ type Query = Pick<AddressQuery, 'filters' | 'includes' | 'pages' | 'queries'> & 
 export const prepareTagUrl = (query: Query) =>
   buildUrl({ host: getEnvironment().tagHost, resource: 'tag', ...query });
 
-/** The speakers and topics of an app's media. */
+/** The speakers and topics with which an app's media are tagged. */
 export const TagService = {
   getAll({ appKey, getFromCache, headers, signal, ...query }: ReadOptions & Query) {
     debug('umo:service:TagService:Core:GetAll')('GetAll');

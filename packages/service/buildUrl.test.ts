@@ -30,7 +30,7 @@ test.each([
     { resource: 'media-series', fields: [['groups', 'member_count']], recurringID: '7/8' },
     '/media-series?fields[groups]=member_count&recurringID=7%2F8',
   ],
-] as const)('%j is addressed as %s', (parts, address) => {
+] as const)('builds a URL from %j: %s', (parts, address) => {
   expect(buildUrl({ host, resource: 'media-item', ...parts })).toBe(host + address);
 });
 
@@ -40,8 +40,8 @@ test.each([
   ['100%, 5%2', '100%25, 5%252'],
   ['1,2', '1,2'],
   ['>2026-01-01T00%3A00', '>2026-01-01T00%3A00'],
-])('the filter value %j arrives whole', (value, written) => {
+])('encodes only what is necessary in the filter %j', (value, encoded) => {
   expect(buildParams({ filters: [['q', value]], pages: [['cursor', value]] })).toBe(
-    `?filter[q]=${written}&page[cursor]=${written}`,
+    `?filter[q]=${encoded}&page[cursor]=${encoded}`,
   );
 });

@@ -2,7 +2,7 @@ import pluralize from 'pluralize';
 
 type Pair = readonly [key: string, value: string | number | boolean];
 
-/** What an address asks for, in the words of JSON:API. */
+/** The query parameters of a URL. Most names are those of JSON:API. */
 export interface AddressQuery {
   queries?: readonly Pair[];
   /** The key may be a dotted path ("end-user.id"), the value a list ("1,2"). */
@@ -10,7 +10,7 @@ export interface AddressQuery {
   pages?: readonly Pair[];
   /** Related resources to embed. */
   includes?: readonly string[];
-  /** For a type of resource, the only fields to send. */
+  /** For each type of resource, the only fields that the response should have. */
   fields?: readonly Pair[];
   /** A leading "-" means descending. */
   sorts?: readonly string[];
@@ -18,10 +18,10 @@ export interface AddressQuery {
 }
 
 export interface Address extends AddressQuery {
-  /** Base address of the service, without a "/" at its end. */
+  /** The base URL of the service, without a trailing slash. */
   host: string;
   resource: string;
-  /** False for a path that is not the plural of a resource's name. */
+  /** By default the path has the plural of `resource`. False uses it unchanged. */
   pluralizeResource?: boolean;
   /** May hold several segments ("12/related"). */
   id?: string | null;
@@ -38,18 +38,18 @@ export const EBuildParamTypes = {
 } as const satisfies Record<string, keyof AddressQuery>;
 
 /**
- * The services read filters and pages as they are written (commas, arrows, already encoded texts),
- * so only what would end the value or change it on the way is encoded.
+ * Filters and pages may contain commas, arrows and encoded text. The services expect these
+ * unchanged, so this encodes only characters that would break the query.
  */
-const encodeBreakers = (value: Pair[1]) =>
+const encodeUnsafe = (value: Pair[1]) =>
   String(value).replace(/[&#+]|%(?![\da-f]{2})/gi, encodeURIComponent);
 
 export function buildParams(query: AddressQuery) {
   const { queries = [], filters = [], pages = [], includes, fields = [], sorts } = query;
   const items = [
     ...queries.map(([key, value]) => `${key}=${encodeURIComponent(value)}`),
-    ...filters.map(([key, value]) => `filter[${key}]=${encodeBreakers(value)}`),
-    ...pages.map(([key, value]) => `page[${key}]=${encodeBreakers(value)}`),
+    ...filters.map(([key, value]) => `filter[${key}]=${encodeUnsafe(value)}`),
+    ...pages.map(([key, value]) => `page[${key}]=${encodeUnsafe(value)}`),
     ...(includes ? [`include=${includes.join(',')}`] : []),
     ...fields.map(([type, names]) => `fields[${type}]=${names}`),
     ...(sorts ? [`sort=${sorts.join(',')}`] : []),
@@ -61,7 +61,7 @@ export function buildParams(query: AddressQuery) {
 export const pluralOf = (resource: string) =>
   resource.endsWith('s') ? resource : pluralize(resource);
 
-/** The address of a resource, or of a list of them, at one of the platform's services. */
+/** Builds the URL of a resource, or of a list of resources if there is no `id`. */
 export function buildUrl({ host, resource, pluralizeResource = true, id, ...query }: Address) {
   const path = [host, pluralizeResource ? pluralOf(resource) : resource, ...(id ? [id] : [])];
   return path.join('/') + buildParams(query);

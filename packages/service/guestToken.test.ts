@@ -7,7 +7,7 @@ import { getGuestToken } from './guestToken';
 
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 
-// phones keep secrets in their key store, which no test has
+// replaces the key store of phones, which tests don't have
 const mockStore = new Map<string, string>();
 jest.mock('~/kit/storage/secureStore', () => ({
   getItemAsync: async (key: string) => mockStore.get(key) ?? null,
@@ -61,13 +61,13 @@ test('a token is asked for once and kept until two minutes before its end', asyn
   expect(network.sent).toHaveLength(2);
 });
 
-test('a read from the cache never waits for a token', async () => {
+test('`getFromCache` returns the stored token without a request, even if it has expired', async () => {
   await store('old', -3600);
   expect(await getGuestToken({ getFromCache: true })).toBe('old');
   expect(network.sent).toEqual([]);
 });
 
-test('a token of other credentials is never used', async () => {
+test('ignores a stored token of another client id', async () => {
   await store('old', 3600);
   mockClientId = 'other';
   expect(await getGuestToken({ getFromCache: true })).toBe('');
@@ -77,27 +77,27 @@ test('a token of other credentials is never used', async () => {
 const page = { headers: { 'content-type': 'text/html' }, body: '<h1>Sign in to the wifi</h1>' };
 
 test.each([
-  ['no answer at all', network.offline, 'old', undefined],
+  ['no response', network.offline, 'old', undefined],
   ['too many requests', () => ({ status: 429, body: {} }), '', undefined],
   [
-    'a refusal',
+    'wrong credentials',
     () => ({ status: 401, body: { error_description: 'Wrong secret' } }),
     '',
     'status: 401. Error: Wrong secret',
   ],
   [
-    'no life time',
+    'a token without a lifetime',
     () => ({ body: { access_token: 'once' } }),
     'once',
     'status: 550. Error: Missing expires_in',
   ],
   [
-    'a web page',
+    'a web page instead of JSON',
     () => page,
     '',
     'status: 550. Error: Received HTML response instead of JSON (content-type: text/html): ',
   ],
-])('%s', async (_, answer, token, report) => {
+])('returns and reports the right thing after %s', async (_, answer, token, report) => {
   await store('old', 120);
   network.answer = answer;
   expect(await getGuestToken()).toBe(token);
@@ -107,7 +107,7 @@ test.each([
   expect(reports).toEqual(report ? [expect.stringContaining(report)] : []);
 });
 
-test('a report holds the beginning of a strange answer, but never a token that was cut off', async () => {
+test('reports the beginning of an invalid response, but never a part of a token', async () => {
   const reported = () => jest.mocked(logError).mock.lastCall?.[1]?.extra?.error_response_body;
   network.answer = () => page;
   await getGuestToken();

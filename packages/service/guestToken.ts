@@ -3,9 +3,9 @@ import { logError } from '~/kit/crashReporter';
 import { getEnvironment } from '~/kit/environment';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 
-import { type Answer, send } from './request';
+import { type TextResponse, send } from './request';
 
-/** The token with which the app itself reads public content, when nobody is signed in. */
+/** The guest token: the app reads public content with it while nobody is signed in. */
 
 interface Token {
   text: string;
@@ -13,26 +13,26 @@ interface Token {
   expiry: number;
 }
 
-/** What the tokens service answers, with what we make of it. */
+/** The response of the tokens service, with the fields that we add. */
 export interface GuestTokenGrant {
   access_token?: string;
   /** In seconds. */
   expires_in?: number;
   error_description?: string;
-  /** 0 when no answer came, 550 when a good status brought no usable token. */
+  /** 0 when there was no response, 550 when a successful response had no usable token. */
   status: number;
-  /** The beginning of an answer that can't be read. */
+  /** The beginning of a response that is not valid JSON. */
   error_response_body?: string;
 }
 
 const renewalMarginMs = 120_000;
 
-/** Every other read waits for the token, so a silent service may hold them up only this long. */
-const patienceMs = 15_000;
+/** Short, because all other requests wait for the token. */
+const timeoutMs = 15_000;
 
 const unusable = 550;
 
-const isGood = ({ status }: Answer) => status === 200 || status === 201;
+const isGood = ({ status }: TextResponse) => status === 200 || status === 201;
 
 const clientId = () => getEnvironment().tokensServiceClientId ?? '';
 
@@ -45,20 +45,20 @@ async function readStoredToken(): Promise<Token> {
   return { text, expiry: Number(await getProtectedItem('guest_token_expiration_timestamp')) };
 }
 
-function describeFailure({ message }: Error, answer: Answer | undefined) {
-  if (!answer) return `Token request failed: ${message}`;
-  const type = answer.headers['content-type'] ?? '';
+function describeFailure({ message }: Error, response: TextResponse | undefined) {
+  if (!response) return `Token request failed: ${message}`;
+  const type = response.headers['content-type'] ?? '';
   const what = /html/i.test(type)
     ? 'Received HTML response instead of JSON'
     : 'Invalid JSON response';
   return `${what}${type && ` (content-type: ${type})`}: ${message}`;
 }
 
-/** A report tells what came instead of a token, but never a token that was cut off, or our secret. */
-const showable = (text: string) =>
+/** The part of a response that an error report may contain: never a token or our secret. */
+const redact = (text: string) =>
   /access_token|client_secret/.test(text) ? '[Redacted]' : text.slice(0, 1000);
 
-/** Asks the tokens service for a new token. Never rejects. */
+/** Requests a new guest token. Never rejects. */
 export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
   const { tokensServiceHost, tokensServiceClientId, tokensServiceClientSecret } = getEnvironment();
   const form = {
@@ -77,27 +77,27 @@ export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
       .join('&'),
   };
 
-  let answer: Answer | undefined;
+  let response: TextResponse | undefined;
   try {
-    answer = await send(`${tokensServiceHost}/token`, init, { patienceMs });
-    const grant = JSON.parse(answer.text);
+    response = await send(`${tokensServiceHost}/token`, init, { timeoutMs });
+    const grant = JSON.parse(response.text);
     const missing = ['access_token', 'expires_in'].find(field => !grant[field]);
-    return missing && isGood(answer)
+    return missing && isGood(response)
       ? { ...grant, error_description: `Missing ${missing}`, status: unusable }
-      : { ...grant, status: answer.status };
+      : { ...grant, status: response.status };
   } catch (error) {
     return {
-      error_description: describeFailure(error as Error, answer),
-      ...(answer?.text && { error_response_body: showable(answer.text) }),
-      status: answer ? (isGood(answer) ? unusable : answer.status) : 0,
+      error_description: describeFailure(error as Error, response),
+      ...(response?.text && { error_response_body: redact(response.text) }),
+      status: response ? (isGood(response) ? unusable : response.status) : 0,
     };
   }
 }
 
 /**
- * A token for reading public content, or the empty text when none can be had. Never rejects.
- * A read from the cache gets the last one at once, even if it has expired: a new one may take as long
- * as the network likes, and what is stored may be stored for the last one.
+ * Returns a token for reading public content, or an empty string if there is none. Never rejects.
+ * With `getFromCache` it returns the stored token without a request, even if it has expired: some
+ * cached responses can be read only with the token that was sent for them.
  */
 export async function getGuestToken({ getFromCache = false } = {}): Promise<string> {
   const stored = await readStoredToken();
@@ -112,7 +112,7 @@ export async function getGuestToken({ getFromCache = false } = {}): Promise<stri
     await setProtectedItem('guest_token_client_id', clientId());
     return text;
   }
-  // offline: pages that were stored for the last token can still be shown
+  // offline: cached responses for the old token can still be shown
   if (status === 0) return stored.text;
 
   if (status !== 429) {

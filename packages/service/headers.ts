@@ -10,16 +10,16 @@ const isNamed = (name: string) => (other: string) => other.toLowerCase() === nam
 
 /** The value of a header, whatever the letter case of its name. */
 export function headerOf(headers: HeaderRecord | undefined, name: string): string | undefined {
-  const written = Object.keys(headers ?? {}).find(isNamed(name));
-  return written && headers![written];
+  const actualName = Object.keys(headers ?? {}).find(isNamed(name));
+  return actualName && headers![actualName];
 }
 
 export const withoutHeader = (headers: HeaderRecord, name: string): HeaderRecord =>
   Object.fromEntries(Object.entries(headers).filter(([other]) => !isNamed(name)(other)));
 
 /**
- * Lays records of headers over one another. A later header replaces an earlier one of the same
- * name in any letter case: sent side by side, the two would arrive as one value.
+ * Merges headers. A later header replaces an earlier one, also when their names differ in letter
+ * case: otherwise both would be sent, and the service would read them as one value.
  */
 export function mergeHeaders(
   ...records: (Partial<HeaderRecord> | false | null | undefined)[]

@@ -7,8 +7,9 @@ import {
 } from '~/kit/storage/plainStore';
 
 /**
- * Texts on the device, of which the least recently used go once there are too many. Each lies under
- * "namespace:key", and the order of their use, oldest first, under "namespace:_lru".
+ * Stores texts on the device, and removes the least recently used ones when there are more than
+ * `limit`. Their storage keys are "namespace:key". The item "namespace:_lru" lists the keys in the
+ * order of their last use, oldest first.
  */
 export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', limit = 50) {
   const nameOf = (key: string) => `${namespace}:${key}` as const;
@@ -25,7 +26,7 @@ export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', l
     stored.delete('_lru');
     const order: string[] = JSON.parse((await readItem(orderName)) ?? '[]');
     const known = order.filter(key => stored.delete(key));
-    // another page of the same browser may have stored some that this order lacks
+    // another browser tab may have stored texts that are missing in this list
     keys = [...stored, ...known];
   }
 
@@ -45,7 +46,7 @@ export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', l
 
   async function get(key: string): Promise<string | undefined> {
     const text = await readItem(nameOf(key));
-    if (text) markUsed(key).catch(() => {}); // nobody waits for the bookkeeping
+    if (text) markUsed(key).catch(() => {}); // an error affects only the order
     return text ?? undefined;
   }
 

@@ -1,9 +1,9 @@
 import BaseService, { type GetOptions } from './BaseService';
 import { getGuestToken } from './guestToken';
 
-/** What a caller decides about a read, beside what it reads. */
+/** The options that most read operations of the services accept. */
 export type ReadOptions = Pick<GetOptions, 'appKey' | 'getFromCache' | 'headers' | 'signal'>;
 
-/** Reads public content for a user, or for a guest when there is no token. */
+/** Reads public content with the user's token, or with the guest token if there is none. */
 export const readAsGuest = async (options: GetOptions) =>
   BaseService.Get({ ...options, token: options.token || (await getGuestToken(options)) });

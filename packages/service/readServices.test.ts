@@ -87,20 +87,20 @@ test.each<[address: string, user: string, read: () => Promise<unknown>]>([
     'ann',
     () => FeedsService.getUserProfile({ appKey, token: 'ann', getFromCache: false }),
   ],
-])('%s is read as %s', async (address, user, read) => {
+])('requests %s with the token of %s', async (address, user, read) => {
   await read();
   const [{ url, headers }] = network.sent;
   expect(url.replace(/timestamp=\d+/, 'timestamp')).toBe(`http://localhost:4000${address}`);
   expect(headers.Authorization).toBe(user === 'nobody' ? undefined : `Bearer ${user}`);
 });
 
-test('the token of another provider goes to the address that the caller has checked', async () => {
+test('getCustomProfileHeader() sends the token without checking the host', async () => {
   const url = 'https://giving.church.test/me';
   await FeedsService.getCustomProfileHeader({ url, token: 'ann' });
   expect(network.sent).toMatchObject([{ url, headers: { Authorization: 'Bearer ann' } }]);
 });
 
-test('who the user is comes from the device unless the caller wants to know it anew', async () => {
+test('getUserProfile() sends no request by default', async () => {
   await AsyncStorage.clear();
   expect(await FeedsService.getUserProfile({ appKey, token: 'ann' })).toEqual({ ok: true });
   expect(network.sent).toEqual([]);

@@ -1,16 +1,16 @@
 import { type HeaderRecord, mergeHeaders } from './headers';
 
-export interface Answer {
+export interface TextResponse {
   status: number;
-  /** By their names in lower case. */
+  /** All names are in lower case. */
   headers: HeaderRecord;
   text: string;
 }
 
-/** The answer to a request, parsed when it is JSON. */
-export type HttpResponse = Omit<Answer, 'text'> & { data: any };
+/** A response whose body is parsed if it is JSON, and otherwise a string. */
+export type HttpResponse = Omit<TextResponse, 'text'> & { data: any };
 
-/** A request without a response, or with one whose status nobody accepts. */
+/** A failed request. `response` is missing when none arrived or it was incomplete. */
 export class HttpError extends Error {
   constructor(
     message: string,
@@ -20,48 +20,46 @@ export class HttpError extends Error {
   }
 }
 
-const readPatienceMs = 60_000;
+const readTimeoutMs = 60_000;
 
-async function readAnswer(response: Response): Promise<Answer> {
+async function readResponse(response: Response): Promise<TextResponse> {
   const headers: HeaderRecord = {};
   response.headers.forEach((value, name) => {
-    // phones show cookies to scripts, and what scripts see may be stored
+    // phones include cookies here, and the cache stores these headers
     if (name.toLowerCase() !== 'set-cookie') headers[name.toLowerCase()] = value;
   });
   return { status: response.status, headers, text: await response.text() };
 }
 
 /**
- * Sends one request and reads all of its answer, whatever the status. With `patienceMs` it gives up
- * where the network is dead. A write never does: a gift that the service still takes must not look
- * failed.
+ * Sends a request and reads the whole response, whatever its status. Don't set `timeoutMs` for a
+ * write: the service may still accept a gift after the app has reported an error.
  */
 export async function send(
   url: string,
   init: RequestInit,
-  { patienceMs, signal }: { patienceMs?: number; signal?: AbortSignal },
-): Promise<Answer> {
+  { timeoutMs, signal }: { timeoutMs?: number; signal?: AbortSignal },
+): Promise<TextResponse> {
   const connection = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let cancel = () => {};
 
-  // a race, because not every phone's network layer reports that it was stopped
-  const end = new Promise<never>((_, reject) => {
-    const endBecause = (reason: string) => {
+  // a race, because on some phones an aborted `fetch` never rejects
+  const aborted = new Promise<never>((_, reject) => {
+    const abort = (reason: string) => {
       reject(new HttpError(reason));
       connection.abort();
     };
-    cancel = () => endBecause('The request was cancelled');
-    if (patienceMs)
-      timer = setTimeout(endBecause, patienceMs, 'The service did not answer in time');
+    cancel = () => abort('The request was cancelled');
+    if (timeoutMs) timer = setTimeout(abort, timeoutMs, 'The request timed out');
   });
   signal?.addEventListener('abort', cancel);
   if (signal?.aborted) cancel();
 
   try {
     return await Promise.race([
-      end,
-      fetch(url, { ...init, signal: connection.signal }).then(readAnswer),
+      aborted,
+      fetch(url, { ...init, signal: connection.signal }).then(readResponse),
     ]);
   } finally {
     clearTimeout(timer);
@@ -77,7 +75,7 @@ const parse = (text: string) => {
   }
 };
 
-/** A document that broke off on the way. It must not pass for an answer, nor be stored as one. */
+/** Whether a JSON body is incomplete because the connection was lost. It must not be cached. */
 const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[{]/.test(data);
 
 export interface HttpRequest {
@@ -104,14 +102,14 @@ export async function request({
     headers: mergeHeaders(hasBody && { 'Content-Type': 'application/json' }, headers),
     body: hasBody ? JSON.stringify(data) : undefined,
   };
-  const { text, ...answer } = await send(url, init, {
-    patienceMs: isRead ? readPatienceMs : undefined,
+  const { text, ...head } = await send(url, init, {
+    timeoutMs: isRead ? readTimeoutMs : undefined,
     signal,
   });
-  const response = { ...answer, data: parse(text) };
+  const response = { ...head, data: parse(text) };
   const { status } = response;
   const isAccepted = (status >= 200 && status < 300) || (isRead && status === 304);
   if (!isAccepted) throw new HttpError(`The service answered with status ${status}`, response);
-  if (isRead && isCutOff(response)) throw new HttpError('The answer broke off');
+  if (isRead && isCutOff(response)) throw new HttpError('Incomplete response');
   return response;
 }

@@ -7,7 +7,7 @@ import { isUrlAuthorizedForProviders, type TokenTarget } from './tokenHosts';
 
 const log = debug('umo:kit:Downloader:GetRequestHeaders');
 
-/** Laid over the app headers of every request of this process. Read it live, by its name. */
+/** These headers override the app headers of every request. Don't copy them: they can change. */
 export let SharedHeaderOverrides: HeaderRecord = {};
 
 export function setRequestHeaderOverrides(headers: HeaderRecord) {
@@ -16,15 +16,15 @@ export function setRequestHeaderOverrides(headers: HeaderRecord) {
 
 export interface HeaderOptions {
   appKey?: string;
-  /** Laid over all others. */
+  /** These override all other headers. */
   extraHeaders?: HeaderRecord;
   /** Auth providers whose content domains may receive the token too. */
   targetProviders?: readonly TokenTarget[] | null;
-  /** The caller has matched the address with `getAuthorizedProvider`. */
+  /** Always keeps the token. The caller must check the URL with `getAuthorizedProvider`. */
   domainPreValidated?: boolean;
 }
 
-/** The headers of one request. An Authorization stays only where the token may go. */
+/** Builds the headers of a request. Removes the token if it must not be sent to this URL. */
 export async function GetRequestHeaders({
   url,
   options = {},
@@ -32,7 +32,7 @@ export async function GetRequestHeaders({
 }: {
   url: string;
   options?: HeaderOptions;
-  /** Its ETag lets the service answer that nothing has changed. */
+  /** Its ETag is sent, so that the service can respond with 304 when nothing has changed. */
   cachedResponse?: { headers?: HeaderRecord } | null;
 }): Promise<HeaderRecord> {
   const etag = headerOf(cachedResponse?.headers, 'etag');

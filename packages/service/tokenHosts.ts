@@ -4,14 +4,14 @@ import { platformDomains } from '~/kit/environment';
 
 const log = debug('umo:auth:utilities');
 
-/** Whose token may go to which domains. An auth provider is one. */
+/** An auth provider, reduced to the domains that may receive its token. */
 export interface TokenTarget {
   content_domain?: string[] | null;
 }
 
-/** The host, with its port when that is not the scheme's own. */
+/** The host of a URL, with the port if it isn't the default. Null if the URL is invalid. */
 function hostOf(url: string) {
-  // in "https://ours\@theirs" we would read the one host, and an iPhone's network layer the other
+  // `URL` finds the host "ours" in "https://ours\@theirs", but iPhones send the request to "theirs"
   if (/^[^?#]*\\/.test(url)) return null;
   try {
     return new URL(url).host;
@@ -21,7 +21,7 @@ function hostOf(url: string) {
   }
 }
 
-/** Whether the address lies on one of the domains or below it. */
+/** Whether the host of the URL is one of the domains or a subdomain. */
 export function isUrlAuthorizedForContentDomain(url: string, domains?: readonly string[] | null) {
   const host = hostOf(url);
   if (!host || !Array.isArray(domains)) return false;
@@ -39,14 +39,14 @@ export const getAuthorizedProvider = <Target extends TokenTarget>({
   url: string;
 }) => providers?.find(({ content_domain }) => isUrlAuthorizedForContentDomain(url, content_domain));
 
-/** Whether a token may go to this address: the one rule for every request that carries one. */
+/** Whether a token may be sent to this URL. Check it for every request with a token. */
 export const isUrlAuthorizedForProviders = (request: {
   providers?: readonly TokenTarget[] | null;
   url: string;
 }) =>
   isUrlAuthorizedForQuenterraDomains(request.url) || getAuthorizedProvider(request) !== undefined;
 
-/** The auth provider that a token address names. */
+/** The id of the auth provider in a token URL: ".../auth-providers/ID/token". */
 export function parseTokenUrlForAuthProviderId(tokenUrl: string) {
   const [, rest] = tokenUrl.split('auth-providers/');
   if (rest === undefined) throw new Error(`No auth provider in ${tokenUrl}`);

@@ -22,7 +22,7 @@ const captchaWith = async (site_key?: string) => {
   return (await renderHook(useCaptcha, { wrapper })).result.current;
 };
 
-test('a token waits for the client, which is readied once', async () => {
+test('fetchCaptcha() waits for the client, which is created once', async () => {
   let ready = (_: typeof client) => {};
   jest.mocked(getRecaptchaClient).mockReturnValue(new Promise(resolve => (ready = resolve)));
   const { siteKey, fetchCaptcha } = await captchaWith('key');
@@ -37,7 +37,7 @@ test.each([
   ['there is no key', undefined, async () => client],
   ['there is no client', 'key', () => Promise.reject(new Error('blocked'))],
   ['the client fails', 'key', async () => ({ execute: () => Promise.reject(new Error('busy')) })],
-])('nothing stands for a token when %s', async (_, key, getClient) => {
+])('fetchCaptcha() returns undefined if %s', async (_, key, getClient) => {
   jest.mocked(getRecaptchaClient).mockImplementation(getClient);
   const { fetchCaptcha } = await captchaWith(key);
   expect(await fetchCaptcha('a')).toBeUndefined();

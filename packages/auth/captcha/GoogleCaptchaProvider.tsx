@@ -10,11 +10,11 @@ import { getRecaptchaClient, hideRecaptchaBadge, type RecaptchaClient } from './
 const log = debug('keld:auth:captcha:GoogleCaptchaProvider');
 
 interface Captcha {
-  /** Where a screen says itself that it is protected, the badge isn't needed. */
+  /** Hides the badge of reCAPTCHA. The screen must then show `RecaptchaDisclaimer`. */
   hideBadge?: boolean;
-  /** The key to name beside a token. */
+  /** Requests must contain this key together with a token. */
   siteKey?: string;
-  /** A token for an action, or nothing when none can be had. Never rejects. */
+  /** Returns a token for an action, or undefined if that fails. Never rejects. */
   fetchCaptcha(action: string): Promise<string | undefined>;
 }
 
@@ -30,13 +30,13 @@ export function useCaptcha() {
   return captcha;
 }
 
-/** The service decides about a request without a token, so nobody waits long for one. */
-const patienceMs = 8000;
+/** After this time the request is sent without a token, which the service may still accept. */
+const timeoutMs = 8000;
 
 function useSiteKey(feature: GoogleCaptchaProviderProps['feature']) {
   const { captchaConfig } = useShellContext();
   if (feature !== 'endUserAuth') return getEnvironment().googleCaptchaKey;
-  return captchaConfig?.end_user_auth?.site_key; // a web page may know of none
+  return captchaConfig?.end_user_auth?.site_key; // missing if a web page passes none
 }
 
 interface GoogleCaptchaProviderProps {
@@ -45,7 +45,7 @@ interface GoogleCaptchaProviderProps {
   children?: ReactNode;
 }
 
-/** Readies reCAPTCHA as soon as a feature shows, so that its requests needn't wait for it. */
+/** Loads reCAPTCHA as soon as a feature opens, so that its requests don't have to wait. */
 export function GoogleCaptchaProvider({
   feature,
   hideBadge,
@@ -64,7 +64,7 @@ export function GoogleCaptchaProvider({
   async function fetchCaptcha(action: string) {
     const token = client.current?.then(ready => ready.execute(action));
     try {
-      return await within(patienceMs, token);
+      return await within(timeoutMs, token);
     } catch (error) {
       log(`no token for ${action}`, error);
       return undefined;

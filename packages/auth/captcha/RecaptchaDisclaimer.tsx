@@ -9,7 +9,7 @@ interface RecaptchaDisclaimerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Says that a form is protected, in place of the badge. */
+/** The notice that reCAPTCHA requires when its badge is hidden. */
 export function RecaptchaDisclaimer({
   isEnterprise = true,
   center = true,

@@ -1,8 +1,8 @@
 import { Recaptcha, RecaptchaAction } from '@google-cloud/recaptcha-enterprise-react-native';
 
-/** Proves to the services that a person acts, and no robot. */
+/** Creates tokens that prove to the services that the user is not a robot. */
 export interface RecaptchaClient {
-  /** Gives a token for one action, which is known by its name. */
+  /** Returns a token for an action, such as "authorize_phone". */
   execute(action: string): Promise<string>;
 }
 
@@ -11,5 +11,5 @@ export async function getRecaptchaClient(siteKey: string): Promise<RecaptchaClie
   return { execute: action => client.execute(RecaptchaAction.custom(action)) };
 }
 
-/** Only web pages have a badge. */
+/** Does nothing, because only web pages have a badge. */
 export const hideRecaptchaBadge = () => () => {};

@@ -2,7 +2,7 @@ import settings from '#settings';
 
 import type { RecaptchaClient } from './recaptcha';
 
-/** What the script offers, as far as it is used here. */
+/** The part of the script's API that is used here. */
 interface Recaptcha {
   ready(start: () => void): void;
   execute(siteKey: string, options: { action: string }): Promise<string>;
@@ -30,15 +30,15 @@ async function createClient(siteKey: string): Promise<RecaptchaClient> {
   return { execute: action => enterprise.execute(siteKey, { action }) };
 }
 
-/** One client for each key and page, however often people open the sign-in. */
+/** Creates only one client for each key, because each client adds the script to the page. */
 export function getRecaptchaClient(siteKey: string): Promise<RecaptchaClient> {
   const client = clients.get(siteKey) ?? createClient(siteKey);
   clients.set(siteKey, client);
-  client.catch(() => clients.delete(siteKey)); // the network may be better next time
+  client.catch(() => clients.delete(siteKey)); // the next call tries again
   return client;
 }
 
-/** A notice on the screen takes the place of the badge that the script pins to the page. */
+/** Hides the badge that the script adds to the page. The returned function shows it again. */
 export function hideRecaptchaBadge() {
   const style = document.createElement('style');
   style.textContent = '.grecaptcha-badge { visibility: hidden }';

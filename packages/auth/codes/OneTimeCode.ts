@@ -1,6 +1,6 @@
 import type { EnteredPhone } from '~/kit/forms/PhoneForm';
 
-/** What a sign-in by one-time code passes from step to step. */
+/** The data that the steps of a sign-in by one-time code pass on. */
 
 export type PhoneRecipient = EnteredPhone;
 
@@ -8,16 +8,16 @@ export interface EmailRecipient {
   email: string;
   firstName: string;
   lastName: string;
-  /** The phone that becomes a part of the new account. */
+  /** The phone to connect to the new account. */
   phone: PhoneIdentity;
 }
 
-/** Where a code goes: to a phone, or to the e-mail address of somebody whose phone has no account. */
+/** A code is sent to a phone. If the phone has no account, another one is sent by e-mail. */
 export type Recipient = PhoneRecipient | EmailRecipient;
 
 export const isEmail = (recipient: Recipient): recipient is EmailRecipient => 'email' in recipient;
 
-/** Proves that somebody owns a phone that belongs to no account. */
+/** Proves that the user owns a phone which has no account yet. */
 export interface PhoneIdentity {
   connectUrl: string;
   accessToken: string;
@@ -25,7 +25,7 @@ export interface PhoneIdentity {
   authenticatorId: string;
 }
 
-/** A code that is on its way, and how to confirm it. */
+/** The data for confirming a code that was sent. */
 export interface SentCode {
   confirmUrl: string;
   state: string;
@@ -36,15 +36,15 @@ export interface SignInTokens {
   refreshToken: string;
 }
 
-/** What the service says of a code. */
+/** The result of checking a code. */
 export type Verdict =
   | { is: 'right'; tokens: SignInTokens }
   | { is: 'wrong'; attemptsLeft?: number }
-  /** The phone belongs to no account. */
+  /** The code is right, but the phone has no account yet. */
   | { is: 'withoutAccount'; phone: PhoneIdentity }
-  /** No more codes for a while, in seconds. */
+  /** The phone number or e-mail address is blocked for `retryAfter` seconds. */
   | { is: 'blocked'; retryAfter: string | null }
-  /** The account takes no more codes by phone. */
+  /** The account no longer accepts codes by phone. */
   | { is: 'phoneDisabled' }
-  /** There was no answer, or none that can be understood. */
+  /** There was no response, or an unexpected one. */
   | { is: 'unknown' };

@@ -5,18 +5,18 @@ import BaseService from '~/service/BaseService';
 import type { PhoneIdentity, SignInTokens } from './OneTimeCode';
 import { attempt, reportFailure } from './requests';
 
-/** Makes a phone a part of the account that was made with it. The account is good without it too. */
+/** Connects a phone to the new account. Never rejects: the account also works without it. */
 export async function connectPhone(phone: PhoneIdentity, { accessToken }: SignInTokens) {
   const data = {
     access_token: phone.accessToken,
     refresh_token: phone.refreshToken,
     authprovider_id: QUENTERRA_PHONE_AUTH_PROVIDER_ID,
   };
-  const answer = await attempt(() =>
+  const response = await attempt(() =>
     BaseService.Post({ url: phone.connectUrl, token: accessToken, data }),
   );
-  if (answer?.ok === false) {
+  if (response?.ok === false) {
     const label = 'auth:failed to connect phone authenticator to end user';
-    reportFailure(handleHttpErrorResponse(answer), label);
+    reportFailure(handleHttpErrorResponse(response), label);
   }
 }

@@ -6,7 +6,10 @@ const refusal = (status: number, error: object) =>
 test.each([
   [423, { detail: 'too many failed attempts' }, 'phoneDisabled'],
   [404, { code: 'resource_not_found' }, 'withoutAccount'],
-])('%s says something of a phone only', async (status, error, verdict) => {
-  expect((await readVerdict(refusal(status, error), 'phone')).is).toBe(verdict);
-  expect((await readVerdict(refusal(status, error), 'email')).is).toBe('unknown');
-});
+])(
+  'the status %s has a special meaning only for codes by phone',
+  async (status, error, verdict) => {
+    expect((await readVerdict(refusal(status, error), 'phone')).is).toBe(verdict);
+    expect((await readVerdict(refusal(status, error), 'email')).is).toBe('unknown');
+  },
+);

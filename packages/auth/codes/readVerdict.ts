@@ -1,6 +1,6 @@
 import type { Verdict } from './OneTimeCode';
 
-/** The service leads a right code to an address that holds the tokens. */
+/** For a right code, the service redirects to a URL that contains the tokens. */
 function readTokens({ url }: Response): Verdict {
   const query = new URL(url).searchParams;
   const accessToken = query.get('access_token');

@@ -5,6 +5,6 @@ import { getHeaders } from './requests';
 test.each([
   [`https://${platformDomains[0]}/authorize`, 'Bearer guest'],
   [`https://${platformDomains[0]}.elsewhere.test/authorize`, undefined],
-])('a request for a code to %s brings the token %s', async (url, expected) => {
+])('a request to %s has the Authorization %s', async (url, expected) => {
   expect((await getHeaders(url, 'guest')).Authorization).toBe(expected);
 });

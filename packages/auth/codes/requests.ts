@@ -9,20 +9,20 @@ import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 const log = debug('keld:auth:codes:requests');
 
-/** People can try again, so they needn't wait longer for a service that is silent. */
-const patienceMs = 20_000;
+/** After this time the user sees an error and can try again. */
+const timeoutMs = 20_000;
 
-/** What a request brings, or nothing when no answer comes that can be read. */
+/** Returns the result of a request, or undefined if it fails or times out. Never rejects. */
 export async function attempt<Result>(request: () => Promise<Result>) {
   try {
-    return await within(patienceMs, request());
+    return await within(timeoutMs, request());
   } catch (error) {
-    log('no answer', error);
+    log('request failed', error);
     return undefined;
   }
 }
 
-/** For a request in JSON. The token goes to the platform's own services only. */
+/** The headers of a JSON request. Only the platform's own services get the token. */
 export const getHeaders = async (url: string, token: string) => ({
   ...(await GetAppHeaders()),
   ...(isUrlAuthorizedForQuenterraDomains(url) && { Authorization: bearer(token) }),
@@ -31,7 +31,7 @@ export const getHeaders = async (url: string, token: string) => ({
 
 const tooManyRequests = 429;
 
-/** Reports what the service refused, unless people were merely too fast. */
+/** Reports an error response, unless the user only sent too many requests. */
 export function reportFailure({ status, data }: ServiceError, label: string) {
   if (status >= 400 && status !== tooManyRequests) logError(data, { tags: { label } });
 }

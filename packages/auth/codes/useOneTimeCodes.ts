@@ -20,19 +20,19 @@ import {
 import { readVerdict } from './readVerdict';
 import { attempt, getHeaders } from './requests';
 
-const noAnswer: ServiceError = { status: 0, data: null };
+const noResponse: ServiceError = { status: 0, data: null };
 
-/** A page has no app to lead back to, and a published one leaves its refresh token to a cookie. */
+/** Web pages have no app to return to, and a published one keeps its refresh token in a cookie. */
 const onWebPage =
   hostPlatform === 'web' ? { skip_deep_link: true, use_refresh_cookie: isCookieMode } : {};
 
-/** Whoever wants to see a refusal names a site key with which every check fails. */
-const toBeRefused = (email: string) =>
+/** For testers: "+failRecaptchaTest" in the e-mail address makes the reCAPTCHA check fail. */
+const failingTestKey = (email: string) =>
   hostPlatform === 'web' && email.includes('+failRecaptchaTest')
     ? { verification_site_key: getEnvironment().euaRecaptchaSiteKeyTestFailWeb }
     : {};
 
-/** Sends one-time codes and has them checked. Neither rejects. */
+/** Sends and confirms one-time codes. The functions never reject. */
 export function useOneTimeCodes() {
   const { app, tokens } = useShellContext();
   const { siteKey, fetchCaptcha } = useCaptcha();
@@ -46,12 +46,12 @@ export function useOneTimeCodes() {
     return fetch(url, { method: 'POST', body: JSON.stringify(all), ...init });
   }
 
-  // the guest token of the shell data may have expired while people looked for their phone
+  // the guest token in the shell data may have expired while the user was typing
   const asGuest = async (url: string) => ({
     headers: await getHeaders(url, (await getGuestToken()) || tokens.guest),
   });
 
-  async function sendText({ phoneNumber, callingCode, regionCode }: PhoneRecipient) {
+  async function sendSms({ phoneNumber, callingCode, regionCode }: PhoneRecipient) {
     const url = find(QUENTERRA_PHONE_AUTH_PROVIDER_ID)?.auth_url;
     if (!url) return undefined;
     const phone_number = {
@@ -61,14 +61,14 @@ export function useOneTimeCodes() {
     return post(url, 'authorize_phone', { phone_number, ...onWebPage }, await asGuest(url));
   }
 
-  async function sendLetter({ email, phone }: EmailRecipient) {
+  async function sendEmail({ email, phone }: EmailRecipient) {
     const url = find(QUENTERRA_AUTH_PROVIDER_ID)?.otp_url;
     if (!url) return undefined;
     return post(url, 'authorize_email_otp', {
       branding_app_key: app.appKey,
       email,
       phone_authenticator_id: phone.authenticatorId,
-      ...toBeRefused(email),
+      ...failingTestKey(email),
       ...onWebPage,
     });
   }
@@ -95,15 +95,15 @@ export function useOneTimeCodes() {
   }
 
   return {
-    /** Sends a code, or another one. */
+    /** Sends a new code. */
     async send(recipient: Recipient): Promise<{ sent: SentCode } | { failure: ServiceError }> {
-      const answer = await attempt(async () => {
-        const response = await (isEmail(recipient) ? sendLetter(recipient) : sendText(recipient));
+      const result = await attempt(async () => {
+        const response = await (isEmail(recipient) ? sendEmail(recipient) : sendSms(recipient));
         if (!response?.ok) return response && { failure: await handleErrorResponse(response) };
         const { confirm_url, state } = await response.json();
         return { sent: { confirmUrl: confirm_url, state } };
       });
-      return answer ?? { failure: noAnswer };
+      return result ?? { failure: noResponse };
     },
 
     async confirm(recipient: Recipient, sent: SentCode, code: string): Promise<Verdict> {

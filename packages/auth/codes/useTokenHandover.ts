@@ -8,10 +8,10 @@ import { AuthService } from '../AuthService';
 import { useSourceContext } from '../SourceContext';
 import type { SignInTokens } from './OneTimeCode';
 
-/** The other providers may be slow: the person is signed in without them too. */
-const patienceMs = 5000;
+/** How long a sign-in waits for the tokens of other providers. It also works without them. */
+const timeoutMs = 5000;
 
-/** Signs in who has confirmed a code: their tokens are always the platform's own. */
+/** Signs the user in with the tokens that the service returned for a one-time code. */
 export function useTokenHandover() {
   const { app, dispatchEvent } = useShellContext();
   const { providers, targetProviderIds } = useAuth();
@@ -19,17 +19,17 @@ export function useTokenHandover() {
 
   return async function signIn({ accessToken, refreshToken }: SignInTokens) {
     const authProviderId = QUENTERRA_AUTH_PROVIDER_ID;
-    // also when nobody may choose this provider: without its address the tokens could not be renewed
+    // also if the sign-in form doesn't offer this provider: its URL is needed to renew the tokens
     const own = providers.find(provider => provider.authproviderid === authProviderId);
     AuthService.setAccessToken(authProviderId, accessToken);
     AuthService.refreshToken = refreshToken;
     if (own?.token_url) AuthService.setRefreshTokenEndpoint(authProviderId, own.token_url);
     AuthService.sendTokenDataToNative({ authProviderId, accessToken, refreshToken });
 
-    // whoever hears of the sign-in may need the tokens of the app's other providers at once
+    // listeners may need the tokens of the app's other providers at once
     const others = targetProviderIds.filter(id => id !== authProviderId);
     if (others.length) {
-      await within(patienceMs, AuthService.refreshAccessTokens(app.appKey, others, source));
+      await within(timeoutMs, AuthService.refreshAccessTokens(app.appKey, others, source));
     }
     AuthService.notifyAuthorizationChanged();
     if (hostPlatform === 'web') {

@@ -8,11 +8,11 @@ import { RecaptchaDisclaimer } from '../captcha/RecaptchaDisclaimer';
 
 export interface AuthFooterProps {
   showFooter: boolean;
-  /** The church signs people in itself, and the platform stays out of sight. */
+  /** Hides the platform's logo, for a church with its own sign-in. */
   suppressQuenterraBranding: boolean;
 }
 
-/** Who runs the sign-in, and what protects it. */
+/** The platform's logo and the notice about reCAPTCHA. */
 export function AuthFooter({
   showFooter,
   showRecaptcha,

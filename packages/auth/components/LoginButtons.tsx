@@ -18,7 +18,7 @@ interface LoginButtonsProps {
   targetProvider?: AuthProviderRecord;
 }
 
-/** One button for each provider that has a sign-in page of its own. */
+/** A button for each provider with its own sign-in page. */
 export function LoginButtons(signIn: LoginButtonsProps) {
   const { t } = useTranslation('common');
   const { loginEnabledProviders } = useAuthProvidersFromContext();

@@ -5,7 +5,7 @@ import { KitAppIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
-/** The app's icon, or another one, above the title. */
+/** The title, below the icon of the app or another icon. */
 export function LoginHeader({ imageUrl }: { imageUrl?: string }) {
   const { t } = useTranslation('auth');
   const { branding } = useShellContext().app;

@@ -20,7 +20,7 @@ interface LoginWithPhoneProps {
 
 const unitedStates = countryPhoneFormats.find(({ regionCode }) => regionCode === 'US');
 
-/** Takes a phone number and sends a code to it. */
+/** A form for a phone number, to which it sends a code. */
 export function LoginWithPhone({ onSent }: LoginWithPhoneProps) {
   const { t } = useTranslation(['auth', 'common']);
   const { appUrls } = useShellContext();
@@ -32,9 +32,9 @@ export function LoginWithPhone({ onSent }: LoginWithPhoneProps) {
   );
 
   async function authorizePhone(recipient: PhoneRecipient) {
-    const answer = await send(recipient);
-    if ('sent' in answer) return void onSent(recipient, answer.sent);
-    const { failure } = answer;
+    const result = await send(recipient);
+    if ('sent' in result) return void onSent(recipient, result.sent);
+    const { failure } = result;
     if (failure.status === 400 && failure.message?.includes('invalid phone number')) {
       return t('auth:error.enterValidPhoneNumber');
     }

@@ -4,7 +4,7 @@ import { KitAvatar, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-/** Stands in place of the ways to sign in for whoever has done so, while the shell closes them. */
+/** Replaces the sign-in form after the sign-in, until the shell closes the screen. */
 export function SignedInUser() {
   const { user } = useShellContext();
   const { fullName, photoUrl, initials } = user?.profile ?? {};

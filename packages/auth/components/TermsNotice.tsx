@@ -5,7 +5,7 @@ import settings from '#settings';
 import { KitLink, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
-/** To what people agree by signing in. */
+/** The terms that users accept when they sign in. */
 export const TermsNotice = () => (
   <KitText center fontSize={14} marginTop={KitSpacing.xl}>
     <Trans

@@ -5,22 +5,23 @@ import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 
 import { useAuth } from '../AuthContext';
 
-const patienceMs = 8000;
+/** How long the loader shows before the error. */
+const timeoutMs = 8000;
 
-/** Stands in place of the ways to sign in as long as nobody knows them. */
+/** Replaces the sign-in form until the auth providers are loaded: a loader, then an error. */
 export function UnknownProviders({ onRetry }: { onRetry(): void }) {
   const { isFetchingAuthProviders } = useAuth();
-  const [isPatient, setPatient] = useState(true);
+  const [isWaiting, setWaiting] = useState(true);
 
   useEffect(() => {
-    if (!isPatient) return;
-    const timer = setTimeout(setPatient, patienceMs, false);
+    if (!isWaiting) return;
+    const timer = setTimeout(setWaiting, timeoutMs, false);
     return () => clearTimeout(timer);
-  }, [isPatient]);
+  }, [isWaiting]);
 
-  if (isFetchingAuthProviders && isPatient) return <KitLoader />;
+  if (isFetchingAuthProviders && isWaiting) return <KitLoader />;
   const retry = () => {
-    setPatient(true);
+    setWaiting(true);
     onRetry();
   };
   return <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={retry} />;

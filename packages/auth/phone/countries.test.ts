@@ -8,7 +8,7 @@ import { readSupportedCountries, useSupportedCountries } from './useSupportedCou
 jest.mock('~/kit/appHeaders', () => ({ GetAppHeaders: async () => ({ 'tov-app-version': '1' }) }));
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
 
-test('every country is listed once, with a flag and a number that can be dialled', () => {
+test('every country is listed once, with a valid flag, calling code and format', () => {
   expect(new Set(countryPhoneFormats.map(country => country.regionCode)).size).toBe(244);
   for (const { flag, callingCode, format, length } of countryPhoneFormats) {
     expect(flag).toMatch(/^\p{Regional_Indicator}{2}$/u);
@@ -29,12 +29,12 @@ test('every country is listed once, with a flag and a number that can be dialled
 const all = 'AF AX AL';
 
 test.each([
-  ['the own country first', { US: 1 }, { MX: 1, CA: 1 }, 'US CA MX', 'US'],
-  ['no country where it is switched off', { US: 1 }, { MX: 0, CA: 1 }, 'US CA', 'US'],
-  ['all when no others are named', { GB: 1 }, {}, all, 'GB'],
-  ['the first of the others without an own one', undefined, { GB: 1, IE: 1 }, 'GB IE', 'GB'],
-  ['all when none is known', undefined, { ZZ: 1 }, all, 'US'],
-])('people choose from: %s', (_, own, others, listed, first) => {
+  ['its own country first', { US: 1 }, { MX: 1, CA: 1 }, 'US CA MX', 'US'],
+  ['no disabled country', { US: 1 }, { MX: 0, CA: 1 }, 'US CA', 'US'],
+  ['all countries if only its own is set', { GB: 1 }, {}, all, 'GB'],
+  ['the other countries if its own is not set', undefined, { GB: 1, IE: 1 }, 'GB IE', 'GB'],
+  ['all countries if the region codes are unknown', undefined, { ZZ: 1 }, all, 'US'],
+])('a church accepts %s', (_, own, others, listed, first) => {
   const { supportedCountries, firstSupportedCountry } = readSupportedCountries({
     login_with_phone_supported_countries: { default: own, other_supported_countries: others },
   });
@@ -44,7 +44,7 @@ test.each([
 });
 
 test.each(['https://api.example.org/countries', 'https://elsewhere.test/countries'])(
-  'the guest token goes to %s only if that is ours',
+  'sends the guest token to %s only if the platform owns it',
   async url => {
     const fetch = jest.fn().mockRejectedValue(new TypeError('Network request failed'));
     globalThis.fetch = fetch;

@@ -7,20 +7,20 @@ import BaseService from '~/service/BaseService';
 import { getGuestToken } from '~/service/guestToken';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
-/** Countries by their region codes, with whatever value stands for "yes". */
+/** The keys are region codes, such as "US". A country with a falsy value is disabled. */
 type Countries = Record<string, unknown>;
 
-interface Reply {
+interface CountriesResponse {
   login_with_phone_supported_countries?: {
     default?: Countries;
     other_supported_countries?: Countries;
   };
 }
 
-/** Nobody can go on before the answer, and all countries will do without one. */
-const patienceMs = 5000;
+/** The form is disabled while the countries load. After this time it offers all countries. */
+const timeoutMs = 5000;
 
-async function fetchSupportedCountries(url: string): Promise<Reply | undefined> {
+async function fetchSupportedCountries(url: string): Promise<CountriesResponse | undefined> {
   const token = await getGuestToken();
   if (!token && isUrlAuthorizedForQuenterraDomains(url)) return undefined;
   return bodyOf(await BaseService.Get({ url, token, skipCaching: true, skipTimestamp: true }));
@@ -29,13 +29,13 @@ async function fetchSupportedCountries(url: string): Promise<Reply | undefined> 
 const find = (regionCode?: string) =>
   countryPhoneFormats.find(country => country.regionCode === regionCode);
 
-/** The countries from which people may sign in by phone: the church's own first, or all. */
-export function readSupportedCountries(reply?: Reply): {
+/** The countries from which users can sign in by phone, the church's own first. Default: all. */
+export function readSupportedCountries(response?: CountriesResponse): {
   supportedCountries: PhoneCountry[];
   firstSupportedCountry?: PhoneCountry;
 } {
   const { default: own, other_supported_countries: others } =
-    reply?.login_with_phone_supported_countries ?? {};
+    response?.login_with_phone_supported_countries ?? {};
   const merged: Countries = { ...own, ...others };
   const regionCodes = Object.keys(merged).filter(regionCode => merged[regionCode]);
   const first = find(regionCodes[0]);
@@ -50,11 +50,11 @@ export function readSupportedCountries(reply?: Reply): {
   };
 }
 
-/** Until the service has answered, and when it can't, people choose from all countries. */
+/** The countries for the sign-in by phone: all until the list is loaded, or if that fails. */
 export function useSupportedCountries(url?: string) {
   const { status, data } = useLoad(
     url && ['supported-countries', url],
-    (_, url) => within(patienceMs, fetchSupportedCountries(url)),
+    (_, url) => within(timeoutMs, fetchSupportedCountries(url)),
     { isPublic: true },
   );
   return {

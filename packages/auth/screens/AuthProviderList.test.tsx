@@ -1,8 +1,9 @@
 import { act, press, screen, show, type, waitFor } from '#test';
 
+import { fakeToken } from '#test/fakeToken';
+
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { KitSnack } from '~/kit/KitComponents';
-import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthService } from '../AuthService';
 import { AuthProviderList } from './AuthProviderList';
@@ -15,7 +16,7 @@ const mockProviders = [
     enable_login: true,
     auth_url: 'https://a.test/text',
   },
-  // people of this church don't choose the platform's own provider, yet their tokens are its
+  // the form doesn't offer this provider, but it issues the tokens
   {
     authproviderid: QUENTERRA_AUTH_PROVIDER_ID,
     enable_login: false,
@@ -32,30 +33,30 @@ jest.mock('../AuthContext', () => ({
   useAuthProvidersFromContext: () => require('../AuthContext').useAuth(),
 }));
 
-interface Answer {
+interface FakeResponse {
   status?: number;
   body?: object;
   url?: string;
   retryAfter?: string;
 }
 
-/** What the service is asked, and what it then answers. Without an answer there is no connection. */
-let asked: { name: string; body: any }[] = [];
-let answers: Record<string, Answer[]> = {};
+/** The requests, and the next responses by path. A request fails if there is no response for it. */
+let requests: { name: string; body: any }[] = [];
+let responses: Record<string, FakeResponse[]> = {};
 
 beforeEach(() => {
-  asked = [];
-  answers = { text: [{ body: { confirm_url: 'https://a.test/confirm', state: 'first' } }] };
+  requests = [];
+  responses = { text: [{ body: { confirm_url: 'https://a.test/confirm', state: 'first' } }] };
   globalThis.fetch = (async (url: string, { body }: RequestInit = {}) => {
     const name = new URL(url).pathname.slice(1);
-    const answer = answers[name]?.shift();
-    if (!answer) throw new TypeError('Network request failed');
-    asked.push({ name, body: name.includes('token') ? body : JSON.parse(body as string) });
-    const { status = 200, body: json = {}, retryAfter = null } = answer;
+    const response = responses[name]?.shift();
+    if (!response) throw new TypeError('Network request failed');
+    requests.push({ name, body: name.includes('token') ? body : JSON.parse(body as string) });
+    const { status = 200, body: json = {}, retryAfter = null } = response;
     return {
       ok: status < 300,
       status,
-      url: answer.url ?? url,
+      url: response.url ?? url,
       headers: { get: () => retryAfter },
       json: async () => json,
       text: async () => JSON.stringify(json),
@@ -63,14 +64,14 @@ beforeEach(() => {
   }) as never;
 });
 
-// messages outlive their screen
+// messages stay after their screen has unmounted
 const messages = jest.spyOn(KitSnack, 'show');
 afterEach(async () => {
   await act(async () => messages.mock.results.forEach(({ value }) => value.remove()));
   messages.mockClear();
 });
 
-const token = `h.${base64EncodeURLSafe(JSON.stringify({ exp: Date.now() }))}.s`;
+const token = fakeToken({ exp: Date.now() });
 const signedIn = { url: `https://a.test/done?access_token=${token}&tov_token=${token}` };
 const refusal = (status: number, detail: string, more?: object) => ({
   status,
@@ -82,7 +83,7 @@ async function askForCode() {
   await show(<AuthProviderList appKey="GRACE" />);
   await type(screen.getByLabelText('Mobile phone number'), '(303) 555-0142');
   await waitFor(async () => {
-    const next = screen.queryByText('Continue'); // can't be pressed before the countries are known
+    const next = screen.queryByText('Continue'); // disabled until the countries are loaded
     if (next) await press(next);
     screen.getByText(/We sent a code to \+1 \(303\) 555-0142/);
   });
@@ -90,18 +91,18 @@ async function askForCode() {
 
 const enter = (code: string) => type(screen.getAllByLabelText('Verify code')[0], code);
 
-test.each<[string, Answer | undefined, string | RegExp]>([
+test.each<[string, FakeResponse | undefined, string | RegExp]>([
   [
     'a wrong code',
     refusal(401, 'invalid code', { remaining_attempts: 3 }),
     'Invalid code. You have 3 attempts left.',
   ],
   [
-    'the last wrong code but one',
+    'a wrong code with one attempt left',
     refusal(401, 'invalid code', { remaining_attempts: 1 }),
     'Invalid code. You have 1 attempt left.',
   ],
-  ['a wrong code that nobody counts', refusal(401, 'invalid code'), 'Invalid code.'],
+  ['a wrong code without a number of attempts', refusal(401, 'invalid code'), 'Invalid code.'],
   [
     'a blocked number',
     { ...refusal(429, 'request temporarily blocked'), retryAfter: '3601' },
@@ -115,57 +116,57 @@ test.each<[string, Answer | undefined, string | RegExp]>([
     'Just one more thing',
   ],
   ['a right code without tokens', {}, oops],
-  ['an answer that says nothing', { status: 429 }, oops],
+  ['an unexpected response', { status: 429 }, oops],
   ['no connection', undefined, oops],
-])('after %s people read what to do', async (_, answer, text) => {
+])('shows the right message after %s', async (_, response, text) => {
   await askForCode();
-  if (answer) answers.confirm = [answer];
+  if (response) responses.confirm = [response];
   await enter('123456');
   await screen.findByText(text);
 });
 
-test('a code is checked once, with what came with the newest one', async () => {
+test('confirms each code only once, and with the data of the last code that was sent', async () => {
   await askForCode();
-  answers.text = [{ body: { confirm_url: 'https://a.test/confirm-again', state: 'second' } }];
+  responses.text = [{ body: { confirm_url: 'https://a.test/confirm-again', state: 'second' } }];
   await press(screen.getByText("I didn't get a code"));
   await screen.findByText('Code sent. Request new code in 0:30');
 
-  answers['confirm-again'] = [refusal(401, 'invalid code'), signedIn];
+  responses['confirm-again'] = [refusal(401, 'invalid code'), signedIn];
   await enter('123456');
   await press(screen.getByText('Verify code'));
   await screen.findByText('Invalid code.');
   await press(screen.getByText('Verify code'));
-  const checks = asked.filter(({ name }) => name.startsWith('confirm'));
+  const checks = requests.filter(({ name }) => name.startsWith('confirm'));
   expect(checks.map(({ body }) => [body.state, body.phone])).toEqual([['second', '+13035550142']]);
 });
 
-test('a new code that was not sent is not announced', async () => {
+test('shows an error if a new code can not be sent', async () => {
   await askForCode();
-  answers.text = [{ status: 500, body: { errors: [{ detail: 'The text service rests.' }] } }];
+  responses.text = [{ status: 500, body: { errors: [{ detail: 'The text service rests.' }] } }];
   await press(screen.getByText("I didn't get a code"));
   await screen.findByText('The text service rests.');
   screen.getByText("I didn't get a code");
 });
 
-test('whoever has the right code is signed in everywhere, and can stay so', async () => {
-  const heard = jest.fn(() => AuthService.getAccessToken('church'));
-  const stop = AuthService.addListener('AuthorizationChanged', heard);
+test('a right code signs the user in, with tokens for all providers', async () => {
+  const listener = jest.fn(() => AuthService.getAccessToken('church'));
+  const stop = AuthService.addListener('AuthorizationChanged', listener);
   AuthService.setRefreshTokenEndpoint('church', 'https://a.test/church-token');
   await askForCode();
-  answers.confirm = [signedIn];
-  answers['church-token'] = [{ body: { access_token: 'theirs', tov_token: token } }];
+  responses.confirm = [signedIn];
+  responses['church-token'] = [{ body: { access_token: 'theirs', tov_token: token } }];
   await enter('123456');
-  await waitFor(() => expect(heard).toHaveBeenCalled());
+  await waitFor(() => expect(listener).toHaveBeenCalled());
   stop();
-  expect(heard.mock.results[0].value).toBe('theirs');
+  expect(listener.mock.results[0].value).toBe('theirs');
   expect(AuthService.quenterraAccessToken).toBe(token);
   expect(AuthService.refreshToken).toBe(token);
   expect(AuthService.refreshTokenEndpoint).toBe('https://a.test/token');
 });
 
-test('somebody new hears what is wrong with their name or address, and that the church takes no e-mail codes', async () => {
+test('a new user sees errors for the name, for the e-mail address, and if no code can be sent', async () => {
   await askForCode();
-  answers.confirm = [refusal(404, 'resource_not_found', { identity_tokens: {} })];
+  responses.confirm = [refusal(404, 'resource_not_found', { identity_tokens: {} })];
   await enter('123456');
   await screen.findByText('Just one more thing');
 

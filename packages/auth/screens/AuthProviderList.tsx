@@ -23,26 +23,26 @@ import { VerifyCodeScreen } from './VerifyCodeScreen';
 
 export interface AuthProviderListProps {
   appKey: string;
-  /** The provider whose token is wanted: the platform's own, unless another is named. */
+  /** The provider whose token the app needs. Default: the platform's own provider. */
   targetAuthProviderId?: string;
-  /** Where the sign-in page of a web page leads back to. */
+  /** In browsers: the URL to which the provider's sign-in page redirects. */
   customReturnUrl?: string;
-  /** Stands in place of the app's icon and the title. */
+  /** Replaces the app's icon and the title. */
   customHeader?: ReactNode;
-  /** An icon in place of the app's own. */
+  /** The URL of an icon that replaces the app's own. */
   appBrandingUrl?: string;
-  /** A web page stays, and a provider's page opens in a window beside it. */
+  /** In browsers: opens the provider's sign-in page in a popup. */
   openInNewTab?: boolean;
   showFooter?: boolean;
 }
 
-/** Where somebody is on the way through a sign-in by code. Whoever closes the sign-in starts anew. */
+/** The steps of a sign-in by code: the form, the code, and the name and e-mail of a new user. */
 type SignInFlowState =
   | { step: 'list' }
   | { step: 'code'; recipient: Recipient; sent: SentCode }
   | { step: 'account'; phone: PhoneIdentity };
 
-/** Lets people sign in, in every way that their app offers. */
+/** The sign-in form, with all auth providers that the app offers. */
 export function AuthProviderList(props: AuthProviderListProps) {
   const { isAuthReady } = useAuth();
   const { orgKey } = useShellContext().app;
@@ -54,7 +54,7 @@ export function AuthProviderList(props: AuthProviderListProps) {
     </>
   );
   if (isAuthReady) return list;
-  // a web page that shows the sign-in by itself brings the shell data alone
+  // a web page can show this form without a root, and then there is no `AuthContext`
   return (
     <AuthContextProvider
       appKey={props.appKey}
@@ -85,7 +85,7 @@ function SignIn({
 
   const footer = { showFooter, suppressQuenterraBranding };
   const reset = () => setFlow({ step: 'list' });
-  // an answer leads on only from the step that waits for it
+  // ignores the response to an earlier step that the user has left
   const goOn = (next: SignInFlowState) => setFlow(current => (current === flow ? next : current));
   const enterCode = (recipient: Recipient, sent: SentCode) =>
     goOn({ step: 'code', recipient, sent });

@@ -28,7 +28,7 @@ interface AuthenticatorNotFoundScreenProps extends AuthFooterProps {
 
 const hasEmoji = (text: string) => /\p{Emoji_Presentation}|\p{Emoji}\uFE0F/u.test(text);
 
-/** Asks who somebody is whose phone has no account, and sends a code to their e-mail address. */
+/** Asks a new user for their name and e-mail address, and sends a code to the address. */
 export function AuthenticatorNotFoundScreen({
   phone,
   onSent,
@@ -47,9 +47,9 @@ export function AuthenticatorNotFoundScreen({
 
   async function sendEmailOtp() {
     const recipient = { email, firstName: firstName.trim(), lastName: lastName.trim(), phone };
-    const answer = await send(recipient);
-    if ('sent' in answer) return onSent(recipient, answer.sent);
-    const { failure } = answer;
+    const result = await send(recipient);
+    if ('sent' in result) return onSent(recipient, result.sent);
+    const { failure } = result;
     if (failure.status === 500) reportFailure(failure, 'auth:failed to send email OTP');
     showProblem(t('common:oopsSomethingWentWrongPleaseTryAgainLater'));
   }
@@ -151,7 +151,7 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   belowNames: { height: KitSpacing.m },
   belowEmail: { height: KitSpacing.xl },
-  // the message hangs over what follows
+  // space for the error bubble, which covers what follows the field
   roomForMessage: { height: 58 },
   buttons: { gap: KitSpacing.m },
 });

@@ -6,7 +6,7 @@ import { KitButton, KitContainedIcon, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 interface LockOutProps {
-  /** Leads back to where people choose how to sign in. */
+  /** Goes back to the first step of the sign-in. */
   reset(): void;
 }
 
@@ -32,7 +32,7 @@ const Notice = ({ icon, title, subtitle, button, reset }: NoticeProps & LockOutP
   </View>
 );
 
-/** After too many wrong codes an account takes none by phone, until its owner signs in another way. */
+/** Shown when an account accepts no more codes by phone, until the user signs in another way. */
 export function PhoneLoginDisabledScreen({ reset }: LockOutProps) {
   const { t } = useTranslation('auth');
   return (
@@ -47,12 +47,12 @@ export function PhoneLoginDisabledScreen({ reset }: LockOutProps) {
 }
 
 interface TooManyAttemptsScreenProps extends LockOutProps {
-  /** In seconds, as the service's header has it. */
+  /** In seconds, from the header "Retry-After". */
   retryAfter?: string | null;
   isEmailVerification: boolean;
 }
 
-/** After too many wrong codes a phone number or e-mail address has to wait. */
+/** Shown when too many wrong codes have blocked a phone number or e-mail address for a while. */
 export function TooManyAttemptsScreen({
   reset,
   retryAfter,

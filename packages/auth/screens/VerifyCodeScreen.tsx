@@ -23,14 +23,14 @@ import { PhoneLoginDisabledScreen, TooManyAttemptsScreen } from './LockOutScreen
 
 interface VerifyCodeScreenProps extends AuthFooterProps {
   recipient: Recipient;
-  /** The code that is on its way when the screen opens. */
+  /** The code that was sent before the screen opened. */
   sent: SentCode;
-  /** The phone belongs to its owner, but to no account yet. */
+  /** Called when the code is right, but the phone has no account yet. */
   onWithoutAccount(phone: PhoneIdentity): void;
   reset(): void;
 }
 
-/** Takes the code that people were sent, and signs them in. */
+/** Asks for the code that was sent, and signs the user in. */
 export function VerifyCodeScreen({
   recipient,
   sent: firstSent,
@@ -79,13 +79,13 @@ export function VerifyCodeScreen({
   }
 
   async function resend() {
-    const answer = await send(recipient);
-    if ('sent' in answer) {
-      setSent(answer.sent);
+    const result = await send(recipient);
+    if ('sent' in result) {
+      setSent(result.sent);
       return true;
     }
-    reportFailure(answer.failure, 'auth:failed to resend code');
-    showProblem(answer.failure.message || t('auth:newCodeSendFailed'));
+    reportFailure(result.failure, 'auth:failed to resend code');
+    showProblem(result.failure.message || t('auth:newCodeSendFailed'));
     return false;
   }
 
@@ -123,7 +123,7 @@ export function VerifyCodeScreen({
   );
 }
 
-/** Whoever has left has chosen another way, perhaps for somebody else: late answers are not for them. */
+/** False after the screen has closed: a late response must not sign the user in then. */
 function useIsOpen() {
   const isOpen = useRef(true);
   useEffect(() => {

@@ -11,9 +11,9 @@ export class LoadError extends Error {
   }
 }
 
-/** The part of a `ServiceResponse` that counts here. */
-interface Answer {
-  /** False when it failed. */
+/** The fields of a `ServiceResponse` that are used here. The kit can't import the services. */
+interface ResponseFields {
+  /** False when the request failed. */
   ok?: boolean;
   status?: number;
   body?: unknown;
@@ -25,7 +25,8 @@ interface Answer {
  * Returns the body of a service's response, or throws a `LoadError` if the request failed. The body
  * may still be empty, or the sign-in page of a public network: check the part that you need.
  */
-export function bodyOf<Given extends Answer>(answer: Given): Given['body'] {
-  if (answer.ok === false) throw new LoadError(handleHttpErrorResponse(answer), answer.message);
-  return answer.body;
+export function bodyOf<Given extends ResponseFields>(response: Given): Given['body'] {
+  if (response.ok === false)
+    throw new LoadError(handleHttpErrorResponse(response), response.message);
+  return response.body;
 }

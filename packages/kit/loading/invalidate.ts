@@ -1,8 +1,8 @@
 import { type OwnedKey, queryClient } from './queryClient';
 
 /**
- * Call this after a write. Every load whose key begins with these parts is out of date: open screens
- * load again at once, and others when they open.
+ * Call this after a write. Every load whose key begins with these parts is out of date: open
+ * screens load again at once, and others when they open.
  *
  *     invalidate('series')      // all series
  *     invalidate('series', '7') // this one

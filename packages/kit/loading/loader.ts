@@ -28,13 +28,13 @@ export interface Read {
 /** The options of both `useLoad` and `usePages`. */
 export interface LoadOptions {
   /**
-   * Shows the stored copy, or the data of an earlier screen, until new data arrive. Leave it out where
-   * old data do harm, such as an old playback position.
+   * Shows the stored copy, or the data of an earlier screen, until new data arrive. Don't set it
+   * where old data do harm, such as an old playback position.
    */
   storedFirst?: boolean;
   /**
-   * By default the old data stay on the screen while a new key loads. Pass false where that would be
-   * wrong, as when the key names another sermon.
+   * By default the old data stay on the screen while a new key loads. Pass false where that would
+   * be wrong, as when the key names another sermon.
    */
   keepsLast?: boolean;
   /** True if the data don't depend on the user: they stay when another user signs in. */
@@ -46,7 +46,7 @@ export const gcTimeFor = (storedFirst = false) => (storedFirst ? 300_000 : 0);
 
 export function useOwner(isPublic = false): Owner {
   const { app, tokens, user } = useShellContext();
-  // hosts that bring their own shell data know only the user's id
+  // web pages that pass their own shell data provide only the user's id
   const person = isPublic ? undefined : (tokens.person ?? user?.id ?? '');
   return { appKey: app.appKey, person };
 }
@@ -55,7 +55,7 @@ interface Call<Data> {
   queryKey: OwnedKey;
   signal: AbortSignal;
   storedFirst?: boolean;
-  /** Converts the loader's result to the data of the query. */
+  /** Converts the loader's result to the format in which the query stores it. */
   toQueryData?(data: Data): unknown;
 }
 

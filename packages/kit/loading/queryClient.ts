@@ -14,12 +14,12 @@ export const queryClient = new QueryClient({
   },
 });
 
-/** Whose data a query holds. It is part of every query's key. */
+/** The app and the user to whom loaded data belong. Part of every query's key. */
 export interface Owner {
   appKey: string;
   /** Absent for public data. Empty or 0 while nobody is signed in. */
   person?: string | number;
 }
 
-/** `pages` separates `usePages` from `useLoad`, whose data have another form. */
+/** `pages` marks the data of `usePages`, which have another format than those of `useLoad`. */
 export type OwnedKey = readonly [key: readonly unknown[] | null, owner: Owner, kind?: 'pages'];

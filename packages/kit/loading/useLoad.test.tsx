@@ -9,25 +9,26 @@ import { bodyOf } from './bodyOf';
 import { forgetPersonalLoads, invalidate } from './invalidate';
 import { useLoad } from './useLoad';
 
-type Answer = { ok?: boolean; status?: number; body?: string; errorBody?: unknown };
+type FakeResponse = { ok?: boolean; status?: number; body?: string; errorBody?: unknown };
 
-/** The running loads. A test answers them in any order. */
-let asked: {
+/** The calls of the loader, oldest first. A test responds to them in any order. */
+let calls: {
   what: string;
   signal: AbortSignal;
-  answer(answer: Answer | Promise<never>): Promise<void>;
+  respond(response: FakeResponse | Promise<never>): Promise<void>;
 }[];
-let reader: { id?: string; appKey: string; person?: number };
+/** The signed-in user and the app that is open. */
+let current: { id?: string; appKey: string; person?: number };
 
 beforeEach(() => {
-  asked = [];
-  reader = { id: 'ann', appKey: 'GRACE' };
+  calls = [];
+  current = { id: 'ann', appKey: 'GRACE' };
 });
 afterEach(() => jest.useRealTimers());
 
-const AsReader = ({ children }: { children: ReactNode }) => {
+const WithUser = ({ children }: { children: ReactNode }) => {
   const { user, app, tokens } = defaultShellData;
-  const { id, appKey, person } = reader;
+  const { id, appKey, person } = current;
   return (
     <ShellContextProvider
       shellData={{
@@ -47,18 +48,18 @@ async function start(first: string | undefined, options = {}) {
       useLoad(
         id && ['letter', id],
         async ({ getFromCache, signal }, id) => {
-          const answer = await new Promise<Answer>(resolve =>
-            asked.push({
+          const response = await new Promise<FakeResponse>(resolve =>
+            calls.push({
               what: getFromCache ? `stored ${id}` : id,
               signal,
-              answer: answer => act(async () => resolve(answer)),
+              respond: response => act(async () => resolve(response)),
             }),
           );
-          return bodyOf(answer);
+          return bodyOf(response);
         },
         options,
       ),
-    { initialProps: { id: first }, wrapper: AsReader },
+    { initialProps: { id: first }, wrapper: WithUser },
   );
   const seen = () => {
     const { status, data, failure, isLoading } = result.current;
@@ -78,59 +79,59 @@ const refusal = { ok: false, errorBody: { errors: [{ detail: 'Closed on Mondays.
 test('tells loading, failed and empty apart, and keeps a failure until the next success', async () => {
   const { seen, reload } = await start('a');
   expect(seen()).toEqual(['loading', undefined, undefined, true]);
-  await asked[0].answer(refusal);
+  await calls[0].respond(refusal);
   expect(seen()).toEqual(['failed', undefined, 'Closed on Mondays.', false]);
   await reload();
   expect(seen()).toEqual(['failed', undefined, 'Closed on Mondays.', true]);
-  await asked[1].answer({ body: '' });
+  await calls[1].respond({ body: '' });
   expect(seen()).toEqual(['ready', '', undefined, false]);
 });
 
-test('keeps the newer of two answers that arrive out of order', async () => {
+test('keeps the newer of two responses that arrive out of order', async () => {
   const { seen, open } = await start('a');
   await open('b');
-  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
-  await asked[1].answer({ body: 'B' });
-  await asked[0].answer({ body: 'A' });
+  expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await calls[1].respond({ body: 'B' });
+  await calls[0].respond({ body: 'A' });
   expect(seen()).toEqual(['ready', 'B', undefined, false]);
 });
 
 test('reload() restarts a load that is still running', async () => {
   const { seen, reload } = await start('a');
   await reload();
-  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
-  await asked[1].answer({ body: 'A' });
+  expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await calls[1].respond({ body: 'A' });
   expect(seen()).toEqual(['ready', 'A', undefined, false]);
 });
 
 test('keeps the old data while a new key loads, and when that fails', async () => {
   const { seen, isPrevious, open } = await start('a');
-  await asked[0].answer({ body: 'A' });
+  await calls[0].respond({ body: 'A' });
   expect(isPrevious()).toBe(false);
   await open('b');
   expect(seen()).toEqual(['ready', 'A', undefined, true]);
-  await asked[1].answer(refusal);
+  await calls[1].respond(refusal);
   expect(seen()).toEqual(['ready', 'A', 'Closed on Mondays.', false]);
   expect(isPrevious()).toBe(true);
   await open('a');
   expect(isPrevious()).toBe(false);
-  await asked[2].answer({ body: 'A' });
+  await calls[2].respond({ body: 'A' });
   expect(seen()).toEqual(['ready', 'A', undefined, false]);
 });
 
 test('drops the old data at once with keepsLast: false', async () => {
   const { seen, open } = await start('a', { keepsLast: false });
-  await asked[0].answer({ body: 'A' });
+  await calls[0].respond({ body: 'A' });
   await open('b');
   expect(seen()).toEqual(['loading', undefined, undefined, true]);
-  await asked[1].answer({ body: 'B' });
+  await calls[1].respond({ body: 'B' });
   expect(seen()).toEqual(['ready', 'B', undefined, false]);
 });
 
 test('keeps public data when another user signs in', async () => {
   const { seen, open } = await start('a', { isPublic: true });
-  await asked[0].answer({ body: 'A' });
-  reader.id = 'ben';
+  await calls[0].respond({ body: 'A' });
+  current.id = 'ben';
   await act(async () => forgetPersonalLoads());
   await open('a');
   expect(seen()).toEqual(['ready', 'A', undefined, false]);
@@ -139,52 +140,52 @@ test('keeps public data when another user signs in', async () => {
 test.each([{ id: 'ben' }, { appKey: 'HOPE' }, { person: 2 }])(
   'drops personal data when the shell data change to %j',
   async other => {
-    if (other.person) Object.assign(reader, { id: undefined, person: 1 });
+    if (other.person) Object.assign(current, { id: undefined, person: 1 });
     const { seen, open } = await start('a');
-    await asked[0].answer({ body: 'Ann' });
+    await calls[0].respond({ body: 'Ann' });
     await act(async () => forgetPersonalLoads());
-    Object.assign(reader, other);
+    Object.assign(current, other);
     await open('a');
     expect(seen()).toEqual(['loading', undefined, undefined, true]);
-    await asked[1].answer(Promise.reject(new Error('offline')));
+    await calls[1].respond(Promise.reject(new Error('offline')));
     expect(seen()).toEqual(['failed', undefined, 0, false]);
   },
 );
 
 test('shows the stored copy first, unless there is something newer', async () => {
   const { seen, open, reload } = await start('a', { storedFirst: true });
-  await asked[0].answer({ ok: true, body: 'old A' });
+  await calls[0].respond({ ok: true, body: 'old A' });
   expect(seen()).toEqual(['ready', 'old A', undefined, true]);
-  await asked[1].answer({ ok: true, body: 'A' });
+  await calls[1].respond({ ok: true, body: 'A' });
   await reload();
-  await asked[2].answer({ ok: true, body: 'A2' });
+  await calls[2].respond({ ok: true, body: 'A2' });
   expect(seen()).toEqual(['ready', 'A2', undefined, false]);
 
   await open('b');
-  await asked[3].answer({ ok: true });
+  await calls[3].respond({ ok: true });
   expect(seen()).toEqual(['ready', 'A2', undefined, true]);
-  expect(asked.map(({ what }) => what)).toEqual(['stored a', 'a', 'a', 'stored b', 'b']);
+  expect(calls.map(({ what }) => what)).toEqual(['stored a', 'a', 'a', 'stored b', 'b']);
 });
 
 test.each([true, false])(
   'shows the data of an earlier visit only with storedFirst: %s',
   async storedFirst => {
     const { leave } = await start('a', { storedFirst });
-    if (storedFirst) await asked.shift()!.answer({ ok: true });
-    await asked.shift()!.answer({ body: 'A' });
+    if (storedFirst) await calls.shift()!.respond({ ok: true });
+    await calls.shift()!.respond({ body: 'A' });
     await leave();
     await act(() => new Promise(resolve => setTimeout(resolve, 10)));
     const { seen } = await start('a', { storedFirst });
     expect(seen()[1]).toBe(storedFirst ? 'A' : undefined);
-    expect(asked).toHaveLength(1);
+    expect(calls).toHaveLength(1);
   },
 );
 
 test('sends no request when the screen closes while the stored copy is read', async () => {
   const { leave } = await start('a', { storedFirst: true });
   await leave();
-  await asked[0].answer({ ok: true, body: 'old A' });
-  expect(asked).toHaveLength(1);
+  await calls[0].respond({ ok: true, body: 'old A' });
+  expect(calls).toHaveLength(1);
 });
 
 test('waits for a key, and reload() does nothing without one', async () => {
@@ -192,18 +193,18 @@ test('waits for a key, and reload() does nothing without one', async () => {
   await reload();
   expect(seen()).toEqual(['loading', undefined, undefined, false]);
   await open('a');
-  expect(asked).toHaveLength(1);
+  expect(calls).toHaveLength(1);
 });
 
 test('restarts a first load that began before a write', async () => {
   const { seen } = await start('a');
   await act(async () => invalidate('letter', 'b'));
-  expect(asked).toHaveLength(1);
+  expect(calls).toHaveLength(1);
   await act(async () => invalidate('letter'));
-  expect(asked.map(({ signal }) => signal.aborted)).toEqual([true, false]);
-  await asked[0].answer({ body: 'before' });
+  expect(calls.map(({ signal }) => signal.aborted)).toEqual([true, false]);
+  await calls[0].respond({ body: 'before' });
   expect(seen()).toEqual(['loading', undefined, undefined, true]);
-  await asked[1].answer({ body: 'after' });
+  await calls[1].respond({ body: 'after' });
   expect(seen()).toEqual(['ready', 'after', undefined, false]);
 });
 
@@ -211,32 +212,32 @@ test('retries after a failure, but not after a 404', async () => {
   jest.useFakeTimers();
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await start('a', { retries: true });
-  await asked[0].answer({ ok: false, status: 503 });
+  await calls[0].respond({ ok: false, status: 503 });
   await wait(9000);
-  expect(asked).toHaveLength(1);
+  expect(calls).toHaveLength(1);
   await wait(1000);
-  expect(asked).toHaveLength(2);
-  await asked[1].answer({ ok: false, status: 404 });
+  expect(calls).toHaveLength(2);
+  await calls[1].respond({ ok: false, status: 404 });
   await wait(60_000);
-  expect(asked).toHaveLength(2);
+  expect(calls).toHaveLength(2);
 });
 
-test('loads again at the given interval, and waits for a slow answer', async () => {
+test('loads again at the given interval, and waits for a slow response', async () => {
   jest.useFakeTimers();
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   const { seen, leave } = await start('a', { every: 5000 });
   await wait(20_000);
-  expect(asked).toHaveLength(1);
-  await asked[0].answer({ body: '1' });
+  expect(calls).toHaveLength(1);
+  await calls[0].respond({ body: '1' });
   await wait(5000);
-  await asked[1].answer(refusal);
+  await calls[1].respond(refusal);
   expect(seen()).toEqual(['ready', '1', 'Closed on Mondays.', false]);
   await wait(5000);
-  await asked[2].answer({ body: '3' });
+  await calls[2].respond({ body: '3' });
   expect(seen()).toEqual(['ready', '3', undefined, false]);
   await leave();
   await wait(60_000);
-  expect(asked).toHaveLength(3);
+  expect(calls).toHaveLength(3);
 });
 
 test('components with the same key share one load', async () => {

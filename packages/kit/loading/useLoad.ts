@@ -17,8 +17,8 @@ import { type Load, useShownLoad } from './useShownLoad';
 
 interface Options<Data> extends LoadOptions {
   /**
-   * Loads again at this interval, in milliseconds, while the page is visible. A function can choose it
-   * by the data, and ends the repetition by returning nothing.
+   * Loads again at this interval, in milliseconds, while the page is visible. A function can choose
+   * it by the data, and ends the repetition by returning nothing.
    */
   every?: number | ((data?: Data) => number | undefined);
   /** Retries every 10 seconds after a failure, except after a 404. */

@@ -4,11 +4,11 @@ import { bodyOf } from './bodyOf';
 import { invalidate } from './invalidate';
 import { type Page, usePages } from './usePages';
 
-type Answer = { ok?: boolean; status?: number; body?: Page<string> };
+type FakeResponse = { ok?: boolean; status?: number; body?: Page<string> };
 
-/** The pages that are loading, oldest first. */
-let asked: { what: string; answer(answer: Answer): Promise<void> }[];
-beforeEach(() => (asked = []));
+/** The running calls of the loader, oldest first. */
+let calls: { what: string; respond(response: FakeResponse): Promise<void> }[];
+beforeEach(() => (calls = []));
 
 async function start(options = {}) {
   const { result, rerender, unmount } = await renderHook(
@@ -17,10 +17,10 @@ async function start(options = {}) {
         ['letters', id],
         async ({ page, getFromCache }, id) => {
           const what = `${getFromCache ? 'stored ' : ''}${id}${page}`;
-          const answer = await new Promise<Answer>(resolve =>
-            asked.push({ what, answer: answer => act(async () => resolve(answer)) }),
+          const response = await new Promise<FakeResponse>(resolve =>
+            calls.push({ what, respond: response => act(async () => resolve(response)) }),
           );
-          return bodyOf(answer);
+          return bodyOf(response);
         },
         options,
       ),
@@ -40,46 +40,46 @@ async function start(options = {}) {
   };
 }
 
-/** Expects that this page was requested next, and answers with these items. */
-async function answer(what: string, items: string, next?: number) {
-  const request = asked.shift()!;
+/** Expects that this page was requested next, and returns these items. */
+async function respond(what: string, items: string, next?: number) {
+  const request = calls.shift()!;
   expect(request.what).toBe(what);
-  await request.answer({ body: { items: items.split(' '), next } });
+  await request.respond({ body: { items: items.split(' '), next } });
 }
-const fail = () => asked.shift()!.answer({ ok: false, status: 503 });
+const fail = () => calls.shift()!.respond({ ok: false, status: 503 });
 
 test('appends pages until the last one, and loads each only once', async () => {
   const { seen, list, loadMore } = await start();
   await loadMore();
-  await answer('a1', 'x y', 2);
+  await respond('a1', 'x y', 2);
   expect(seen()).toBe('x y +');
   await loadMore();
   await loadMore();
   expect(list()).toMatchObject({ isLoadingMore: true, isLoading: false });
-  await answer('a2', 'z');
+  await respond('a2', 'z');
   expect(seen()).toBe('x y z');
   await loadMore();
-  expect(asked).toEqual([]);
+  expect(calls).toEqual([]);
 });
 
 test('keeps the list when the next page fails, and loadMore() tries again', async () => {
   const { seen, list, loadMore } = await start();
-  await answer('a1', 'x', 2);
+  await respond('a1', 'x', 2);
   await loadMore();
   await fail();
   expect(seen()).toBe('x +');
   expect(list()).toMatchObject({ moreFailure: { status: 503 }, failure: undefined });
   await loadMore();
   expect(list().moreFailure).toBeUndefined();
-  await answer('a2', 'y');
+  await respond('a2', 'y');
   expect(seen()).toBe('x y');
 });
 
 test('refresh() replaces the list with the first page, if that loads', async () => {
   const { seen, list, loadMore, refresh } = await start();
-  await answer('a1', 'x', 2);
+  await respond('a1', 'x', 2);
   await loadMore();
-  await answer('a2', 'y', 3);
+  await respond('a2', 'y', 3);
 
   await refresh();
   expect(list().isRefreshing).toBe(true);
@@ -90,48 +90,48 @@ test('refresh() replaces the list with the first page, if that loads', async () 
   await loadMore();
   await refresh();
   await fail();
-  await answer('a1', 'w x', 2);
+  await respond('a1', 'w x', 2);
   expect(seen()).toBe('w x +');
   expect(list()).toMatchObject({ isRefreshing: false, failure: undefined });
-  expect(asked).toEqual([]);
+  expect(calls).toEqual([]);
 });
 
 test('reloads all pages after a write, and shows them together', async () => {
   const { seen, loadMore, refresh } = await start();
-  await answer('a1', 'x', 2);
+  await respond('a1', 'x', 2);
   await refresh();
-  await answer('a1', 'x', 2);
+  await respond('a1', 'x', 2);
   await loadMore();
-  await answer('a2', 'y');
+  await respond('a2', 'y');
   await act(async () => invalidate('letters'));
-  await answer('a1', 'w', 2);
+  await respond('a1', 'w', 2);
   expect(seen()).toBe('x y');
-  await answer('a2', 'x', 3);
+  await respond('a2', 'x', 3);
   expect(seen()).toBe('w x +');
 });
 
 test('loadMore() during a reload loads the next page afterwards', async () => {
   const { seen, loadMore, reload, leave } = await start({ storedFirst: true });
-  await answer('stored a1', 'x', 2);
+  await respond('stored a1', 'x', 2);
   await loadMore();
-  await answer('a1', 'w', 2);
-  await answer('a2', 'x', 3);
+  await respond('a1', 'w', 2);
+  await respond('a2', 'x', 3);
   expect(seen()).toBe('w x +');
 
   await reload();
   await loadMore();
   await leave();
-  await answer('a1', 'w', 2);
-  expect(asked).toEqual([]);
+  await respond('a1', 'w', 2);
+  expect(calls).toEqual([]);
 });
 
 test('keeps the old list while another one loads, but loads no more of it', async () => {
   const { seen, loadMore, open } = await start();
-  await answer('a1', 'x', 2);
+  await respond('a1', 'x', 2);
   await open('b');
   expect(seen()).toBe('x');
   await loadMore();
-  await answer('b1', 'y', 2);
+  await respond('b1', 'y', 2);
   expect(seen()).toBe('y +');
-  expect(asked).toEqual([]);
+  expect(calls).toEqual([]);
 });

@@ -47,7 +47,7 @@ const itemsOf = <Item>({ pages }: InfiniteData<Page<Item>>) => pages.flatMap(({ 
  * Loads a list page by page.
  *
  *     const sermons = usePages(['sermons', topic], ({ page, ...read }, topic) =>
- *       loadSermons({ topic, page, ...read }), // gives { items, next }
+ *       loadSermons({ topic, page, ...read }), // returns { items, next }
  *     );
  *
  * `reload` and `invalidate` load all these pages again, so the scroll position stays.
@@ -102,7 +102,7 @@ export function usePages<Key extends LoadKey, Item>(
   async function refresh() {
     setRefreshing(true);
     void queryClient.cancelQueries({ queryKey, exact: true });
-    await queryClient.infiniteQuery({ ...options, pages: 1 }).catch(() => {}); // `failure` tells
+    await queryClient.infiniteQuery({ ...options, pages: 1 }).catch(() => {}); // see `failure`
     setRefreshing(false);
   }
 

@@ -39,8 +39,8 @@ interface Shown<Data> {
 
 /**
  * Converts a query to what a screen shows. The library drops the old data when a new key fails, and
- * the error when the next attempt starts. Here data stay until newer data arrive, and a failure stays
- * until the next success.
+ * the error when the next attempt starts. Here data stay until newer data arrive, and a failure
+ * stays until the next success.
  */
 export function useShownLoad<Data>(
   queryKey: OwnedKey,

@@ -8,7 +8,7 @@ interface App {
   app_key?: string;
 }
 
-/** Opens an app. One without a name or a key can't be shown or opened: its item is empty. */
+/** An item that opens an app. Empty if the app has no title or key. */
 function appItem({ title, app_key: appkey }: App, states?: ReturnType<typeof getAppStates>) {
   if (!title || !appkey) return {};
   const action = { handler: EActionHandlers.App, appkey, states };
@@ -18,7 +18,7 @@ function appItem({ title, app_key: appkey }: App, states?: ReturnType<typeof get
 export const convertFeaturedApp = (app: App): ListItem =>
   appItem(app, getAppStates(app.app_key, app.title));
 
-/** An app that a search has found, perhaps one near the user. */
+/** An app from the search results. Only a search near the user returns a `distance`. */
 export function convertAppItem({ fields = {} }: { fields?: App & { distance?: string } }) {
   const item = convertFeaturedApp(fields);
   const { distance } = fields;
@@ -26,7 +26,7 @@ export function convertAppItem({ fields = {} }: { fields?: App & { distance?: st
   return { ...item, subtitle: i18n.t('common:locationDistanceAway', { distance }) };
 }
 
-/** An app that belongs to the one that is open. */
+/** A member app of a container app. */
 export const convertContainerAppMembership = (membership: {
   app_key?: string;
   _embedded?: { app?: App };

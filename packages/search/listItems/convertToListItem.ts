@@ -18,6 +18,6 @@ const converters: Record<string, (resource: any) => ListItem> = {
   group: convertGroup,
 };
 
-/** Makes a list item of a resource as the services send it. Of a type that no list shows, an empty one. */
+/** Converts a resource of the services to a list item. The item is empty for unknown types. */
 export const convertToListItem = (resource: any, type: string): ListItem =>
   converters[type]?.(resource) ?? {};

@@ -66,7 +66,7 @@ describe('media', () => {
     savedStateKey: 'abc1234',
   };
 
-  test('a row leads to the page of the item', () => {
+  test('a media item opens its page', () => {
     const expected = {
       ...common,
       type: 'media-item',
@@ -76,11 +76,11 @@ describe('media', () => {
     };
     expect(convertToListItem(sermon, 'media-item')).toEqual(expected);
     expect(convertToListItem(sermon, 'live-media-item')).toEqual(expected);
-    const elsewhere = { ...sermon, external_audio_url: 'hope.mp3' };
-    expect(convertToListItem(elsewhere, 'media-item').savedStateKey).toBe('hope.mp3');
+    const external = { ...sermon, external_audio_url: 'hope.mp3' };
+    expect(convertToListItem(external, 'media-item').savedStateKey).toBe('hope.mp3');
   });
 
-  test.each(['default', 'background'])('a row plays the sound: %s', mode => {
+  test.each(['default', 'background'])('an audio item plays the audio in the mode %s', mode => {
     const type = mode === 'default' ? 'audio-item' : 'audio-item-background';
     const { action, ...item } = convertToListItem(sermon, type);
     expect(item).toEqual({ ...common, type: 'audio-item', image: 'photo.jpg' });
@@ -93,7 +93,7 @@ describe('media', () => {
     [withBroadcast('ended'), 'January 5, 2024 • Ann Lee'],
     [{ ...sermon, date: null }, 'Ann Lee'],
     [{ title: 'Hope' }, ''],
-  ])('the second line of %#', (item, subtitle) =>
+  ])('the subtitle of media item %# is right', (item, subtitle) =>
     expect(convertToListItem(item, 'media-item').subtitle).toBe(subtitle),
   );
 });
@@ -101,11 +101,11 @@ describe('media', () => {
 test.each([
   [{ published_tagging_count: 0, tagging_count: 5 }, 0],
   [{ tagging_count: 5 }, 5],
-])('only published items count: %j', (counts, count) =>
+])('the count of a topic prefers published items: %j', (counts, count) =>
   expect(convertToListItem({ type: 'topic', ...counts }, 'topic').count).toBe(count),
 );
 
-test('a speaker has a face, a topic has not', () => {
+test('a speaker has a picture and a description, and a topic has none', () => {
   const tag = {
     title: 'Ann Lee',
     short_description: 'Pastor',
@@ -132,6 +132,6 @@ test('a speaker has a face, a topic has not', () => {
 test.each([
   [{ member_count: 1, _embedded: { type: { name: 'small_group' } } }, 'Small Group • 1 member'],
   [{}, '0 members'],
-])('a group tells what it is and how large: %j', (group, subtitle) =>
+])('the subtitle of a group has its type and size: %j', (group, subtitle) =>
   expect(convertToListItem(group, 'group').subtitle).toBe(subtitle),
 );

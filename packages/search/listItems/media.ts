@@ -19,7 +19,7 @@ interface MediaItem {
   short_code?: string;
   title?: string;
   subtitle?: string;
-  /** A day, in universal time. */
+  /** In UTC. Only the day is shown. */
   date?: string | null;
   speaker?: string | null;
   scriptures?: string[] | null;
@@ -55,7 +55,7 @@ function common(item: MediaItem): ListItem {
   };
 }
 
-/** A row that leads to the page of a sermon, talk or stream. */
+/** A row that opens the page of a sermon, talk or stream. */
 export function convertMediaItem(item: MediaItem): ListItem {
   const broadcast = item._embedded?.broadcast ?? undefined;
   const isUpcoming = ['scheduled', 'live'].includes(broadcast?.status ?? '');
@@ -70,7 +70,7 @@ export function convertMediaItem(item: MediaItem): ListItem {
   };
 }
 
-/** A row that plays the sound at once, in the shell's player. */
+/** A row that plays the audio in the shell's player. */
 export const convertAudioItem = (item: MediaItem, mode: 'default' | 'background'): ListItem => ({
   ...common(item),
   type: 'audio-item',

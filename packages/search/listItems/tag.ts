@@ -12,7 +12,7 @@ interface Tag {
   };
 }
 
-/** What media are tagged with: a speaker or a topic. */
+/** Converts a tag, which is a speaker or a topic. */
 export function convertTag(tag: Tag): ListItem {
   const image = tag._embedded?.['square-image'];
   const item = {
