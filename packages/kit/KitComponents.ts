@@ -52,6 +52,7 @@ export { KitTouchable } from './touch/KitTouchable';
 export { KitTouchableIcon } from './controls/KitTouchableIcon';
 export { KitVerifyCodeInput } from './fields/KitVerifyCodeInput';
 export { LeftNavButton } from './navigation/LeftNavButton';
+export { LoadStatus } from './loading/LoadStatus';
 export { MenuRow } from './rows/MenuRow';
 export { PhoneForm } from './forms/PhoneForm';
 export { RowTitle } from './tiles/RowTitle';

@@ -12,16 +12,16 @@ afterEach(() => queryClient.clear());
 
 export { act, renderHook, screen, waitFor, within } from '@testing-library/react';
 
-// a load can update the screen right after the first render: `act` waits for that, as on phones
+// a load can update the screen right after a render or an event: `act` waits for that, as on phones
 export const show = (element: ReactElement) =>
   act(async () => void render(element, { wrapper: RootWrapper }));
 
 export const showAlone = async (element: ReactElement) => void render(element);
 
-export const press = fireEvent.click;
+export const press = (element: Element) => act(async () => void fireEvent.click(element));
 
-export const type = async (field: Element, value: string) =>
-  void fireEvent.change(field, { target: { value } });
+export const type = (field: Element, value: string) =>
+  act(async () => void fireEvent.change(field, { target: { value } }));
 
 export async function giveSize(width: number, height: number) {
   const event = { nativeEvent: { layout: { x: 0, y: 0, width, height } } };

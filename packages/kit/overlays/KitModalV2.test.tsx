@@ -32,7 +32,7 @@ test('mounts its content while it is open, and reports when it has opened and cl
 });
 
 test('calls onClose after the sheet has closed', async () => {
-  const clearMessage = jest.fn();
+  const clearMessage = jest.fn(() => screen.queryByText('Copy'));
   function Actions() {
     const [visible, setVisible] = useState(true);
     return (
@@ -43,9 +43,8 @@ test('calls onClose after the sheet has closed', async () => {
   }
   await show(<Actions />);
   await press(screen.getByText('Copy'));
-  expect(clearMessage).not.toHaveBeenCalled();
   await waitFor(() => expect(clearMessage).toHaveBeenCalledTimes(1));
-  expect(screen.queryByText('Copy')).toBeNull();
+  expect(clearMessage).toHaveReturnedWith(null);
 });
 
 test.each([

@@ -1,14 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { KitButton } from '~/kit/buttons/KitButton';
-import { KitErrorView } from '~/kit/buttons/KitErrorView';
-import { KitLoader } from '~/kit/loader/KitLoader';
+import { KitButton, KitText, LoadStatus } from '~/kit/KitComponents';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
-import { KitText } from '~/kit/text/KitText';
 import { KitSpacing } from '~/kit/tokens';
-import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import { Specimen } from '../Specimen';
@@ -31,13 +27,7 @@ export default function LoadingPage() {
           <KitButton key={order} small title={title} onPress={() => setSort(order)} />
         ))}
       </View>
-      {sermons.status !== 'ready' && sermons.isLoading && <KitLoader />}
-      {sermons.status === 'failed' && !sermons.isLoading && (
-        <KitErrorView
-          errorCode={sermons.failure.status || GATEWAY_TIMEOUT}
-          onRetry={sermons.reload}
-        />
-      )}
+      <LoadStatus load={sermons} />
       {sermons.status === 'ready' && (
         <>
           <KitText role="status">

@@ -1,19 +1,14 @@
 import { StyleSheet } from 'react-native';
 
-import { KitButton } from '~/kit/buttons/KitButton';
-import { KitErrorView } from '~/kit/buttons/KitErrorView';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { KitButton, KitListItem, KitLoader, KitSnack, LoadStatus } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
-import { KitLoader } from '~/kit/loader/KitLoader';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { invalidate } from '~/kit/loading/invalidate';
 import { usePages } from '~/kit/loading/usePages';
-import { KitSnack } from '~/kit/overlays/KitSnack';
-import { KitListItem } from '~/kit/rows/KitListItem';
 import { KitSpacing } from '~/kit/tokens';
 import { type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
-import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 
 import { Specimen } from '../Specimen';
 
@@ -69,10 +64,7 @@ export default function PagedListPage() {
         onPress={() => run('play', play)}
         isLoading={running === 'play'}
       />
-      {plays.status !== 'ready' && plays.isLoading && <KitLoader />}
-      {plays.status === 'failed' && !plays.isLoading && (
-        <KitErrorView errorCode={plays.failure.status || GATEWAY_TIMEOUT} onRetry={plays.reload} />
-      )}
+      <LoadStatus load={plays} />
       {plays.status === 'ready' && (
         <KitList
           tabIndex={0} // lets the keyboard scroll a list without controls
