@@ -2,9 +2,11 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { getMsecUTC } from '~/kit/dates';
 import { useClock } from '~/kit/hooks/useClock';
+import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { useLoad } from '~/kit/hooks/useLoad';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { useRetry } from '~/kit/hooks/useRetry';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/BaseService';
 import { readAsGuest } from '~/service/readAsGuest';
@@ -17,10 +19,13 @@ const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'
 
 const pollMs = 10_000;
 
+/** A stream may begin this long before its time. */
+const earliestStartMs = 10 * 60_000;
+
 interface Options {
   /** The item's playlist at the feeds service. */
   playlistUrl?: string;
-  /** Follows a live stream until it is over. */
+  /** Follows a live stream, from shortly before its time until it is over. */
   enablePolling?: boolean;
   /** Whose token the playlist is read with. */
   authProviderId?: string;
@@ -43,10 +48,23 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   const isPolling = broadcastStatus === 'scheduled' || broadcastStatus === 'live';
   const mayChange = Boolean(broadcastData) && (isPolling || broadcastStatus === 'none');
 
+  const start = broadcastData && getMsecUTC(broadcastData.start_at);
+  const startsWithin = (ms: number) => start !== undefined && start - Date.now() < ms;
+  // whole seconds count, so the last part of one doesn't
+  const broadcastStarted = useClock(() => startsWithin(1000), mayChange);
+  const mayStart = useClock(() => startsWithin(earliestStartMs), mayChange);
+
+  const isOnAir = broadcastStatus === 'live' && broadcastStarted;
+
   const askAgain = useEffectEvent(() => {
     if (!status.isLoading) status.reload();
   });
-  const follows = enablePolling && mayChange;
+  const isInForeground = useIsInForeground();
+  const isVisible = useScreenVisibility();
+  const isDue = mayStart || broadcastStatus === 'none';
+  // a screen under another one follows the start too, or it would start the stream when people return
+  const isWanted = isInForeground && (isVisible || !isOnAir);
+  const follows = enablePolling && mayChange && isDue && isWanted;
   useEffect(() => {
     if (!follows) return;
     const timer = setInterval(() => askAgain(), pollMs);
@@ -58,11 +76,6 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
     status.reload();
   });
 
-  const start = broadcastData && getMsecUTC(broadcastData.start_at);
-  // whole seconds count, so the last part of one doesn't
-  const hasBroadcastStarted = () => start !== undefined && start - Date.now() < 1000;
-  const broadcastStarted = useClock(hasBroadcastStarted, mayChange);
-
   const isStatusUnknown = broadcastData && (!statusUrl || status.failure);
   const isMediaUnknown = playlist.failure && !status.data;
   const problem = isStatusUnknown ? 'Could not get event status' : 'Could not get media';
@@ -72,7 +85,7 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
     broadcastStatus,
     broadcastStarted,
     /** People can watch the stream now. */
-    isOnAir: broadcastStatus === 'live' && broadcastStarted,
+    isOnAir,
     hasAudio: has('audio'),
     hasVideo: has('video'),
     isPolling,
