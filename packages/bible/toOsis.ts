@@ -17,3 +17,12 @@ export async function toOsis(reference: string): Promise<string> {
   });
   return (await parser).parse(reference).osis();
 }
+
+/** The first page and its pictures load before the parser. */
+const firstPageMs = 3000;
+
+/** Whether a text names a passage. Nobody waits to know that. */
+export async function isPassage(reference: string) {
+  if (!parser) await new Promise(resolve => setTimeout(resolve, firstPageMs));
+  return Boolean(await toOsis(reference));
+}
