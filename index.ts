@@ -4,6 +4,8 @@ import 'expo';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
+// nearly every root has this frame: in browsers it comes with the first scripts
+import '~/app/ApplicationContext';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
 import '~/kit/i18n';
@@ -51,3 +53,6 @@ for (const [name, load] of Object.entries(roots)) {
 // TrackMediaProgress.
 
 startCrashReporting('mobile');
+
+/** Web pages start roots by this. */
+export { AppRegistry };

@@ -12,6 +12,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { AppRecord } from '~/service/AccountsService';
 
 import { AuthService } from './AuthService';
+import { hasTokens } from './hasTokens';
 import type { AccessTokens } from './heldTokens';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
 import { useLivingToken } from './useLivingToken';
@@ -58,8 +59,8 @@ const unknownProviders: typeof noAuthProviders = {
 const patienceMs = 3000;
 
 /**
- * Holds the app's auth providers and the user's tokens. Its screens wait until the tokens have been
- * read from the device.
+ * Holds the app's auth providers and the user's tokens. Screens of a signed-in user wait until the
+ * tokens have been read from the device. A guest's screens start before the providers are known.
  */
 export function AuthContextProvider(props: {
   appKey?: string;
@@ -77,8 +78,13 @@ export function AuthContextProvider(props: {
 
   const { status, data, isLoading, reload } = useAuthProviders({ appKey, orgKey });
   const accessTokens = useSyncExternalStore(listen, AuthService.getAccessTokens);
+  const [isGuest, setGuest] = useState(false);
   const [isLoaded, setLoaded] = useState(false);
   const [isLate, setLate] = useState(false);
+
+  useEffect(() => {
+    if (!tovToken) void hasTokens().then(has => setGuest(!has));
+  }, [tovToken]);
 
   useEffect(() => {
     const timer = setTimeout(setLate, patienceMs, true);
@@ -100,7 +106,7 @@ export function AuthContextProvider(props: {
   useLivingToken(appKey, lists.targetProviderIds);
 
   const hasNoTokens = isContainer || (status === 'ready' && !needsTokens);
-  if (!isLoaded && !hasNoTokens) return props.waiting;
+  if (!isLoaded && !hasNoTokens && !isGuest) return props.waiting;
   const value = {
     ...lists,
     accessTokens,

@@ -3,6 +3,7 @@ import { getEnvironment } from '~/kit/environment';
 import { type AddressQuery, buildUrl } from './buildUrl';
 import { downloadUrl } from './Downloader';
 import { getGuestToken } from './guestToken';
+import { beginRead, untilStored } from './headStart';
 import { createLruStore } from './lruStore';
 import type { HttpError } from './request';
 
@@ -90,7 +91,18 @@ export const AccountsService = {
   getApp,
 
   /** The app with all its parts at once, if this device knows it. */
-  getStoredApp: (appKey: string) => readStoredApp(appUrl(appKey, Object.values(parts))),
+  async getStoredApp(appKey: string) {
+    const url = appUrl(appKey, Object.values(parts));
+    await untilStored(url);
+    return readStoredApp(url);
+  },
+
+  /** Begins to load an app with all its parts, if this device doesn't know it. */
+  async beginApp(appKey: string) {
+    const url = appUrl(appKey, Object.values(parts));
+    const allParts = Object.fromEntries(Object.keys(parts).map(name => [name, true]));
+    if (!(await readStoredApp(url))) beginRead(url, () => getApp(appKey, allParts));
+  },
 
   getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),
 

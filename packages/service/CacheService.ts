@@ -5,6 +5,7 @@ import debug from 'debug';
 import { registerCache } from '~/kit/storage/writeWithRoom';
 
 import { type HeaderRecord, headerOf } from './headers';
+import { untilStored } from './headStart';
 import { createLruStore } from './lruStore';
 
 /** An answer as it is stored, under its address without the timestamp. */
@@ -57,6 +58,7 @@ export async function getCachedResponse<Body = any>({
   try {
     const owner = cacheOwner();
     await owner;
+    await untilStored(url);
     text = await cache.get(url);
     if (owner !== cacheOwner()) text = undefined; // it was somebody else's
   } catch {
