@@ -1,5 +1,4 @@
-// what browsers have and phones lack (URL, structuredClone), and parts of the app that load when used
-import 'expo';
+import '~/kit/phoneRuntime';
 
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
