@@ -1,14 +1,18 @@
 /**
- * Start-up in a web page. This script is small, so it runs early: while the large ones load, it asks
- * the services for what the first screen shows. Phones start with `index.ts`.
+ * The first script of a web page. It is small, so it runs early: it sends the requests for the first
+ * screen while the browser still downloads the other scripts. Phones start with `index.ts`.
  */
-// what Expo needs to load parts of the app when they are used
+// all that browsers need of Expo: it makes `import()` work in a published page
 import 'expo/src/async-require';
 
 import { beginPage } from '~/blocks/page/beginPage';
 
-/** Loads what all roots need, and gives the registry that starts this root with these properties. */
-export async function loadRoots(name: string, { appKey, url }: { appKey?: string; url?: string }) {
-  beginPage({ appKey, url: name === 'BlockPage' ? url : undefined });
+/** Loads the scripts that all roots need. Returns the registry, which renders a root by its name. */
+export async function loadKeldRoots(root: string, props: { appKey?: string; url?: string }) {
+  const { appKey, url } = props;
+  beginPage({ appKey, url: root === 'BlockPage' ? url : undefined });
   return (await import('./index')).AppRegistry;
 }
+
+// web pages call it by this name
+Object.assign(globalThis, { loadKeldRoots });

@@ -3,7 +3,7 @@ import '~/kit/phoneRuntime';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
-// nearly every root has this frame: in browsers it comes with the first scripts
+// nearly every root needs it, so browsers load it with the scripts of all roots
 import '~/app/ApplicationContext';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
@@ -53,5 +53,5 @@ for (const [name, load] of Object.entries(roots)) {
 
 startCrashReporting('mobile');
 
-/** Web pages start roots by this. */
+/** `browser.ts` hands it to web pages. */
 export { AppRegistry };

@@ -1,14 +1,13 @@
 import debug from 'debug';
 import type { RootTag } from 'react-native';
 
-import { loadRoots } from '../../browser';
-
-debug.disable(); // as on every published page but those on this machine
+import { loadKeldRoots } from '../../browser';
 
 /** Starts one of Keld's roots as a web page does. */
 async function start() {
   const { root, props } = window.start;
-  const registry = await loadRoots(root, props);
+  const registry = await loadKeldRoots(root, props);
+  debug.disable(); // as on every published page but those on this machine
   performance.mark('start');
   registry.runApplication(root, {
     rootTag: document.getElementById('root') as unknown as RootTag,
