@@ -7,20 +7,27 @@ import { StartLoader, StartLoaderProvider } from './StartStates';
 
 afterEach(() => jest.useRealTimers());
 
-test('one loader stays while the parts of a start load one after the other', async () => {
+test('one loader stays while a root starts, and later parts show their own', async () => {
   jest.useFakeTimers();
   const start = (part: React.ReactNode) => <StartLoaderProvider>{part}</StartLoaderProvider>;
   const { rerender } = render(start(<StartLoader />));
   await act(() => jest.advanceTimersByTimeAsync(1000));
   const loader = screen.getByRole('progressbar');
 
-  const next = (
-    <View>
+  const inside = (
+    <View testID="inside">
       <StartLoader />
     </View>
   );
-  rerender(start(next));
+  rerender(start(<View />)); // as while a screen measures itself
+  rerender(start(inside));
+  await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.getByRole('progressbar')).toBe(loader);
+
   rerender(start(<View />));
+  await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.queryByRole('progressbar')).toBeNull();
+  rerender(start(inside));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(screen.getByTestId('inside').contains(screen.getByRole('progressbar'))).toBe(true);
 });

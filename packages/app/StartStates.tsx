@@ -17,24 +17,35 @@ import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitText } from '~/kit/text/KitText';
 import { KitFontSize, KitSpacing } from '~/kit/tokens';
 
-type ChangeCount = (change: (count: number) => number) => void;
+type SetCount = (change: (count: number) => number) => void;
 
-const SharedLoader = createContext<ChangeCount | undefined>(undefined);
+const LoaderCount = createContext<SetCount | undefined>(undefined);
 
-/** Shows one loader for all of a start, however many of its parts load one after the other. */
+/**
+ * Shows one loader while a root starts, instead of a new one for each `StartLoader`. Parts that load
+ * later show their own.
+ */
 export function StartLoaderProvider({ children }: { children?: ReactNode }) {
   const [count, setCount] = useState(0);
+  const [stage, setStage] = useState<'before' | 'loading' | 'after'>('before');
+  if (stage === 'before' && count > 0) setStage('loading');
+  const isDone = stage === 'loading' && count === 0;
+  useEffect(() => {
+    if (!isDone) return;
+    const timer = setTimeout(setStage, 0, 'after'); // the next part may start to load in this task
+    return () => clearTimeout(timer);
+  }, [isDone]);
   return (
-    <SharedLoader value={setCount}>
+    <LoaderCount value={stage === 'after' ? undefined : setCount}>
       {children}
-      {count > 0 && <Loader />}
-    </SharedLoader>
+      {stage === 'loading' && <Loader />}
+    </LoaderCount>
   );
 }
 
-/** Stands in for a part of a start that is still loading. */
+/** Render it in place of what is still loading. */
 export function StartLoader() {
-  const setCount = useContext(SharedLoader);
+  const setCount = useContext(LoaderCount);
   useLayoutEffect(() => {
     setCount?.(count => count + 1);
     return () => setCount?.(count => count - 1);
@@ -42,7 +53,7 @@ export function StartLoader() {
   return <View style={styles.place}>{!setCount && <Loader />}</View>;
 }
 
-/** A start from the device shows nothing; one that needs a slow network shows that it goes on, and then says so. */
+/** Shows nothing for a second, then a loader, and after four seconds "Loading..." as well. */
 function Loader() {
   const { t } = useTranslation('carPlay');
   const isLong = useIsDue(4000);
