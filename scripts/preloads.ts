@@ -3,12 +3,12 @@ import path from 'node:path';
 
 type Imports = Record<string, string[]>;
 
-/** How the bundler writes a line of the table of roots in `index.ts`, without the spaces. */
+/** A line of the table `roots` in `index.ts`, as the bundler writes it. */
 const rootLoader = /(\w+):async\(\)=>\(await \w+\(\w+\[\d+\]\)\(\w+\[(\d+)\],\w+\.paths\)\)/g;
 
 /**
- * The scripts that a browser needs for each root, by its name, the largest first. Without this list
- * it learns of them one after the other, from the scripts that it has loaded already.
+ * The scripts of each root, by its name, the largest first. A page that preloads them gets them at
+ * once. Otherwise the browser finds most of them only after it has run the first ones.
  */
 export function findRootScripts(folder: string): Record<string, string[]> {
   const texts = Object.fromEntries(
@@ -22,7 +22,7 @@ export function findRootScripts(folder: string): Record<string, string[]> {
 
   const [file, text] = found;
   const loaders = [...text.matchAll(rootLoader)];
-  // behind each module stand the modules that it imports, and the scripts that these need
+  // the bundler writes the ids of the imported modules and their scripts at the end of each module
   const [, imported] = /\},\d+,(\{"0":.*\})\);$/m.exec(text.slice(loaders.at(-1)!.index))!;
   const { paths, ...modules } = JSON.parse(imported) as { paths: Imports } & Record<string, number>;
 
@@ -41,14 +41,14 @@ export function findRootScripts(folder: string): Record<string, string[]> {
   );
 }
 
-/** Lets the published page load the scripts of a root at once. */
+/** Adds preload links for the scripts of a root to `index.html`. */
 export function preloadRoot(folder: string, root: string) {
   const page = path.join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
   const link = (script: string, priority: string) =>
     `<link rel="preload" as="script" href="${script}" fetchpriority="${priority}" />`;
   const links = [
-    // these begin to ask the services for the first screen, so nothing may hold them up
+    // the first ones: they also send the requests for the first screen
     ...[...html.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => link(script, 'high')),
     ...findRootScripts(folder)[root].map(script => link(script, 'low')),
   ];

@@ -1,6 +1,6 @@
 /**
- * Writes the time zones of the kit's dates: what the library knows, without the clocks of the last
- * century, which are three quarters of it. Run it after an update of the library:
+ * Writes `packages/kit/dates/zones.json`: the time zones of the date library from 2000 on, which are a
+ * quarter of its data. Run it after an update of the library:
  * `node_modules/.bin/node scripts/timeZones.ts`.
  */
 import { writeFileSync } from 'node:fs';
@@ -14,10 +14,10 @@ const all = require('moment-timezone/data/packed/latest.json');
 const { tz } = require('moment-timezone/moment-timezone-utils');
 
 const sinceThen = (zone: string) => tz.filterYears(tz.unpack(zone), 2000, 2037);
-// zones whose clocks have been the same since then become one with several names
+// zones with equal offsets since then become one zone with several names
 const { version, zones, links } = tz.createLinks({ ...all, zones: all.zones.map(sinceThen) });
 
-// the library follows one link, not a chain of them
+// the library does not follow a link to another link
 const leads = new Map<string, string>(links.map((link: string) => link.split('|').reverse()));
 const leadOf = (name: string): string => (leads.has(name) ? leadOf(leads.get(name)!) : name);
 const direct = [...leads.keys()].map(name => `${leadOf(name)}|${name}`).toSorted();

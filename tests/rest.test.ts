@@ -4,10 +4,10 @@ import type { Page } from 'playwright-core';
 
 import { journey } from './bench.ts';
 
-/** A page with a list that scrolls with it, as most pages have one. */
+/** A page with a vertical list, as most pages have one. */
 function pageOf(week: number) {
   const data = Array.from({ length: 4 }, (_, index) => ({ title: `Day ${index + 1} of ${week}` }));
-  const text = String(week).repeat(10_000); // which a leak would keep
+  const text = String(week).repeat(10_000); // makes a leak visible
   const list = { type: 'list', props: { data, text } };
   return { appKey: 'CHURCH', data: { blocks: [list] } };
 }
@@ -24,7 +24,7 @@ async function openPages(page: Page, count: number) {
       }
     }
   }, pages);
-  await page.waitForTimeout(2000); // what the last one still does for people
+  await page.waitForTimeout(2000); // the last one is still loading pictures
 }
 
 /** How many timers the page sets within a second. */
@@ -49,7 +49,7 @@ async function measureHeap(page: Page) {
 
 const path = `/?device=web&root=BlockPage&props=${JSON.stringify(pageOf(0))}`;
 
-journey('200 pages that people have left ask nothing of the device', { path }, async ({ page }) => {
+journey('200 closed pages leave no timers and no memory behind', { path }, async ({ page }) => {
   await page.getByText('Day 1 of 0').waitFor();
   await openPages(page, 10);
   const before = await measureHeap(page);

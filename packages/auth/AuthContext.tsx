@@ -59,8 +59,8 @@ const unknownProviders: typeof noAuthProviders = {
 const patienceMs = 3000;
 
 /**
- * Holds the app's auth providers and the user's tokens. Screens of a signed-in user wait until the
- * tokens have been read from the device. A guest's screens start before the providers are known.
+ * Holds the app's auth providers and the user's tokens. For a signed-in user it renders its children
+ * after the tokens are loaded from the device. For a guest it doesn't wait for the providers.
  */
 export function AuthContextProvider(props: {
   appKey?: string;

@@ -2,7 +2,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 
 import { AuthService } from './AuthService';
 
-/** Whether the device has tokens of anybody, be they still valid or not. */
+/** Whether the device has a user's tokens, valid or expired. */
 export async function hasTokens() {
   const before = AuthService.getAccessTokens();
   await AuthService.loadSavedCredentials(QUENTERRA_AUTH_PROVIDER_ID);

@@ -18,11 +18,11 @@ export async function toOsis(reference: string): Promise<string> {
   return (await parser).parse(reference).osis();
 }
 
-/** The first page and its pictures load before the parser. */
-const firstPageMs = 3000;
+/** Delays the download of the parser until the first page and its pictures are loaded. */
+const parserDelayMs = 3000;
 
-/** Whether a text names a passage. Nobody waits to know that. */
+/** Whether a text names a passage. The first call takes some seconds. */
 export async function isPassage(reference: string) {
-  if (!parser) await new Promise(resolve => setTimeout(resolve, firstPageMs));
+  if (!parser) await new Promise(resolve => setTimeout(resolve, parserDelayMs));
   return Boolean(await toOsis(reference));
 }

@@ -1,2 +1,2 @@
-// what browsers have and phones lack (URL, structuredClone), and parts of the app that load when used
+// adds what phones lack (URL, structuredClone) and makes `import()` work
 import 'expo';

@@ -1,2 +1,2 @@
-// web pages begin with `browser.ts`, which brings all that they need
+// `browser.ts` imports the part of Expo that browsers need
 export {};

@@ -125,7 +125,7 @@ test('a live stream is followed until it is over, and a slow answer is waited fo
   expect(asked()).toBe(total);
 });
 
-test('a stream that is far off is asked about when it may begin, and by nobody who is away', async () => {
+test('polls from ten minutes before the start, not in the background, and at once after it', async () => {
   jest.useFakeTimers();
   const broadcast = streamIn(20 * 60);
   let status = 'scheduled';
@@ -139,7 +139,7 @@ test('a stream that is far off is asked about when it may begin, and by nobody w
   await pass(2 * 60);
   expect(asked()).toBeGreaterThan(3);
 
-  mockIsInForeground = false; // the device sleeps through the start, and its timers with it
+  mockIsInForeground = false; // the device sleeps when the stream starts
   await rerender({ ...props });
   const before = asked();
   await pass(60);

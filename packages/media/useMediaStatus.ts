@@ -19,13 +19,13 @@ const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'
 
 const pollMs = 10_000;
 
-/** A stream may begin this long before its time. */
-const earliestStartMs = 10 * 60_000;
+/** Polling starts this long before the planned start of a stream. */
+const leadTimeMs = 10 * 60_000;
 
 interface Options {
   /** The item's playlist at the feeds service. */
   playlistUrl?: string;
-  /** Follows a live stream, from shortly before its time until it is over. */
+  /** Polls the status of a live stream, from ten minutes before its start until it has ended. */
   enablePolling?: boolean;
   /** Whose token the playlist is read with. */
   authProviderId?: string;
@@ -52,7 +52,7 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   const startsWithin = (ms: number) => start !== undefined && start - Date.now() < ms;
   // whole seconds count, so the last part of one doesn't
   const broadcastStarted = useClock(() => startsWithin(1000), mayChange);
-  const mayStart = useClock(() => startsWithin(earliestStartMs), mayChange);
+  const isNear = useClock(() => startsWithin(leadTimeMs), mayChange);
 
   const isOnAir = broadcastStatus === 'live' && broadcastStarted;
 
@@ -61,15 +61,14 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   });
   const isInForeground = useIsInForeground();
   const isVisible = useScreenVisibility();
-  const isDue = mayStart || broadcastStatus === 'none';
-  // a screen under another one follows the start too, or it would start the stream when people return
-  const isWanted = isInForeground && (isVisible || !isOnAir);
-  const follows = enablePolling && mayChange && isDue && isWanted;
+  // a covered screen polls until the stream is live, or it would start the stream when the user returns
+  const isNeeded = isInForeground && (isVisible || !isOnAir);
+  const polls = enablePolling && isNeeded && mayChange && (isNear || broadcastStatus === 'none');
   useEffect(() => {
-    if (!follows) return;
+    if (!polls) return;
     const timer = setInterval(() => askAgain(), pollMs);
     return () => clearInterval(timer);
-  }, [follows]);
+  }, [polls]);
 
   useOnReturn(() => {
     playlist.reload();

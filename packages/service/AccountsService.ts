@@ -3,8 +3,8 @@ import { getEnvironment } from '~/kit/environment';
 import { type AddressQuery, buildUrl } from './buildUrl';
 import { downloadUrl } from './Downloader';
 import { getGuestToken } from './guestToken';
-import { beginRead, untilStored } from './headStart';
 import { createLruStore } from './lruStore';
+import { prefetch, waitForPrefetch } from './prefetch';
 import type { HttpError } from './request';
 
 /** An app as the accounts service knows it. `_embedded` has the parts that were asked for. */
@@ -93,15 +93,15 @@ export const AccountsService = {
   /** The app with all its parts at once, if this device knows it. */
   async getStoredApp(appKey: string) {
     const url = appUrl(appKey, Object.values(parts));
-    await untilStored(url);
+    await waitForPrefetch(url);
     return readStoredApp(url);
   },
 
-  /** Begins to load an app with all its parts, if this device doesn't know it. */
-  async beginApp(appKey: string) {
+  /** Requests an app with all its parts before a screen needs it, unless the device has it. */
+  async prefetchApp(appKey: string) {
     const url = appUrl(appKey, Object.values(parts));
     const allParts = Object.fromEntries(Object.keys(parts).map(name => [name, true]));
-    if (!(await readStoredApp(url))) beginRead(url, () => getApp(appKey, allParts));
+    if (!(await readStoredApp(url))) prefetch(url, () => getApp(appKey, allParts));
   },
 
   getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),

@@ -5,8 +5,8 @@ import debug from 'debug';
 import { registerCache } from '~/kit/storage/writeWithRoom';
 
 import { type HeaderRecord, headerOf } from './headers';
-import { untilStored } from './headStart';
 import { createLruStore } from './lruStore';
+import { waitForPrefetch } from './prefetch';
 
 /** An answer as it is stored, under its address without the timestamp. */
 export interface CachedResponse<Body = any> {
@@ -58,7 +58,7 @@ export async function getCachedResponse<Body = any>({
   try {
     const owner = cacheOwner();
     await owner;
-    await untilStored(url);
+    await waitForPrefetch(url);
     text = await cache.get(url);
     if (owner !== cacheOwner()) text = undefined; // it was somebody else's
   } catch {

@@ -1,7 +1,4 @@
-/**
- * The languages in which phones show weekdays and months. Only the one of the device is read: all
- * together would hold up every start.
- */
+/** Phones show weekdays and months in their own language. Loading all languages would delay each start. */
 const languages: Record<string, () => void> = {
   af: () => require('moment/locale/af'),
   'am-et': () => require('moment/locale/am-et'),
@@ -143,7 +140,7 @@ const languages: Record<string, () => void> = {
   'zh-tw': () => require('moment/locale/zh-tw'),
 };
 
-/** Teaches the date library the language of a locale such as "de_AT", or its nearest relative. */
+/** Loads the language of a locale such as "de_AT", or "de" if there is no Austrian one. */
 export function loadLanguage(locale: string) {
   const parts = locale.toLowerCase().split(/[-_]/);
   const names = parts.map((_, index) => parts.slice(0, parts.length - index).join('-'));

@@ -3,7 +3,7 @@ import moment from 'moment-timezone/moment-timezone';
 
 import '.';
 
-/** What each zone's clocks show, whenever that changes. */
+/** The abbreviations and UTC offsets of each zone, in their order since 2000. */
 function readClocks() {
   const clocks: Record<string, string[]> = {};
   for (const name of moment.tz.names()) {
@@ -18,7 +18,7 @@ function readClocks() {
   return clocks;
 }
 
-test('the time zones are those of the library: scripts/timeZones.ts renews them', () => {
+test('the time zones match those of the library (scripts/timeZones.ts updates them)', () => {
   const ours = readClocks();
   moment.tz.load(complete);
   expect(ours).toEqual(readClocks());

@@ -47,7 +47,7 @@ export const storageProvider = {
 
 const renewSeconds = 600;
 const retryMs = 30_000;
-const patienceMs = 30_000;
+const timeoutMs = 30_000;
 
 function createClient(): FeatureFlagClient {
   const { UnleashClient } =
@@ -58,7 +58,7 @@ function createClient(): FeatureFlagClient {
     refreshInterval: renewSeconds,
     disableMetrics: true, // they would cost requests, and nobody reads them
     async fetch(...request: Parameters<typeof fetch>) {
-      const answer = await within(patienceMs, fetch(...request));
+      const answer = await within(timeoutMs, fetch(...request));
       if (!answer) throw new Error('The flag service did not answer in time');
       // another app may have the very features of the last one, of which the client says nothing
       if (answer.status === 304 && askedApp() !== knownApp) knowAskedApp();

@@ -74,7 +74,7 @@ test('a feature that is switched while a screen shows it changes there', async (
   expect(screen.getByText('off')).toBeTruthy();
 });
 
-test('features come soon after the network does', async () => {
+test('loads the features 30 seconds after a failure', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {}); // the service's client reports the failure
   service.isReachable = false;
   await showFeature(startApp().client, 'CHURCH');

@@ -6,6 +6,6 @@ function listen(onChange: () => void) {
   return () => subscription?.remove();
 }
 
-/** Whether people have the app before them: not another app or browser tab, nor a locked device. */
+/** False while the user is in another app or browser tab, and while the device is locked. */
 export const useIsInForeground = () =>
   useSyncExternalStore(listen, () => AppState.currentState !== 'background');

@@ -4,12 +4,12 @@ import { useScreenVisibility } from '../ScreenVisibility';
 import { useIsInForeground } from './useIsInForeground';
 import { usePrevious } from './usePrevious';
 
-/** Calls when people come back to the screen: from another one, another app, or a locked device. */
+/** Calls back when the user returns to this screen from another screen or app, or unlocks the device. */
 export function useOnReturn(callback: () => void) {
   const isVisible = useScreenVisibility();
   const isInForeground = useIsInForeground();
-  const isSeen = isVisible && isInForeground;
-  const isBack = usePrevious(isSeen) === false && isSeen;
+  const isInView = isVisible && isInForeground;
+  const isBack = usePrevious(isInView) === false && isInView;
   const act = useEffectEvent(callback);
   useEffect(() => {
     if (isBack) act();

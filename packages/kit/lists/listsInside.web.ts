@@ -5,7 +5,7 @@ interface ScrollView {
   getScrollRef?(): unknown;
 }
 
-/** The part of the library's list that `FlatList` keeps to itself. */
+/** The private list inside a `FlatList`. */
 interface VirtualizedList {
   setupWebWheelHandler(): void;
 }
@@ -15,8 +15,8 @@ interface VirtualizedList {
  * itself. In browsers it would measure from the window, not from the start of the content, and draw
  * ever farther ahead of people who scroll.
  *
- * The inner list has no scroll view of its own. The library waits for one, to turn the mouse wheel of
- * inverted lists round: 20 times a second, for ever, also after people have left the page.
+ * The library also looks for the inner list's scroll view, to support the mouse wheel in inverted
+ * lists. An inner list has none, so its timer would run 20 times a second, even after unmounting.
  */
 export function helpListsInside(list: FlatList<any>) {
   const scrollView = list.getNativeScrollRef() as unknown as ScrollView;

@@ -1,6 +1,6 @@
 import { calculateSpacing } from '~/kit/sizes/ScreenContext';
 
-import { countInSight, getListLayout, getTilePadding, type ListLook } from './listLayout';
+import { countInitialRows, getListLayout, getTilePadding, type ListLook } from './listLayout';
 
 const screenOf = (viewPortWidth: number) => ({
   viewPortWidth,
@@ -65,7 +65,7 @@ test.each<[string, ListLook, count: number]>([
   ['two columns of tiles', grid, 4],
   ['rows', {}, 9],
   ['one row that scrolls sideways', sideways, 3],
-])('what is drawn first fills a phone: %s', (_, look, count) => {
+])('the rows that are rendered first fill a phone: %s', (_, look, count) => {
   const layout = getListLayout(look, screenOf(390));
-  expect(countInSight(look, layout, { viewPortWidth: 390, viewPortHeight: 844 })).toBe(count);
+  expect(countInitialRows(look, layout, { viewPortWidth: 390, viewPortHeight: 844 })).toBe(count);
 });

@@ -84,15 +84,15 @@ export function getListLayout(look: ListLook, screen: Screen) {
 export type ListLayout = ReturnType<typeof getListLayout>;
 
 /**
- * How many rows fill the screen, or how many tiles where the list scrolls sideways. The list draws
- * these at once, and the others when there is something to see.
+ * How many rows fit on the screen, or how many tiles of a horizontal list. The list renders these first
+ * and the others afterwards, so that users see something sooner.
  */
-export function countInSight(
+export function countInitialRows(
   { horizontal }: ListLook,
   { width, height }: Pick<ListLayout, 'width' | 'height'>,
   screen: Pick<ScreenContextValue, 'viewPortWidth' | 'viewPortHeight'>,
 ) {
-  const rowHeight = height + 48; // the texts and gaps beside the picture, roughly
+  const rowHeight = height + 48; // about what texts and gaps add to the picture
   return Math.ceil(horizontal ? screen.viewPortWidth / width : screen.viewPortHeight / rowHeight);
 }
 
