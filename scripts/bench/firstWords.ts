@@ -19,24 +19,25 @@ declare global {
   }
 }
 
-/** Runs in a page before its own scripts: notes when these words are there. */
-function awaitWords(words: string) {
+/** Runs in a page before its own scripts: notes when the first of these texts is there. */
+function awaitFirst(texts: string[]) {
   const look = () => {
-    if (document.body?.textContent?.includes(words)) window.firstWordsAfter = performance.now();
+    const shown = document.body?.textContent ?? '';
+    if (texts.some(text => shown.includes(text))) window.firstWordsAfter = performance.now();
     else requestAnimationFrame(look);
   };
   look();
 }
 
-/** How long somebody on a slow line waits for the first words of a page they have never opened. */
+/** How long a new visitor with a slow phone and network waits for the first words of the home page. */
 export async function measureFirstWords(
   browser: Browser,
   { keld, bare, services }: Omit<Sides, 'context'>,
-  { home, copy, words }: { home: Start; copy: Start; words: string },
+  { home, copy, texts }: { home: Start; copy: Start; texts: string[] },
 ) {
   async function measure(page: PublishedPage, start: Start) {
     const context = await newVisitor(browser, services);
-    await context.addInitScript(awaitWords, words);
+    await context.addInitScript(awaitFirst, texts);
     const opened = await open(context, page, start, async page => {
       const devTools = await context.newCDPSession(page);
       await devTools.send('Network.emulateNetworkConditions', slow4G);

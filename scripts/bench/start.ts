@@ -119,6 +119,6 @@ export async function measureStart({ context, keld, bare, services }: Sides) {
     keld: median(times.keld),
     bare: median(times.bare),
     scripts,
-    pages: { home, copy, words: sight.texts[0] },
+    pages: { home, copy, texts: sight.texts },
   };
 }
