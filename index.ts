@@ -1,13 +1,13 @@
-// what browsers have and phones lack (URL, structuredClone), and parts of the app that load when used
-import 'expo';
+import '~/kit/phoneRuntime';
 
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
+// nearly every root needs it, so browsers load it with the scripts of all roots
+import '~/app/ApplicationContext';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
 import '~/kit/i18n';
-import { hostPlatform } from '~/kit/host';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';
@@ -53,5 +53,5 @@ for (const [name, load] of Object.entries(roots)) {
 
 startCrashReporting('mobile');
 
-// `keld.js` calls this to render a root in a web page
-if (hostPlatform === 'web') Object.assign(globalThis, { loadKeldRoots: async () => AppRegistry });
+/** `browser.ts` hands it to web pages. */
+export { AppRegistry };

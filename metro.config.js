@@ -26,8 +26,9 @@ const config = getDefaultConfig(__dirname);
 const isFromOutside = origin => path.dirname(origin) === __dirname && path.basename(origin) === '.';
 
 config.resolver.resolveRequest = (context, name, platform) => {
-  const filePath = replaced[name];
   const isEntry = isFromOutside(context.originModulePath);
+  const isWebEntry = isEntry && name === './index.ts' && platform === 'web';
+  const filePath = replaced[name] ?? (isWebEntry && path.join(__dirname, 'browser.ts'));
   if (filePath && (name.startsWith('#') || isEntry)) return { type: 'sourceFile', filePath };
   const resolution = context.resolveRequest(context, name, platform);
   if (!withStandins && resolution.filePath?.startsWith(standins)) {

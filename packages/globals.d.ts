@@ -13,3 +13,8 @@ declare module 'bible-reference-formatter/es6/en' {
   /** Throws what it can't read. */
   export default function format(style: 'niv-long', osis: string): string;
 }
+
+/** The library without its time zones. */
+declare module 'moment-timezone/moment-timezone' {
+  export { default } from 'moment-timezone';
+}

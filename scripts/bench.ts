@@ -11,23 +11,25 @@ import { chromium } from 'playwright-core';
 
 import { startServices } from '../standins/services/server.ts';
 import { measureDownload } from './bench/download.ts';
+import { measureFirstWords } from './bench/firstWords.ts';
 import { publish } from './bench/publish.ts';
 import { measureScrolling } from './bench/scrolling.ts';
+import { nameServices, newVisitor, viewport } from './bench/sides.ts';
 import { measureStart } from './bench/start.ts';
 import { findChromium } from './chromium.ts';
 
 console.log('Building the pages. The first time this takes a minute.');
-const keld = await publish('keld.ts');
+const keld = await publish('keld.ts', 'BlockPage');
 const bare = await publish('bare.tsx');
 const services = await startServices({ port: 0 });
+const sides = { keld, bare, services };
 
-// a browser with a profile, as people have it who come back: it keeps scripts that it has compiled
+const executablePath = await findChromium();
+const browser = await chromium.launch({ executablePath });
+// a profile, as people have it who come back: it keeps scripts that the browser has compiled
 const profile = mkdtempSync(path.join(tmpdir(), 'keld-bench-'));
-const browser = await chromium.launchPersistentContext(profile, {
-  executablePath: await findChromium(),
-  viewport: { width: 390, height: 844 },
-});
-await browser.addInitScript(`window.standinsPort = ${services.port}`);
+const returning = await chromium.launchPersistentContext(profile, { executablePath, viewport });
+await nameServices(returning, services);
 
 const print = (what: string, ...values: string[]) =>
   console.log(what.padEnd(56) + values.map(value => value.padStart(10)).join(''));
@@ -41,13 +43,19 @@ const compare = (what: string, ours: number, theirs: number, unit = '') =>
   );
 
 try {
-  const start = await measureStart({ browser, keld, bare, services });
-  const scrolling = await measureScrolling({ browser, keld, bare, services });
+  const start = await measureStart({ ...sides, context: returning });
+  const firstWords = await measureFirstWords(browser, sides, start.pages);
+  // a browser of its own: there, no measuring of starts looks at every text while people scroll
+  const scrolling = await measureScrolling({
+    ...sides,
+    context: await newVisitor(browser, services),
+  });
   const ours = measureDownload(keld, start.scripts.keld);
   const theirs = measureDownload(bare, start.scripts.bare);
 
   print('', 'Keld', 'bare', 'ratio');
   compare('Start to stored home page (at most 1.5)', start.keld, start.bare, ' ms');
+  compare('First words for a new visitor on slow 4G', firstWords.keld, firstWords.bare, ' ms');
   compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 
@@ -56,6 +64,7 @@ try {
     print(`  ${name}`, `${Math.round(size / 1000)} KB`);
   }
 } finally {
+  await returning.close();
   await browser.close();
   await services.close();
   rmSync(profile, { recursive: true, force: true });

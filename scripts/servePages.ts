@@ -5,7 +5,10 @@ import path from 'node:path';
 
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
 
-/** Serves a built page, whatever the path, and its files, until the process ends. */
+/**
+ * Serves a built page, whatever the path, and its files, until the process ends. Where there is a
+ * compressed copy of a file, that one goes out.
+ */
 export async function servePages(folder: string) {
   const server = createServer((request, response) => {
     const { pathname } = new URL(request.url!, 'http://localhost');
@@ -16,7 +19,10 @@ export async function servePages(folder: string) {
     if (type) response.setHeader('Content-Type', `${type}; charset=utf-8`);
     // the name of a script changes with its content
     if (type === types['.js']) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
-    createReadStream(file).pipe(response);
+    const copy = `${file}.gz`;
+    const isCompressed = existsSync(copy);
+    if (isCompressed) response.setHeader('Content-Encoding', 'gzip');
+    createReadStream(isCompressed ? copy : file).pipe(response);
   });
   await new Promise<void>(resolve => server.listen(0, resolve));
   server.unref();

@@ -7,7 +7,7 @@ import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { AppShell } from './AppShell';
 import { EnvironmentService } from './EnvironmentService';
 import type { LaunchProps } from './LaunchProps';
-import { StartFailure, StartLoader } from './StartStates';
+import { StartFailure, StartLoader, StartLoaderProvider } from './StartStates';
 import { useAppData } from './useAppData';
 
 function useIsEnvironmentReady() {
@@ -24,10 +24,12 @@ export function ApplicationContextProvider(props: LaunchProps) {
   return (
     <SizeClassContextProvider>
       <SnackbarContextProvider>
-        <Application
-          key={props.appKey} // nothing of one app is shown in another
-          {...props}
-        />
+        <StartLoaderProvider>
+          <Application
+            key={props.appKey} // nothing of one app is shown in another
+            {...props}
+          />
+        </StartLoaderProvider>
       </SnackbarContextProvider>
     </SizeClassContextProvider>
   );

@@ -1,23 +1,64 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitErrorView } from '~/kit/buttons/KitErrorView';
+import { useIsDue } from '~/kit/hooks/useIsDue';
 import { KitLoader } from '~/kit/loader/KitLoader';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitText } from '~/kit/text/KitText';
 import { KitFontSize, KitSpacing } from '~/kit/tokens';
 
-/** A start from the device shows nothing; one that needs a slow network shows that it goes on, and then says so. */
-export function StartLoader() {
-  const { t } = useTranslation('carPlay');
-  const [isLong, setLong] = useState(false);
+type SetCount = (change: (count: number) => number) => void;
+
+const LoaderCount = createContext<SetCount | undefined>(undefined);
+
+/**
+ * Shows one loader while a root starts, instead of a new one for each `StartLoader`. Parts that load
+ * later show their own.
+ */
+export function StartLoaderProvider({ children }: { children?: ReactNode }) {
+  const [count, setCount] = useState(0);
+  const [stage, setStage] = useState<'before' | 'loading' | 'after'>('before');
+  if (stage === 'before' && count > 0) setStage('loading');
+  const isDone = stage === 'loading' && count === 0;
   useEffect(() => {
-    const timer = setTimeout(setLong, 4000, true);
+    if (!isDone) return;
+    const timer = setTimeout(setStage, 0, 'after'); // the next part may start to load in this task
     return () => clearTimeout(timer);
-  }, []);
+  }, [isDone]);
   return (
-    <View style={styles.instead}>
+    <LoaderCount value={stage === 'after' ? undefined : setCount}>
+      {children}
+      {stage === 'loading' && <Loader />}
+    </LoaderCount>
+  );
+}
+
+/** Render it in place of what is still loading. */
+export function StartLoader() {
+  const setCount = useContext(LoaderCount);
+  useLayoutEffect(() => {
+    setCount?.(count => count + 1);
+    return () => setCount?.(count => count - 1);
+  }, [setCount]);
+  return <View style={styles.place}>{!setCount && <Loader />}</View>;
+}
+
+/** Shows nothing for a second, then a loader, and after four seconds "Loading..." as well. */
+function Loader() {
+  const { t } = useTranslation('carPlay');
+  const isLong = useIsDue(4000);
+  return (
+    <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.centred]}>
       <KitLoader delay={1000} />
       {isLong && (
         <KitText aria-hidden fontSize={KitFontSize.s} marginTop={KitSpacing.l}>
@@ -36,12 +77,14 @@ export function StartFailure({ code, onRetry }: { code: number; onRetry?(): void
   const say = useEffectEvent(showSnackbar);
   useEffect(() => say(message), [message]);
   return (
-    <View style={styles.instead}>
+    <View style={[styles.place, styles.centred]}>
       <KitErrorView errorCode={code} onRetry={onRetry} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  instead: { flex: 1, justifyContent: 'center', alignItems: 'center' },
+  /** A root without a height of its own is as high as its content. */
+  place: { flex: 1, minHeight: 100 },
+  centred: { justifyContent: 'center', alignItems: 'center' },
 });

@@ -16,25 +16,38 @@ jest.mock('./fetchAuthProviders', () => ({
 
 afterEach(() => jest.useRealTimers());
 
-const Ways = () => <Text>{useAuth().retryAuthProviders ? 'unknown' : 'known'}</Text>;
+const tokenFor = (seconds: number) => {
+  const claims = { exp: Date.now() / 1000 + seconds, apps: { GRACE: {} } };
+  return `h.${base64EncodeURLSafe(JSON.stringify(claims))}.s`;
+};
 
-test('screens start without the ways to sign in when these take long, and know that they are unknown', async () => {
+const Ways = () => (
+  <Text>
+    {useAuth().accessTokens[main] ? 'user' : 'guest'}
+    {useAuth().retryAuthProviders && ', ways unknown'}
+  </Text>
+);
+
+test.each([
+  ['a guest needs no ways to sign in before they want to', null, 'guest', 'guest, ways unknown'],
+  ['a signed-in user waits for their token', tokenFor(3600), 'waiting', 'user, ways unknown'],
+])('%s', async (_, token, first, later) => {
   jest.useFakeTimers();
-  const app = { org_key: 'grace' };
+  AuthService.setAccessToken(main, token);
   await show(
-    <AuthContextProvider appKey="GRACE" app={app} waiting={<Text>waiting</Text>}>
+    <AuthContextProvider appKey="GRACE" app={{ org_key: 'grace' }} waiting={<Text>waiting</Text>}>
       <Ways />
     </AuthContextProvider>,
   );
-  screen.getByText('waiting');
-  await act(async () => jest.advanceTimersByTime(3000));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  screen.getByText(first);
+  await act(() => jest.advanceTimersByTimeAsync(3000));
   jest.useRealTimers();
-  await screen.findByText('unknown');
+  await screen.findByText(later);
 });
 
 test('an open screen has the token renewed before it expires, and no sooner', async () => {
-  const exp = Date.now() / 1000 + 400;
-  AuthService.setAccessToken(main, `h.${base64EncodeURLSafe(JSON.stringify({ exp }))}.s`);
+  AuthService.setAccessToken(main, tokenFor(400));
   const refresh = jest.spyOn(AuthService, 'refreshAccessTokens').mockResolvedValue();
   jest.useFakeTimers();
   await renderHook(() => useLivingToken('GRACE', [main]));

@@ -12,6 +12,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { AppRecord } from '~/service/AccountsService';
 
 import { AuthService } from './AuthService';
+import { hasTokens } from './hasTokens';
 import type { AccessTokens } from './tokenStore';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
 import { useLivingToken } from './useLivingToken';
@@ -62,8 +63,8 @@ const unknownProviders: typeof noAuthProviders = {
 const patienceMs = 3000;
 
 /**
- * Holds the app's auth providers and the user's tokens. Its screens wait until the tokens have been
- * read from the device.
+ * Holds the app's auth providers and the user's tokens. For a signed-in user it renders its children
+ * after the tokens are loaded from the device. For a guest it doesn't wait for the providers.
  */
 export function AuthContextProvider(props: {
   appKey?: string;
@@ -82,8 +83,13 @@ export function AuthContextProvider(props: {
   const { status, data, isLoading, reload } = useAuthProviders({ appKey, orgKey });
   const accessTokens = useSyncExternalStore(listen, AuthService.getAccessTokens);
   const person = usePerson();
+  const [isGuest, setGuest] = useState(false);
   const [isLoaded, setLoaded] = useState(false);
   const [isLate, setLate] = useState(false);
+
+  useEffect(() => {
+    if (!isContainer && !tovToken) void hasTokens().then(has => setGuest(!has));
+  }, [isContainer, tovToken]);
 
   useEffect(() => {
     const timer = setTimeout(setLate, patienceMs, true);
@@ -105,7 +111,7 @@ export function AuthContextProvider(props: {
   useLivingToken(appKey, lists.targetProviderIds);
 
   const hasNoTokens = isContainer || (status === 'ready' && !needsTokens);
-  if (!isLoaded && !hasNoTokens) return props.waiting;
+  if (!isLoaded && !hasNoTokens && !isGuest) return props.waiting;
   const value = {
     ...lists,
     accessTokens,

@@ -17,3 +17,12 @@ export async function toOsis(reference: string): Promise<string> {
   });
   return (await parser).parse(reference).osis();
 }
+
+/** Delays the download of the parser until the first page and its pictures are loaded. */
+const parserDelayMs = 3000;
+
+/** Whether a text names a passage. The first call takes some seconds. */
+export async function isPassage(reference: string) {
+  if (!parser) await new Promise(resolve => setTimeout(resolve, parserDelayMs));
+  return Boolean(await toOsis(reference));
+}

@@ -21,6 +21,11 @@ jest.mock('~/auth/AuthContext', () => ({
   useAuthProvidersFromContext: () => ({ targetProviders: mockProviders }),
 }));
 
+let mockIsInForeground = true;
+jest.mock('~/kit/hooks/useIsInForeground', () => ({
+  useIsInForeground: () => mockIsInForeground,
+}));
+
 const claims = { exp: Date.now() / 1000 + 3600, apps: { CHURCH: {} } };
 const user = `head.${btoa(JSON.stringify(claims))}.signature`;
 
@@ -66,15 +71,22 @@ test('drops the old playlist as soon as the item changes', async () => {
   await waitFor(() => expect(result.current.error).toBe('Could not get media'));
 });
 
+async function pass(seconds: number) {
+  for (let second = 0; second < seconds; second++) {
+    await act(() => jest.advanceTimersByTimeAsync(1000));
+  }
+}
+
+const href = `${feeds}/status`;
+const asked = () => network.sent.filter(({ url }) => url.startsWith(href)).length;
+const streamIn = (seconds: number) => ({
+  start_at: new Date(Date.now() + seconds * 1000),
+  _links: { self: { href } },
+});
+
 test('a live stream is followed until it is over, and a slow answer is waited for', async () => {
   jest.useFakeTimers();
-  async function pass(seconds: number) {
-    for (let second = 0; second < seconds; second++) {
-      await act(() => jest.advanceTimersByTimeAsync(1000));
-    }
-  }
-  const href = `${feeds}/status`;
-  const broadcast = { start_at: new Date(Date.now() + 15_000), _links: { self: { href } } };
+  const broadcast = streamIn(15);
   let status = { status: 200, body: { status: 'scheduled' } };
   let delay = 0;
   network.answer = async ({ url }) => {
@@ -82,7 +94,6 @@ test('a live stream is followed until it is over, and a slow answer is waited fo
     await new Promise(resolve => setTimeout(resolve, delay));
     return status;
   };
-  const asked = () => network.sent.filter(({ url }) => url.startsWith(href)).length;
 
   const { result } = await start({ playlistUrl: `${feeds}/1`, enablePolling: true });
   await pass(3);
@@ -107,4 +118,31 @@ test('a live stream is followed until it is over, and a slow answer is waited fo
   const total = asked();
   await pass(60);
   expect(asked()).toBe(total);
+});
+
+test('polls from ten minutes before the start, not in the background, and at once after it', async () => {
+  jest.useFakeTimers();
+  const broadcast = streamIn(20 * 60);
+  let status = 'scheduled';
+  network.answer = ({ url }) => ({
+    body: url.startsWith(href) ? { status } : { playlist: [{ broadcast }] },
+  });
+  const props = { playlistUrl: `${feeds}/1`, enablePolling: true };
+  const { result, rerender } = await start(props);
+  await pass(9 * 60);
+  expect(asked()).toBe(1);
+  await pass(2 * 60);
+  expect(asked()).toBeGreaterThan(3);
+
+  mockIsInForeground = false; // the device sleeps when the stream starts
+  await rerender({ ...props });
+  const before = asked();
+  await pass(60);
+  expect(asked()).toBe(before);
+  jest.setSystemTime(Date.now() + 10 * 60_000);
+  status = 'live';
+  mockIsInForeground = true;
+  await rerender({ ...props });
+  await pass(2);
+  expect(result.current.isOnAir).toBe(true);
 });

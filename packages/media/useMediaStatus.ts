@@ -2,9 +2,11 @@ import { useReader } from '~/auth/useReader';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { getMsecUTC } from '~/kit/dates';
 import { useClock } from '~/kit/hooks/useClock';
+import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 
 import { usePlaylist } from './usePlaylist';
 
@@ -17,10 +19,13 @@ const pollMs = 10_000;
 /** Whether the stream is still to come, or running. */
 const isComing = (status: string) => status === 'scheduled' || status === 'live';
 
+/** Polling starts this long before the planned start of a stream. */
+const leadTimeMs = 10 * 60_000;
+
 interface Options {
   /** The URL of the item's playlist. */
   playlistUrl?: string;
-  /** Follows a live stream until it is over. */
+  /** Polls the status of a live stream, from ten minutes before its start until it has ended. */
   enablePolling?: boolean;
   /** The provider whose token is sent to load the playlist. */
   authProviderId?: string;
@@ -36,21 +41,34 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   const has = (medium: keyof typeof formats) =>
     Boolean(entry?.media?.some(({ format = '' }) => formats[medium].includes(format)));
 
+  const start = broadcastData && getMsecUTC(broadcastData.start_at);
+  const startsWithin = (ms: number) => start !== undefined && start - Date.now() < ms;
+  // the countdown shows whole seconds: at 0 the stream has started
+  const hasStarted = () => startsWithin(1000);
+
+  const isInForeground = useIsInForeground();
+  const isVisible = useScreenVisibility();
+  function needsPolling(status?: BroadcastStatus) {
+    if (!enablePolling || !isInForeground) return false;
+    if (!status) return true;
+    // a covered screen polls until the stream is live, or it would start the stream when the user returns
+    const isNeeded = isVisible || status !== 'live' || !hasStarted();
+    return isNeeded && isComing(status) && startsWithin(leadTimeMs);
+  }
+
   const statusUrl = broadcastData?._links?.self?.href;
-  const status = useBroadcastStatus(statusUrl, enablePolling);
+  const status = useBroadcastStatus(statusUrl, needsPolling);
   const broadcastStatus = status.data ?? 'none';
   const isPolling = isComing(broadcastStatus);
   const mayChange = Boolean(broadcastData) && (isPolling || broadcastStatus === 'none');
+  const broadcastStarted = useClock(hasStarted, mayChange);
+  useClock(() => startsWithin(leadTimeMs), mayChange); // re-renders when polling must begin
+  const isOnAir = broadcastStatus === 'live' && broadcastStarted;
 
   useOnReturn(() => {
     playlist.reload();
     status.reload();
   });
-
-  const start = broadcastData && getMsecUTC(broadcastData.start_at);
-  // whole seconds count, so the last part of one doesn't
-  const hasBroadcastStarted = () => start !== undefined && start - Date.now() < 1000;
-  const broadcastStarted = useClock(hasBroadcastStarted, mayChange);
 
   const isStatusUnknown = broadcastData && (!statusUrl || status.failure);
   const isMediaUnknown = playlist.failure && !status.data;
@@ -61,7 +79,7 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
     broadcastStatus,
     broadcastStarted,
     /** True while the stream can be watched. */
-    isOnAir: broadcastStatus === 'live' && broadcastStarted,
+    isOnAir,
     hasAudio: has('audio'),
     hasVideo: has('video'),
     isPolling,
@@ -69,7 +87,10 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   };
 }
 
-function useBroadcastStatus(url: string | undefined, isFollowed: boolean) {
+function useBroadcastStatus(
+  url: string | undefined,
+  needsPolling: (status?: BroadcastStatus) => boolean,
+) {
   const { read } = useReader(QUENTERRA_AUTH_PROVIDER_ID, { isOpenToGuests: true });
   return useLoad(
     url && ['broadcast-status', url],
@@ -79,7 +100,7 @@ function useBroadcastStatus(url: string | undefined, isFollowed: boolean) {
     },
     {
       keepsLast: false,
-      every: status => (isFollowed && (!status || isComing(status)) ? pollMs : undefined),
+      every: status => (needsPolling(status) ? pollMs : undefined),
     },
   );
 }

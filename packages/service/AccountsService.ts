@@ -3,6 +3,7 @@ import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 
 import { type AddressQuery, buildUrl } from './buildUrl';
 import { createLruStore } from './lruStore';
+import { prefetch, waitForPrefetch } from './prefetch';
 import { readAsGuest } from './readAsGuest';
 
 /** The record of an app. `_embedded` contains only the parts that were requested. */
@@ -85,7 +86,18 @@ export const AccountsService = {
   getApp,
 
   /** The app with all its parts at once, if this device knows it. */
-  getStoredApp: (appKey: string) => readStoredApp(appUrl(appKey, Object.values(parts))),
+  async getStoredApp(appKey: string) {
+    const url = appUrl(appKey, Object.values(parts));
+    await waitForPrefetch(url);
+    return readStoredApp(url);
+  },
+
+  /** Requests an app with all its parts before a screen needs it, unless the device has it. */
+  async prefetchApp(appKey: string) {
+    const url = appUrl(appKey, Object.values(parts));
+    const allParts = Object.fromEntries(Object.keys(parts).map(name => [name, true]));
+    if (!(await readStoredApp(url))) prefetch(url, () => getApp(appKey, allParts));
+  },
 
   getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),
 

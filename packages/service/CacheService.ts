@@ -7,6 +7,7 @@ import { registerCache } from '~/kit/storage/writeWithRoom';
 
 import { type HeaderRecord, headerOf } from './headers';
 import { createLruStore } from './lruStore';
+import { waitForPrefetch } from './prefetch';
 
 /** A response in the cache. Its key is the URL without the "timestamp" parameter. */
 export interface CachedResponse<Body = any> {
@@ -56,6 +57,7 @@ export async function getCachedResponse<Body = any>({
   const log = debug('umo:kit:services:CacheService:getCachedResponse');
   let text: string | undefined;
   try {
+    await waitForPrefetch(url);
     text = await cache.get(url);
   } catch {
     log(`Error getting data = ${url} from the cache`);

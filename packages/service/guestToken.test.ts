@@ -44,7 +44,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('a token is asked for once and kept until two minutes before its end', async () => {
-  expect(await getGuestToken()).toBe('new');
+  expect(await Promise.all([getGuestToken(), getGuestToken()])).toEqual(['new', 'new']);
   expect(network.sent).toMatchObject([
     {
       url: 'https://tokens.test/token',

@@ -94,6 +94,8 @@ export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
   }
 }
 
+let renewal: Promise<string> | undefined;
+
 /**
  * Returns a token for reading public content, or an empty string if there is none. Never rejects.
  * With `getFromCache` it returns the stored token without a request, even if it has expired: some
@@ -102,7 +104,14 @@ export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
 export async function getGuestToken({ getFromCache = false } = {}): Promise<string> {
   const stored = await readStoredToken();
   if (getFromCache || isValid(stored)) return stored.text;
+  // reads that start side by side share one request
+  renewal ??= renewToken(stored).finally(() => {
+    renewal = undefined;
+  });
+  return renewal;
+}
 
+async function renewToken(stored: Token) {
   const grant = await fetchGuestTokenData();
   const { access_token: text = '', expires_in = 0, status } = grant;
   const expiry = Date.now() + expires_in * 1000;

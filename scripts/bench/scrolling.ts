@@ -25,7 +25,7 @@ const countLateFrames = (page: Page) =>
   });
 
 /** How many frames take over 20 ms while people scroll through 500 tiles on a phone. */
-export async function measureScrolling({ browser, keld, bare, services }: Sides) {
+export async function measureScrolling({ context, keld, bare, services }: Sides) {
   const tiles = Array.from({ length: 500 }, (_, index) => ({
     title: `Sermon ${index + 1}`,
     subtitle: 'Hannah Okafor',
@@ -40,10 +40,10 @@ export async function measureScrolling({ browser, keld, bare, services }: Sides)
       ['keld', keld, page],
       ['bare', bare, { root: 'Tiles', props: { tiles } }],
     ] as const) {
-      const opened = await open(browser, published, start);
+      const opened = await open(context, published, start);
       await opened.getByText('Sermon 2', { exact: true }).waitFor();
       await opened.waitForTimeout(500);
-      const devTools = await browser.newCDPSession(opened);
+      const devTools = await context.newCDPSession(opened);
       await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
       counts[side].push(await countLateFrames(opened));
       await opened.close();

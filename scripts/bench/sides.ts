@@ -1,24 +1,46 @@
-import type { BrowserContext } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 
 import type { RunningServices } from '../../standins/services/server.ts';
 import type { PublishedPage } from './publish.ts';
 
+/** What is measured, and where. */
 export interface Sides {
-  browser: BrowserContext;
+  context: BrowserContext;
   keld: PublishedPage;
   /** Shows the same with React Native alone. */
   bare: PublishedPage;
   services: RunningServices;
 }
 
-/** Opens a page that starts with this root. */
+/** The root that a page starts with. */
+export interface Start {
+  root: string;
+  props: object;
+}
+
+export const viewport = { width: 390, height: 844 };
+
+/** Lets the pages of a browser find the services. */
+export const nameServices = (context: BrowserContext, { port }: RunningServices) =>
+  context.addInitScript(`window.standinsPort = ${port}`);
+
+/** A browser that has loaded and stored nothing yet. */
+export async function newVisitor(browser: Browser, services: RunningServices) {
+  const context = await browser.newContext({ viewport });
+  await nameServices(context, services);
+  return context;
+}
+
+/** Opens a page that starts with this root. `prepare` has it empty. */
 export async function open(
-  browser: BrowserContext,
+  context: BrowserContext,
   { origin }: PublishedPage,
-  start: { root: string; props: object },
+  start: Start,
+  prepare?: (page: Page) => Promise<void>,
 ) {
-  const page = await browser.newPage();
+  const page = await context.newPage();
   await page.addInitScript(start => Object.assign(window, { start }), start);
+  await prepare?.(page);
   await page.goto(origin);
   return page;
 }

@@ -87,18 +87,18 @@ const copyPage = (page: Page) =>
  * How long it takes from the start of a root until the home page is on the screen, as people see it
  * who have been there before, and which scripts a browser has loaded by then.
  */
-export async function measureStart({ browser, keld, bare, services }: Sides) {
+export async function measureStart({ context, keld, bare, services }: Sides) {
   const url = `http://localhost:${services.port}/feeds/api/v1/list/home`;
   const home = { root: 'BlockPage', props: { appKey: 'CHURCH', url } };
 
-  await browser.addInitScript(prepareLook);
-  const first = await open(browser, keld, home);
+  await context.addInitScript(prepareLook);
+  const first = await open(context, keld, home);
   await first.waitForLoadState('networkidle');
   await first.waitForTimeout(1000); // pictures fade in one after the other
   const sight = await first.evaluate(() => window.look());
   const copy = { root: 'Picture', props: await copyPage(first) };
   await first.close();
-  await browser.addInitScript(awaitSight, sight);
+  await context.addInitScript(awaitSight, sight);
 
   const times = { keld: [] as number[], bare: [] as number[] };
   const scripts = { keld: [] as string[], bare: [] as string[] };
@@ -107,7 +107,7 @@ export async function measureStart({ browser, keld, bare, services }: Sides) {
       ['keld', keld, home],
       ['bare', bare, copy],
     ] as const) {
-      const opened = await open(browser, page, start);
+      const opened = await open(context, page, start);
       const shown = await opened.waitForFunction(() => window.shown);
       const { after, scripts: loaded } = (await shown.jsonValue())!;
       if (round >= 0) times[side].push(after); // by then the browser has compiled what it keeps
@@ -115,5 +115,10 @@ export async function measureStart({ browser, keld, bare, services }: Sides) {
       await opened.close();
     }
   }
-  return { keld: median(times.keld), bare: median(times.bare), scripts };
+  return {
+    keld: median(times.keld),
+    bare: median(times.bare),
+    scripts,
+    pages: { home, copy, texts: sight.texts },
+  };
 }

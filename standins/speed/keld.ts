@@ -1,13 +1,18 @@
-import '../../index';
-
 import debug from 'debug';
-import { AppRegistry, type RootTag } from 'react-native';
+import type { RootTag } from 'react-native';
 
-debug.disable(); // as on every published page but those on this machine
+import { loadKeldRoots } from '../../browser';
 
 /** Starts one of Keld's roots as a web page does. */
-performance.mark('start');
-AppRegistry.runApplication(window.start.root, {
-  rootTag: document.getElementById('root') as unknown as RootTag,
-  initialProps: window.start.props,
-});
+async function start() {
+  const { root, props } = window.start;
+  const registry = await loadKeldRoots(root, props);
+  debug.disable(); // as on every published page but those on this machine
+  performance.mark('start');
+  registry.runApplication(root, {
+    rootTag: document.getElementById('root') as unknown as RootTag,
+    initialProps: props,
+  });
+}
+
+void start();

@@ -1,4 +1,10 @@
-import { act, configure, fireEvent, render } from '@testing-library/react';
+import {
+  act,
+  configure,
+  fireEvent,
+  render,
+  renderHook as renderHookNow,
+} from '@testing-library/react';
 import type { ReactElement } from 'react';
 
 import '~/kit/i18n';
@@ -10,11 +16,20 @@ configure({ asyncUtilTimeout: 10_000 });
 // the next test starts with nothing loaded, and no timer keeps the process alive
 afterEach(() => queryClient.clear());
 
-export { act, renderHook, screen, waitFor, within } from '@testing-library/react';
+export { act, screen, waitFor, within } from '@testing-library/react';
 
 // a load can update the screen right after a render or an event: `act` waits for that, as on phones
 export const show = (element: ReactElement) =>
   act(async () => void render(element, { wrapper: RootWrapper }));
+
+export async function renderHook(...options: Parameters<typeof renderHookNow>) {
+  let rendered: ReturnType<typeof renderHookNow>;
+  await act(async () => void (rendered = renderHookNow(...options)));
+  return {
+    ...rendered!,
+    rerender: (props?: unknown) => act(async () => rendered.rerender(props)),
+  };
+}
 
 export const showAlone = async (element: ReactElement) => void render(element);
 

@@ -74,7 +74,8 @@ function SignIn({
   openInNewTab,
   showFooter = true,
 }: AuthProviderListProps) {
-  const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
+  const auth = useAuth();
+  const { providers, loginEnabledProviders, retryAuthProviders } = auth;
   const [flow, setFlow] = useState<SignInFlowState>({ step: 'list' });
 
   const find = (id?: string) => providers.find(({ authproviderid }) => authproviderid === id);
@@ -90,6 +91,8 @@ function SignIn({
   const enterCode = (recipient: Recipient, sent: SentCode) =>
     goOn({ step: 'code', recipient, sent });
 
+  const areUnknown = auth.isFetchingAuthProviders && !providers.length;
+  if (areUnknown && !retryAuthProviders) return <KitLoader delay={1000} />;
   return (
     <GoogleCaptchaProvider feature="endUserAuth" hideBadge>
       <OnWhite>

@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet, View } from 'react-native';
+import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 
+import { StartLoader } from '~/app/StartStates';
 import { useIsDue } from '~/kit/hooks/useIsDue';
-import { KitLoader } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import type { LeftNavType } from '~/kit/navigation/LeftNavButton';
@@ -55,20 +55,16 @@ export function BlockPageContent({
         <PageButtons leftNavButtonStyle={leftNavButtonStyle} />
       )}
       {isLoading ? (
-        isLate && <Loading />
+        <>
+          <StartLoader />
+          {isLate && <TopShade />}
+        </>
       ) : (
         <BlockList isAwaited={isLate} {...{ topBarStyle, onScrollTopBarStyle, isCard }} />
       )}
     </ScreenContextProvider>
   );
 }
-
-const Loading = () => (
-  <View pointerEvents="none" style={styles.loading}>
-    <TopShade />
-    <KitLoader />
-  </View>
-);
 
 interface BlockListProps extends Pick<
   BlockPageContentProps,
@@ -133,5 +129,4 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   // as high as the content, but not higher than the card, so that the content scrolls
   card: { flexShrink: 1 },
-  loading: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
 });

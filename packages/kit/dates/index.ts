@@ -1,6 +1,8 @@
-import moment, { type Moment, type MomentInput } from 'moment-timezone';
+import type { Moment, MomentInput } from 'moment-timezone';
+import moment from 'moment-timezone/moment-timezone';
 
-import './locales';
+import { loadLanguage } from './locales';
+import zones from './zones.json';
 
 /**
  * The only place that knows the date library. Its values change in place: what comes from outside
@@ -8,6 +10,8 @@ import './locales';
  */
 
 export type { Moment, MomentInput };
+
+moment.tz.load(zones);
 
 /** Every way in which a date or time is shown. */
 export const dateFormats = {
@@ -31,7 +35,10 @@ export const dateFormats = {
   zoneAbbreviation: 'z',
 } as const;
 
-export const setDateLocale = (locale?: string) => void moment.locale(locale || 'en');
+export function setDateLocale(locale?: string) {
+  if (locale) loadLanguage(locale);
+  moment.locale(locale || 'en');
+}
 
 /** The moment as clocks in the given time zone show it, or else as the device's. */
 export const inZone = (date: MomentInput, timeZone?: string | null) =>

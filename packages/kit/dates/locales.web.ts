@@ -1,2 +1,2 @@
-// browsers show English dates, and are spared the download of all other languages
-export {};
+/** Browsers show English dates, so they needn't download other languages. */
+export const loadLanguage = (_locale: string) => {};

@@ -1,4 +1,4 @@
-import moment from 'moment-timezone';
+import moment from 'moment-timezone/moment-timezone';
 
 import { getDeviceTimeZone } from '.';
 import { type DateRange, dateFormatRange } from './range';

@@ -1,6 +1,9 @@
+import { AppState } from 'react-native';
+
 import { createEmitter } from '../emitter';
 import { getEnvironment } from '../environment';
 import { getStoredItem, setStoredItem } from '../storage';
+import { within } from '../utilities/within';
 import type { Toggle } from './toggles';
 
 /** Flags can differ by app and by root. */
@@ -48,19 +51,29 @@ export const storageProvider = {
   },
 };
 
+const renewSeconds = 600;
+const retryMs = 30_000;
+const timeoutMs = 30_000;
+
 function createClient(): FeatureFlagClient {
   const { UnleashClient } =
     require('unleash-proxy-client') as typeof import('unleash-proxy-client');
   const service = new UnleashClient({
     ...featureFlagClientConfig,
     storageProvider,
+    refreshInterval: renewSeconds,
     disableMetrics: true, // they would cost requests, and nobody reads them
     async fetch(...request: Parameters<typeof fetch>) {
-      const answer = await fetch(...request);
+      const answer = await within(timeoutMs, fetch(...request));
+      if (!answer) throw new Error('The flag service did not answer in time');
       // another app may have the very features of the last one, of which the client says nothing
       if (answer.status === 304 && askedApp() !== knownApp) knowAskedApp();
       return answer;
     },
+  });
+  service.on('error', () => void setTimeout(() => service.updateToggles(), retryMs));
+  AppState.addEventListener('change', state => {
+    if (state === 'active') void service.updateToggles();
   });
   // an audience named earlier would lose the session, by which gradual rollouts recognise a device
   const initialized = new Promise<void>(resolve => service.once('initialized', resolve));

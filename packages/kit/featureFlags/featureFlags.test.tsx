@@ -70,8 +70,19 @@ test('updates an open screen when the service switches a feature', async () => {
   expect(service.asked).toEqual(['CHURCH bible']);
 
   service.on = [];
-  await wait(30_000);
+  await wait(10 * 60_000);
   expect(screen.getByText('off')).toBeTruthy();
+});
+
+test('loads the features 30 seconds after a failure', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // the service's client reports the failure
+  service.isReachable = false;
+  await showFeature(startApp().client, 'CHURCH');
+  await wait(40_000);
+  expect(screen.getByText('off?')).toBeTruthy();
+  service.isReachable = true;
+  await wait(30_000);
+  expect(screen.getByText('on')).toBeTruthy();
 });
 
 test('without a network the features are those of the last run, if it was the same app', async () => {

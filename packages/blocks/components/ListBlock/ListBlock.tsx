@@ -10,7 +10,7 @@ import { useCoalescedSize } from '~/kit/utilities/images';
 import { type BlockProps, ListBlockStyle } from '../../BlockData';
 import { getBlockMargins } from '../../blockStyle';
 import { useBlockPageContext } from '../../page/BlockPageContext';
-import { getListLayout, type ListLook } from './listLayout';
+import { countInitialRows, getListLayout, type ListLook } from './listLayout';
 import { RowCell, type RowLook } from './RowCell';
 import { TileCell, type TileLook } from './TileCell';
 
@@ -72,6 +72,7 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
           pageWidth={hasPages ? screen.viewPortWidth : 0}
           numColumns={columns}
           showsHorizontalScrollIndicator={false}
+          initialNumToRender={countInitialRows(block, layout, screen)}
           windowSize={5}
           animationEnabled={false} // the page animates its blocks
         />

@@ -1,6 +1,6 @@
 import { calculateSpacing } from '~/kit/sizes/ScreenContext';
 
-import { getListLayout, getTilePadding, type ListLook } from './listLayout';
+import { countInitialRows, getListLayout, getTilePadding, type ListLook } from './listLayout';
 
 const screenOf = (viewPortWidth: number) => ({
   viewPortWidth,
@@ -59,4 +59,13 @@ test('on phones, a list that reaches the edges of the screen has a gap at its en
     return getTilePadding({ ...sideways, edgeRendering: true }, layout, 4, 5).paddingRight;
   });
   expect(ends).toEqual([18, 0]);
+});
+
+test.each<[string, ListLook, count: number]>([
+  ['two columns of tiles', grid, 4],
+  ['rows', {}, 9],
+  ['one row that scrolls sideways', sideways, 3],
+])('the rows that are rendered first fill a phone: %s', (_, look, count) => {
+  const layout = getListLayout(look, screenOf(390));
+  expect(countInitialRows(look, layout, { viewPortWidth: 390, viewPortHeight: 844 })).toBe(count);
 });

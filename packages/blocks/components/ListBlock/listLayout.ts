@@ -1,4 +1,4 @@
-import type { SpacingType } from '~/kit/sizes/ScreenContext';
+import type { ScreenContextValue, SpacingType } from '~/kit/sizes/ScreenContext';
 import { WindowSizeMin } from '~/kit/sizes/SizeClass';
 
 import { ListBlockStyle } from '../../BlockData';
@@ -82,6 +82,19 @@ export function getListLayout(look: ListLook, screen: Screen) {
 }
 
 export type ListLayout = ReturnType<typeof getListLayout>;
+
+/**
+ * How many rows fit on the screen, or how many tiles of a horizontal list. The list renders these first
+ * and the others afterwards, so that users see something sooner.
+ */
+export function countInitialRows(
+  { horizontal }: ListLook,
+  { width, height }: Pick<ListLayout, 'width' | 'height'>,
+  screen: Pick<ScreenContextValue, 'viewPortWidth' | 'viewPortHeight'>,
+) {
+  const rowHeight = height + 48; // about what texts and gaps add to the picture
+  return Math.ceil(horizontal ? screen.viewPortWidth / width : screen.viewPortHeight / rowHeight);
+}
 
 /** The room left and right of a tile, so that neighbours stand `interItemSpacing` apart. */
 export function getTilePadding(look: ListLook, layout: ListLayout, index: number, count: number) {

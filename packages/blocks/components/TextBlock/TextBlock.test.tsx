@@ -13,10 +13,12 @@ jest.mock('~/kit/crashReporter', () => ({
 const tag = (kind: string, value: unknown) => `%${JSON.stringify({ [kind]: { value } })}%`;
 const day = tag('date', '2020-04-19T14:00:00Z');
 
+beforeAll(() => toOsis('')); // so that it knows at once which are passages
+
 /** The text with the links in it marked. */
 async function read(props: Parameters<typeof TextBlock>[0]) {
   await show(<TextBlock {...props} expandable={false} testID="text" />);
-  await act(async () => void (await toOsis(''))); // by then it knows which are passages
+  await act(async () => void (await toOsis('')));
   const marked = (node: any): string => {
     if (typeof node === 'string') return node;
     if (node.nodeType === 3) return node.data;

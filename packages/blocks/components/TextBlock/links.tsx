@@ -2,7 +2,7 @@ import { Fragment, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useScriptureModalContext } from '~/bible/ScriptureModal/ScriptureModalContext';
-import { toOsis } from '~/bible/toOsis';
+import { isPassage, toOsis } from '~/bible/toOsis';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
 import { KitText } from '~/kit/KitComponents';
@@ -35,12 +35,12 @@ function TextLink({ text, look, onPress }: TextLinkProps) {
 /** A link that opens a passage of the Bible. Renders nothing if the reference is unknown. */
 export function ScriptureLink({ reference, look }: { reference: string; look: LinkLook }) {
   const { showScriptureModal } = useScriptureModalContext();
-  const [isPassage, setPassage] = useState(true);
+  const [isShown, setShown] = useState(true);
 
   useEffect(() => {
     let isCurrent = true;
-    toOsis(reference).then(
-      osis => isCurrent && setPassage(Boolean(osis)),
+    isPassage(reference).then(
+      isOne => isCurrent && setShown(isOne),
       () => {}, // the network is gone, and may be back when somebody presses
     );
     return () => {
@@ -48,7 +48,7 @@ export function ScriptureLink({ reference, look }: { reference: string; look: Li
     };
   }, [reference]);
 
-  if (!isPassage) return null;
+  if (!isShown) return null;
   const show = () => void toOsis(reference).then(showScriptureModal, () => {});
   return <TextLink text={reference} look={look} onPress={show} />;
 }

@@ -1,0 +1,55 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { network } from '#test/fakeNetwork';
+
+import { AuthService } from '~/auth/AuthService';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { AccountsService } from '~/service/AccountsService';
+import { getCachedResponse } from '~/service/CacheService';
+
+import { prefetchPage } from './prefetchPage';
+
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+
+const url = 'http://localhost:4000/feeds/api/v1/list/home';
+const bodies = { '/apps/GRACE': { id: 'GRACE' }, '/list/home': { blocks: [] } };
+
+const requested = () =>
+  Object.keys(bodies).filter(path => network.sent.some(request => request.url.includes(path)));
+
+const settled = () => new Promise(resolve => setTimeout(resolve, 50));
+
+beforeEach(async () => {
+  await AsyncStorage.clear();
+  network.answer = async request => {
+    await new Promise(resolve => setTimeout(resolve, 10));
+    return { body: Object.entries(bodies).find(([path]) => request.url.includes(path))?.[1] };
+  };
+});
+
+test('requests the app and the page once and stores the responses', async () => {
+  prefetchPage({ appKey: 'GRACE', url });
+  await settled();
+  expect(requested()).toEqual(Object.keys(bodies));
+
+  network.sent = [];
+  prefetchPage({ appKey: 'GRACE', url });
+  await settled();
+  expect(requested()).toEqual([]);
+  expect(await AccountsService.getStoredApp('GRACE')).toMatchObject({ id: 'GRACE' });
+  expect((await getCachedResponse({ url }))?.body).toEqual({ blocks: [] });
+});
+
+test('a screen that starts during the prefetch gets its response', async () => {
+  prefetchPage({ appKey: 'GRACE', url });
+  while (requested().length < 2) await Promise.resolve();
+  expect(await AccountsService.getStoredApp('GRACE')).toMatchObject({ id: 'GRACE' });
+  expect((await getCachedResponse({ url }))?.body).toEqual({ blocks: [] });
+});
+
+test('does not request the page of a signed-in user without their token', async () => {
+  AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, 'h.e30.s');
+  prefetchPage({ appKey: 'GRACE', url });
+  await settled();
+  expect(requested()).toEqual(['/apps/GRACE']);
+});

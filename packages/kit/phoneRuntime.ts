@@ -1,0 +1,2 @@
+// adds what phones lack (URL, structuredClone) and makes `import()` work
+import 'expo';

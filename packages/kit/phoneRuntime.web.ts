@@ -1,0 +1,2 @@
+// `browser.ts` imports the part of Expo that browsers need
+export {};

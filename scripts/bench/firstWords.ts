@@ -1,0 +1,58 @@
+import type { Browser } from 'playwright-core';
+
+import type { PublishedPage } from './publish.ts';
+import { median, newVisitor, open, type Sides, type Start } from './sides.ts';
+
+const rounds = 5;
+
+/** "Slow 4G", as the developer tools of Chromium play it. */
+const slow4G = {
+  offline: false,
+  latency: 562.5,
+  downloadThroughput: 180_000,
+  uploadThroughput: 84_375,
+};
+
+declare global {
+  interface Window {
+    firstWordsAfter?: number;
+  }
+}
+
+/** Runs in a page before its own scripts: notes when the first of these texts is there. */
+function awaitFirst(texts: string[]) {
+  const look = () => {
+    const shown = document.body?.textContent ?? '';
+    if (texts.some(text => shown.includes(text))) window.firstWordsAfter = performance.now();
+    else requestAnimationFrame(look);
+  };
+  look();
+}
+
+/** How long a new visitor with a slow phone and network waits for the first words of the home page. */
+export async function measureFirstWords(
+  browser: Browser,
+  { keld, bare, services }: Omit<Sides, 'context'>,
+  { home, copy, texts }: { home: Start; copy: Start; texts: string[] },
+) {
+  async function measure(page: PublishedPage, start: Start) {
+    const context = await newVisitor(browser, services);
+    await context.addInitScript(awaitFirst, texts);
+    const opened = await open(context, page, start, async page => {
+      const devTools = await context.newCDPSession(page);
+      await devTools.send('Network.emulateNetworkConditions', slow4G);
+      await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
+    });
+    const after = await opened.waitForFunction(() => window.firstWordsAfter);
+    const time = (await after.jsonValue())!;
+    await context.close();
+    return time;
+  }
+
+  const times = { keld: [] as number[], bare: [] as number[] };
+  for (let round = 0; round < rounds; round++) {
+    times.keld.push(await measure(keld, home));
+    times.bare.push(await measure(bare, copy));
+  }
+  return { keld: median(times.keld), bare: median(times.bare) };
+}

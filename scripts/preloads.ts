@@ -1,0 +1,56 @@
+import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+
+type Imports = Record<string, string[]>;
+
+/** A line of the table `roots` in `index.ts`, as the bundler writes it. */
+const rootLoader = /(\w+):async\(\)=>\(await \w+\(\w+\[\d+\]\)\(\w+\[(\d+)\],\w+\.paths\)\)/g;
+
+/**
+ * The scripts of each root, by its name, the largest first. A page that preloads them gets them at
+ * once. Otherwise the browser finds most of them only after it has run the first ones.
+ */
+export function findRootScripts(folder: string): Record<string, string[]> {
+  const texts = Object.fromEntries(
+    globSync('_expo/**/*.js', { cwd: folder }).map(file => [
+      `/${file.replaceAll(path.sep, '/')}`,
+      readFileSync(path.join(folder, file), 'utf8'),
+    ]),
+  );
+  const found = Object.entries(texts).find(([, text]) => text.search(rootLoader) >= 0);
+  if (!found) throw new Error('The published scripts hold no table of roots.');
+
+  const [file, text] = found;
+  const loaders = [...text.matchAll(rootLoader)];
+  // the bundler writes the ids of the imported modules and their scripts at the end of each module
+  const [, imported] = /\},\d+,(\{"0":.*\})\);$/m.exec(text.slice(loaders.at(-1)!.index))!;
+  const { paths, ...modules } = JSON.parse(imported) as { paths: Imports } & Record<string, number>;
+
+  const common = Object.values(texts)
+    .flatMap(text => [...text.matchAll(/"paths":(\{.*?\})\}/g)])
+    .flatMap(([, paths]) => Object.values(JSON.parse(paths) as Imports))
+    .filter(scripts => scripts.includes(file))
+    .toSorted((a, b) => a.length - b.length)[0];
+
+  const sizeOf = (script: string) => statSync(path.join(folder, script)).size;
+  return Object.fromEntries(
+    loaders.map(([, root, index]) => [
+      root,
+      [...new Set([...common, ...paths[modules[index]]])].toSorted((a, b) => sizeOf(b) - sizeOf(a)),
+    ]),
+  );
+}
+
+/** Adds preload links for the scripts of a root to `index.html`. */
+export function preloadRoot(folder: string, root: string) {
+  const page = path.join(folder, 'index.html');
+  const html = readFileSync(page, 'utf8');
+  const link = (script: string, priority: string) =>
+    `<link rel="preload" as="script" href="${script}" fetchpriority="${priority}" />`;
+  const links = [
+    // the first ones: they also send the requests for the first screen
+    ...[...html.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => link(script, 'high')),
+    ...findRootScripts(folder)[root].map(script => link(script, 'low')),
+  ];
+  writeFileSync(page, html.replace('</head>', `${links.join('')}</head>`));
+}
