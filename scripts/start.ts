@@ -46,7 +46,11 @@ const stop = () => bundling.kill('SIGTERM');
 process.on('SIGINT', stop);
 process.on('SIGTERM', stop);
 
-prepare().then(() => console.log(`\n  Keld is ready: ${address}\n\n  Ctrl+C ends it.\n`));
+prepare().then(() =>
+  console.log(
+    `\n  Keld is ready: ${address}\n\n  Ctrl+C ends it. DEBUG=1 npm start shows the whole log.\n`,
+  ),
+);
 
 /** Requests the scripts of the first page once, so that they are built when somebody opens it. */
 async function prepare() {
