@@ -14,6 +14,5 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPage',
     'Common',
     'NativeShell',
-    'AuthRedirect',
   ]);
 });

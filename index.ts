@@ -33,7 +33,6 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
   // DynamicMedia, CheckInKiosk
-  AuthRedirect: async () => (await import('~/auth/AuthRedirect')).AuthRedirect,
 };
 
 /** Roots that fill no screen, and so have no room for messages. */

@@ -1,9 +1,11 @@
-/** Proves the project: `npm test` runs every check, and each can be run alone. */
+/** `npm test` runs every check, several at the same time. Each can also be run alone. */
 import { bundles } from './checks/bundles.ts';
 import { journeys } from './checks/journeys.ts';
 import { lint } from './checks/lint.ts';
+import { runInParallel } from './checks/runInParallel.ts';
 import { typecheck } from './checks/typecheck.ts';
 import { unit } from './checks/unit.ts';
+import { isPartOfNpmTest } from './project.ts';
 
 export interface Outcome {
   passed: number;
@@ -21,16 +23,15 @@ const checks: Record<string, (args: string[]) => Promise<Outcome>> = {
 };
 
 const [chosen, ...args] = process.argv.slice(2);
-const outcomes: Outcome[] = [];
-for (const name of chosen ? [chosen] : Object.keys(checks)) {
-  const start = Date.now();
-  console.log(`\n▸ ${name}`);
-  outcomes.push(await checks[name](args));
-  console.log(`  ${name} took ${Math.round((Date.now() - start) / 1000)} s`);
-}
+const { passed, failed } = chosen
+  ? await checks[chosen](args)
+  : await runInParallel([['journeys'], ['unit'], ['bundles', 'lint', 'typecheck']]);
 
-const failed = outcomes.flatMap(outcome => outcome.failed);
-const passed = outcomes.reduce((sum, outcome) => sum + outcome.passed, 0);
-console.log(failed.length ? `\nFailed:\n${failed.map(name => `  ✗ ${name}\n`).join('')}` : '');
-console.log(`${passed} passed, ${failed.length} failed`);
-process.exit(failed.length ? 1 : 0);
+const end = () => process.exit(failed.length ? 1 : 0);
+if (isPartOfNpmTest) {
+  process.send!({ passed, failed }, end);
+} else {
+  if (failed.length) console.log(`\nFailed:\n${failed.map(name => `  ✗ ${name}`).join('\n')}`);
+  console.log(`\n${passed} passed, ${failed.length} failed`);
+  end();
+}

@@ -9,6 +9,9 @@ export const cache = path.join(root, '.cache');
 /** The page that plays the native shell, as the journeys open it. */
 export const builtShell = path.join(cache, 'shell');
 
+/** True in a check that `npm test` runs in parallel with others. */
+export const isPartOfNpmTest = Boolean(process.send);
+
 export const run = (command: string, args: string[], options: SpawnOptions = {}): ChildProcess =>
   spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
 

@@ -3,8 +3,9 @@
  * when they are missing or have changed, then runs a script of this folder with the project's own
  * Node. So this file alone must run on whatever Node the machine has.
  */
-import { spawn, spawnSync } from 'node:child_process';
+import { spawn } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
+import { createInterface } from 'node:readline';
 import { fileURLToPath } from 'node:url';
 
 const inProject = path => fileURLToPath(new URL(`../${path}`, import.meta.url));
@@ -22,16 +23,52 @@ function areInstalled() {
   }
 }
 
-if (!areInstalled()) {
-  console.log('Installing packages. This takes about a minute, and happens only when they change.');
-  const { status } = spawnSync('npm', ['ci', '--loglevel=error', '--no-progress'], {
+/** URLs of the packages that npm has downloaded so far. */
+const downloaded = new Set();
+
+/** Installs all packages and prints the progress. The timeouts and retries are in `.npmrc`. */
+function install() {
+  const npm = spawn('npm', ['ci', '--loglevel=http', '--no-progress'], {
     cwd: inProject('.'),
     shell: process.platform === 'win32',
-    stdio: 'inherit',
+    stdio: ['inherit', 'inherit', 'pipe'],
   });
-  if (status !== 0) {
-    console.error('The packages could not be installed: npm says why above.');
-    process.exit(1);
+  let isConnectionLost = false;
+  let lastResponseAt = Date.now();
+  createInterface({ input: npm.stderr }).on('line', line => {
+    const [, url] = /^npm http fetch GET \d+ (\S+)/.exec(line) ?? [];
+    if (url) lastResponseAt = Date.now();
+    if (url?.endsWith('.tgz')) downloaded.add(url);
+    if (/^npm \S+ code (E\w*TIME\w+|FETCH_ERROR|ECONN\w+|EAI_AGAIN)/.test(line))
+      isConnectionLost = true;
+    if (!/^npm (http|notice|warn|WARN)/.test(line)) console.error(line);
+  });
+
+  const progressTimer = setInterval(() => {
+    const idleSeconds = Math.round((Date.now() - lastResponseAt) / 1000);
+    const warning = idleSeconds < 10 ? '' : `, nothing new for ${idleSeconds} s`;
+    console.log(`  ${downloaded.size} packages downloaded${warning}`);
+  }, 10_000);
+
+  return new Promise(resolve =>
+    npm.on('close', status => {
+      clearInterval(progressTimer);
+      resolve({ isDone: status === 0, isConnectionLost });
+    }),
+  );
+}
+
+if (!areInstalled()) {
+  console.log('Installing packages. This takes about a minute, and happens only when they change.');
+  for (;;) {
+    const before = downloaded.size;
+    const { isDone, isConnectionLost } = await install();
+    if (isDone) break;
+    if (!isConnectionLost || downloaded.size === before) {
+      console.error('The packages could not be installed: npm says why above.');
+      process.exit(1);
+    }
+    console.log('The connection was lost. Trying again with the packages that are still missing.');
   }
 }
 

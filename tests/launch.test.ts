@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey } from './bench.ts';
-import { command, control, handOverTokens } from './steps.ts';
+import { actions, command, control, handOverTokens } from './steps.ts';
 
 /** The properties of a screen that shows the name of the signed-in user. */
 const userScreen = { page: 'signIn' };
@@ -43,6 +43,23 @@ journey('at app launch people are asked to add their phone number', { path }, as
   );
 });
 
+journey(
+  'after a switch of environment the device is cleared, and the app reloads at most once',
+  { path: '/?device=ios' },
+  async ({ page }) => {
+    await waitForText(page, 'Last Sunday');
+    await page.evaluate(() => {
+      localStorage.setItem('environment', 'stage');
+      localStorage.setItem('old-key', 'of the other environment');
+    });
+    await page.reload();
+    await waitForText(page, 'Last Sunday');
+    const reloads = (await actions(page)).filter(({ command }) => command === 'reload');
+    assert.ok(reloads.length <= 1, `${reloads.length} reloads`);
+    assert.equal(await page.evaluate(() => localStorage.getItem('old-key')), null);
+  },
+);
+
 /** Waits until all three open screens show this text. */
 const waitOnAllScreens = (page: Page, text: string) =>
   page.waitForFunction(text => {
@@ -71,7 +88,9 @@ journey('the phone signs people in and out on all screens at once', { path }, as
   await page.evaluate(() => localStorage.setItem('old-key', 'of a previous version'));
   await command(page, { name: 'clear_cache' });
   await waitOnAllScreens(page, 'Nobody is signed in');
-  await page.waitForFunction(() => localStorage.getItem('environment'));
+  await page.waitForFunction(
+    () => !localStorage.getItem('old-key') && localStorage.getItem('environment'),
+  );
   const stored = await page.evaluate(() => JSON.stringify(localStorage));
   assert.doesNotMatch(stored, /old-key|Sofia|access_token|refresh_token/);
 

@@ -36,11 +36,22 @@ journey(
     const phone = page.frameLocator('iframe');
     await openMenu(phone);
 
-    await page.getByText('Android').click();
-    await phone.getByRole('heading', { name: 'Grace Church' }).waitFor();
-    await page.getByRole('combobox', { name: 'Root' }).selectOption('Dev');
-    await page.getByRole('button', { name: 'Start' }).click();
+    await page.getByRole('combobox', { name: 'Root' }).selectOption('Specimens');
+    await page.getByRole('button', { name: 'Start', exact: true }).click();
+    const startedRoot = phone.getByRole('heading', { name: 'Specimens' });
+    await startedRoot.waitFor();
+    for (const [choice, selector] of [
+      ['Android', '[data-phone=android]'],
+      ['Dark', '[data-theme=dark]'],
+    ]) {
+      await page.getByText(choice).click();
+      await phone.locator(selector).waitFor();
+      await startedRoot.waitFor();
+    }
     await phone.getByRole('button', { name: 'Back' }).click();
+    await menu(phone).waitFor();
+    await page.getByRole('button', { name: 'Restart the app' }).click();
+    await phone.getByRole('heading', { name: 'Grace Church' }).waitFor();
 
     await page.evaluate(() => void window.shell.bridge.setTopBarTitle('Good morning'));
     await phone.getByRole('heading', { name: 'Good morning' }).waitFor();
@@ -97,6 +108,27 @@ journey(
 
     await dispatch(page, { handler: 'internalBrowser', url: 'javascript:alert(1)' });
     await page.getByText('Only web addresses open in a browser.').waitFor();
+  },
+);
+
+journey(
+  'the phone shows the text message with the code, and the home page in its dark theme',
+  { path: '/?device=ios&theme=dark' },
+  async ({ page }) => {
+    const text = page.getByText('Sunday Gathering').first();
+    await text.waitFor();
+    const color = await text.evaluate(element => getComputedStyle(element).color);
+    assert.equal(color, 'rgb(255, 255, 255)');
+
+    await page.evaluate(() => window.shell.start('Auth', { presentationStyle: 'modal' }));
+    await page.getByLabel('Mobile phone number').fill('3035550142');
+    await page.getByRole('button', { name: 'Continue', exact: true }).click();
+    const message = page.getByRole('button', { name: '+13035550142 Your code is' });
+    const [, code] = /is (\d{6})/.exec((await message.textContent())!)!;
+    await page.getByRole('textbox', { name: 'Verify code' }).fill(code);
+    await page.getByRole('dialog', { name: 'Auth' }).waitFor({ state: 'detached' });
+    await message.click();
+    await message.waitFor({ state: 'detached' });
   },
 );
 

@@ -12,7 +12,14 @@ import { useAppData } from './useAppData';
 
 function useIsEnvironmentReady() {
   const [isReady, setReady] = useState(false);
-  useEffect(() => void EnvironmentService.initialize().then(setReady), []);
+  useEffect(() => {
+    if (isReady) return;
+    // the root "Common" may be clearing the device right now
+    const check = () => void EnvironmentService.initialize().then(setReady);
+    check();
+    const timer = setInterval(check, 1000);
+    return () => clearInterval(timer);
+  }, [isReady]);
   return isReady;
 }
 

@@ -17,5 +17,9 @@ test('screens wait for the phone to load the app anew when the device belongs to
   await setStoredItem('environment', 'stage');
   const isWeb = hostPlatform === 'web';
   expect(await start()).toEqual([isWeb, isWeb]);
+  expect(await start()).toEqual([isWeb, isWeb]);
   expect(dispatch).toHaveBeenCalledTimes(isWeb ? 0 : 1);
+
+  await setStoredItem('environment', 'dev');
+  expect(await start()).toEqual([true, true]);
 });

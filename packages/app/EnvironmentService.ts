@@ -4,14 +4,23 @@ import { hostPlatform } from '~/kit/host';
 import { getActiveAppKey } from '~/kit/NativeHelpers';
 import { getStoredItem } from '~/kit/storage';
 
+/** True from the request for a reload until the stored environment is the current one again. */
+let isReloadRequested = false;
+
 /**
- * What is on the device belongs to one environment of services. When the scripts run in another
- * one, the shell is asked to load the app anew, and until then no screen may start.
+ * The data on the device belongs to one environment of services. When the scripts run in another
+ * one, this asks the shell to reload the app. No screen may start until the root "Common" has cleared
+ * the device. Roots that start in the meantime don't ask again, or the app would reload for ever.
  */
 async function isEnvironmentCurrent() {
   try {
     const stored = await getStoredItem('environment');
-    if (hostPlatform === 'web' || !stored || stored === ENV) return true;
+    if (hostPlatform === 'web' || !stored || stored === ENV) {
+      isReloadRequested = false;
+      return true;
+    }
+    if (isReloadRequested) return false;
+    isReloadRequested = true;
     await dispatch({ handler: 'app', appkey: await getActiveAppKey(), command: 'reload' });
     return false;
   } catch {

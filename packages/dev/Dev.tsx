@@ -1,17 +1,12 @@
 import { useState } from 'react';
-import {
-  AppRegistry,
-  Pressable,
-  type RootTag,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-} from 'react-native';
-import { SafeAreaView } from 'react-native-safe-area-context';
+import { AppRegistry, type RootTag, ScrollView, StyleSheet, View } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
+import { KitButton, KitText } from '~/kit/KitComponents';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { clearAll } from '~/kit/storage/plainStore';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type DevModule, devModules } from './devModules';
 
@@ -32,21 +27,28 @@ export function Dev({ rootTag }: { rootTag: RootTag }) {
   };
 
   return (
-    <SafeAreaView style={styles.screen}>
-      <ScrollView contentContainerStyle={styles.list}>
-        {devModules.map(module => (
-          <MenuButton key={module.title} title={module.title} onPress={() => start(module)} />
-        ))}
-      </ScrollView>
-      <View style={styles.footer}>
-        {missing && (
-          <Text role="alert" style={styles.notice}>
-            {`“${missing.title}” is not part of this build yet: no root is registered as “${missing.id}”.`}
-          </Text>
-        )}
-        <MenuButton primary title="Clear Storage" onPress={clearStorage} />
-      </View>
-    </SafeAreaView>
+    <ThemeContextWrapper theme="light">
+      <KitSafeAreaView style={styles.screen}>
+        <ScrollView contentContainerStyle={styles.list}>
+          {devModules.map(module => (
+            <KitButton
+              key={module.title}
+              secondary
+              title={module.title}
+              onPress={() => start(module)}
+            />
+          ))}
+        </ScrollView>
+        <View style={styles.footer}>
+          {missing && (
+            <KitText role="alert" color={KitColors.Y700}>
+              {`“${missing.title}” is not part of this build yet: no root is registered as “${missing.id}”.`}
+            </KitText>
+          )}
+          <KitButton title="Clear Storage" onPress={clearStorage} />
+        </View>
+      </KitSafeAreaView>
+    </ThemeContextWrapper>
   );
 }
 
@@ -59,42 +61,13 @@ async function clearStorage() {
   }
 }
 
-interface MenuButtonProps {
-  title: string;
-  primary?: boolean;
-  onPress: () => void;
-}
-
-function MenuButton({ title, primary = false, onPress }: MenuButtonProps) {
-  return (
-    <Pressable
-      role="button"
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.button,
-        primary && styles.primaryButton,
-        pressed && styles.pressed,
-      ]}>
-      <Text style={[styles.buttonText, primary && styles.primaryButtonText]}>{title}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
-  screen: { flex: 1, backgroundColor: '#FFFFFF' },
-  list: { padding: 16, gap: 8 },
-  footer: { padding: 16, gap: 12, borderTopWidth: 1, borderTopColor: '#E3E5EA' },
-  notice: { color: '#8A4B00', fontSize: 14, lineHeight: 20 },
-  button: {
-    minHeight: 48,
-    paddingHorizontal: 16,
-    borderRadius: 8,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#F0F2F5',
+  screen: { flex: 1, backgroundColor: KitColors.N0 },
+  list: { padding: KitSpacing.l, gap: KitSpacing.s },
+  footer: {
+    padding: KitSpacing.l,
+    gap: KitSpacing.m,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: KitColors.N150,
   },
-  primaryButton: { backgroundColor: '#2F4BD8' },
-  pressed: { opacity: 0.7 },
-  buttonText: { fontSize: 16, fontWeight: '600', color: '#1E2330' },
-  primaryButtonText: { color: '#FFFFFF' },
 });

@@ -1,12 +1,18 @@
+import path from 'node:path';
+
 import type { Outcome } from '../check.ts';
-import { ended, runTool } from '../project.ts';
+import { cache, ended, runTool } from '../project.ts';
 
 /** What runs on Node knows other things than what runs in the app. */
 const projects = ['tsconfig.json', 'tsconfig.node.json'];
 
 export async function typecheck(): Promise<Outcome> {
   const statuses = await Promise.all(
-    projects.map(project => ended(runTool('typescript/bin/tsc', ['--noEmit', '-p', project]))),
+    projects.map(project => {
+      const cacheFile = path.join(cache, `${path.basename(project, '.json')}.tsbuildinfo`);
+      const options = ['--noEmit', '--incremental', '--tsBuildInfoFile', cacheFile];
+      return ended(runTool('typescript/bin/tsc', [...options, '-p', project]));
+    }),
   );
   const failed = projects.filter((_, index) => statuses[index] !== 0);
   return {

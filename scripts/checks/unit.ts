@@ -2,7 +2,7 @@ import { mkdirSync, readFileSync, rmSync } from 'node:fs';
 import path from 'node:path';
 
 import type { Outcome } from '../check.ts';
-import { cache, ended, root, runTool } from '../project.ts';
+import { cache, ended, isPartOfNpmTest, root, runTool } from '../project.ts';
 import { runNodeTests } from './nodeTests.ts';
 
 /** The tests beside the code: the app's as on iOS, Android and the web, the stand-ins' in Node. */
@@ -29,6 +29,7 @@ async function runJest(names: string[]): Promise<Outcome> {
   mkdirSync(cache, { recursive: true });
   rmSync(reportFile, { force: true });
   const options = ['--json', `--outputFile=${reportFile}`, '--passWithNoTests'];
+  if (isPartOfNpmTest) options.push('--maxWorkers=75%'); // the other cores run the journeys
   const status = await ended(
     // the report also goes to the standard output, where nobody can read it
     runTool('jest/bin/jest.js', [...options, ...names], {

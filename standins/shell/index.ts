@@ -1,3 +1,4 @@
+import './errorBox';
 // lets `import()` load its part of the bundle from the development server
 import 'expo';
 

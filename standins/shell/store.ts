@@ -10,6 +10,7 @@ export function createStore<State extends object>(state: State) {
   const get = () => state;
   return {
     get,
+    subscribe,
     set(changes: Partial<State>) {
       state = { ...state, ...changes };
       for (const listener of listeners) listener();

@@ -4,6 +4,7 @@ import { AppRegistry, type RootTag } from 'react-native';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 
 import { isSignInReturn, onlyRoot } from './address';
+import { loadKeld } from './keld';
 import { addressedContent, rootContent } from './native/content';
 import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
@@ -11,8 +12,7 @@ import { Notice } from './phone/Notice';
 /** Loads Keld as an ordinary web page does: without a phone and without a bridge. */
 export async function startWebPage() {
   completeRegistry();
-  await import('../../index');
-  await import('../specimens');
+  await loadKeld();
   Object.assign(window, { shell: { registry: AppRegistry } }); // all that tests have without a phone
 
   const view = document.getElementById('root')!;

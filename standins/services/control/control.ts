@@ -36,6 +36,8 @@ export const createState = (): State => ({ data: new Fixtures(), faults: [], log
  *     {"broadcasts": [{"id": "sunday-gathering", "start_at": "now+5s"}]}   goes live in 5 seconds
  *     {"media-items": []}                     deletes all media items
  *
+ * `GET /_control/messages` streams new text messages and e-mails as server-sent events.
+ *
  * `merge.ts` explains how changes are merged into records and lists. Times may be relative, such
  * as "now+20m": see `clock.ts`.
  */

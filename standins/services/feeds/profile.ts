@@ -4,7 +4,7 @@ import { readRecord, type Service } from '../http/service.ts';
 import { imageTemplate } from '../images/resource.ts';
 import { checkIsFree, findCaller, fullName, initials } from '../people.ts';
 import { readPhoneNumber } from '../phone-number.ts';
-import { checkCode } from '../sign-in/wrong-codes.ts';
+import { checkCode, sendCode } from '../sign-in/wrong-codes.ts';
 import { providersOf } from './auth-providers.ts';
 
 /** The profile of the signed-in user, and the routes to add a phone number to it. */
@@ -31,7 +31,8 @@ export const profile: Service = {
       };
     },
 
-    'PUT /feeds/api/v1/profile/:appKey/user': ({ caller, body, data }) => {
+    'PUT /feeds/api/v1/profile/:appKey/user': request => {
+      const { caller, body, data } = request;
       const person = findCaller(data, caller);
       const { settings } = readRecord(body);
       const setting = Array.isArray(settings)
@@ -42,6 +43,7 @@ export const profile: Service = {
       const phone = readPhoneNumber(setting.value);
       checkIsFree(data, phone, person);
       person.new_phone = phone;
+      sendCode(request, 'phone', phone);
       return { headers: { 'prompt-phone-otp': 'true' }, body: {} };
     },
 

@@ -2,6 +2,7 @@ import type { IncomingMessage, RequestListener, ServerResponse } from 'node:http
 
 import { createControl, createState, type LoggedRequest } from '../control/control.ts';
 import { applyFault, takeFault } from '../control/faults.ts';
+import { createMessenger } from '../control/messages.ts';
 import { type Claims, readToken } from '../token.ts';
 import { HttpError } from './http-error.ts';
 import { originOf } from './origin.ts';
@@ -14,6 +15,7 @@ const maxLogLength = 10_000;
 /** Handles the requests to all services and to the control API. Each listener has its own state. */
 export function createRequestListener(services: Service[]): RequestListener {
   const state = createState();
+  const { connect, sendMessage } = createMessenger();
   const controlRouter = createRouter([createControl(state)]);
   const router = createRouter(services);
 
@@ -22,6 +24,10 @@ export function createRequestListener(services: Service[]): RequestListener {
     const { pathname: path, searchParams: query } = new URL(`http://host${request.url}`);
     if (method === 'OPTIONS') {
       sendPreflight(request, response, router.serviceAt(path));
+      return;
+    }
+    if (path === '/_control/messages') {
+      connect(request, response);
       return;
     }
     const body = await readBody(request);
@@ -40,6 +46,7 @@ export function createRequestListener(services: Service[]): RequestListener {
           body,
           caller,
           data: state.data,
+          sendMessage,
         });
       } catch (error) {
         if (error instanceof HttpError)

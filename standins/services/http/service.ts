@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http';
 
+import type { Message } from '../control/messages.ts';
 import type { Fixtures } from '../fixtures.ts';
 import type { Claims } from '../token.ts';
 import { HttpError } from './http-error.ts';
@@ -17,6 +18,8 @@ export interface ServiceRequest {
   /** The claims of the request's access token, if the service reads tokens and there is one. */
   caller?: Claims;
   data: Fixtures;
+  /** Sends a text message or an e-mail. The stand-in phone shows it. */
+  sendMessage: (message: Message) => void;
 }
 
 /** What a handler returns. */

@@ -1,12 +1,17 @@
 import { phoneProviderId, platformProviderId } from '../feeds/auth-providers.ts';
 import { HttpError } from '../http/http-error.ts';
-import { readRecord, type Service, type ServiceResponse } from '../http/service.ts';
+import {
+  readRecord,
+  type Service,
+  type ServiceRequest,
+  type ServiceResponse,
+} from '../http/service.ts';
 import { checkIsFree, findByPhone, findCaller, findOrAddByEmail } from '../people.ts';
 import { readPhoneNumber } from '../phone-number.ts';
 import { makeToken, readToken } from '../token.ts';
 import { checkRecaptcha } from './recaptcha.ts';
 import { signIn } from './sessions.ts';
-import { checkCode, type CodeError } from './wrong-codes.ts';
+import { checkCode, type CodeError, sendCode } from './wrong-codes.ts';
 
 /** The content of the `state` token, which the app sends back together with the code. */
 interface SentCode {
@@ -26,9 +31,10 @@ export const oneTimeCodes: Service = {
   token: 'optional',
   cookies: true,
   routes: {
-    [`POST /end-user-auth/v1/auth-providers/${phoneProviderId}/authorize`]: ({ body }) => {
-      checkRecaptcha(body, 'authorize_phone');
-      return codeSent('phone', readPhoneNumber(readRecord(body).phone_number), body);
+    [`POST /end-user-auth/v1/auth-providers/${phoneProviderId}/authorize`]: request => {
+      checkRecaptcha(request.body, 'authorize_phone');
+      const { phone_number } = readRecord(request.body);
+      return codeSent(request, 'phone', readPhoneNumber(phone_number));
     },
 
     'POST /end-user-auth/v1/codes/phone': request => {
@@ -45,11 +51,11 @@ export const oneTimeCodes: Service = {
       return person ? signIn(request, person, sentCode) : accountNotFound(sentCode.recipient);
     },
 
-    [`POST /end-user-auth/v1/auth-providers/${platformProviderId}/otp`]: ({ body }) => {
-      checkRecaptcha(body, 'authorize_email_otp');
-      const { email } = readRecord(body);
+    [`POST /end-user-auth/v1/auth-providers/${platformProviderId}/otp`]: request => {
+      checkRecaptcha(request.body, 'authorize_email_otp');
+      const { email } = readRecord(request.body);
       if (!/^\S+@\S+$/.test(String(email))) throw new HttpError(400, 'invalid email');
-      return codeSent('email', String(email), body);
+      return codeSent(request, 'email', String(email));
     },
 
     'POST /end-user-auth/v1/codes/email': request => {
@@ -79,9 +85,14 @@ export const oneTimeCodes: Service = {
   },
 };
 
-/** Doesn't really send a message: the code is always the one in `fixtures/sign-in.json`. */
-function codeSent(kind: 'phone' | 'email', recipient: string, body: unknown): ServiceResponse {
-  const sentCode: SentCode = { recipient, useCookie: readRecord(body).use_refresh_cookie === true };
+function codeSent(
+  request: ServiceRequest,
+  kind: 'phone' | 'email',
+  recipient: string,
+): ServiceResponse {
+  sendCode(request, kind, recipient);
+  const useCookie = readRecord(request.body).use_refresh_cookie === true;
+  const sentCode: SentCode = { recipient, useCookie };
   return {
     body: {
       confirm_url: `{origin}/end-user-auth/v1/codes/${kind}`,

@@ -63,6 +63,16 @@ test('tests can change the code', async () => {
   assert.equal((await confirmPhone(evelyn, '777777')).status, 200);
 });
 
+test('connected phones receive each code that is sent', async () => {
+  const { body } = await send('GET /_control/messages');
+  const messages = body!.pipeThrough(new TextDecoderStream()).getReader();
+  await requestCode(evelyn);
+  assert.match((await messages.read()).value!, /"phone","to":"\+13035550142".*123456/);
+  await fetchJson(`POST ${platform}/otp`, { token: null, body: { email: 'ada@people.example' } });
+  assert.match((await messages.read()).value!, /"email","to":"ada@people.example".*123456/);
+  await messages.cancel();
+});
+
 test('too many wrong codes lock the phone sign-in until the user signs in another way', async () => {
   await changeData({ 'sign-in': { attempts: 3 } });
   for (const left of [2, 1]) {

@@ -1,4 +1,6 @@
+import type { Message } from '../control/messages.ts';
 import type { Fixtures } from '../fixtures.ts';
+import type { ServiceRequest } from '../http/service.ts';
 
 interface CodeSettings {
   /** The right code. It is the same for everybody. */
@@ -16,6 +18,11 @@ interface WrongCodes {
 }
 
 export type CodeError = { attemptsLeft: number } | { blockedSeconds: number };
+
+export function sendCode(request: ServiceRequest, kind: Message['kind'], to: string): void {
+  const { code } = request.data.one<CodeSettings>('sign-in');
+  request.sendMessage({ kind, to, text: `Your code is ${code}.` });
+}
 
 /** Returns `undefined` if the code is right. A wrong code counts towards the block. */
 export function checkCode(data: Fixtures, recipient: string, code: unknown): CodeError | undefined {

@@ -10,13 +10,15 @@ import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';
 import { Log } from './Log';
 import { PhoneFrame, type Size, sizes } from './PhoneFrame';
+import { rootExamples } from './rootExamples';
 import { Sender } from './Sender';
+import { useSessionState } from './useSessionState';
 
 /** A phone to try the app on, and beside it what the native shell can do and what it was asked. */
 export function Bench() {
-  const [device, setDevice] = useState('ios');
-  const [size, setSize] = useState<Size>('Phone');
-  const [theme, setTheme] = useState('light');
+  const [device, setDevice] = useSessionState<string>('device', 'ios');
+  const [size, setSize] = useSessionState<Size>('size', 'Phone');
+  const [theme, setTheme] = useSessionState<string>('theme', 'light');
   const [shell, setShell] = useState<Shell>();
   const [roots, setRoots] = useState<readonly string[]>([]);
   const [calls, setCalls] = useState<Call[]>([]);
@@ -50,11 +52,12 @@ export function Bench() {
             onChange={setTheme}
           />
           <Choice label="Size" options={sizes} value={size} onChange={setSize} />
+          <button onClick={() => shell?.restart()}>Restart the app</button>
         </div>
         <Sender
           label="Root"
           action="Start"
-          examples={Object.fromEntries(roots.map(root => [root, { appKey: 'CHURCH' }]))}
+          examples={rootExamples(roots)}
           onSend={(root, props) => shell?.start(root, props)}
         />
         <Sender

@@ -17,6 +17,8 @@ export interface Screen {
   hasTabBar: boolean;
   /** false while a root shows a later screen of its own, which brings its own way back */
   isAtRoot: boolean;
+  /** its properties before the root changed any */
+  opened: NewScreen;
 }
 
 export type NewScreen = Pick<Screen, 'content' | 'title'> & Partial<Screen>;
@@ -29,9 +31,16 @@ export interface Stack {
   screens: Screen[];
 }
 
-const store = createStore({ tabs: [] as Stack[], tab: '', modals: [] as Stack[] });
+interface Screens {
+  tabs: Stack[];
+  /** the name of the tab in front */
+  tab: string;
+  modals: Stack[];
+}
 
-export const useScreens = store.useState;
+const store = createStore<Screens>({ tabs: [], tab: '', modals: [] });
+
+export const { get: getScreens, subscribe: followScreens, useState: useScreens } = store;
 
 export const frontStack = ({ modals, tab, tabs } = store.get()) =>
   modals.at(-1) ?? tabs.find(({ name }) => name === tab);
@@ -53,7 +62,7 @@ export const isModalOpen = () => store.get().modals.length > 0;
 export const isOnMainScreen = () => !isModalOpen() && frontStack()?.screens.length === 1;
 
 /** Changes what is shown, and tells the roots what that means for them. */
-function show(changes: Partial<ReturnType<typeof store.get>>) {
+function show(changes: Partial<Screens>) {
   const look = () => ({ id: frontScreen()?.id, style: primaryScreen()?.topBarStyle });
   const before = look();
   store.set(changes);
@@ -75,6 +84,7 @@ const makeScreen = (screen: NewScreen): Screen => ({
   isAtRoot: true,
   ...screen,
   topBarStyle: screen.topBarStyle ?? 'default',
+  opened: screen,
 });
 
 function changeFrontStack(change: (screens: Screen[]) => Screen[]) {
@@ -112,6 +122,15 @@ export function goBack() {
 export function dismiss() {
   if (isModalOpen()) show({ modals: store.get().modals.slice(0, -1) });
   else goBack();
+}
+
+/** Opens the screens of an earlier session. */
+export function reopen({ tabs, tab, modals }: Screens) {
+  const open = (stack: Stack) => ({
+    ...stack,
+    screens: stack.screens.map(({ opened }) => makeScreen(opened)),
+  });
+  show({ tabs: tabs.map(open), tab, modals: modals.map(open) });
 }
 
 /** Ends every screen, so that the app can start anew. */

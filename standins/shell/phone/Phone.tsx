@@ -8,6 +8,7 @@ import { heights } from '../native/device';
 import { usePlayer } from '../native/player';
 import { cardTop, smallPlayerHeight, useSafeArea } from '../native/safeArea';
 import { type Stack, useScreens } from '../native/screens';
+import { Notification } from './Notification';
 import { Player } from './Player';
 import { QuestionDialog } from './QuestionDialog';
 import { ScreenView } from './ScreenView';
@@ -52,6 +53,7 @@ export function Phone() {
       )}
       <Player isCovered={modals.length > 0} />
       <QuestionDialog />
+      {!onlyRoot && <Notification />}
     </main>
   );
 }

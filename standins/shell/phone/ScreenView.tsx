@@ -1,8 +1,15 @@
-import { type MouseEvent, useEffect, useRef } from 'react';
+import { type MouseEvent, useEffect, useRef, useState } from 'react';
 
 import type { Content } from '../native/content';
 import { isIos } from '../native/device';
-import { dismiss, goBack, type Screen, showsTopBar, type Stack } from '../native/screens';
+import {
+  dismiss,
+  goBack,
+  type Screen,
+  showsTopBar,
+  type Stack,
+  useScreens,
+} from '../native/screens';
 import { Icon } from './Icon';
 import { Notice } from './Notice';
 import { RootView } from './RootView';
@@ -21,6 +28,13 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
   // the second press of a double one would leave the next screen too
   const leave = (event: MouseEvent) => event.detail < 2 && (isFirst ? dismiss() : goBack());
   const isBarShown = showsTopBar(stack, screen);
+
+  // after a reload, a covered screen starts when it is visible again: its calls for the top bar would
+  // change the bar of the screen in front
+  const isCovered =
+    useScreens().modals.some(({ kind }) => kind === 'modal') && stack.kind === 'tab';
+  const [hasStarted, setStarted] = useState(false);
+  if (isInFront && !isCovered && !hasStarted) setStarted(true);
 
   const ref = useRef<HTMLElement>(null);
 
@@ -49,9 +63,7 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
           <h1>{title}</h1>
         </header>
       )}
-      <div className="content">
-        <ContentView id={id} content={content} />
-      </div>
+      <div className="content">{hasStarted && <ContentView id={id} content={content} />}</div>
     </section>
   );
 }

@@ -2,18 +2,24 @@ import { createRoot } from 'react-dom/client';
 import { AppRegistry, NativeModules } from 'react-native';
 
 import { host } from '../address';
+import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
+import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls, tellBench } from '../native/bridge';
 import { theme } from '../native/device';
 import { emit, listen } from '../native/events';
+import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
 import { Phone } from './Phone';
 
 /** What tests and a browser's console can do with the phone. */
 const shell = {
-  /** Opens a registered root on top of what is shown. */
-  start: (root: string, props: Record<string, unknown> = {}) => openRoot(root, props),
+  /** Opens a registered root on top of the current screen. "Common" has no screen. */
+  start: (root: string, props: Record<string, unknown> = {}) =>
+    root === 'Common' ? runInBackground(props) : openRoot(root, props),
+  /** Closes all screens and starts the app again. */
+  restart: startApp,
   /** Runs a registered background task. */
   runTask,
   emit,
@@ -46,10 +52,10 @@ export async function startPhone() {
   NativeModules.PlatformBridge = bridge;
   window.shell = shell;
   completeRegistry();
-  await import('../../../index');
-  await import('../../specimens');
+  await loadKeld();
 
-  startApp();
+  runInBackground({ moduleCommand: { name: 'emit_env_data' } });
+  if (!restoreScreens()) startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);
   tellBench();
 }
