@@ -43,8 +43,13 @@ export const getRefreshToken = () => refreshToken;
  */
 export const getSession = () => session;
 
-/** A different number for each user who signs in, or 0 while nobody is signed in. */
-export const getPersonNumber = () => (getAccessToken(mainProvider) ? userChanges + 1 : 0);
+const hasAccessToken = () => Object.values(accessTokens).some(Boolean);
+
+/**
+ * A different number for each user who signs in, or 0 while nobody is signed in. A token of any
+ * provider counts: the church's own may come before the main one, or without it.
+ */
+export const getPersonNumber = () => (hasAccessToken() ? userChanges + 1 : 0);
 
 export const withoutBearer = (token?: string | null) => token?.replace('Bearer ', '') || null;
 
@@ -96,7 +101,9 @@ export function setAccessToken(providerId: string, token?: string | null) {
     session++;
     if (!mainToken) void clearItemsOfEarlierUser(bareToken);
     // other providers' tokens may belong to the last user, also those saved by an earlier run
+    const hadOnlyOthers = !mainToken && hasAccessToken();
     accessTokens = { [mainProvider]: mainToken };
+    if (hadOnlyOthers) forgetUser();
     void clearProtectedItems(isAccessToken);
     if (bareToken) clearPendingLogout();
   }
@@ -119,7 +126,7 @@ export function setRefreshToken(token?: string | null) {
 export function clearAllTokens() {
   session++;
   writes++;
-  const hadUser = refreshToken || Object.values(accessTokens).some(Boolean);
+  const hadUser = refreshToken || hasAccessToken();
   refreshToken = null;
   accessTokens = {};
   if (hadUser) forgetUser();

@@ -33,3 +33,22 @@ test('gives every person who signs in another number, and removes the data of th
   const annAgain = await become(tokenOf('ann'));
   expect(new Set([0, ann, ben, annAgain]).size).toBe(4);
 });
+
+test.each([
+  ['signs out', () => AuthService.clearAllTokens()],
+  ['is followed by another user', () => AuthService.setAccessToken(main, tokenOf('ben'))],
+])('removes the data of a user without a main token who %s', async (_, leave) => {
+  const { result } = await renderHook(usePerson);
+  await act(async () => {
+    AuthService.clearAllTokens();
+    AuthService.setAccessToken('church', tokenOf('ann'));
+    AuthService.notifyAuthorizationChanged();
+  });
+  const ann = result.current;
+  const key = [['private page'], { appKey: 'GRACE', person: ann }];
+  queryClient.setQueryData(key, 'for Ann');
+
+  await act(async () => leave());
+  expect(result.current).not.toBe(ann);
+  expect(queryClient.getQueryData(key)).toBeUndefined();
+});
