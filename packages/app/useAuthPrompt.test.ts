@@ -38,3 +38,14 @@ test.each([
   expect(authenticate).toHaveBeenCalledTimes(opened);
   expect(showLoginOptions).toHaveBeenCalledTimes(shown);
 });
+
+test('a press before the list of providers fails shows that the ways are unknown', async () => {
+  const showLoginOptions = jest.fn();
+  offer();
+  const { result, rerender } = await renderHook(() => useAuthPrompt({ showLoginOptions }));
+  await act(async () => result.current.dispatchAuthPrompt(request));
+  expect(showLoginOptions).not.toHaveBeenCalled();
+  mockAuth = { ...mockAuth, retryAuthProviders: () => {} };
+  await rerender(undefined);
+  expect(showLoginOptions).toHaveBeenCalledTimes(1);
+});

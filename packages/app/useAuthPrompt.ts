@@ -18,6 +18,8 @@ interface SignInRequest {
  */
 export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }) {
   const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
+  // known only some time after a guest's screens have appeared
+  const areUnknown = Boolean(retryAuthProviders);
   const [request, dispatchAuthPrompt] = useState<SignInRequest>();
   const answered = useRef<SignInRequest>(undefined);
 
@@ -26,14 +28,14 @@ export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }
       provider => provider.authproviderid === wanted.targetAuthProviderId,
     );
     const canSignIn = targetProvider && loginEnabledProviders.length > 0;
-    if (!canSignIn && !retryAuthProviders) return;
+    if (!canSignIn && !areUnknown) return;
     answered.current = wanted;
     if (loginEnabledProviders.length !== 1) return showLoginOptions();
     authenticate({ ...wanted, provider: loginEnabledProviders[0], targetProvider });
   });
   useEffect(() => {
     if (request && request !== answered.current) answer(request);
-  }, [request, providers, loginEnabledProviders]);
+  }, [request, providers, loginEnabledProviders, areUnknown]);
 
   return { dispatchAuthPrompt };
 }
