@@ -38,8 +38,12 @@ const mockProviders = [
   { authproviderid: 'grace', content_domain: ['grace.example'] },
   { authproviderid: 'harbor', content_domain: ['harbor.example'] },
 ];
+let mockAreProvidersLoading = false;
 jest.mock('~/auth/AuthContext', () => ({
-  useAuthProvidersFromContext: () => ({ targetProviders: mockProviders }),
+  useAuthProvidersFromContext: () => ({
+    targetProviders: mockAreProvidersLoading ? [] : mockProviders,
+    isFetchingAuthProviders: mockAreProvidersLoading,
+  }),
 }));
 
 const mockLocation = { isKnown: false };
@@ -235,6 +239,20 @@ test('shows the page that was requested last, and returns to the first one on "R
   await waitFor(() => expect(requestedPages().at(-1)).toBe(`${feeds}/A`));
   await answer('A');
   await sees('Page A');
+});
+
+test('opens a link to a provider’s host as soon as the providers are known', async () => {
+  network.answer = ({ url }) => ({ body: page(url.includes('grace') ? 'Grace' : 'Welcome') });
+  mockAreProvidersLoading = true;
+  await open({ url: `${feeds}/home` });
+  await sees('Welcome');
+  const url = 'https://pages.grace.example/list';
+  await act(() => block.dispatchAction({ handler: 'blockPage', type: 'content', url }));
+  expect(requestedPages()).toEqual([`${feeds}/home`]);
+
+  mockAreProvidersLoading = false;
+  await act(async () => changeShellData({}));
+  await sees('Grace');
 });
 
 test('shows no loader for a page without blocks', async () => {

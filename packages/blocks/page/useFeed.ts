@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
+import { useOnChange } from '~/kit/hooks/useOnChange';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 
@@ -42,7 +43,7 @@ function useNewest(loaded: BlockPageFeed | undefined, data: FeedProps['data']) {
 export function useFeed({ url: initialUrl, data, authProviderId, fallbackResource }: FeedProps) {
   const [firstUrl] = useState(initialUrl);
   const [url, setUrl] = useState(initialUrl);
-  const { targetProviders } = useAuthProvidersFromContext();
+  const { targetProviders, isFetchingAuthProviders } = useAuthProvidersFromContext();
   const load = useFeedLoad(url, authProviderId);
   const { isLoading, reload } = load;
 
@@ -54,12 +55,21 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
     reload();
   }
 
+  /** A pressed link to a host that may belong to a provider which is still being loaded. */
+  const [awaitedUrl, setAwaitedUrl] = useState<string>();
+
   function replace(address: string) {
-    if (!isUrlAuthorizedForProviders({ providers: targetProviders, url: address })) return;
+    const isAllowed = isUrlAuthorizedForProviders({ providers: targetProviders, url: address });
+    setAwaitedUrl(isAllowed || !isFetchingAuthProviders ? undefined : address);
+    if (!isAllowed) return;
     setPending('replacement');
     if (address === url) reload();
     else setUrl(address);
   }
+
+  useOnChange(isFetchingAuthProviders, () => {
+    if (awaitedUrl) replace(awaitedUrl);
+  });
 
   function goBackToStart() {
     if (!firstUrl) return;
