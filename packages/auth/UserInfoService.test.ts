@@ -60,3 +60,11 @@ test('offline, returns the stored record after a restart, but only to the same u
   AuthService.setAccessToken(main, tokenOf('ben'));
   expect(await loadUserId('NORTH')).toBeUndefined();
 });
+
+test('never gives a user the record that was being loaded for the last one', async () => {
+  AuthService.setAccessToken(main, tokenOf('ann'));
+  const annsRecord = loadUserId('NORTH');
+  AuthService.setAccessToken(main, tokenOf('ben'));
+  expect(await annsRecord).toBeUndefined();
+  expect(await loadUserId('NORTH')).toBe('ben');
+});

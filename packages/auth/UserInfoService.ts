@@ -81,9 +81,10 @@ async function loadUserInfo(request: UserInfoRequest) {
 
   const person = AuthService.getPersonNumber();
   const stored = await readStoredInfo(request);
+  // the request has the tokens of the last user
+  if (AuthService.getPersonNumber() !== person) return infos.get(appKey);
   const fresh = refreshUserInfo(request);
-  const isSamePerson = AuthService.getPersonNumber() === person;
-  if (stored && isSamePerson && !infos.has(appKey)) infos.set(appKey, stored);
+  if (stored && !infos.has(appKey)) infos.set(appKey, stored);
   return infos.get(appKey) ?? fresh;
 }
 
