@@ -71,7 +71,11 @@ function createClient(): FeatureFlagClient {
       return answer;
     },
   });
-  service.on('error', () => void setTimeout(() => service.updateToggles(), retryMs));
+  let retry: ReturnType<typeof setTimeout> | undefined;
+  service.on('error', () => {
+    clearTimeout(retry); // each regular request that fails would start another series of retries
+    retry = setTimeout(() => service.updateToggles(), retryMs);
+  });
   AppState.addEventListener('change', state => {
     if (state === 'active') void service.updateToggles();
   });

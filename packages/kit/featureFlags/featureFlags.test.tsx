@@ -10,13 +10,14 @@ import { UNLEASH_TOGGLES } from './toggles';
 const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
 
 /** A fake flag service. The feature is on for the apps in `on`. */
-const service = { on: ['CHURCH'], isReachable: true, asked: [] as string[] };
+const service = { on: ['CHURCH'], isReachable: true, isBroken: false, asked: [] as string[] };
 
 globalThis.fetch = (async (address: string, { headers }: { headers: Record<string, string> }) => {
   const query = new URL(address).searchParams;
   const appKey = query.get('properties[appKey]')!;
   service.asked.push(`${appKey} ${query.get('properties[source]')}`);
   if (!service.isReachable) await new Promise(() => {});
+  if (service.isBroken) throw new Error('no connection');
   const toggles = [{ name: toggle, enabled: service.on.includes(appKey) }];
   const etag = JSON.stringify(toggles);
   if (headers['if-none-match'] === etag) return { ok: false, status: 304 };
@@ -53,7 +54,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  Object.assign(service, { on: ['CHURCH'], isReachable: true, asked: [] });
+  Object.assign(service, { on: ['CHURCH'], isReachable: true, isBroken: false, asked: [] });
   jest.useFakeTimers();
 });
 afterEach(() => jest.useRealTimers());
@@ -83,6 +84,16 @@ test('loads the features 30 seconds after a failure', async () => {
   service.isReachable = true;
   await wait(30_000);
   expect(screen.getByText('on')).toBeTruthy();
+});
+
+test('asks no more often the longer the service is out of order', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  service.isBroken = true;
+  await showFeature(startApp().client, 'CHURCH');
+  await wait(60 * 60_000);
+  service.asked = [];
+  await wait(5 * 60_000);
+  expect(service.asked.length).toBeLessThanOrEqual(11); // every 30 seconds
 });
 
 test('without a network the features are those of the last run, if it was the same app', async () => {
