@@ -77,3 +77,12 @@ test('a sign-in before the stored tokens are read removes the items of the last 
   expect(await findOldKeys()).toEqual(deviceKeys);
   expect(await getProtectedItem(`access_token_${main}`)).toBe(tokenOf('ben'));
 });
+
+test('at a start, the items of a user stay, in whatever order the shell passes the tokens', async () => {
+  await setProtectedItem(`access_token_${main}`, tokenOf('ann'));
+  await setStoredItem('downloader:home', 'old');
+  AuthService.setAccessToken('church', tokenOf('ann'));
+  AuthService.setAccessToken(main, tokenOf('ann'));
+  await settle();
+  expect(await getStoredItem('downloader:home')).toBe('old');
+});

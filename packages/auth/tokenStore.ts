@@ -60,8 +60,12 @@ const isToken = (key: string) => key === 'refresh_token' || isAccessToken(key);
 const clearAllButTokens = () => clearPersonalItems(isToken);
 
 function forgetUser() {
-  userChanges++;
   void clearAllButTokens();
+  forgetUserInMemory();
+}
+
+function forgetUserInMemory() {
+  userChanges++;
   forgetPersonalLoads();
   authEvents.emit('UserLeft');
 }
@@ -103,7 +107,8 @@ export function setAccessToken(providerId: string, token?: string | null) {
     // other providers' tokens may belong to the last user, also those saved by an earlier run
     const hadOnlyOthers = !mainToken && hasAccessToken();
     accessTokens = { [mainProvider]: mainToken };
-    if (hadOnlyOthers) forgetUser();
+    // stored items stay: at a start, the shell may pass the main token of the same user last
+    if (hadOnlyOthers) forgetUserInMemory();
     void clearProtectedItems(isAccessToken);
     if (bareToken) clearPendingLogout();
   }
