@@ -3,8 +3,8 @@ import type { HttpError } from './request';
 
 /**
  * The result of a request. A failed request doesn't throw, but returns `ok: false`. Always compare
- * with false, because a successful write has no `ok`. For a message to users, call
- * `handleHttpErrorResponse`.
+ * with false, because a successful write has no `ok`. `handleHttpErrorResponse` returns the reason
+ * in the service's own words: show it to users only for a 4xx status.
  */
 export interface ServiceResponse<Body = any> {
   /** 0 when there was no response. Absent when nothing was cached. */

@@ -12,7 +12,7 @@ interface KitErrorViewProps {
   onRetry?(): void;
 }
 
-/** Shown instead of content that failed to load, with a button to retry. */
+/** Shown instead of content that failed to load. With `onRetry` it has a button to retry. */
 export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
   const { t } = useTranslation('error');
   const colors = useSchemeColors();
@@ -30,15 +30,18 @@ export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
           {t('errorCode')} {errorCode}
         </KitText>
       </View>
-      <KitButton
-        color={KitColors.N1000}
-        icon="replay"
-        iconSize={14}
-        title={t('retryButton')}
-        testID="retryButton"
-        marginTop={KitSpacing.xl}
-        onPress={onRetry}
-      />
+      {onRetry && (
+        <KitButton
+          color={colors.textStrong}
+          textColor={colors.background}
+          icon="replay"
+          iconSize={14}
+          title={t('retryButton')}
+          testID="retryButton"
+          marginTop={KitSpacing.xl}
+          onPress={onRetry}
+        />
+      )}
     </View>
   );
 }

@@ -1,7 +1,14 @@
 import { StyleSheet } from 'react-native';
 
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitButton, KitListItem, KitLoader, KitSnack, LoadStatus } from '~/kit/KitComponents';
+import {
+  ErrorNotice,
+  KitButton,
+  KitListItem,
+  KitLoader,
+  KitSnack,
+  LoadStatus,
+} from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import { bodyOf } from '~/kit/loading/bodyOf';
@@ -65,6 +72,9 @@ export default function PagedListPage() {
         isLoading={running === 'play'}
       />
       <LoadStatus load={plays} />
+      {plays.status === 'ready' && plays.failure && (
+        <ErrorNotice message="These plays may be old: could not refresh them" />
+      )}
       {plays.status === 'ready' && (
         <KitList
           tabIndex={0} // lets the keyboard scroll a list without controls
@@ -81,7 +91,7 @@ export default function PagedListPage() {
           ListFooterComponent={
             plays.moreFailure ? (
               <KitButton small title="Try again" onPress={plays.loadMore} />
-            ) : plays.hasMore ? (
+            ) : plays.isLoadingMore ? (
               <KitLoader small />
             ) : undefined
           }
