@@ -85,7 +85,7 @@ test('loads the features 30 seconds after a failure', async () => {
   expect(screen.getByText('on')).toBeTruthy();
 });
 
-test('without a network the features are those of the last run, if it was the same app', async () => {
+test('offline it uses the flags of the last run, but only for the same app', async () => {
   startApp().client!.serve({ appKey: 'CHURCH' });
   await wait(10);
 
