@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 import { control, pullDown } from './steps.ts';
 
 const weeks = Array.from({ length: 200 }, (_, index) => ({ title: `Week ${index + 1}` }));
@@ -60,9 +60,9 @@ for (const [width, lefts] of [
   journey(
     `a screen of ${width} points shows ${lefts.length} tiles in a row`,
     { path, viewport },
-    async bench => {
+    async setup => {
       const boxOf = async (title: string) =>
-        (await bench.page.getByText(title, { exact: true }).boundingBox())!;
+        (await setup.page.getByText(title, { exact: true }).boundingBox())!;
       const boxes = await Promise.all(firstTitles.map(boxOf));
       const firstRow = boxes.filter(({ y }) => y === boxes[0].y);
       assert.deepEqual(

@@ -13,26 +13,27 @@ interface SignInRequest {
 }
 
 /**
- * Lets the user sign in: at once where there is one way, else by showing the ways there are, or that
- * nobody knows them now. A request waits for an auth provider that the app doesn't have yet.
+ * Starts a sign-in when `dispatchAuthPrompt` is called. If the app has only one auth provider, its page
+ * opens at once. Otherwise this calls `showLoginOptions`, also when the providers can't be loaded.
+ * Until the requested provider is in the list, the request waits.
  */
 export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }) {
   const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
   const [request, dispatchAuthPrompt] = useState<SignInRequest>();
-  const answered = useRef<SignInRequest>(undefined);
+  const handled = useRef<SignInRequest>(undefined);
 
-  const answer = useEffectEvent((wanted: SignInRequest) => {
+  const handle = useEffectEvent((newRequest: SignInRequest) => {
     const targetProvider = providers.find(
-      provider => provider.authproviderid === wanted.targetAuthProviderId,
+      provider => provider.authproviderid === newRequest.targetAuthProviderId,
     );
     const canSignIn = targetProvider && loginEnabledProviders.length > 0;
     if (!canSignIn && !retryAuthProviders) return;
-    answered.current = wanted;
+    handled.current = newRequest;
     if (loginEnabledProviders.length !== 1) return showLoginOptions();
-    authenticate({ ...wanted, provider: loginEnabledProviders[0], targetProvider });
+    authenticate({ ...newRequest, provider: loginEnabledProviders[0], targetProvider });
   });
   useEffect(() => {
-    if (request && request !== answered.current) answer(request);
+    if (request && request !== handled.current) handle(request);
   }, [request, providers, loginEnabledProviders]);
 
   return { dispatchAuthPrompt };

@@ -14,7 +14,7 @@ import { rootExamples } from './rootExamples';
 import { Sender } from './Sender';
 import { useSessionState } from './useSessionState';
 
-/** A phone to try the app on, and beside it what the native shell can do and what it was asked. */
+/** The workbench: a stand-in phone, controls to start roots and send events, and a log of calls. */
 export function Bench() {
   const [device, setDevice] = useSessionState<string>('device', 'ios');
   const [size, setSize] = useSessionState<Size>('size', 'Phone');
@@ -23,7 +23,7 @@ export function Bench() {
   const [roots, setRoots] = useState<readonly string[]>([]);
   const [calls, setCalls] = useState<Call[]>([]);
 
-  const follow = (phone: Shell) => {
+  const update = (phone: Shell) => {
     window.shell = phone;
     setShell(phone);
     setRoots(phone.registry.getAppKeys());
@@ -32,7 +32,7 @@ export function Bench() {
 
   return (
     <div className="bench">
-      <PhoneFrame address={`/?device=${device}&theme=${theme}`} size={size} onChange={follow} />
+      <PhoneFrame address={`/?device=${device}&theme=${theme}`} size={size} onChange={update} />
       <div className="controls">
         <header>
           <h1>Keld</h1>
