@@ -71,7 +71,7 @@ export function AuthContextProvider(props: {
   app: Pick<AppRecord, 'org_key' | 'is_container'>;
   /** A refresh token from the launch properties. */
   tovToken?: string;
-  /** Rendered instead of the children until then. */
+  /** Rendered instead of the children while the tokens load. */
   waiting?: ReactNode;
   children?: ReactNode;
 }) {

@@ -16,7 +16,7 @@ import { host, isDark, phoneSignInReturn } from './address';
 if (location.pathname === phoneSignInReturn) {
   parent.postMessage({ signedIn: location.search }, location.origin);
 } else if (host === undefined) {
-  void import('./bench/start').then(({ startBench }) => startBench());
+  void import('./workbench/start').then(({ startWorkbench }) => startWorkbench());
 } else if (host === 'web') {
   void import('./web').then(({ startWebPage }) => startWebPage());
 } else {

@@ -3,7 +3,7 @@ import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 
 import { AppearingCell } from './AppearingCell';
 import { fixNestedLists } from './nestedLists';
-import { Page, snapToPages, snapEvery } from './Page';
+import { Page, snapEvery, snapToPages } from './Page';
 
 type RowProps<Item> = { item: Item; index: number };
 
@@ -61,7 +61,7 @@ export function KitList<Item>({
   );
 }
 
-/** A separate component, so that a row doesn't re-render with the list. */
+/** A separate component, so that the React Compiler caches each rendered row. */
 const Row = <Item,>({
   renderItem,
   item,

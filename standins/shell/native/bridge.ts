@@ -13,11 +13,11 @@ export const calls: Call[] = [];
 export const answers: Record<string, unknown> = {};
 
 /** Tells the workbench to show the latest calls. */
-export const notifyBench = () => window.dispatchEvent(new Event('shellchange'));
+export const notifyWorkbench = () => window.dispatchEvent(new Event('shellchange'));
 
 export function clearCalls() {
   calls.length = 0;
-  notifyBench();
+  notifyWorkbench();
 }
 
 type Operation = (...args: unknown[]) => unknown;
@@ -30,7 +30,7 @@ const overBridge =
     const answer = typeof args.at(-1) === 'function' ? (args.pop() as Answer) : undefined;
     const given: unknown[] = JSON.parse(JSON.stringify(args));
     calls.push({ name, args: given });
-    notifyBench();
+    notifyWorkbench();
 
     const result = new Promise(resolve => setTimeout(resolve)).then(() =>
       name in answers ? answers[name] : operation(...given),

@@ -5,7 +5,7 @@ import { host } from '../address';
 import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
-import { answers, bridge, calls, clearCalls, notifyBench } from '../native/bridge';
+import { answers, bridge, calls, clearCalls, notifyWorkbench } from '../native/bridge';
 import { theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
@@ -57,5 +57,5 @@ export async function startPhone() {
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });
   if (!restoreScreens()) startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);
-  notifyBench();
+  notifyWorkbench();
 }

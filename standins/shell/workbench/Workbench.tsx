@@ -1,4 +1,4 @@
-import './bench.css';
+import './workbench.css';
 
 import { useState } from 'react';
 
@@ -15,7 +15,7 @@ import { Sender } from './Sender';
 import { useSessionState } from './useSessionState';
 
 /** The workbench: a stand-in phone, controls to start roots and send events, and a log of calls. */
-export function Bench() {
+export function Workbench() {
   const [device, setDevice] = useSessionState<string>('device', 'ios');
   const [size, setSize] = useSessionState<Size>('size', 'Phone');
   const [theme, setTheme] = useSessionState<string>('theme', 'light');
@@ -31,7 +31,7 @@ export function Bench() {
   };
 
   return (
-    <div className="bench">
+    <div className="workbench">
       <PhoneFrame address={`/?device=${device}&theme=${theme}`} size={size} onChange={update} />
       <div className="controls">
         <header>
