@@ -277,7 +277,7 @@ journey(
     await stopService('*/auth-providers');
     await page.reload();
     await press(page, 'Sign in');
-    await waitForText(page, 'Something went wrong.');
+    await waitForText(page, /^Something went wrong\./);
     await restoreServices();
     await press(page, 'Retry');
 
