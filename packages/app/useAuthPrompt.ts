@@ -20,20 +20,20 @@ interface SignInRequest {
 export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }) {
   const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
   const [request, dispatchAuthPrompt] = useState<SignInRequest>();
-  const handled = useRef<SignInRequest>(undefined);
+  const answered = useRef<SignInRequest>(undefined);
 
-  const handle = useEffectEvent((newRequest: SignInRequest) => {
+  const answer = useEffectEvent((wanted: SignInRequest) => {
     const targetProvider = providers.find(
-      provider => provider.authproviderid === newRequest.targetAuthProviderId,
+      provider => provider.authproviderid === wanted.targetAuthProviderId,
     );
     const canSignIn = targetProvider && loginEnabledProviders.length > 0;
     if (!canSignIn && !retryAuthProviders) return;
-    handled.current = newRequest;
+    answered.current = wanted;
     if (loginEnabledProviders.length !== 1) return showLoginOptions();
-    authenticate({ ...newRequest, provider: loginEnabledProviders[0], targetProvider });
+    authenticate({ ...wanted, provider: loginEnabledProviders[0], targetProvider });
   });
   useEffect(() => {
-    if (request && request !== handled.current) handle(request);
+    if (request && request !== answered.current) answer(request);
   }, [request, providers, loginEnabledProviders]);
 
   return { dispatchAuthPrompt };

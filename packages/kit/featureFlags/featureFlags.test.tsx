@@ -10,12 +10,12 @@ import { UNLEASH_TOGGLES } from './toggles';
 const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
 
 /** A fake flag service. The feature is on for the apps in `on`. */
-const service = { on: ['CHURCH'], isReachable: true, requests: [] as string[] };
+const service = { on: ['CHURCH'], isReachable: true, asked: [] as string[] };
 
 globalThis.fetch = (async (address: string, { headers }: { headers: Record<string, string> }) => {
   const query = new URL(address).searchParams;
   const appKey = query.get('properties[appKey]')!;
-  service.requests.push(`${appKey} ${query.get('properties[source]')}`);
+  service.asked.push(`${appKey} ${query.get('properties[source]')}`);
   if (!service.isReachable) await new Promise(() => {});
   const toggles = [{ name: toggle, enabled: service.on.includes(appKey) }];
   const etag = JSON.stringify(toggles);
@@ -53,7 +53,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  Object.assign(service, { on: ['CHURCH'], isReachable: true, requests: [] });
+  Object.assign(service, { on: ['CHURCH'], isReachable: true, asked: [] });
   jest.useFakeTimers();
 });
 afterEach(() => jest.useRealTimers());
@@ -67,7 +67,7 @@ test('updates an open screen when the service switches a feature', async () => {
   await showFeature(startApp().client, 'CHURCH');
   await wait(10);
   expect(screen.getByText('on')).toBeTruthy();
-  expect(service.requests).toEqual(['CHURCH bible']);
+  expect(service.asked).toEqual(['CHURCH bible']);
 
   service.on = [];
   await wait(10 * 60_000);
@@ -85,7 +85,7 @@ test('loads the features 30 seconds after a failure', async () => {
   expect(screen.getByText('on')).toBeTruthy();
 });
 
-test('offline it uses the flags of the last run, but only for the same app', async () => {
+test('without a network the features are those of the last run, if it was the same app', async () => {
   startApp().client!.serve({ appKey: 'CHURCH' });
   await wait(10);
 
@@ -119,7 +119,7 @@ test('background tasks read the flags of their own app, and screens keep theirs'
   expect(FeatureFlag.isMediaSuppressProgressTrackingActive).toBe(true);
   expect(screen.getByText('off')).toBeTruthy();
   await wait(10);
-  expect(service.requests).toEqual(['NORTH1 bible', 'CHURCH ', 'NORTH1 bible']);
+  expect(service.asked).toEqual(['NORTH1 bible', 'CHURCH ', 'NORTH1 bible']);
 });
 
 test('background tasks go on when the flag service does not answer', async () => {
