@@ -4,8 +4,8 @@ import reactHooks from 'eslint-plugin-react-hooks';
 import typescript from 'typescript-eslint';
 
 /**
- * Hermes, which runs Keld on phones, lacks these, while browsers, tests and the type check accept
- * them and no build objects: the phone crashes. Each is a selector and what to write instead.
+ * Features that Hermes, the JavaScript engine on phones, doesn't support. Tests, type checks and builds
+ * accept them, but the app would crash. Each entry is a selector and what to write instead.
  */
 const lackingInHermes = [
   ['MemberExpression[property.name="toSorted"]', 'toSorted: copy, then sort ([...list].sort())'],
@@ -68,15 +68,16 @@ export default typescript.config(
             {
               target: './packages',
               from: './packages/*/index.ts',
-              message: 'This entry is for hosts outside. Import from the file that holds it.',
+              message:
+                'This index file is for other projects. Import from the file that defines it.',
             },
           ],
         },
       ],
-      // launch properties and events carry whatever the shell sends
+      // the shell may send any data in launch properties and events
       '@typescript-eslint/no-explicit-any': 'off',
       '@typescript-eslint/no-non-null-assertion': 'off',
-      // one half of a pair for phones and browsers may need fewer arguments than the other
+      // the phone version of a function may ignore an argument that the browser version needs
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       '@typescript-eslint/no-require-imports': 'off',
     },

@@ -15,9 +15,8 @@ import { setupDebug } from '~/kit/setupDebug';
 setupDebug();
 
 /**
- * The roots by the names under which the shell starts them, which is when they load: phones have
- * them all in their bundle, and browsers fetch what they show. The notes keep the places of those to
- * come.
+ * All roots, by the names that the shell uses. A root loads when it starts for the first time: from
+ * the bundle on phones, from the server in browsers. The comments show where future roots belong.
  */
 const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Auth: async () => (await import('~/nativeShell/Auth')).Auth,
@@ -35,22 +34,22 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   // DynamicMedia, CheckInKiosk
 };
 
-/** Roots that fill no screen, and so have no room for messages. */
-const strips = ['Common', 'NativeHeader', 'PlayerOverlay'];
+/** Roots that don't fill a screen, so they can't show messages. */
+const withoutMessages = ['Common', 'NativeHeader', 'PlayerOverlay'];
 
 for (const [name, load] of Object.entries(roots)) {
   const { StartedRoot, begin } = loadWhenStarted(load);
-  const wrapped = inRootWrapper(StartedRoot, !strips.includes(name));
+  const wrapped = inRootWrapper(StartedRoot, !withoutMessages.includes(name));
   AppRegistry.registerComponent(name, () => {
-    begin().catch(() => {}); // the root itself reports it
+    begin().catch(() => {}); // the root throws the same error when it renders
     return wrapped;
   });
 }
 
-// On iOS follows the root CarPlay; on Android the background tasks AndroidMediaBrowser and
-// TrackMediaProgress.
+// Future registrations belong here: on iOS the root CarPlay, on Android the background tasks
+// AndroidMediaBrowser and TrackMediaProgress.
 
 startCrashReporting('mobile');
 
-/** `browser.ts` hands it to web pages. */
+/** For `browser.ts`, which passes it to web pages. */
 export { AppRegistry };

@@ -1,7 +1,7 @@
-/** Packages that ship ES modules or sources that Metro would compile. */
+/** Packages that jest has to compile: they contain ES modules or TypeScript. */
 const compiled = require('./tests/unit/compiled.json');
 
-/** The tests beside the code run as on each host; a `.test.ios.ts` runs on that host alone. */
+/** Runs the unit tests for one platform. A `.test.ios.ts` file runs only for iOS. */
 const onHost = host => ({
   preset: `jest-expo/${host}`,
   testPathIgnorePatterns: ['/node_modules/', '<rootDir>/(scripts|standins|tests)/'],

@@ -5,9 +5,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 /**
  * Two environment variables change what is bundled:
- * - KELD_SETTINGS names the settings of a deployment; without it the stand-ins' or the example's are used.
- * - KELD_STANDINS starts a page of the stand-ins that loads Keld: their shell, as the native shell
- *   would, or the page that it names, such as "speed/keld.ts".
+ * - KELD_SETTINGS is the path of a settings file. Default: that of the stand-ins or the example.
+ * - KELD_STANDINS replaces `index.ts` with a page from `standins`, which loads Keld: the stand-in shell
+ *   if it is "1", otherwise the named file, such as "speed/keld.ts".
  */
 const { KELD_STANDINS } = process.env;
 const withStandins = Boolean(KELD_STANDINS);
@@ -37,7 +37,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   return resolution;
 };
 
-// `direct-imports` compiles every file with the content of these two
+// `direct-imports` uses both files to compile all others
 config.cacheVersion = ['packages/kit/KitComponents.ts', 'scripts/direct-imports.cjs']
   .map(file => readFileSync(path.join(__dirname, file), 'utf8'))
   .join('');

@@ -1,7 +1,7 @@
 /**
- * Measures Keld in a browser beside pages that show the same with React Native alone: `npm run
- * bench`. All are published as for their users, and take turns on the same machine, so that the
- * ratios hold where the times don't.
+ * `npm run bench`: measures Keld in a browser, and compares it with pages that show the same but use
+ * only React Native. Both are release builds and run in turn on the same machine. So the ratios can be
+ * compared between machines, but the times can't.
  */
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -26,7 +26,7 @@ const sides = { keld, bare, services };
 
 const executablePath = await findChromium();
 const browser = await chromium.launch({ executablePath });
-// a profile, as people have it who come back: it keeps scripts that the browser has compiled
+// the browser profile of a returning visitor, in which the browser caches compiled scripts
 const profile = mkdtempSync(path.join(tmpdir(), 'keld-bench-'));
 const returning = await chromium.launchPersistentContext(profile, { executablePath, viewport });
 await nameServices(returning, services);
@@ -34,7 +34,7 @@ await nameServices(returning, services);
 const print = (what: string, ...values: string[]) =>
   console.log(what.padEnd(56) + values.map(value => value.padStart(10)).join(''));
 
-/** Keld beside the bare page. */
+/** Prints the values of Keld and of the bare page, and their ratio. */
 const compare = (what: string, ours: number, theirs: number, unit = '') =>
   print(
     what,
@@ -45,7 +45,7 @@ const compare = (what: string, ours: number, theirs: number, unit = '') =>
 try {
   const start = await measureStart({ ...sides, context: returning });
   const firstWords = await measureFirstWords(browser, sides, start.pages);
-  // a browser of its own: there, no measuring of starts looks at every text while people scroll
+  // a new context, because the scripts that `measureStart` has added would slow down the scrolling
   const scrolling = await measureScrolling({
     ...sides,
     context: await newVisitor(browser, services),

@@ -9,11 +9,11 @@ import { isPartOfNpmTest } from './project.ts';
 
 export interface Outcome {
   passed: number;
-  /** what failed, by name */
+  /** The names of what failed. */
   failed: string[];
 }
 
-/** A check may be told what to look at, as in `npm run test:unit -- Dev`. */
+/** The arguments select files, as in `npm run test:unit -- Dev`. */
 const checks: Record<string, (args: string[]) => Promise<Outcome>> = {
   lint,
   typecheck,

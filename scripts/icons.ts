@@ -1,6 +1,6 @@
 /**
- * Draws the kit's table of icons from three free sets and a few drawings of our own. Run it after a
- * change here: `node_modules/.bin/node scripts/icons.ts`.
+ * Writes the kit's icons, from three free icon sets and a few drawings of our own. Run it after a
+ * change in this file: `node_modules/.bin/node scripts/icons.ts`.
  */
 import { readFileSync, writeFileSync } from 'node:fs';
 import { createRequire } from 'node:module';
@@ -16,7 +16,7 @@ const cards = require('react-svg-credit-card-payment-icons/icons/flat');
 const plainCards = require('react-svg-credit-card-payment-icons/icons/mono');
 
 interface Drawing {
-  /** Without one the drawing keeps its size, whatever the size of the icon. */
+  /** If it is missing, the drawing always has the same size. */
   viewBox?: string;
   shapes: string;
   isCard?: boolean;
@@ -270,18 +270,18 @@ const icons: Record<string, Drawing> = {
   'unionpay-flat': plainCard('UnionPay'),
 };
 
-/** Drawings name their gradients alike, and two of them may stand on one page. */
-const withOwnNames = (name: string, shapes: string) =>
+/** Makes the ids of gradients unique, because several icons on a page may have the same ids. */
+const withUniqueIds = (name: string, shapes: string) =>
   shapes.replace(/(id="|url\(#|href="#)/g, `$1${name}-`);
 
 const write = (file: string, content: object) =>
   writeFileSync(join(root, 'packages/kit/icons', file), `${JSON.stringify(content, null, 2)}\n`);
 
-const shapesOf = ([name, { shapes }]: [string, Drawing]) => [name, withOwnNames(name, shapes)];
+const shapesOf = ([name, { shapes }]: [string, Drawing]) => [name, withUniqueIds(name, shapes)];
 
 const entries = Object.entries(icons);
 
-// payment cards are larger than all the others together, and load when one is shown
+// payment cards are larger than all other icons together, so they load only when one is shown
 write('cards.json', Object.fromEntries(entries.filter(([, { isCard }]) => isCard).map(shapesOf)));
 
 write(
@@ -291,7 +291,7 @@ write(
       name,
       {
         ...(viewBox !== '0 0 24 24' && { viewBox: viewBox ?? '' }),
-        ...(!isCard && { shapes: withOwnNames(name, shapes) }),
+        ...(!isCard && { shapes: withUniqueIds(name, shapes) }),
       },
     ]),
   ),

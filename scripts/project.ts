@@ -3,10 +3,10 @@ import path from 'node:path';
 
 export const root = path.resolve(import.meta.dirname, '..');
 
-/** Built things that a script can make again. */
+/** Generated files. Scripts create them again if they are missing. */
 export const cache = path.join(root, '.cache');
 
-/** The page that plays the native shell, as the journeys open it. */
+/** The built page of the stand-in shell, which the journeys open. */
 export const builtShell = path.join(cache, 'shell');
 
 /** True in a check that `npm test` runs in parallel with others. */
@@ -15,7 +15,7 @@ export const isPartOfNpmTest = Boolean(process.send);
 export const run = (command: string, args: string[], options: SpawnOptions = {}): ChildProcess =>
   spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
 
-/** Runs a tool of the project's packages, named by its file, with the project's own Node. */
+/** Runs a tool with the project's own Node. `tool` is the path of its file in `node_modules`. */
 export function runTool(tool: string, args: string[], options: SpawnOptions = {}) {
   const env = { ...process.env, ...options.env };
   env.PATH = [path.dirname(process.execPath), env.PATH].join(path.delimiter);
@@ -23,7 +23,7 @@ export function runTool(tool: string, args: string[], options: SpawnOptions = {}
   return run(process.execPath, [file, ...args], { ...options, env });
 }
 
-/** Runs the bundler, which asks nothing of the network and reports nothing to anyone. */
+/** Runs Expo's command line, offline and without telemetry. */
 export const runBundler = (args: string[], options: SpawnOptions = {}) =>
   runTool('expo/bin/cli', args, {
     ...options,

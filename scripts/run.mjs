@@ -1,7 +1,7 @@
 /**
- * Every npm script starts here, also as the first command after `git clone`: installs the packages
- * when they are missing or have changed, then runs a script of this folder with the project's own
- * Node. So this file alone must run on whatever Node the machine has.
+ * Every npm script starts here. This installs the packages if they are missing or have changed, then
+ * runs a script of this folder with the project's own Node. Only this file must also run with older
+ * versions of Node, because it may be the first command after `git clone`.
  */
 import { spawn } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
@@ -81,7 +81,7 @@ if (!existsSync(node)) {
 const [script, ...args] = process.argv.slice(2);
 const child = spawn(node, [inProject(`scripts/${script}.ts`), ...args], { stdio: 'inherit' });
 
-// Ctrl+C reaches the child by itself; this process only waits for it to tidy up
+// Ctrl+C also reaches the child; this process waits until the child has ended
 process.on('SIGINT', () => {});
 process.on('SIGTERM', () => child.kill('SIGTERM'));
 child.on('exit', (code, signal) => process.exit(code ?? (signal === 'SIGINT' ? 130 : 1)));

@@ -6,15 +6,15 @@ import path from 'node:path';
 const types: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' };
 
 /**
- * Serves a built page, whatever the path, and its files, until the process ends. Where there is a
- * compressed copy of a file, that one goes out.
+ * Serves a built page and its files until the process ends. Every path without a file returns
+ * `index.html`. If a file has a compressed copy (`.gz`), the server sends that one.
  */
 export async function servePages(folder: string) {
   const server = createServer((request, response) => {
     const { pathname } = new URL(request.url!, 'http://localhost');
-    const asked = path.join(folder, path.normalize(pathname));
-    const isFile = existsSync(asked) && statSync(asked).isFile();
-    const file = isFile ? asked : path.join(folder, 'index.html');
+    const requested = path.join(folder, path.normalize(pathname));
+    const isFile = existsSync(requested) && statSync(requested).isFile();
+    const file = isFile ? requested : path.join(folder, 'index.html');
     const type = types[path.extname(file)];
     if (type) response.setHeader('Content-Type', `${type}; charset=utf-8`);
     // the name of a script changes with its content

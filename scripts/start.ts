@@ -1,6 +1,6 @@
 /**
- * Opens Keld in a browser: the stand-in services, and the page that plays the native shell. The
- * terminal shows errors and warnings, and with `DEBUG=1 npm start` the whole log.
+ * `npm start`: starts the stand-in services and the page of the stand-in shell, which shows Keld in a
+ * browser. The terminal shows errors and warnings, and with `DEBUG=1 npm start` the whole log.
  */
 import { createServer } from 'node:net';
 import type { Readable } from 'node:stream';
@@ -73,4 +73,4 @@ async function prepare() {
 
 const status = await ended(bundling);
 await services.close();
-process.exit(status); // the page may still be awaited, and will never come
+process.exit(status); // `prepare` may still be waiting for the page

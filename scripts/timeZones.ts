@@ -1,6 +1,6 @@
 /**
- * Writes `packages/kit/dates/zones.json`: the time zones of the date library from 2000 on, which are a
- * quarter of its data. Run it after an update of the library:
+ * Writes `packages/kit/dates/zones.json`: the time zones of the date library since 2000. Older
+ * changes are three quarters of its data. Run it after an update of the library:
  * `node_modules/.bin/node scripts/timeZones.ts`.
  */
 import { writeFileSync } from 'node:fs';

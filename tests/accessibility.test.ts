@@ -4,7 +4,7 @@ import { readdirSync } from 'node:fs';
 import axe from 'axe-core';
 import type { Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 
 /** Accessibility problems that we accept, because the design requires these colours or examples. */
 const accepted: [problem: RegExp, reason: string][] = [

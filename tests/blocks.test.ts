@@ -3,8 +3,8 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
-import { journey } from './bench.ts';
-import { control, pullDown, signIn } from './steps.ts';
+import { journey } from './journey.ts';
+import { control, pullDown, signIn, waitForText } from './steps.ts';
 
 const row = (title: string, action?: object) => ({
   type: 'iconRow',
@@ -22,9 +22,6 @@ const addressOf = ({ port }: RunningServices, id: string) =>
 
 const open = (page: Page, props: object) =>
   page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
-
-const waitForText = (page: Page, text: string) =>
-  page.getByText(text, { exact: true }).first().waitFor();
 
 journey(
   'the home page shows its stored copy at once, then the current one, and works offline',
@@ -117,7 +114,7 @@ for (const [device, viewport] of [
       for (const [title, text] of samples) {
         await page.goto(`/?device=${device}&root=Blocks`);
         await page.getByRole('button', { name: title, exact: true }).click();
-        await waitForText(page, text);
+        await page.getByText(text, { exact: true }).first().waitFor();
         const width = await page.evaluate(() => document.documentElement.scrollWidth);
         assert.ok(width <= viewport.width, `${title} is ${width} points wide`);
       }

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 import { control } from './steps.ts';
 
 /** The browser reports an uncaught error to the page. A real one would fail the journey. */
@@ -14,8 +14,8 @@ const failWith = (page: Page, message: string) =>
 journey(
   'errors are reported before and after the SDK has loaded',
   { path: 'about:blank' },
-  async bench => {
-    const { page, services } = bench;
+  async setup => {
+    const { page, services } = setup;
     const getReports = async () => {
       const requests: any[] = await control(services, 'GET', 'requests');
       return requests.filter(({ path }) => path.endsWith('/envelope/')).map(({ body }) => body);

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 
 const pathOf = (page: string) => `/?device=web&root=Specimens&props={"page":"${page}"}`;
 
@@ -113,8 +113,8 @@ journey(
   },
 );
 
-journey('a used emoji is offered again after a reload', { path: pathOf('emoji') }, async bench => {
-  const { page } = bench;
+journey('a used emoji is offered again after a reload', { path: pathOf('emoji') }, async setup => {
+  const { page } = setup;
   const emoji = (name: string) => page.getByRole('button', { name, exact: true });
   await page.getByRole('tab', { name: 'Food & Drink' }).click();
   await emoji('red apple').click();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Locator, Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 
 /** Presses the Tab key until the control has the focus. */
 async function tabTo(page: Page, control: Locator) {

@@ -2,17 +2,15 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
-import { actions, command, control, handOverTokens } from './steps.ts';
+import { journey } from './journey.ts';
+import { actions, command, control, handOverTokens, waitForText } from './steps.ts';
 
 /** The properties of a screen that shows the name of the signed-in user. */
 const userScreen = { page: 'signIn' };
 const path = `/?device=ios&root=Specimens&props=${JSON.stringify(userScreen)}`;
 
-const waitForText = (page: Page, text: string) => page.getByText(text).waitFor();
-
-journey('at app launch people are asked to add their phone number', { path }, async bench => {
-  const { page, services } = bench;
+journey('at app launch people are asked to add their phone number', { path }, async setup => {
+  const { page, services } = setup;
   await waitForText(page, 'Nobody is signed in');
   await handOverTokens(page, 'daniel-reyes');
   await waitForText(page, 'Daniel Reyes');
@@ -70,8 +68,8 @@ const waitOnAllScreens = (page: Page, text: string) =>
     return texts.length === 3 && texts.every(one => one === text);
   }, text);
 
-journey('the phone signs people in and out on all screens at once', { path }, async bench => {
-  const { page } = bench;
+journey('the phone signs people in and out on all screens at once', { path }, async setup => {
+  const { page } = setup;
   for (let count = 1; count < 3; count++) {
     await page.evaluate(props => window.shell.start('Specimens', props), userScreen);
   }

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 
-import { journey } from './bench.ts';
-import { control, pullDown } from './steps.ts';
+import { journey } from './journey.ts';
+import { control, pullDown, waitForText } from './steps.ts';
 
 const weeks = Array.from({ length: 200 }, (_, index) => ({ title: `Week ${index + 1}` }));
 
@@ -60,9 +60,9 @@ for (const [width, lefts] of [
   journey(
     `a screen of ${width} points shows ${lefts.length} tiles in a row`,
     { path, viewport },
-    async bench => {
+    async setup => {
       const boxOf = async (title: string) =>
-        (await bench.page.getByText(title, { exact: true }).boundingBox())!;
+        (await setup.page.getByText(title, { exact: true }).boundingBox())!;
       const boxes = await Promise.all(firstTitles.map(boxOf));
       const firstRow = boxes.filter(({ y }) => y === boxes[0].y);
       assert.deepEqual(
@@ -80,23 +80,22 @@ journey(
     expectedErrors: /status of 503/,
   },
   async ({ page, services }) => {
-    const isSeen = (title: string) => page.getByText(title).first().waitFor();
     const scroll = async (distance: number) => {
       await page.getByText('A Table Prepared').hover();
       await page.mouse.wheel(0, distance);
     };
     const fault = { path: '/media-personalization/*', status: 503 };
-    await isSeen('A Table Prepared');
+    await waitForText(page, 'A Table Prepared');
     await control(services, 'POST', 'faults', fault);
     await scroll(500);
-    await isSeen('Try again');
+    await waitForText(page, 'Try again');
     await control(services, 'DELETE', 'faults');
     await page.getByText('Try again').click();
-    await isSeen('Through the Valley');
+    await waitForText(page, 'Through the Valley');
 
     await page.getByRole('button', { name: 'Play another one' }).click();
-    await isSeen('The Lord Is My Shepherd');
-    await isSeen('Through the Valley');
+    await waitForText(page, 'The Lord Is My Shepherd');
+    await waitForText(page, 'Through the Valley');
 
     await control(services, 'PATCH', 'data', {
       'media-items': [{ id: 'my-shepherd', title: 'The Lord Is Our Shepherd' }],
@@ -104,6 +103,6 @@ journey(
     await scroll(-500);
     const top = (await page.getByText('The Lord Is My Shepherd').boundingBox())!;
     await pullDown(page, top.y + 5);
-    await isSeen('The Lord Is Our Shepherd');
+    await waitForText(page, 'The Lord Is Our Shepherd');
   },
 );

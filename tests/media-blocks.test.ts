@@ -1,27 +1,22 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
-
-import { type Bench, journey } from './bench.ts';
-import { actions, control, signIn } from './steps.ts';
+import { journey, type Setup } from './journey.ts';
+import { actions, control, signIn, waitForText } from './steps.ts';
 
 /** Opens a page of the feeds service, such as "list/home". */
-const open = ({ page, services }: Bench, name: string) => {
+const open = ({ page, services }: Setup, name: string) => {
   const props = { url: `http://localhost:${services.port}/feeds/api/v1/${name}` };
   return page.goto(`/?device=ios&root=BlockPage&props=${JSON.stringify(props)}`);
 };
 
-const waitForText = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).waitFor();
-
 journey(
   'a live stream shows a countdown, opens the player once, and ends',
   { path: 'about:blank' },
-  async bench => {
-    const { page, services } = bench;
+  async setup => {
+    const { page, services } = setup;
     const broadcast = { id: 'sunday-gathering', start_at: 'now+5s', end_at: 'now+20s' };
     await control(services, 'PATCH', 'data', { broadcasts: [broadcast] });
-    await open(bench, 'list/home');
+    await open(setup, 'list/home');
     await waitForText(page, 'Secs.');
     assert.deepEqual(await actions(page), []);
 
@@ -41,9 +36,9 @@ journey(
 journey(
   'a member continues the last sermon where she stopped',
   { path: 'about:blank', viewport: { width: 1280, height: 900 } },
-  async bench => {
-    const { page } = bench;
-    await open(bench, 'list/home');
+  async setup => {
+    const { page } = setup;
+    await open(setup, 'list/home');
     await waitForText(page, /^Live on/);
     assert.equal(await page.getByText('Continue playing').count(), 0);
     await signIn(page, 'evelyn-hart');
@@ -51,7 +46,7 @@ journey(
     const [opened] = await actions(page);
     assert.equal(opened.moduleCommand.route, '/media/d/table');
 
-    await open(bench, 'media-detail/a-table-prepared');
+    await open(setup, 'media-detail/a-table-prepared');
     await page.getByRole('button', { name: 'Resume from 15:00' }).click();
     await page.getByRole('region', { name: 'Player' }).waitFor();
     const [resumed] = await actions(page);
@@ -63,12 +58,12 @@ journey(
 journey(
   'people see their own play history after the sign-in, and never that of the previous user',
   { path: 'about:blank', expectedErrors: /500/ },
-  async bench => {
-    const { page, services } = bench;
+  async setup => {
+    const { page, services } = setup;
     const plays = '/media-personalization/*';
     const blocks = [{ type: 'continuePlaying' }];
     await control(services, 'PATCH', 'data', { pages: [{ id: 'plays', title: 'Plays', blocks }] });
-    await open(bench, 'list/plays');
+    await open(setup, 'list/plays');
     await page.waitForFunction(() => window.shell.calls.at(-1)?.args[0] === 'Plays');
 
     // her history loads slowly, and another user signs in meanwhile

@@ -4,7 +4,7 @@ import { suite } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 import { command, control, handOverTokens } from './steps.ts';
 
 /**
@@ -172,9 +172,9 @@ suite('during an outage', { concurrency: 8 }, () => {
   }
 });
 
-journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, async bench => {
-  await waitForStart(bench.page);
-  const registered: string[] = await bench.page.evaluate(() => window.shell.registry.getAppKeys());
+journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, async setup => {
+  await waitForStart(setup.page);
+  const registered: string[] = await setup.page.evaluate(() => window.shell.registry.getAppKeys());
   const missing = registered.filter(name => name !== 'Specimens' && !roots[name]);
   assert.deepEqual(missing, [], 'add each new root to the table `roots` in this file');
 });

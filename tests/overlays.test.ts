@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 
 const path = '/?device=web&root=Specimens&props={"page":"overlays"}';
 
@@ -14,8 +14,8 @@ const waitUntilClosed = (page: Page) => page.getByRole('dialog').waitFor({ state
 /** The text of the focused element. */
 const focused = (page: Page) => page.evaluate(() => document.activeElement?.textContent);
 
-journey('a modal keeps the focus inside, and returns it when it closes', { path }, async bench => {
-  const { page } = bench;
+journey('a modal keeps the focus inside, and returns it when it closes', { path }, async setup => {
+  const { page } = setup;
   await button(page, 'Card').press('Enter');
   await dialog(page).waitFor();
   const focusedTexts = [];
@@ -56,8 +56,8 @@ journey('Escape closes only the topmost overlay', { path }, async ({ page }) => 
   assert.equal(await page.evaluate(() => document.activeElement?.ariaLabel), 'More actions');
 });
 
-journey('a press outside a modal closes it, unless it needs an answer', { path }, async bench => {
-  const { page } = bench;
+journey('a press outside a modal closes it, unless it needs an answer', { path }, async setup => {
+  const { page } = setup;
   await button(page, 'Sheet').click();
   await dialog(page).waitFor();
   await page.mouse.click(200, 20);

@@ -2,12 +2,10 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
-import { control } from './steps.ts';
+import { journey } from './journey.ts';
+import { control, waitForText } from './steps.ts';
 
 const sermons = '/?device=web&root=Specimens&props={"page":"loading"}';
-
-const waitForText = (page: Page, text: string) => page.getByText(text, { exact: true }).waitFor();
 
 /** Everything in the browser's storage, except the protected entries. */
 const readUnprotectedStorage = (page: Page) =>

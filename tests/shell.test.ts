@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { FrameLocator, Page } from 'playwright-core';
 
-import { journey } from './bench.ts';
+import { journey } from './journey.ts';
 
 declare global {
   interface Window {
@@ -57,7 +57,7 @@ journey(
     await phone.getByRole('heading', { name: 'Good morning' }).waitFor();
     await page.getByText('setTopBarTitle("Good morning")').waitFor();
     await page.getByRole('button', { name: 'Clear' }).click();
-    await page.getByText('Nothing was asked yet.').waitFor();
+    await page.getByText('No calls yet.').waitFor();
   },
 );
 
@@ -167,7 +167,7 @@ journey(
     for (const [address, text] of [
       ['/?device=ios&root=Nobody', '“Nobody” is not part of this build yet'],
       ['/?device=web&root=Nobody', '“Nobody” is not part of this build yet'],
-      ['/?device=ios&root=Dev&props={', 'The “props” in the address are no JSON.'],
+      ['/?device=ios&root=Dev&props={', 'The “props” in the address are not valid JSON.'],
     ]) {
       await page.goto(address);
       await page.getByText(text).waitFor();

@@ -3,8 +3,8 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
-import { journey } from './bench.ts';
-import { control } from './steps.ts';
+import { journey } from './journey.ts';
+import { control, waitForText } from './steps.ts';
 
 /** A screen that shows the signed-in user, with buttons to sign in and out. */
 const screen = (device: 'ios' | 'android' | 'web') =>
@@ -19,8 +19,6 @@ const countRequests = async (services: RunningServices, path: string) => {
 };
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
-const waitForText = (page: Page, text: string | RegExp) => page.getByText(text).waitFor();
 
 const requestCode = async (page: Page, phoneNumber: string) => {
   await page.getByLabel('Mobile phone number').fill(phoneNumber);
@@ -182,7 +180,7 @@ journey(
     await page.getByPlaceholder('Last').fill('Stone');
     await page.getByLabel('Email').fill('ada@people.example');
     await press(page, 'Continue');
-    await waitForText(page, 'We sent a code to ada@people.example');
+    await waitForText(page, /^We sent a code to ada@people.example/);
     await enterCode(page);
     await waitForText(page, 'Ada Stone');
 
@@ -279,7 +277,7 @@ journey(
     await stopService('*/auth-providers');
     await page.reload();
     await press(page, 'Sign in');
-    await waitForText(page, 'Something went wrong.');
+    await waitForText(page, /^Something went wrong\./);
     await restoreServices();
     await press(page, 'Retry');
 
@@ -292,7 +290,7 @@ journey(
       await restoreServices();
     }
     await press(page, 'Continue');
-    await waitForText(page, 'Enter the code');
+    await waitForText(page, 'Enter the code that was sent to your phone');
 
     await stopService('*/authorize');
     await press(page, "I didn't get a code");

@@ -35,6 +35,10 @@ function tokensOf(person: string) {
   return { token: `Bearer ${makeToken(claims, 3600)}`, refreshToken: makeToken({}, 3600) };
 }
 
+/** Waits until an element with exactly this text is visible. Fails if several elements have it. */
+export const waitForText = (page: Page, text: string | RegExp) =>
+  page.getByText(text, { exact: true }).waitFor();
+
 /** Signs a person in: the shell sends the app an `AuthorizationChanged` event. */
 export const signIn = (page: Page, person: string) =>
   page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {

@@ -1,12 +1,10 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
-
 import type { RunningServices } from '../standins/services/server.ts';
-import { type Bench, journey } from './bench.ts';
-import { actions, control, signIn } from './steps.ts';
+import { journey, type Setup } from './journey.ts';
+import { actions, control, signIn, waitForText } from './steps.ts';
 
-const open = ({ page }: Bench, props: object, device = 'ios') =>
+const open = ({ page }: Setup, props: object, device = 'ios') =>
   page.goto(
     `/?device=${device}&root=BlockPage&props=${encodeURIComponent(
       JSON.stringify({ appKey: 'CHURCH', ...props }),
@@ -15,9 +13,6 @@ const open = ({ page }: Bench, props: object, device = 'ios') =>
 
 const text = (props: object) => ({ type: 'text', props });
 
-const waitForText = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).first().waitFor();
-
 const home = ({ port }: RunningServices) => ({
   url: `http://localhost:${port}/feeds/api/v1/list/home`,
 });
@@ -25,9 +20,9 @@ const home = ({ port }: RunningServices) => ({
 journey(
   'a volunteer sees when she serves, even while the service fails or the phone is offline',
   { path: 'about:blank', expectedErrors: /500|ERR_CONNECTION_REFUSED|Failed to fetch/ },
-  async bench => {
-    const { page, services } = bench;
-    await open(bench, home(services));
+  async setup => {
+    const { page, services } = setup;
+    await open(setup, home(services));
     await waitForText(page, 'No upcoming events');
     await signIn(page, 'evelyn-hart');
     await waitForText(page, 'Sunday service');
@@ -39,10 +34,10 @@ journey(
     await page.evaluate(() => window.shell.bridge.dismiss());
 
     await control(services, 'POST', 'faults', { path: '/zedoz-proxy/*', status: 500 });
-    await open(bench, home(services));
+    await open(setup, home(services));
     await waitForText(page, 'Sunday service');
     await services.close();
-    await open(bench, home(services));
+    await open(setup, home(services));
     await waitForText(page, 'Sunday service');
   },
 );
@@ -50,10 +45,10 @@ journey(
 journey(
   '"No upcoming events" never appears while the schedule of a user is unknown',
   { path: 'about:blank', expectedErrors: /500/ },
-  async bench => {
-    const { page, services } = bench;
+  async setup => {
+    const { page, services } = setup;
     const requests = '/zedoz-proxy/*';
-    await open(bench, home(services));
+    await open(setup, home(services));
     await waitForText(page, 'No upcoming events');
 
     // her schedule loads slowly, and another user signs in meanwhile
@@ -81,11 +76,11 @@ for (const [screen, viewport] of [
   journey(
     `a Bible reference opens its verses in a sheet, which leads on to the chapter (${screen})`,
     { path: 'about:blank', viewport },
-    async bench => {
-      const { page } = bench;
+    async setup => {
+      const { page } = setup;
       const content =
         '%{"date":{"value":"2020-04-19T14:00:00Z"}}% • %{"scriptures":{"value":"Ps 23:1; 1 Cor 13:4-7"}}% • %{"speaker":{"value":"Ruth, Samuel Brandt "}}%';
-      await open(bench, { data: { blocks: [text({ content, format: true })] } });
+      await open(setup, { data: { blocks: [text({ content, format: true })] } });
       await waitForText(page, 'April 19, 2020');
 
       await page.getByRole('link', { name: 'Ps 23:1; 1 Cor 13:4-7' }).click();
@@ -115,8 +110,8 @@ const largeParts = {
   bible: /umo:kit:component:KitScripture/,
 };
 
-journey('large scripts load when they are first needed', { path: 'about:blank' }, async bench => {
-  const { page } = bench;
+journey('large scripts load when they are first needed', { path: 'about:blank' }, async setup => {
+  const { page } = setup;
   const scripts: Promise<string>[] = [];
   page.on('response', response => {
     if (response.url().endsWith('.js')) scripts.push(response.text());
@@ -128,12 +123,12 @@ journey('large scripts load when they are first needed', { path: 'about:blank' }
     );
   };
 
-  await open(bench, { data: { blocks: [text({ content: 'Good morning' })] } }, 'web');
+  await open(setup, { data: { blocks: [text({ content: 'Good morning' })] } }, 'web');
   await waitForText(page, 'Good morning');
   assert.deepEqual(await findLoadedParts(), []);
 
   const content = '%{"scriptures":{"value":"Psalm 133"}}%';
-  await open(bench, { data: { blocks: [text({ content, format: true })] } }, 'web');
+  await open(setup, { data: { blocks: [text({ content, format: true })] } }, 'web');
   await page.getByRole('link', { name: 'Psalm 133' }).click();
   await page.getByText(/^Behold, how good/).waitFor();
   assert.deepEqual(await findLoadedParts(), Object.keys(largeParts));
@@ -142,8 +137,8 @@ journey('large scripts load when they are first needed', { path: 'about:blank' }
 journey(
   'links in HTML texts open web pages, but never run scripts',
   { path: 'about:blank' },
-  async bench => {
-    const { page } = bench;
+  async setup => {
+    const { page } = setup;
     const attacks = [
       'javascript:document.title="Taken"',
       ' java\nscript:alert(1)',
@@ -152,7 +147,7 @@ journey(
       .map((href, index) => `<a href='${href}'>Prize ${index}</a>`)
       .join(' ');
     const content = `<p>${attacks}</p><p>See <a href="https://church.example">our page</a></p><p>3</p><p>4</p>`;
-    await open(bench, { data: { blocks: [text({ content, html: true })] } }, 'web');
+    await open(setup, { data: { blocks: [text({ content, html: true })] } }, 'web');
 
     await page.getByRole('link', { name: 'our page' }).waitFor();
     await page.getByText('Prize 0').click();
@@ -171,13 +166,13 @@ journey(
 journey(
   'an embedded page sets its height and dispatches actions, but a hostile one can’t do harm',
   { path: 'about:blank', expectedErrors: /attempt to initiate navigation/ },
-  async bench => {
-    const { page, services } = bench;
+  async setup => {
+    const { page, services } = setup;
     const embed = (name: string) => {
       const url = `${services.origin}/embedded/${name}`;
       return { type: 'browser', props: { url, fitContent: true, actionDispatch: true } };
     };
-    await open(bench, { data: { blocks: [embed('expired-domain'), embed('prayer-wall')] } });
+    await open(setup, { data: { blocks: [embed('expired-domain'), embed('prayer-wall')] } });
     const [hostile, friendly] = [0, 1].map(index => page.frameLocator('iframe').nth(index));
     const heights = () =>
       page.locator('iframe').evaluateAll(all => all.map(frame => frame.clientHeight));
@@ -201,7 +196,7 @@ journey(
     ]);
 
     // in a browser, the actions of the hostile page would open another address
-    await open(bench, { data: { blocks: [embed('expired-domain')] } }, 'web');
+    await open(setup, { data: { blocks: [embed('expired-domain')] } }, 'web');
     await hostile.getByRole('button', { name: 'Claim your prize' }).click();
     await page.waitForTimeout(500);
     assert.match(page.url(), /root=BlockPage/);

@@ -25,14 +25,14 @@ const AuthModal = lazy(() =>
   import('~/auth/AuthModal').then(module => ({ default: module.AuthModal })),
 );
 
-/** Tells the screens what they need to know, and does what they ask of the app as a whole. */
+/** Gives the screens the shell data and the feature flags, and handles the events they dispatch. */
 export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
   const { accessTokens, person, targetProviderIds } = useAuth();
   const { userInfo, userInfoLoading } = useUserInfo(app.id);
   const guest = useGuestToken(app.id);
   const source = useSourceContext() ?? 'app';
   const { showSnackbar } = useSnackbarContext();
-  /** Unknown until somebody first wants to sign in: the sign-in loads then. */
+  /** Undefined until the first request to sign in: only then the sign-in is loaded. */
   const [isSigningIn, setSigningIn] = useState<boolean>();
   const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions: () => setSigningIn(true) });
 

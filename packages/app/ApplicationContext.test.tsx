@@ -11,7 +11,7 @@ import { useShellContext } from '~/kit/ShellContext';
 
 import { ApplicationContextProvider } from './ApplicationContext';
 
-const answers: Record<string, unknown> = {
+const responses: Record<string, unknown> = {
   '/accounts/': { id: 'GRACE', org_key: 'grace' },
   '/tokens/': { access_token: 'guest', expires_in: 3600 },
 };
@@ -21,18 +21,18 @@ function Screen() {
   return (
     <>
       <Pressable onPress={() => dispatchEvent({ type: 'REFRESH_TOKEN' })}>
-        <Text>Renew</Text>
+        <Text>Refresh tokens</Text>
       </Pressable>
       <Pressable onPress={() => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: 'Saved' })}>
-        <Text>Say</Text>
+        <Text>Show message</Text>
       </Pressable>
     </>
   );
 }
 
-test('what a screen asks of the app as a whole is done', async () => {
+test('handles the events that screens dispatch', async () => {
   network.answer = ({ url }) => ({
-    body: answers[Object.keys(answers).find(part => url.includes(part)) ?? ''] ?? {},
+    body: responses[Object.keys(responses).find(part => url.includes(part)) ?? ''] ?? {},
   });
   await show(
     <SourceContextProvider source="messaging">
@@ -41,10 +41,10 @@ test('what a screen asks of the app as a whole is done', async () => {
       </ApplicationContextProvider>
     </SourceContextProvider>,
   );
-  await press(await screen.findByText('Say'));
+  await press(await screen.findByText('Show message'));
   await screen.findByText('Saved');
 
-  const renew = jest.spyOn(AuthService, 'refreshAccessTokens').mockResolvedValue();
-  await press(screen.getByText('Renew'));
-  expect(renew).toHaveBeenCalledWith('GRACE', [main], 'messaging');
+  const refresh = jest.spyOn(AuthService, 'refreshAccessTokens').mockResolvedValue();
+  await press(screen.getByText('Refresh tokens'));
+  expect(refresh).toHaveBeenCalledWith('GRACE', [main], 'messaging');
 });

@@ -24,8 +24,8 @@ function useIsEnvironmentReady() {
 }
 
 /**
- * The frame around the screens of nearly every root. Its parts come from the device when it has
- * them, and are renewed behind the screen.
+ * Loads what nearly every root needs before its screens: the app, the auth providers, the tokens and
+ * the user. If the device has stored data, it uses this first and updates it in the background.
  */
 export function ApplicationContextProvider(props: LaunchProps) {
   return (
@@ -33,7 +33,7 @@ export function ApplicationContextProvider(props: LaunchProps) {
       <SnackbarContextProvider>
         <StartLoaderProvider>
           <Application
-            key={props.appKey} // nothing of one app is shown in another
+            key={props.appKey} // remounts, so that one app never shows the data of another
             {...props}
           />
         </StartLoaderProvider>

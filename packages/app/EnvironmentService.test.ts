@@ -6,7 +6,7 @@ import { EnvironmentService } from './EnvironmentService';
 
 jest.mock('~/kit/dispatch', () => ({ dispatch: jest.fn() }));
 
-test('screens wait for the phone to load the app anew when the device belongs to other services', async () => {
+test('phones reload before any screen starts if the stored data is of another environment', async () => {
   const start = () =>
     Promise.all([EnvironmentService.initialize(), EnvironmentService.initialize()]);
   expect(await start()).toEqual([true, true]);

@@ -10,7 +10,7 @@ let isReloadRequested = false;
 /**
  * The data on the device belongs to one environment of services. When the scripts run in another
  * one, this asks the shell to reload the app. No screen may start until the root "Common" has cleared
- * the device. Roots that start in the meantime don't ask again, or the app would reload for ever.
+ * the device. Roots that start in the meantime don't request a reload, or the app would reload for ever.
  */
 async function isEnvironmentCurrent() {
   try {
@@ -31,7 +31,7 @@ async function isEnvironmentCurrent() {
 let check: Promise<boolean> | undefined;
 
 export const EnvironmentService = {
-  /** Whether screens may start. Roots that ask at the same time share one check, and one reload. */
+  /** Whether screens may start. Roots that call this at the same time share one check. */
   initialize() {
     check ??= isEnvironmentCurrent().finally(() => {
       check = undefined;

@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import type { ShellData } from '~/kit/ShellData';
 
-/** What the shell starts every root with. A root adds what it needs for itself. */
+/** The launch properties that the shell passes to every root. Some roots have more. */
 export interface LaunchProps {
   appKey?: string;
-  /** The app that holds the others, where there is such a one. */
+  /** The key of the container app, if this app is part of one. */
   rootAppKey?: string;
-  /** Set while pictures are taken for the app stores. */
+  /** Set while screenshots for the app stores are taken. */
   screenshotAppKey?: string;
   moduleCommand?: ModuleCommand;
   loginWithPhoneSupportedCountriesUrl?: string;

@@ -7,7 +7,7 @@ import { StartLoader, StartLoaderProvider } from './StartStates';
 
 afterEach(() => jest.useRealTimers());
 
-test('one loader stays while a root starts, and later parts show their own', async () => {
+test('a starting root shows a single loader, and parts that load later show their own', async () => {
   jest.useFakeTimers();
   const start = (part: React.ReactNode) => <StartLoaderProvider>{part}</StartLoaderProvider>;
   const { rerender } = render(start(<StartLoader />));
@@ -19,7 +19,7 @@ test('one loader stays while a root starts, and later parts show their own', asy
       <StartLoader />
     </View>
   );
-  rerender(start(<View />)); // as while a screen measures itself
+  rerender(start(<View />)); // a screen renders nothing while it measures its size
   rerender(start(inside));
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.getByRole('progressbar')).toBe(loader);

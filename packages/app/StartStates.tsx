@@ -43,7 +43,7 @@ export function StartLoaderProvider({ children }: { children?: ReactNode }) {
   );
 }
 
-/** Render it in place of what is still loading. */
+/** Render this while something is still loading. */
 export function StartLoader() {
   const setCount = useContext(LoaderCount);
   useLayoutEffect(() => {
@@ -69,13 +69,13 @@ function Loader() {
   );
 }
 
-/** Says why a root can't start. */
+/** Shows an error code when a root can't start. */
 export function StartFailure({ code, onRetry }: { code: number; onRetry?(): void }) {
   const { t } = useTranslation();
   const { showSnackbar } = useSnackbarContext();
   const message = t('common:textErrorOccurred', { code });
-  const say = useEffectEvent(showSnackbar);
-  useEffect(() => say(message), [message]);
+  const showMessage = useEffectEvent(showSnackbar);
+  useEffect(() => showMessage(message), [message]);
   return (
     <View style={[styles.place, styles.centred]}>
       <KitErrorView errorCode={code} onRetry={onRetry} />
@@ -84,7 +84,7 @@ export function StartFailure({ code, onRetry }: { code: number; onRetry?(): void
 }
 
 const styles = StyleSheet.create({
-  /** A root without a height of its own is as high as its content. */
+  /** Leaves space for the loader in a root that is only as high as its content. */
   place: { flex: 1, minHeight: 100 },
   centred: { justifyContent: 'center', alignItems: 'center' },
 });

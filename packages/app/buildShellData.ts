@@ -6,7 +6,7 @@ import type { AppRecord } from '~/service/AccountsService';
 
 const dynamicLink = (image: any): string => image?._links?.dynamic?.href ?? '';
 
-/** An app's look; nothing when it has no logo. */
+/** The logo and colours of an app. Undefined if it has no logo. */
 export function getBranding(app: AppRecord): Branding | undefined {
   const branding = app._embedded?.branding;
   const logo = branding?._embedded?.['icon-logo-image'];
@@ -25,7 +25,7 @@ export function getBranding(app: AppRecord): Branding | undefined {
   };
 }
 
-/** What the screens of an app know, from all that the root has loaded. */
+/** Builds the data that all screens of a root can read with `useShellContext`. */
 export function buildShellData(
   app: AppRecord,
   tokens: Pick<ShellData['tokens'], 'guest' | 'accessTokens' | 'person'>,

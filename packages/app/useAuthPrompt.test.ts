@@ -9,7 +9,7 @@ jest.mock('~/auth/authenticate', () => ({ authenticate: jest.fn() }));
 let mockAuth: object;
 jest.mock('~/auth/AuthContext', () => ({ useAuth: () => mockAuth }));
 
-/** The ways to sign in to an app: those in capitals are for choosing. */
+/** Sets the auth providers of the app. Users can sign in with those in capitals. */
 const offer = (...ids: string[]) => {
   const providers = ids.map(id => ({ authproviderid: id.toLowerCase() }));
   const loginEnabledProviders = providers.filter(
@@ -21,16 +21,16 @@ const offer = (...ids: string[]) => {
 const request = { appKey: 'GRACE', orgKey: 'grace', source: 'app', targetAuthProviderId: 'ours' };
 
 test.each([
-  ['opens at once where there is one way', ['ours', 'PHONE'], 1, 0],
-  ['shows the ways there are', ['OURS', 'PHONE'], 0, 1],
-  ['waits for a provider that the app lacks', ['PHONE'], 0, 0],
+  ['opens the only provider at once', ['ours', 'PHONE'], 1, 0],
+  ['shows the options if there are several', ['OURS', 'PHONE'], 0, 1],
+  ['waits while the requested provider is not in the list', ['PHONE'], 0, 0],
 ])('a sign-in %s', async (_, ids, opened, shown) => {
   jest.mocked(authenticate).mockClear();
   const showLoginOptions = jest.fn();
   offer();
   const { result, rerender } = await renderHook(() => useAuthPrompt({ showLoginOptions }));
   await act(async () => result.current.dispatchAuthPrompt(request));
-  // the list comes later, and may come again
+  // the list loads later, and may load again
   for (let count = 0; count < 2; count++) {
     offer(...ids);
     await rerender(undefined);

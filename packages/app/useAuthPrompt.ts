@@ -13,8 +13,9 @@ interface SignInRequest {
 }
 
 /**
- * Lets the user sign in: at once where there is one way, else by showing the ways there are, or that
- * nobody knows them now. A request waits for an auth provider that the app doesn't have yet.
+ * Starts a sign-in when `dispatchAuthPrompt` is called. If the app has only one auth provider, its page
+ * opens at once. Otherwise this calls `showLoginOptions`, also when the providers can't be loaded.
+ * Until the requested provider is in the list, the request waits.
  */
 export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }) {
   const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();

@@ -21,22 +21,22 @@ const tokenFor = (seconds: number) => {
   return `h.${base64EncodeURLSafe(JSON.stringify(claims))}.s`;
 };
 
-const Ways = () => (
+const Status = () => (
   <Text>
     {useAuth().accessTokens[main] ? 'user' : 'guest'}
-    {useAuth().retryAuthProviders && ', ways unknown'}
+    {useAuth().retryAuthProviders && ', providers unknown'}
   </Text>
 );
 
 test.each([
-  ['a guest needs no ways to sign in before they want to', null, 'guest', 'guest, ways unknown'],
-  ['a signed-in user waits for their token', tokenFor(3600), 'waiting', 'user, ways unknown'],
+  ['a guest does not wait for the auth providers', null, 'guest', 'guest, providers unknown'],
+  ['a signed-in user waits for their token', tokenFor(3600), 'waiting', 'user, providers unknown'],
 ])('%s', async (_, token, first, later) => {
   jest.useFakeTimers();
   AuthService.setAccessToken(main, token);
   await show(
     <AuthContextProvider appKey="GRACE" app={{ org_key: 'grace' }} waiting={<Text>waiting</Text>}>
-      <Ways />
+      <Status />
     </AuthContextProvider>,
   );
   await act(() => jest.advanceTimersByTimeAsync(100));
@@ -46,7 +46,7 @@ test.each([
   await screen.findByText(later);
 });
 
-test('an open screen has the token renewed before it expires, and no sooner', async () => {
+test('renews the token of an open screen shortly before it expires', async () => {
   AuthService.setAccessToken(main, tokenFor(400));
   const refresh = jest.spyOn(AuthService, 'refreshAccessTokens').mockResolvedValue();
   jest.useFakeTimers();

@@ -43,7 +43,7 @@ const AuthContext = createContext<AuthContextValue>({
 
 export const useAuth = () => useContext(AuthContext);
 
-/** The app's ways to sign in, as the nearest root has them. */
+/** The app's auth providers, from the nearest `AuthContextProvider`. */
 export function useAuthProvidersFromContext() {
   const { providers, loginEnabledProviders, targetProviders, isFetchingAuthProviders } = useAuth();
   return { isFetchingAuthProviders, providers, loginEnabledProviders, targetProviders };
@@ -52,15 +52,15 @@ export function useAuthProvidersFromContext() {
 const listen = (onChange: () => void) =>
   AuthService.addListener('AuthorizationChanged', onChange, 'AuthContext');
 
-/** Whatever an app lists, people are signed in with the platform's own provider too. */
+/** Used until the list is loaded: every app also uses the platform's own provider. */
 const unknownProviders: typeof noAuthProviders = {
   ...noAuthProviders,
   targetProviders: [{ authproviderid: QUENTERRA_AUTH_PROVIDER_ID }],
   targetProviderIds: [QUENTERRA_AUTH_PROVIDER_ID],
 };
 
-/** How long a root waits for a list of providers that it has never had. */
-const patienceMs = 3000;
+/** How long a root waits for the list of providers, if none is stored. */
+const timeoutMs = 3000;
 
 /**
  * Holds the app's auth providers and the user's tokens. For a signed-in user it renders its children
@@ -69,9 +69,9 @@ const patienceMs = 3000;
 export function AuthContextProvider(props: {
   appKey?: string;
   app: Pick<AppRecord, 'org_key' | 'is_container'>;
-  /** A refresh token that the shell starts the root with. */
+  /** A refresh token from the launch properties. */
   tovToken?: string;
-  /** Shown until then. */
+  /** Rendered instead of the children while the tokens load. */
   waiting?: ReactNode;
   children?: ReactNode;
 }) {
@@ -92,7 +92,7 @@ export function AuthContextProvider(props: {
   }, [isContainer, tovToken]);
 
   useEffect(() => {
-    const timer = setTimeout(setLate, patienceMs, true);
+    const timer = setTimeout(setLate, timeoutMs, true);
     return () => clearTimeout(timer);
   }, []);
 

@@ -4,8 +4,8 @@ import { useAuth } from './AuthContext';
 import type { UserInfo } from './fetchUserInfo';
 import { UserInfoService } from './UserInfoService';
 
-/** How long the screens of a root wait to learn who their user is. */
-const patienceMs = 3000;
+/** How long the screens of a root wait for the user's data. */
+const timeoutMs = 3000;
 
 /** The signed-in user of an app. */
 export function useUserInfo(appKey: string) {
@@ -19,14 +19,14 @@ export function useUserInfo(appKey: string) {
 
   useEffect(() => {
     let isCurrent = true;
-    const learn = (info?: UserInfo) => {
+    const setResult = (info?: UserInfo) => {
       if (!isCurrent) return;
       setUserInfo(info);
       setKnown(true);
     };
-    const stopListening = UserInfoService.addListener(appKey, change => learn(change.userInfo));
-    const timer = setTimeout(setKnown, patienceMs, true);
-    void load().then(learn);
+    const stopListening = UserInfoService.addListener(appKey, change => setResult(change.userInfo));
+    const timer = setTimeout(setKnown, timeoutMs, true);
+    void load().then(setResult);
     return () => {
       isCurrent = false;
       clearTimeout(timer);

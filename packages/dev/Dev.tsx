@@ -10,7 +10,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type DevModule, devModules } from './devModules';
 
-/** The developer menu: starts other roots in its own place. */
+/** The developer menu. It starts other roots, which replace the menu. */
 export function Dev({ rootTag }: { rootTag: RootTag }) {
   const [missing, setMissing] = useState<DevModule>();
 
@@ -57,7 +57,7 @@ async function clearStorage() {
     await clearAll();
     console.log('Storage cleared.');
   } catch {
-    // nothing was cleared, and the menu stays as it is
+    // nothing was cleared
   }
 }
 

@@ -1,10 +1,10 @@
 import settings from '#settings';
 
 export interface DevModule {
-  /** the name under which the root is registered */
+  /** The name under which the root is registered. */
   id: string;
   title: string;
-  /** the launch properties handed to the root */
+  /** The launch properties of the root. */
   initialProps: Record<string, unknown>;
 }
 

@@ -19,7 +19,7 @@ Object.assign(globalThis, {
   },
 });
 
-test('nothing is reported until reporting is switched on', async () => {
+test('reports errors only while crash reporting is enabled', async () => {
   const { init, logError } = require('./crashReporter') as typeof import('./crashReporter');
   const settled = () => new Promise(resolve => setTimeout(resolve, 50));
   const error = new Error('no more labels');

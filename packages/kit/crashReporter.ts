@@ -89,8 +89,8 @@ export function logError(error: unknown, context?: ErrorContext) {
   loadSdkNow();
 }
 
-/** Marks all later reports. */
+/** Adds a tag to all later reports. */
 export const setTag = (name: string, value: string) => withSdk(sdk => sdk.setTag(name, value));
 
-/** Crashes the app, to see a report arrive. */
+/** Crashes the app, to test the reports. */
 export const testCrash = () => withSdk(sdk => sdk.nativeCrash?.());

@@ -5,7 +5,7 @@ import { screen, show } from '#test';
 
 import { loadWhenStarted } from './loadWhenStarted';
 
-class Reported extends Component<{ children: ReactNode }> {
+class ErrorBoundary extends Component<{ children: ReactNode }> {
   state = { message: '' };
   static getDerivedStateFromError = ({ message }: Error) => ({ message });
   render = () => (this.state.message ? <Text>{this.state.message}</Text> : this.props.children);
@@ -13,16 +13,16 @@ class Reported extends Component<{ children: ReactNode }> {
 
 const Greeting = ({ name }: { name: string }) => <Text>Good morning, {name}</Text>;
 
-test('a root loads once it is started, and again after the network has failed it', async () => {
+test('a root loads when it starts, and the next start tries again after a failure', async () => {
   const load = jest.fn(async () => Greeting).mockRejectedValueOnce(new Error('No network'));
   const { StartedRoot } = loadWhenStarted(load);
   expect(load).not.toHaveBeenCalled();
 
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await show(
-    <Reported>
+    <ErrorBoundary>
       <StartedRoot />
-    </Reported>,
+    </ErrorBoundary>,
   );
   expect(await screen.findByText('No network')).toBeTruthy();
 

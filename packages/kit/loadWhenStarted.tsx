@@ -3,17 +3,16 @@ import { type ComponentType, useEffect, useState } from 'react';
 type Root = ComponentType<any>;
 
 /**
- * A root whose scripts load when it is started for the first time. `begin` may start that before
- * there is a place for the root. React's `lazy` does the same for parts of a screen, but lets people
- * wait: what was missing once it shows a third of a second later at the earliest.
+ * Creates a root whose scripts load when it starts for the first time. `begin` can load them earlier.
+ * React's `lazy` would be slower: after a fallback, React waits 300 ms before it shows the content.
  */
 export function loadWhenStarted(load: () => Promise<Root>) {
   let loading: Promise<Root> | undefined;
-  let known: Root | undefined;
+  let loadedRoot: Root | undefined;
 
   function begin() {
     loading ??= load().then(
-      root => (known = root),
+      root => (loadedRoot = root),
       error => {
         loading = undefined; // the next start tries again
         throw error;
@@ -23,7 +22,7 @@ export function loadWhenStarted(load: () => Promise<Root>) {
   }
 
   function StartedRoot(props: object) {
-    const [Loaded, setLoaded] = useState(() => known);
+    const [Loaded, setLoaded] = useState(() => loadedRoot);
     useEffect(() => {
       if (Loaded) return;
       const fail = (error: unknown) =>

@@ -78,13 +78,13 @@ async function pass(seconds: number) {
 }
 
 const href = `${feeds}/status`;
-const asked = () => network.sent.filter(({ url }) => url.startsWith(href)).length;
+const countRequests = () => network.sent.filter(({ url }) => url.startsWith(href)).length;
 const streamIn = (seconds: number) => ({
   start_at: new Date(Date.now() + seconds * 1000),
   _links: { self: { href } },
 });
 
-test('a live stream is followed until it is over, and a slow answer is waited for', async () => {
+test('polls a live stream until it has ended, even if the responses are slow', async () => {
   jest.useFakeTimers();
   const broadcast = streamIn(15);
   let status = { status: 200, body: { status: 'scheduled' } };
@@ -99,7 +99,7 @@ test('a live stream is followed until it is over, and a slow answer is waited fo
   await pass(3);
   expect(result.current).toMatchObject({ broadcastStatus: 'scheduled', broadcastStarted: false });
   await pass(16);
-  expect(asked()).toBe(2);
+  expect(countRequests()).toBe(2);
   expect(result.current).toMatchObject({ broadcastStarted: true, isOnAir: false });
 
   delay = 25_000;
@@ -115,12 +115,12 @@ test('a live stream is followed until it is over, and a slow answer is waited fo
   status = { status: 200, body: { status: 'ended' } };
   await pass(10);
   expect(result.current).toMatchObject({ isPolling: false, isOnAir: false, error: '' });
-  const total = asked();
+  const total = countRequests();
   await pass(60);
-  expect(asked()).toBe(total);
+  expect(countRequests()).toBe(total);
 });
 
-test('polls from ten minutes before the start, not in the background, and at once after it', async () => {
+test('polls from ten minutes before the start, and pauses while in the background', async () => {
   jest.useFakeTimers();
   const broadcast = streamIn(20 * 60);
   let status = 'scheduled';
@@ -130,15 +130,15 @@ test('polls from ten minutes before the start, not in the background, and at onc
   const props = { playlistUrl: `${feeds}/1`, enablePolling: true };
   const { result, rerender } = await start(props);
   await pass(9 * 60);
-  expect(asked()).toBe(1);
+  expect(countRequests()).toBe(1);
   await pass(2 * 60);
-  expect(asked()).toBeGreaterThan(3);
+  expect(countRequests()).toBeGreaterThan(3);
 
   mockIsInForeground = false; // the device sleeps when the stream starts
   await rerender({ ...props });
-  const before = asked();
+  const before = countRequests();
   await pass(60);
-  expect(asked()).toBe(before);
+  expect(countRequests()).toBe(before);
   jest.setSystemTime(Date.now() + 10 * 60_000);
   status = 'live';
   mockIsInForeground = true;

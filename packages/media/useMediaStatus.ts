@@ -16,8 +16,7 @@ const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'
 
 const pollMs = 10_000;
 
-/** Whether the stream is still to come, or running. */
-const isComing = (status: string) => status === 'scheduled' || status === 'live';
+const isPlannedOrLive = (status: string) => status === 'scheduled' || status === 'live';
 
 /** Polling starts this long before the planned start of a stream. */
 const leadTimeMs = 10 * 60_000;
@@ -53,13 +52,13 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
     if (!status) return true;
     // a covered screen polls until the stream is live, or it would start the stream when the user returns
     const isNeeded = isVisible || status !== 'live' || !hasStarted();
-    return isNeeded && isComing(status) && startsWithin(leadTimeMs);
+    return isNeeded && isPlannedOrLive(status) && startsWithin(leadTimeMs);
   }
 
   const statusUrl = broadcastData?._links?.self?.href;
   const status = useBroadcastStatus(statusUrl, needsPolling);
   const broadcastStatus = status.data ?? 'none';
-  const isPolling = isComing(broadcastStatus);
+  const isPolling = isPlannedOrLive(broadcastStatus);
   const mayChange = Boolean(broadcastData) && (isPolling || broadcastStatus === 'none');
   const broadcastStarted = useClock(hasStarted, mayChange);
   useClock(() => startsWithin(leadTimeMs), mayChange); // re-renders when polling must begin

@@ -43,7 +43,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('a token is asked for once and kept until two minutes before its end', async () => {
+test('requests a token once and uses it until two minutes before it expires', async () => {
   expect(await Promise.all([getGuestToken(), getGuestToken()])).toEqual(['new', 'new']);
   expect(network.sent).toMatchObject([
     {

@@ -5,12 +5,12 @@ import { gzipSync } from 'node:zlib';
 
 import type { PublishedPage } from './publish.ts';
 
-/** "node_modules/@scope/name/…" by its name, our own code by its folder in `packages`. */
+/** The package that a file belongs to, such as "@scope/name", or "packages/kit" for our own code. */
 const packageOf = (file: string) =>
   /.*node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(file)?.[1] ??
   file.replace(/^\//, '').split('/').slice(0, 2).join('/');
 
-/** The compressed size of scripts, and of what they are made of. */
+/** The compressed size of scripts, and of each package in them. */
 export function measureDownload({ folder }: PublishedPage, scripts: string[]) {
   const texts = new Map<string, string>();
   let size = 0;

@@ -5,7 +5,7 @@ import { median, newVisitor, open, type Sides, type Start } from './sides.ts';
 
 const rounds = 5;
 
-/** "Slow 4G", as the developer tools of Chromium play it. */
+/** "Slow 4G", with the values of Chromium's developer tools. */
 const slow4G = {
   offline: false,
   latency: 562.5,
@@ -19,8 +19,8 @@ declare global {
   }
 }
 
-/** Runs in a page before its own scripts: notes when the first of these texts is there. */
-function awaitFirst(texts: string[]) {
+/** Runs in a page before its own scripts. Stores the time at which the first of these texts appears. */
+function waitForFirst(texts: string[]) {
   const look = () => {
     const shown = document.body?.textContent ?? '';
     if (texts.some(text => shown.includes(text))) window.firstWordsAfter = performance.now();
@@ -29,7 +29,7 @@ function awaitFirst(texts: string[]) {
   look();
 }
 
-/** How long a new visitor with a slow phone and network waits for the first words of the home page. */
+/** Measures how long a new visitor with a slow phone and network waits for the first words. */
 export async function measureFirstWords(
   browser: Browser,
   { keld, bare, services }: Omit<Sides, 'context'>,
@@ -37,7 +37,7 @@ export async function measureFirstWords(
 ) {
   async function measure(page: PublishedPage, start: Start) {
     const context = await newVisitor(browser, services);
-    await context.addInitScript(awaitFirst, texts);
+    await context.addInitScript(waitForFirst, texts);
     const opened = await open(context, page, start, async page => {
       const devTools = await context.newCDPSession(page);
       await devTools.send('Network.emulateNetworkConditions', slow4G);

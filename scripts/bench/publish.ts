@@ -6,7 +6,7 @@ import { preloadRoot } from '../preloads.ts';
 import { cache, ended, runBundler } from '../project.ts';
 import { servePages } from '../servePages.ts';
 
-/** Publishes a page of `standins/speed` and serves it, compressed. Keld's page names its first root. */
+/** Builds a page of `standins/speed` and serves it compressed. Preloads the scripts of `firstRoot`. */
 export async function publish(name: string, firstRoot?: string) {
   const folder = path.join(cache, 'speed', path.parse(name).name);
   const building = runBundler(['export', '-p', 'web', '--dump-sourcemap', '--output-dir', folder], {

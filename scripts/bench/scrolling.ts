@@ -4,7 +4,7 @@ import { median, open, type Sides } from './sides.ts';
 
 const rounds = 3;
 
-/** Scrolls some ten screens and counts the frames that came late. */
+/** Scrolls about ten screens down and counts the frames that take over 20 ms. */
 const countLateFrames = (page: Page) =>
   page.evaluate(async () => {
     const list = [...document.querySelectorAll('div')].find(
@@ -24,7 +24,7 @@ const countLateFrames = (page: Page) =>
     return late;
   });
 
-/** How many frames take over 20 ms while people scroll through 500 tiles on a phone. */
+/** Counts the frames that take over 20 ms while a user scrolls through 500 tiles on a phone. */
 export async function measureScrolling({ context, keld, bare, services }: Sides) {
   const tiles = Array.from({ length: 500 }, (_, index) => ({
     title: `Sermon ${index + 1}`,

@@ -3,7 +3,7 @@ import type { Browser, BrowserContext, Page } from 'playwright-core';
 import type { RunningServices } from '../../standins/services/server.ts';
 import type { PublishedPage } from './publish.ts';
 
-/** What is measured, and where. */
+/** The two pages to compare, and the browser and services they use. */
 export interface Sides {
   context: BrowserContext;
   keld: PublishedPage;
@@ -31,7 +31,7 @@ export async function newVisitor(browser: Browser, services: RunningServices) {
   return context;
 }
 
-/** Opens a page that starts with this root. `prepare` has it empty. */
+/** Opens a page that starts with this root. Calls `prepare` before the page loads. */
 export async function open(
   context: BrowserContext,
   { origin }: PublishedPage,

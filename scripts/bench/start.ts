@@ -4,7 +4,7 @@ import { median, open, type Sides } from './sides.ts';
 
 const rounds = 15;
 
-/** What people see of a page before they scroll. */
+/** The visible content of a page before the user scrolls. */
 interface Sight {
   texts: string[];
   pictures: number;
@@ -17,7 +17,7 @@ declare global {
   }
 }
 
-/** Runs in every page before its own scripts. */
+/** Runs in every page before its own scripts. Defines `window.look`. */
 function prepareLook() {
   const isInSight = (element: Element) => {
     const { top, bottom, left, right, width } = element.getBoundingClientRect();
@@ -28,7 +28,7 @@ function prepareLook() {
     const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
     while (walker.nextNode()) {
       const { data, parentElement } = walker.currentNode as Text;
-      // a countdown goes on
+      // skips numbers, because a countdown changes
       if (/\p{L}/u.test(data) && !/\d/.test(data) && isInSight(parentElement!)) texts.push(data);
     }
     const isLoaded = (image: HTMLImageElement) => image.complete && image.naturalWidth > 0;
@@ -37,8 +37,8 @@ function prepareLook() {
   };
 }
 
-/** Runs in a page before its own scripts: notes when all this is to be seen in it. */
-function awaitSight(expected: Sight) {
+/** Runs in a page before its own scripts. Stores the time at which all this content is visible. */
+function waitForSight(expected: Sight) {
   const look = () => {
     const start = performance.getEntriesByName('start')[0]?.startTime;
     const seen = start && document.body ? window.look() : undefined;
@@ -57,7 +57,7 @@ function awaitSight(expected: Sight) {
   requestAnimationFrame(look);
 }
 
-/** Every text and picture of the page with its place, for the bare page to draw. */
+/** Returns all texts and images with their positions, so that the bare page can show the same. */
 const copyPage = (page: Page) =>
   page.evaluate(() => {
     const placeOf = (element: Element) => {
@@ -84,8 +84,8 @@ const copyPage = (page: Page) =>
   });
 
 /**
- * How long it takes from the start of a root until the home page is on the screen, as people see it
- * who have been there before, and which scripts a browser has loaded by then.
+ * Measures the time from the start of a root until a returning visitor sees the home page. Also returns
+ * the scripts that the browser has loaded by then.
  */
 export async function measureStart({ context, keld, bare, services }: Sides) {
   const url = `http://localhost:${services.port}/feeds/api/v1/list/home`;
@@ -98,7 +98,7 @@ export async function measureStart({ context, keld, bare, services }: Sides) {
   const sight = await first.evaluate(() => window.look());
   const copy = { root: 'Picture', props: await copyPage(first) };
   await first.close();
-  await context.addInitScript(awaitSight, sight);
+  await context.addInitScript(waitForSight, sight);
 
   const times = { keld: [] as number[], bare: [] as number[] };
   const scripts = { keld: [] as string[], bare: [] as string[] };
@@ -110,7 +110,7 @@ export async function measureStart({ context, keld, bare, services }: Sides) {
       const opened = await open(context, page, start);
       const shown = await opened.waitForFunction(() => window.shown);
       const { after, scripts: loaded } = (await shown.jsonValue())!;
-      if (round >= 0) times[side].push(after); // by then the browser has compiled what it keeps
+      if (round >= 0) times[side].push(after); // the first two rounds fill the browser's caches
       scripts[side] = loaded;
       await opened.close();
     }

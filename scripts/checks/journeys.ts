@@ -3,7 +3,7 @@ import { findChromium } from '../chromium.ts';
 import { builtShell, ended, runBundler } from '../project.ts';
 import { runNodeTests } from './nodeTests.ts';
 
-/** What a person does, in a real browser, against the stand-ins. */
+/** Runs the end-to-end tests in a real browser, with the stand-in services. */
 export async function journeys(names: string[]): Promise<Outcome> {
   process.env.CHROME_PATH = await findChromium();
   const building = runBundler(['export', '-p', 'web', '--output-dir', builtShell], {

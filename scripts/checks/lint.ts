@@ -16,7 +16,7 @@ import { cache, ended, root, runTool } from '../project.ts';
 const tools = [
   ['the rules of the code', 'eslint/bin/eslint.js', '--max-warnings=0'],
   [
-    'the format (npx prettier --write . mends it)',
+    'the format (npx prettier --write . fixes it)',
     'prettier/bin/prettier.cjs',
     '--check',
     '--log-level=warn',

@@ -5,7 +5,7 @@ import { spec } from 'node:test/reporters';
 import type { Outcome } from '../check.ts';
 import { root } from '../project.ts';
 
-/** Runs test files in Node itself, each in a process of its own: all, or those with one of the names. */
+/** Runs test files in Node, each in its own process. Without `names`, it runs all of them. */
 export async function runNodeTests(pattern: string, names: string[]): Promise<Outcome> {
   const files = globSync(pattern, { cwd: root }).filter(
     file => !names.length || names.some(name => file.includes(name)),
@@ -16,7 +16,7 @@ export async function runNodeTests(pattern: string, names: string[]): Promise<Ou
     if (test.details.type !== 'suite') outcome.passed++;
   });
   results.on('test:fail', test => {
-    // a suite fails with its tests, which are named themselves, but also by itself, as when a hook does
+    // a suite that fails only because of its tests isn't counted again
     const { failureType } = test.details.error as Error & { failureType?: string };
     if (failureType !== 'subtestsFailed') outcome.failed.push(test.name);
   });

@@ -3,7 +3,7 @@ import path from 'node:path';
 import type { Outcome } from '../check.ts';
 import { cache, ended, runTool } from '../project.ts';
 
-/** What runs on Node knows other things than what runs in the app. */
+/** Code that runs in Node has other global types than code that runs in the app. */
 const projects = ['tsconfig.json', 'tsconfig.node.json'];
 
 export async function typecheck(): Promise<Outcome> {

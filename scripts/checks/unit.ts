@@ -5,7 +5,7 @@ import type { Outcome } from '../check.ts';
 import { cache, ended, isPartOfNpmTest, root, runTool } from '../project.ts';
 import { runNodeTests } from './nodeTests.ts';
 
-/** The tests beside the code: the app's as on iOS, Android and the web, the stand-ins' in Node. */
+/** Runs the tests of the app for iOS, Android and the web, and those of the stand-ins in Node. */
 export async function unit(names: string[]): Promise<Outcome> {
   const app = await runJest(names);
   const standins = await runNodeTests('standins/services/**/*.test.ts', names);

@@ -2,19 +2,19 @@ const query = new URLSearchParams(location.search);
 
 const hosts = ['ios', 'android', 'web'] as const;
 
-/** Whether a provider's page led here, to `/KEY/auth`, after somebody signed in on the web. */
+/** Whether an auth provider has redirected to this page, `/KEY/auth`, after a sign-in on the web. */
 export const isSignInReturn = /^\/[^/]+\/auth$/.test(location.pathname);
 
-/** Where a provider's page leads back to when the phone showed it. */
+/** The path to which an auth provider redirects after a sign-in on the phone. */
 export const phoneSignInReturn = '/phone/signed-in';
 
-/** The host that this page plays, or nothing for the bench. */
+/** The platform that this page simulates. Undefined for the workbench. */
 export const host = isSignInReturn ? 'web' : hosts.find(name => name === query.get('device'));
 
 export const isDark = query.get('theme') === 'dark';
 
-/** The one root that fills the window, or nothing for the whole phone. */
+/** The root that fills the whole window. Undefined for a phone with tabs. */
 export const onlyRoot = query.get('root') ?? undefined;
 
-/** The launch properties of that root, as the JSON text that the address holds. */
+/** The launch properties of that root, as JSON. */
 export const onlyRootProps = query.get('props') || '{}';

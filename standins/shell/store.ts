@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
-/** State that the shell changes and the screen follows. */
+/** State outside React. Components that call `useState` re-render when it changes. */
 export function createStore<State extends object>(state: State) {
   const listeners = new Set<() => void>();
   const subscribe = (listener: () => void) => {

@@ -9,11 +9,11 @@ import { addressedContent, rootContent } from './native/content';
 import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
 
-/** Loads Keld as an ordinary web page does: without a phone and without a bridge. */
+/** Loads Keld like an ordinary web page, without a phone and without a bridge. */
 export async function startWebPage() {
   completeRegistry();
   await loadKeld();
-  Object.assign(window, { shell: { registry: AppRegistry } }); // all that tests have without a phone
+  Object.assign(window, { shell: { registry: AppRegistry } }); // for tests
 
   const view = document.getElementById('root')!;
   const content = isSignInReturn ? signInReturn() : addressedContent(onlyRoot ?? 'Dev');
@@ -24,7 +24,7 @@ export async function startWebPage() {
   });
 }
 
-/** Takes the tokens from the address, then closes the window or shows the app again. */
+/** The root that reads the tokens from the URL, then closes the window or shows the app again. */
 const signInReturn = () =>
   rootContent('AuthRedirect', {
     authProviderId: QUENTERRA_AUTH_PROVIDER_ID,

@@ -11,7 +11,7 @@ import {
   View,
 } from 'react-native';
 
-/** What pages of Keld are measured against: the same to see, drawn with React Native alone. */
+/** The pages that Keld is compared with. They look the same, but use only React Native. */
 
 interface PictureProps {
   texts: { text: string; style: TextStyle }[];
@@ -19,7 +19,7 @@ interface PictureProps {
   height: number;
 }
 
-/** Texts and pictures, each in its place. */
+/** Shows texts and images at given positions. */
 const Picture = ({ texts, pictures, height }: PictureProps) => (
   <ScrollView contentContainerStyle={{ height }}>
     {pictures.map(({ uri, style }, index) => (

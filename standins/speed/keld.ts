@@ -7,7 +7,7 @@ import { loadKeldRoots } from '../../browser';
 async function start() {
   const { root, props } = window.start;
   const registry = await loadKeldRoots(root, props);
-  debug.disable(); // as on every published page but those on this machine
+  debug.disable(); // published pages don't log either, except on localhost
   performance.mark('start');
   registry.runApplication(root, {
     rootTag: document.getElementById('root') as unknown as RootTag,

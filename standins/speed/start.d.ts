@@ -1,4 +1,4 @@
-/** What `npm run bench` starts the page with. */
+/** `npm run bench` sets this before the page loads. */
 interface Window {
   start: { root: string; props: Record<string, unknown> };
 }

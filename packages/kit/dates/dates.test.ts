@@ -5,7 +5,7 @@ const chicago = 'America/Chicago';
 test.each([
   ['winter', '2027-03-13T15:00:00Z', '9:00am CST'],
   ['after the clocks went forward', '2027-03-14T15:00:00Z', '10:00am CDT'],
-])('a time is shown as clocks in its own zone show it: %s', (_, date, shown) =>
+])('formats a time in the given time zone: %s', (_, date, shown) =>
   expect(dateFormatter(date, 'h:mma z', chicago)).toBe(shown),
 );
 
@@ -14,7 +14,7 @@ test.each([
   ['2027-03-13T12:00:00', '10:00', chicago, '2027-03-13T16:00:00Z'],
   ['2027-03-14T12:00:00', '10:00', chicago, '2027-03-14T15:00:00Z'],
   ['2027-03-14T12:00:00', '10:00', 'Asia/Kolkata', '2027-03-14T04:30:00Z'],
-])('%s at %s in %s is %s, on every phone', (day, time, zone, instant) => {
+])('%s at %s in %s is %s, in every language', (day, time, zone, instant) => {
   expect(getTimestampUTC(day, time, zone)).toBe(instant);
   setDateLocale('ar');
   expect(dateFormatter(day, 'YYYY')).toMatch(/^٢٠٢/);
@@ -22,7 +22,7 @@ test.each([
   setDateLocale('en');
 });
 
-test('only a started hour is rounded up, and the date itself stays', () => {
+test('rounds up to the next full hour without changing the argument', () => {
   const date = new Date(2027, 0, 1, 9, 20, 5);
   expect(roundToNextHour(date).toDate()).toEqual(new Date(2027, 0, 1, 10));
   expect(date.getMinutes()).toBe(20);

@@ -5,15 +5,15 @@ import { loadLanguage } from './locales';
 import zones from './zones.json';
 
 /**
- * The only place that knows the date library. Its values change in place: what comes from outside
- * is copied here first.
+ * The rest of the app uses the date library only through this file. The library's methods change a
+ * date in place, so each function here copies its argument first.
  */
 
 export type { Moment, MomentInput };
 
 moment.tz.load(zones);
 
-/** Every way in which a date or time is shown. */
+/** All formats in which the app shows dates and times. */
 export const dateFormats = {
   calendarDay: 'YYYY-MM-DD',
   dayOfMonth: 'D',
@@ -40,11 +40,11 @@ export function setDateLocale(locale?: string) {
   moment.locale(locale || 'en');
 }
 
-/** The moment as clocks in the given time zone show it, or else as the device's. */
+/** The date in the given time zone. Default: the device's time zone. */
 export const inZone = (date: MomentInput, timeZone?: string | null) =>
   timeZone ? moment(date).tz(timeZone) : moment(date);
 
-/** The date as text, in the given time zone or else in the device's. */
+/** Formats a date in the given time zone. Default: the device's time zone. */
 export const dateFormatter = (date: MomentInput, format: string, timeZone?: string | null) =>
   inZone(date, timeZone).format(format);
 
@@ -52,19 +52,19 @@ export const dateFormatter = (date: MomentInput, format: string, timeZone?: stri
 export const dateFormatterUTC = (date: MomentInput, format: string) =>
   moment.utc(date).format(format);
 
-/** The instant that a date means, in milliseconds since 1970. One that names no time zone is in UTC. */
+/** Milliseconds since 1970. A date without a time zone is in UTC. */
 export const getMsecUTC = (date: MomentInput) => moment.utc(date).valueOf();
 
 export const getDeviceTimeZone = () => moment.tz.guess();
 
-/** The instant at which clocks in `timeZone` show `time` ("HH:mm") on the device's day of `date`. */
+/** Converts `time` ("HH:mm") in `timeZone` to UTC, on the day of `date` in the device's time zone. */
 export function getTimestampUTC(date: MomentInput, time: string, timeZone: string) {
   const day = moment(date).format(dateFormats.calendarDay);
   const instant = moment.tz(`${day} ${time}`, 'YYYY-MM-DD HH:mm', timeZone).utc();
-  return instant.locale('en').format(); // an Arabic phone has digits that no service reads
+  return instant.locale('en').format(); // in Arabic it would have Arabic digits, which services reject
 }
 
-/** The next full hour, or the date itself when it stands on one. */
+/** Rounds up to the next full hour. A date whose minutes are 0 stays the same. */
 export function roundToNextHour(date: MomentInput): Moment {
   const rounded = moment(date);
   return rounded.minutes() > 0 ? rounded.add(1, 'hour').startOf('hour') : rounded;

@@ -6,7 +6,7 @@ import { type DateRange, dateFormatRange } from './range';
 beforeEach(() => void jest.useFakeTimers({ now: new Date(2025, 5, 1) }));
 afterEach(() => void jest.useRealTimers());
 
-/** In January 2025, by the device's clocks. */
+/** A date in January 2025, in the device's time zone. */
 const at = (day: number, hour: number, minute = 0) => new Date(2025, 0, day, hour, minute);
 
 test.each<[string, DateRange]>([
@@ -31,7 +31,7 @@ test.each([
   ['Sat, Mar 8 • 9 – 10am CST', '2025-03-08T15:00:00Z', 'America/Chicago'],
   ['Sun, Mar 9 • 10 – 11am CDT', '2025-03-09T15:00:00Z', 'America/Chicago'],
   ['Sun, Mar 9 • 8:30 – 9:30pm IST', '2025-03-09T15:00:00Z', 'Asia/Kolkata'],
-])('an event elsewhere has the times of its own clocks: %s', (text, startDate, timezone) => {
+])('shows an event elsewhere in its own time zone: %s', (text, startDate, timezone) => {
   const guess = jest.spyOn(moment.tz, 'guess').mockReturnValue('Europe/Berlin');
   const endDate = moment(startDate).add(1, 'hour');
   expect(dateFormatRange({ startDate, endDate, timezone })).toBe(text);

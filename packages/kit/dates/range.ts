@@ -11,23 +11,23 @@ export interface DateRange {
   startDate: MomentInput;
   endDate?: MomentInput;
   allDay?: boolean;
-  /** Where the event takes place. Its times are those of the clocks there. */
+  /** The time zone of the event, in which its times are shown. */
   timezone?: string | null;
   /** Leaves the day out, if there is a time to show. */
   timeOnly?: boolean;
-  /** Shows the times of the device's clocks instead. */
+  /** Shows the times in the device's time zone instead. */
   convertToLocal?: boolean;
 }
 
 export interface DateRangeParts {
   dateString: string;
-  /** Missing where `dateString` says it all: for whole days, and from one day to another. */
+  /** Missing for all-day events. If an event lasts several days, `dateString` contains the times. */
   timeString?: string;
   allDay: boolean;
   timezone?: { abbreviated: string; isLocal: boolean };
 }
 
-/** What people call the zone at that time, such as "CST" in winter and "CDT" in summer. */
+/** The short name of the time zone on that date, such as "CST" in winter and "CDT" in summer. */
 export const getAbbreviatedTimezone = (date: MomentInput, timezone: string) =>
   dateFormatter(date, dateFormats.zoneAbbreviation, timezone);
 
@@ -48,7 +48,7 @@ function timesOf(start: Moment, end: Moment) {
   return `${isSameHalf ? startTimeOf(start) : timeOf(start)} – ${timeOf(end)}`;
 }
 
-/** When something takes place, for screens that show the day and the time apart. */
+/** Formats the day and the time of an event, for screens that show them separately. */
 export function getDateRangeParts(range: DateRange): DateRangeParts {
   const { startDate, endDate, allDay = false, timezone } = range;
   const zone = range.convertToLocal ? undefined : timezone;
@@ -74,7 +74,7 @@ function describe(start: Moment, end: Moment, allDay: boolean) {
   return { dateString: `${show(start)} – ${show(end)}` };
 }
 
-/** When something takes place, in one line. */
+/** Formats the day and the time of an event in one line. */
 export function dateFormatRange(range: DateRange) {
   const { dateString, timeString, allDay, timezone } = getDateRangeParts(range);
   const day = range.timeOnly && timeString ? '' : dateString;

@@ -62,13 +62,13 @@ function createClient(): FeatureFlagClient {
     ...featureFlagClientConfig,
     storageProvider,
     refreshInterval: renewSeconds,
-    disableMetrics: true, // they would cost requests, and nobody reads them
+    disableMetrics: true, // they cost requests, and nobody reads them
     async fetch(...request: Parameters<typeof fetch>) {
-      const answer = await within(timeoutMs, fetch(...request));
-      if (!answer) throw new Error('The flag service did not answer in time');
-      // another app may have the very features of the last one, of which the client says nothing
-      if (answer.status === 304 && askedApp() !== knownApp) knowAskedApp();
-      return answer;
+      const response = await within(timeoutMs, fetch(...request));
+      if (!response) throw new Error('The flag service did not answer in time');
+      // 304: the new app has the same flags as the last one, and the library emits no "update"
+      if (response.status === 304 && requestedApp() !== knownApp) confirmRequestedApp();
+      return response;
     },
   });
   let retry: ReturnType<typeof setTimeout> | undefined;
@@ -79,34 +79,35 @@ function createClient(): FeatureFlagClient {
   AppState.addEventListener('change', state => {
     if (state === 'active') void service.updateToggles();
   });
-  // an audience named earlier would lose the session, by which gradual rollouts recognise a device
+  // Setting the audience before this event would drop the session id, by which gradual rollouts
+  // recognise a device.
   const initialized = new Promise<void>(resolve => service.once('initialized', resolve));
 
   const events = createEmitter<{ updated: void }>();
   let knownApp: string | undefined;
-  function know(appKey?: string) {
+  function setKnownApp(appKey?: string) {
     knownApp = appKey;
     events.emit('updated');
   }
-  const askedApp = () => service.getContext().properties?.appKey;
-  function knowAskedApp() {
-    void storageProvider.save('appKey', askedApp());
-    know(askedApp());
+  const requestedApp = () => service.getContext().properties?.appKey;
+  function confirmRequestedApp() {
+    void storageProvider.save('appKey', requestedApp());
+    setKnownApp(requestedApp());
   }
-  service.on('update', knowAskedApp);
+  service.on('update', confirmRequestedApp);
   void initialized.then(async () => {
     const appKey = await storageProvider.get('appKey');
-    if (!knownApp) know(appKey);
+    if (!knownApp) setKnownApp(appKey);
   });
 
   const audiences: Audience[] = [];
   let isStarted = false;
   /** Kept after the last audience is removed, so that background tasks still get updates. */
   let latest: Audience;
-  function ask() {
+  function requestFlags() {
     const { appKey, source } = latest;
-    const asked = service.getContext().properties;
-    if (asked?.appKey === appKey && (source ?? asked.source) === asked.source) return;
+    const current = service.getContext().properties;
+    if (current?.appKey === appKey && (source ?? current.source) === current.source) return;
     void service.updateContext({ properties: { appKey, source: source ?? '' } });
     if (!isStarted) void service.start();
     isStarted = true;
@@ -119,11 +120,11 @@ function createClient(): FeatureFlagClient {
     serve(audience) {
       audiences.push(audience);
       latest = audience;
-      void initialized.then(ask);
+      void initialized.then(requestFlags);
       return () => {
         audiences.splice(audiences.indexOf(audience), 1);
         latest = audiences.at(-1) ?? latest;
-        void initialized.then(ask);
+        void initialized.then(requestFlags);
       };
     },
   };

@@ -3,7 +3,7 @@ import { View, type ViewProps } from 'react-native';
 
 import { FadeIn } from '../animation/FadeIn';
 
-/** Rows further down come to be before people scroll to them, so nobody would see them fade in. */
+/** Later rows are rendered before they are visible, so nobody would see them fade in. */
 const firstRows = 12;
 
 interface AppearingCellProps extends ViewProps {
@@ -12,8 +12,8 @@ interface AppearingCellProps extends ViewProps {
   cellKey: string;
 }
 
-/** What the platform's list puts around a row. */
+/** Wraps a row of a list. The first rows fade in. */
 export function AppearingCell({ index, item: _, cellKey: __, ...view }: AppearingCellProps) {
-  const [isSeen] = useState(index < firstRows);
-  return isSeen ? <FadeIn {...view} /> : <View {...view} />;
+  const [fadesIn] = useState(index < firstRows);
+  return fadesIn ? <FadeIn {...view} /> : <View {...view} />;
 }

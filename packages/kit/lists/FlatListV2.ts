@@ -1,2 +1,2 @@
-/** The platform's list, under the name that screens know. What `KitList` adds, it lacks. */
+/** React Native's own list, without the additions of `KitList`. */
 export { FlatList as FlatListV2 } from 'react-native';

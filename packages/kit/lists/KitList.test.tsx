@@ -7,7 +7,7 @@ import { KitList } from './KitList';
 
 const people = Array.from({ length: 200 }, (_, index) => `Person ${index}`);
 
-test('an empty list shows what stands for nothing, and a row of nothing is left out', async () => {
+test('an empty list shows its placeholder, and a row may render nothing', async () => {
   const empty = <Text>Nobody came</Text>;
   await show(
     <>
@@ -24,7 +24,7 @@ test('an empty list shows what stands for nothing, and a row of nothing is left 
   expect(screen.queryByText('Person 3')).toBeNull();
 });
 
-test('a screen can scroll to a row that has never been there', async () => {
+test('scrolls to a row that has not been rendered yet', async () => {
   const list = createRef<FlatList<string>>();
   await show(<KitList ref={list} data={people} renderItem={({ item }) => <Text>{item}</Text>} />);
   const scrollToOffset = jest.spyOn(list.current!, 'scrollToOffset');

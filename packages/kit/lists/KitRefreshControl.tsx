@@ -1,2 +1,2 @@
-/** Lets people pull a list down to have it loaded anew: the list's `refreshControl`. */
+/** Reloads a list when the user pulls it down. Pass it to the list as `refreshControl`. */
 export { RefreshControl as KitRefreshControl } from 'react-native';

@@ -8,10 +8,10 @@ import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import { createAnimation } from '../touch/feedback';
 
 const size = 40;
-/** How far the list has to be pulled until the circle stands where it waits. */
-const wholeWay = 120;
+/** The pull distance at which the circle has reached its final position. */
+const fullDistance = 120;
 
-/** In a browser the circle comes down over the list, which hands itself over as `children`. */
+/** In browsers, shows a circle that moves down over the list. The list is passed as `children`. */
 export function KitRefreshControl({
   refreshing,
   onRefresh,
@@ -24,20 +24,20 @@ export function KitRefreshControl({
   const moveTo = (distance: number) => createAnimation(pulled, distance, 200).start();
 
   useEffect(() => {
-    createAnimation(pulled, refreshing ? wholeWay : 0, 200).start();
+    createAnimation(pulled, refreshing ? fullDistance : 0, 200).start();
   }, [pulled, refreshing]);
 
-  function letGo(isFarEnough: boolean) {
+  function release(isFarEnough: boolean) {
     moveTo(0);
     if (isFarEnough) onRefresh?.();
   }
 
-  const way = { inputRange: [0, wholeWay], extrapolate: 'clamp' as const };
-  const translateY = pulled.interpolate({ ...way, outputRange: [-size, KitSpacing.l] });
-  const opacity = pulled.interpolate({ ...way, outputRange: [0, 1] });
+  const range = { inputRange: [0, fullDistance], extrapolate: 'clamp' as const };
+  const translateY = pulled.interpolate({ ...range, outputRange: [-size, KitSpacing.l] });
+  const opacity = pulled.interpolate({ ...range, outputRange: [0, 1] });
   return (
     <View style={[style, styles.frame]}>
-      <SwipeDown isEnabled={!refreshing} pulled={pulled} onRelease={letGo}>
+      <SwipeDown isEnabled={!refreshing} pulled={pulled} onRelease={release}>
         {children}
       </SwipeDown>
       <Animated.View

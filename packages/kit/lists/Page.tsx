@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { Platform, View } from 'react-native';
 
 /**
- * A page of a horizontal list. Browsers stop where a page begins; phones stop after each length
- * of a page, which therefore one page has to tell.
+ * A page of a horizontal list. Browsers snap to the start of each page. Phones snap to multiples of one
+ * width, which a page reports with `onLength`.
  */
 export function Page(props: { onLength?(length: number): void; children: ReactNode }) {
   const { onLength, children } = props;
@@ -14,8 +14,8 @@ export function Page(props: { onLength?(length: number): void; children: ReactNo
   );
 }
 
-/** Properties of a list that stops at its pages. */
-export const stoppingEach = (length?: number) => ({
+/** Props for a list that snaps to pages of this width on phones. */
+export const snapEvery = (length?: number) => ({
   snapToInterval: length,
   decelerationRate: 'fast' as const,
   disableIntervalMomentum: true,
@@ -23,5 +23,5 @@ export const stoppingEach = (length?: number) => ({
 
 const inBrowsers = (style: object) => (Platform.OS === 'web' ? style : undefined);
 
-export const stopAtPages = inBrowsers({ scrollSnapType: 'x mandatory' });
+export const snapToPages = inBrowsers({ scrollSnapType: 'x mandatory' });
 const page = inBrowsers({ scrollSnapAlign: 'start' });

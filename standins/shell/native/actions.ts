@@ -9,7 +9,7 @@ import { openScreen } from './screens';
 import { signIn } from './signIn';
 import { startApp } from './tabs';
 
-/** Actions that are shown by one of Keld's roots. */
+/** Actions that open one of Keld's roots. */
 const roots: Record<string, string> = {
   auth: 'Auth',
   blockPage: 'BlockPage',
@@ -23,7 +23,7 @@ const roots: Record<string, string> = {
   search: 'Search',
 };
 
-/** Actions for which a real shell has a screen. This one says what it was asked. */
+/** Actions for which a real shell has its own screen. Here, a note shows the action instead. */
 const titles: Record<string, string> = {
   appUser: 'Account',
   debug: 'Debug',
@@ -49,7 +49,8 @@ export function dispatchAction(action: ShellAction) {
   if (handler === 'appUser' && command === 'logOut') return logOut();
   if (handlers[handler]) return handlers[handler](action);
   if (roots[handler]) return openRoot(roots[handler], action);
-  if (titles[handler]) return openNote(titles[handler], 'The shell was asked for this:', action);
+  if (titles[handler])
+    return openNote(titles[handler], 'The shell has received this action:', action);
   return openNote('Unknown action', `The shell knows no action “${handler}”.`, action);
 }
 

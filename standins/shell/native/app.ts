@@ -10,7 +10,7 @@ export const app = {
   accessTokens: {} as Record<string, string>,
 };
 
-/** What the shell hands every root that it starts. */
+/** The launch properties that every root receives. */
 export const launchProps = () => ({
   appKey: app.activeKey,
   rootAppKey: app.rootKey,

@@ -12,25 +12,25 @@ export const calls: Call[] = [];
 
 export const answers: Record<string, unknown> = {};
 
-/** The bench shows the calls, and learns from this event that there is news. */
-export const tellBench = () => window.dispatchEvent(new Event('shellchange'));
+/** Tells the workbench to show the latest calls. */
+export const notifyWorkbench = () => window.dispatchEvent(new Event('shellchange'));
 
 export function clearCalls() {
   calls.length = 0;
-  tellBench();
+  notifyWorkbench();
 }
 
 type Operation = (...args: unknown[]) => unknown;
 type Answer = (value: unknown, error?: unknown) => void;
 
-/** Only plain data crosses a real bridge, and its answers always come later. */
+/** Like a real bridge, it passes only JSON data and always returns the result later. */
 const overBridge =
   (name: string, operation: Operation) =>
   (...args: unknown[]) => {
     const answer = typeof args.at(-1) === 'function' ? (args.pop() as Answer) : undefined;
     const given: unknown[] = JSON.parse(JSON.stringify(args));
     calls.push({ name, args: given });
-    tellBench();
+    notifyWorkbench();
 
     const result = new Promise(resolve => setTimeout(resolve)).then(() =>
       name in answers ? answers[name] : operation(...given),

@@ -2,7 +2,7 @@ import { onlyRootProps } from '../address';
 import { isRegistered } from './roots';
 import type { NewScreen } from './screens';
 
-/** What a screen shows: one of Keld's roots, a web page, or what the shell itself has to say. */
+/** The content of a screen: one of Keld's roots, a web page, or a note from the shell. */
 export type Content = RootContent | Note | { url: string };
 
 interface RootContent {
@@ -24,19 +24,19 @@ export const rootContent = (root: string, props: RootContent['props']): RootCont
         details: props,
       };
 
-/** A root with the launch properties that the page's address adds. */
+/** A root with additional launch properties from the URL. */
 export function addressedContent(root: string, props: RootContent['props'] = {}) {
   try {
     return rootContent(root, { ...props, ...JSON.parse(onlyRootProps) });
   } catch (error) {
     return {
-      note: 'The “props” in the address are no JSON.',
+      note: 'The “props” in the address are not valid JSON.',
       details: { props: onlyRootProps, error: String(error) },
     };
   }
 }
 
-/** Roots that draw a top bar of their own, so that the shell's stays away. */
+/** Roots that render their own top bar, so the shell shows none. */
 const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
 
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {

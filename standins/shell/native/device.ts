@@ -1,6 +1,6 @@
 import { host, isDark, onlyRoot } from '../address';
 
-/** The phone that is played: what it is, and how much of it the bars take. */
+/** The simulated phone and the heights of its bars. */
 
 export const isIos = host === 'ios';
 

@@ -9,7 +9,7 @@ export const downloadState = (key: string) => downloads.get(key) ?? 'none';
 
 export const listDownloads = () => Object.fromEntries(downloads);
 
-/** Loads the sound of a playlist's first entry, under whose address the download is filed. */
+/** Downloads the audio of a playlist's first entry. Its URL is the key of the download. */
 export async function download(url: string) {
   const [{ media }] = await loadPlaylist(url);
   const key = (media.find(isAudio) ?? media[0]).url;

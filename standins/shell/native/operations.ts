@@ -12,7 +12,7 @@ import { safeArea } from './safeArea';
 import * as screens from './screens';
 import { setUnreadMessages } from './unread';
 
-/** The bridge's operations as plain functions: what one returns is the shell's answer. */
+/** The functions of the bridge, but they return the result instead of calling back. */
 export type Operations = {
   [Name in keyof Bridge]: Parameters<Bridge[Name]> extends [
     ...infer Given,
@@ -22,8 +22,8 @@ export type Operations = {
     : Bridge[Name];
 };
 
-/** For what a phone does out of sight. The log shows that it was asked. */
-const unseen = () => {};
+/** For operations without a visible effect. The log still shows the call. */
+const doNothing = () => {};
 
 export const operations: Operations = {
   dispatchAction,
@@ -41,7 +41,7 @@ export const operations: Operations = {
   isCurrentNavigationControllerModal: screens.isModalOpen,
   dismiss: screens.dismiss,
   setHostedAppIsAtRoot: isAtRoot => screens.changeFrontScreen({ isAtRoot }),
-  setCurrentScreenHasMedia: unseen,
+  setCurrentScreenHasMedia: doNothing,
 
   getTheme: () => theme,
   getDeviceType: () => (isTablet() ? 'tablet' : 'handset'),
@@ -64,9 +64,9 @@ export const operations: Operations = {
   getGooglePlayServicesAvailable: () => !isIos,
   isOnMainScreen: screens.isOnMainScreen,
   isAppInBackground: () => document.hidden,
-  emitEnvData: unseen,
-  notifyModuleCommandListenerReady: unseen,
-  logEvent: unseen,
+  emitEnvData: doNothing,
+  notifyModuleCommandListenerReady: doNothing,
+  logEvent: doNothing,
 
   setRefreshToken: refreshToken => void (app.refreshToken = refreshToken),
   setTokenData(authProviderId, accessToken, refreshToken) {
@@ -84,7 +84,7 @@ export const operations: Operations = {
   unregisterAppFromPushNotifications: push.unregister,
   openSystemPushNotificationSettings: push.openSystemSettings,
   dispatchPushNotificationPromptIfNeeded: push.promptIfNeeded,
-  clearNotification: unseen,
+  clearNotification: doNothing,
 
   getMediaPlaybackStateInfo: player.playbackState,
   getNowPlayingPlaylistData: () =>
@@ -98,7 +98,7 @@ export const operations: Operations = {
   playPrevious: () => player.skip(-1),
   playNext: () => player.skip(1),
   seekPlayerWithDelta: player.seekBy,
-  setMediaPlayDismissSwipeGestureEnabled: unseen,
+  setMediaPlayDismissSwipeGestureEnabled: doNothing,
 
   updateChatTotalUnreadNumber: setUnreadMessages,
 

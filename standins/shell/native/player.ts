@@ -6,7 +6,7 @@ import { app } from './app';
 import { emit } from './events';
 import { isAudio, loadPlaylist, pictureOf, type PlaylistEntry } from './playlist';
 
-/** The shell's own player: one media element, which the screen shows large or as a small bar. */
+/** The shell's own player: one media element, which fills the screen or is part of a small bar. */
 
 export const element = document.createElement('video');
 element.controls = true;
@@ -38,7 +38,7 @@ export const isPlayerSmall = ({ entries, isLarge } = store.get()) => entries.len
 
 export const setLarge = (isLarge: boolean) => store.set({ isLarge });
 
-/** Where the user stopped, by the key under which an entry is known. */
+/** The last position and the duration of each entry, by its `savedStateKey`. */
 const stored = new Map<string, { position: number; duration: number }>();
 
 export const storedPosition = (key: string) => stored.get(key)?.position ?? 0;
@@ -121,11 +121,11 @@ function start(index: number, positionMsec?: number) {
   element.src = medium.url;
   const { position = 0, duration = 0 } = stored.get(savedStateKey) ?? {};
   element.currentTime = (positionMsec ?? (position < duration ? position : 0)) / 1000;
-  // a browser that wants the user's press first leaves the player waiting
+  // fails if the browser allows playback only after a press; the user can press "Play"
   element.play().catch(() => {});
 }
 
-/** Acts on a "video" or "audio" action. One that names nothing to play brings the player up. */
+/** Handles a "video" or "audio" action. Without a playlist or URL, it only enlarges the player. */
 export async function play({ handler, playlist, positionMsec, selectedIndex, url }: ShellAction) {
   const entries = (playlist as PlaylistEntry[]) ?? (url && (await loadPlaylist(url)));
   if (!entries) return setLarge(true);

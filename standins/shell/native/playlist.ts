@@ -1,9 +1,9 @@
-/** Something to play, with the same content in one or more formats. */
+/** A sermon or another recording, in one or more formats. */
 export interface PlaylistEntry {
   title?: string;
   subtitle?: string;
   short_code?: string;
-  /** an address in which the name, the ending and the size are still open */
+  /** A URL with placeholders for the name, the extension and the size. */
   image?: string;
   media: Medium[];
 }
@@ -23,7 +23,7 @@ const picture: Record<string, string> = { name: 'image', ext: 'jpg', width: '128
 export const pictureOf = ({ image = '' }: PlaylistEntry) =>
   image.replace(/\{(\w+)\}/g, (_, part) => picture[part]);
 
-/** Reads the playlist at an address. Any other address is taken as a file to play. */
+/** Loads a playlist. The URL of a media file gives a playlist with only that file. */
 export async function loadPlaylist(url: string): Promise<PlaylistEntry[]> {
   try {
     const response = await fetch(url);
@@ -31,7 +31,7 @@ export async function loadPlaylist(url: string): Promise<PlaylistEntry[]> {
       return (await response.json()).playlist;
     await response.body?.cancel();
   } catch {
-    // the player, which needs no permission to read the file, says whether it can be had
+    // the player can load files that `fetch` may not read, and shows an error if it fails
   }
   return [{ media: [{ url }] }];
 }

@@ -1,6 +1,6 @@
 import type { BrotherPrinter } from '~/kit/PlatformBridge';
 
-/** The label printers within reach. */
+/** The label printers that a search finds. */
 export const printers: BrotherPrinter[] = [
   {
     model: 'QL-820NWB',

@@ -12,8 +12,8 @@ const running = new WeakMap<Element, Root>();
 const tasks = new Map<string, () => BackgroundTask>();
 
 /**
- * Completes the browser's registry of roots, which knows no background tasks, hands roots no
- * `rootTag`, and cannot run a second root in the place of the first.
+ * Adds what `AppRegistry` lacks in browsers: background tasks, the prop `rootTag`, and replacing a
+ * running root with another one.
  */
 export function completeRegistry() {
   const run = AppRegistry.runApplication as unknown as (
@@ -24,7 +24,7 @@ export function completeRegistry() {
   Object.assign(AppRegistry, {
     runApplication(name: string, { rootTag: view, initialProps }: LaunchParameters) {
       endRoot(view);
-      // the id is the view's, so a root that takes over hears the same events
+      // the id belongs to the view, so a root that replaces another one gets the same events
       const props = { ...initialProps, rootTag: view, componentId: view.id };
       running.set(view, run.call(AppRegistry, name, { rootTag: view, initialProps: props }));
     },

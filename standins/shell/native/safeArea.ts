@@ -6,10 +6,10 @@ import { frontStack, showsTopBar, type Stack, useScreens } from './screens';
 
 export const smallPlayerHeight = 64;
 
-/** On iOS a modal is a card that leaves the edge of the screen below in sight. */
+/** On iOS, the top edge of the screen below a modal stays visible. */
 export const cardTop = heights.statusBar + 8;
 
-/** How far the phone's bars reach over the window, as the screen in front has them. */
+/** The safe-area insets of the screen in front. */
 export const safeArea = () => areaOf(frontStack(), isPlayerSmall());
 
 export const useSafeArea = () => areaOf(frontStack(useScreens()), isPlayerSmall(usePlayer()));
@@ -18,7 +18,7 @@ function areaOf(stack: Stack | undefined, hasSmallPlayer: boolean): SafeAreaInse
   const screen = stack?.screens.at(-1);
   const isInTab = stack?.kind === 'tab';
   const top = isIos && stack?.kind === 'modal' ? cardTop : heights.statusBar;
-  // on iOS a page under a transparent bar learns of it here, on Android it asks for the bar's height
+  // only iOS includes a transparent top bar; on Android, pages call `getTopBarHeight`
   const isUnderTopBar =
     isIos && stack && showsTopBar(stack) && screen?.topBarStyle.startsWith('transparent');
   return {

@@ -7,7 +7,7 @@ import { emit } from './events';
 import { setLarge } from './player';
 
 export interface Screen {
-  /** the `componentId` by which a root knows its own events */
+  /** The `componentId` in events for this screen. */
   id: string;
   content: Content;
   title: string;
@@ -15,9 +15,9 @@ export interface Screen {
   hasStatusBar: boolean;
   hasTopBar: boolean;
   hasTabBar: boolean;
-  /** false while a root shows a later screen of its own, which brings its own way back */
+  /** False while the root shows an inner screen with its own back button. */
   isAtRoot: boolean;
-  /** its properties before the root changed any */
+  /** Its properties before the root changed any. */
   opened: NewScreen;
 }
 
@@ -26,14 +26,14 @@ export type NewScreen = Pick<Screen, 'content' | 'title'> & Partial<Screen>;
 /** Screens on top of each other, in a tab or in a modal. */
 export interface Stack {
   kind: 'tab' | 'modal' | 'kitModal';
-  /** the tab's root */
+  /** The name of the tab. */
   name?: string;
   screens: Screen[];
 }
 
 interface Screens {
   tabs: Stack[];
-  /** the name of the tab in front */
+  /** The name of the tab in front. */
   tab: string;
   modals: Stack[];
 }
@@ -45,10 +45,10 @@ export const { get: getScreens, subscribe: followScreens, useState: useScreens }
 export const frontStack = ({ modals, tab, tabs } = store.get()) =>
   modals.at(-1) ?? tabs.find(({ name }) => name === tab);
 
-/** The screen that the user looks at, which is the one that calls about bars are meant for. */
+/** The screen that the user sees. Calls that change the bars apply to it. */
 export const frontScreen = () => frontStack()?.screens.at(-1);
 
-/** The screen whose top bar stays when modals come and go. */
+/** The screen in front, without the modals above it. */
 export const primaryScreen = () => frontStack({ ...store.get(), modals: [] })?.screens.at(-1);
 
 /** Whether the shell draws its top bar on a screen. A root that is started alone has none. */
@@ -61,7 +61,7 @@ export const isModalOpen = () => store.get().modals.length > 0;
 
 export const isOnMainScreen = () => !isModalOpen() && frontStack()?.screens.length === 1;
 
-/** Changes what is shown, and tells the roots what that means for them. */
+/** Changes the open screens, and sends events to the roots if the focus or the top bar changes. */
 function show(changes: Partial<Screens>) {
   const look = () => ({ id: frontScreen()?.id, style: primaryScreen()?.topBarStyle });
   const before = look();
@@ -98,7 +98,7 @@ function changeFrontStack(change: (screens: Screen[]) => Screen[]) {
 export const changeFrontScreen = (changes: Partial<Screen>) =>
   changeFrontStack(screens => [...screens.slice(0, -1), { ...screens.at(-1)!, ...changes }]);
 
-/** Brings a tab to the front. Its root starts when it is first shown, and stays. */
+/** Brings a tab to the front. Its root starts when the tab first opens, and keeps running. */
 export function showTab(name: string, firstScreen: NewScreen) {
   const { tabs } = store.get();
   if (tabs.some(tab => tab.name === name)) return show({ tab: name });
@@ -106,10 +106,10 @@ export function showTab(name: string, firstScreen: NewScreen) {
 }
 
 export function openScreen(screen: NewScreen, presentation: PresentationStyle = 'default') {
-  setLarge(false); // or the player would hide what opens
+  setLarge(false); // otherwise the player would cover the new screen
   const screens = [makeScreen(screen)];
   if (presentation === 'default') return changeFrontStack(below => [...below, ...screens]);
-  // only a root draws the card and the way out that a "kitModal" lacks
+  // only roots render the card and the close button that a "kitModal" needs
   const kind = 'root' in screen.content ? presentation : 'modal';
   show({ modals: [...store.get().modals, { kind, screens }] });
 }
@@ -118,7 +118,7 @@ export function goBack() {
   changeFrontStack(screens => (screens.length > 1 ? screens.slice(0, -1) : screens));
 }
 
-/** Closes the modal in front, or else the page that was opened last. */
+/** Closes the modal in front. If there is none, it closes the last page. */
 export function dismiss() {
   if (isModalOpen()) show({ modals: store.get().modals.slice(0, -1) });
   else goBack();
@@ -133,5 +133,5 @@ export function reopen({ tabs, tab, modals }: Screens) {
   show({ tabs: tabs.map(open), tab, modals: modals.map(open) });
 }
 
-/** Ends every screen, so that the app can start anew. */
+/** Closes all screens, so that the app can restart. */
 export const closeAll = () => show({ tabs: [], tab: '', modals: [] });

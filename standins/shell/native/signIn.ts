@@ -12,10 +12,10 @@ interface AuthProvider {
   title: string;
 }
 
-/** Takes the tokens of the sign-in that was begun last. */
+/** Completes the latest sign-in with its tokens. */
 let finish: ((tokens: URLSearchParams) => void) | undefined;
 
-/** Shows a provider's page until somebody has signed in there, then tells Keld of the new tokens. */
+/** Shows a provider's page. After the sign-in, closes it and sends the tokens to Keld. */
 export async function signIn({
   appKey = app.activeKey,
   authProviderId = '',
@@ -51,7 +51,7 @@ export async function signIn({
   openScreen({ title: chosen.title, content: { url: page.href } }, 'modal');
 }
 
-// the page to which the provider leads back runs in the frame of the provider's page
+// the provider redirects its iframe to `phoneSignInReturn`, and that page sends this message
 addEventListener('message', ({ data, origin }) => {
   if (origin !== location.origin || typeof data?.signedIn !== 'string') return;
   finish?.(new URLSearchParams(data.signedIn));

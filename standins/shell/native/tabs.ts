@@ -5,10 +5,10 @@ import { feedsUrl, launchProps } from './app';
 import { addressedContent, rootScreen } from './content';
 import { closeAll, showTab } from './screens';
 
-/** The church's own page, with which its app opens. */
+/** The tab with the church's home page. The app starts with it. */
 const home = 'Home';
 
-/** Roots that the shell starts for other purposes than to fill a tab. */
+/** Roots that have no tab of their own. */
 const withoutTab = [
   'Auth',
   'AuthRedirect',
@@ -20,7 +20,7 @@ const withoutTab = [
   'PlayerOverlay',
 ];
 
-/** After the home page, every root that fills a screen. */
+/** The home page, then all other roots that have a tab. */
 export const tabNames = () => [
   home,
   ...AppRegistry.getAppKeys().filter(root => !withoutTab.includes(root)),
@@ -34,7 +34,7 @@ const homeScreen = () => ({
 export const openTab = (name: string) =>
   showTab(name, name === home ? homeScreen() : rootScreen(name, launchProps()));
 
-/** Starts the app, also anew: with the one root that the address names, or else its first tab. */
+/** Starts or restarts the app. It shows the root from the URL, or the first tab. */
 export function startApp() {
   closeAll();
   if (!onlyRoot) return openTab(tabNames()[0]);

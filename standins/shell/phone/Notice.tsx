@@ -3,7 +3,7 @@ interface NoticeProps {
   details?: Record<string, unknown>;
 }
 
-/** What the shell itself has to say, where a real one would show a screen. */
+/** A note that replaces a screen which only a real shell has. */
 export function Notice({ note, details = {} }: NoticeProps) {
   const facts = Object.entries(details).filter(([, value]) => value !== undefined);
   return (

@@ -38,7 +38,7 @@ export function Phone() {
         {!onlyRoot && front?.hasTabBar && <TabBar />}
       </div>
       {modals.map((stack, index) =>
-        // in the order in which they come, modals lie above what Keld had laid over the screen before
+        // Keld's overlays are children of the body. A modal must be one, too, to cover older overlays.
         createPortal(
           <div
             className={`phone modal ${stack.kind}`}

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { element, setLarge, stop, togglePlayPause, usePlayer } from '../native/player';
 import { Icon } from './Icon';
 
-/** What plays: in the whole window, or in a bar above the tabs. */
+/** The media player. It fills the window, or is a bar above the tabs. */
 export function Player({ isCovered }: { isCovered: boolean }) {
   const { entries, hasFailed, index, isLarge, isPlaying } = usePlayer();
   const entry = entries[index];

@@ -9,14 +9,14 @@ interface RootViewProps {
   props: Record<string, unknown>;
 }
 
-/** The view in which one of Keld's roots runs, with a React of its own. */
+/** Runs one of Keld's roots in its own React tree, as on a phone. */
 export function RootView({ id, root, props }: RootViewProps) {
   const ref = useRef<HTMLDivElement>(null);
 
   useEffect(() => {
     const view = ref.current!;
     AppRegistry.runApplication(root, { rootTag: view as unknown as RootTag, initialProps: props });
-    // React ends no other root while it is still drawing this one
+    // React can't unmount another tree while it renders this one
     return () => queueMicrotask(() => endRoot(view));
   }, [root, props]);
 

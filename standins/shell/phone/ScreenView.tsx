@@ -25,7 +25,7 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
   const { content, hasStatusBar, id, isAtRoot, title, topBarStyle } = screen;
   const isFirst = stack.screens[0] === screen;
   const canLeave = isAtRoot && (!isFirst || stack.kind !== 'tab');
-  // the second press of a double one would leave the next screen too
+  // ignores the second press of a double click, which would also close the next screen
   const leave = (event: MouseEvent) => event.detail < 2 && (isFirst ? dismiss() : goBack());
   const isBarShown = showsTopBar(stack, screen);
 
@@ -38,7 +38,7 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
 
   const ref = useRef<HTMLElement>(null);
 
-  // who uses a keyboard or a screen reader follows to the screen that comes to the front
+  // moves the focus to the new screen, for users of keyboards and screen readers
   useEffect(() => {
     const isFocusLost = document.activeElement?.matches('body, [hidden] *, [inert] *');
     if (isInFront && isFocusLost && document.hasFocus()) ref.current?.focus();

@@ -1,6 +1,6 @@
 import { heights } from '../native/device';
 
-/** The phone's own signs. It is always half past ten on a Sunday morning. */
+/** The time, network and battery of the phone. They never change. */
 export function StatusBar() {
   if (!heights.statusBar) return null;
   return (

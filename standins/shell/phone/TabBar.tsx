@@ -3,7 +3,7 @@ import { openTab, tabNames } from '../native/tabs';
 import { useUnreadMessages } from '../native/unread';
 import { Icon } from './Icon';
 
-/** As many as fit. The rest stand behind "More". */
+/** If there are more tabs, the last place opens a menu with the others. */
 const placesInBar = 5;
 
 export function TabBar() {

@@ -5,7 +5,7 @@ import { host } from '../address';
 import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
-import { answers, bridge, calls, clearCalls, tellBench } from '../native/bridge';
+import { answers, bridge, calls, clearCalls, notifyWorkbench } from '../native/bridge';
 import { theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
@@ -13,7 +13,7 @@ import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
 import { Phone } from './Phone';
 
-/** What tests and a browser's console can do with the phone. */
+/** The API of the phone for tests and the browser console. */
 const shell = {
   /** Opens a registered root on top of the current screen. "Common" has no screen. */
   start: (root: string, props: Record<string, unknown> = {}) =>
@@ -24,10 +24,10 @@ const shell = {
   runTask,
   emit,
   listen,
-  /** Everything that Keld asked the shell. */
+  /** All calls of the bridge, oldest first. */
   calls,
   clearCalls,
-  /** Answers to give in place of the shell's own, by the operation's name. */
+  /** Results that replace those of the shell, by the name of the operation. */
   answers,
   bridge,
   registry: AppRegistry,
@@ -42,8 +42,8 @@ declare global {
 }
 
 /**
- * Puts the bridge in place, loads Keld, and shows it, as the native app does when it starts. Until
- * then nothing of Keld may run, for it looks for the bridge once: the shell takes only types from it.
+ * Installs the bridge, then loads and shows Keld, like the native app at its start. Keld looks for the
+ * bridge only once, so the files of the shell must not import more than types from it.
  */
 export async function startPhone() {
   const { dataset } = document.documentElement;
@@ -57,5 +57,5 @@ export async function startPhone() {
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });
   if (!restoreScreens()) startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);
-  tellBench();
+  notifyWorkbench();
 }

@@ -104,9 +104,9 @@ function RowPicture({ item, width, height, borderRadius }: RowPictureProps) {
       />
     );
   }
-  const ground = { width, height, borderRadius, backgroundColor: colors.fill };
+  const frame = { width, height, borderRadius, backgroundColor: colors.fill };
   return (
-    <View style={[styles.picture, ground]}>
+    <View style={[styles.picture, frame]}>
       <ImageIndicator
         {...{ image, imageWidth: width, imageHeight: height, imageRadius: borderRadius }}
         style={StyleSheet.absoluteFill}

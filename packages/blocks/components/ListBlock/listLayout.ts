@@ -96,7 +96,7 @@ export function countInitialRows(
   return Math.ceil(horizontal ? screen.viewPortWidth / width : screen.viewPortHeight / rowHeight);
 }
 
-/** The room left and right of a tile, so that neighbours stand `interItemSpacing` apart. */
+/** The padding on both sides of a tile, which leaves `interItemSpacing` between two tiles. */
 export function getTilePadding(look: ListLook, layout: ListLayout, index: number, count: number) {
   const { columns, interItemSpacing } = layout;
   const half = interItemSpacing / 2;

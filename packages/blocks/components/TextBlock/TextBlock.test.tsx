@@ -13,9 +13,9 @@ jest.mock('~/kit/crashReporter', () => ({
 const tag = (kind: string, value: unknown) => `%${JSON.stringify({ [kind]: { value } })}%`;
 const day = tag('date', '2020-04-19T14:00:00Z');
 
-beforeAll(() => toOsis('')); // so that it knows at once which are passages
+beforeAll(() => toOsis('')); // loads the parser, so that passages are found at once
 
-/** The text with the links in it marked. */
+/** Renders the block and returns its text, with links in brackets. */
 async function read(props: Parameters<typeof TextBlock>[0]) {
   await show(<TextBlock {...props} expandable={false} testID="text" />);
   await act(async () => void (await toOsis('')));

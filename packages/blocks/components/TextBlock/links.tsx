@@ -40,8 +40,8 @@ export function ScriptureLink({ reference, look }: { reference: string; look: Li
   useEffect(() => {
     let isCurrent = true;
     isPassage(reference).then(
-      isOne => isCurrent && setShown(isOne),
-      () => {}, // the network is gone, and may be back when somebody presses
+      isFound => isCurrent && setShown(isFound),
+      () => {}, // offline: keeps the link, because it may work later
     );
     return () => {
       isCurrent = false;

@@ -1,4 +1,4 @@
-import './bench.css';
+import './workbench.css';
 
 import { useState } from 'react';
 
@@ -14,8 +14,8 @@ import { rootExamples } from './rootExamples';
 import { Sender } from './Sender';
 import { useSessionState } from './useSessionState';
 
-/** A phone to try the app on, and beside it what the native shell can do and what it was asked. */
-export function Bench() {
+/** The workbench: a stand-in phone, controls to start roots and send events, and a log of calls. */
+export function Workbench() {
   const [device, setDevice] = useSessionState<string>('device', 'ios');
   const [size, setSize] = useSessionState<Size>('size', 'Phone');
   const [theme, setTheme] = useSessionState<string>('theme', 'light');
@@ -23,7 +23,7 @@ export function Bench() {
   const [roots, setRoots] = useState<readonly string[]>([]);
   const [calls, setCalls] = useState<Call[]>([]);
 
-  const follow = (phone: Shell) => {
+  const update = (phone: Shell) => {
     window.shell = phone;
     setShell(phone);
     setRoots(phone.registry.getAppKeys());
@@ -31,8 +31,8 @@ export function Bench() {
   };
 
   return (
-    <div className="bench">
-      <PhoneFrame address={`/?device=${device}&theme=${theme}`} size={size} onChange={follow} />
+    <div className="workbench">
+      <PhoneFrame address={`/?device=${device}&theme=${theme}`} size={size} onChange={update} />
       <div className="controls">
         <header>
           <h1>Keld</h1>

@@ -1,6 +1,6 @@
 import type { NativeEvents } from '~/kit/PlatformBridge';
 
-/** A payload to start from for each event of the shell. */
+/** An example payload for each event of the shell. */
 export const eventExamples: { [Name in keyof NativeEvents]-?: NativeEvents[Name] | null } = {
   ModuleCommand: { moduleCommand: { name: 'navigate_channel_list' } },
   AuthorizationChanged: { appKey: 'CHURCH', token: '', refreshToken: '' },

@@ -9,8 +9,8 @@ import { builtShell, cache, root } from '../scripts/project.ts';
 import { servePages } from '../scripts/servePages.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
 
-/** What the steps of a journey work with. */
-export interface Bench {
+/** What the steps of a journey receive. */
+export interface Setup {
   page: Page;
   /** The stand-in services. Every journey has its own server with its own data. */
   services: RunningServices;
@@ -32,7 +32,7 @@ let pages: Promise<string> | undefined;
  * Defines an end-to-end test: it uses Keld in a real browser, with an empty profile. It also fails
  * if the page logs an error. After a failure it saves a screenshot.
  */
-export function journey(name: string, options: Options, steps: (bench: Bench) => Promise<void>) {
+export function journey(name: string, options: Options, steps: (setup: Setup) => Promise<void>) {
   test(name, { timeout: 60_000 }, async () => {
     if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
     browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));

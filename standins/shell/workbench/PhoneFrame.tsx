@@ -24,20 +24,20 @@ const space = 12;
 interface PhoneFrameProps {
   address: string;
   size: Size;
-  /** called when the phone is ready and each time it is asked something */
+  /** Called when the phone is ready, and after each call of its bridge. */
   onChange: (shell: Shell) => void;
 }
 
-/** The phone in its true size, drawn smaller where the window leaves it less room. */
+/** The phone in its real size, or smaller if the window isn't high enough. */
 export function PhoneFrame({ address, onChange, size }: PhoneFrameProps) {
   const windowHeight = useSyncExternalStore(followWindow, () => innerHeight);
   const [width, height] = dimensions[size];
   const scale = Math.min(1, (windowHeight - 2 * space) / (height + 2 * rim));
 
-  const follow = (phone: Window) => {
-    const tell = () => phone.shell && onChange(phone.shell);
-    phone.addEventListener('shellchange', tell);
-    tell();
+  const listenTo = (phone: Window) => {
+    const notify = () => phone.shell && onChange(phone.shell);
+    phone.addEventListener('shellchange', notify);
+    notify();
   };
 
   return (
@@ -48,7 +48,7 @@ export function PhoneFrame({ address, onChange, size }: PhoneFrameProps) {
         title="Phone"
         width={width}
         height={height}
-        onLoad={event => follow(event.currentTarget.contentWindow!)}
+        onLoad={event => listenTo(event.currentTarget.contentWindow!)}
       />
     </div>
   );

@@ -3,12 +3,12 @@ import { type FormEvent, useState } from 'react';
 interface SenderProps {
   label: string;
   action: string;
-  /** what can be sent, each with a record to start from */
+  /** The names that the user can choose, each with example data. */
   examples: Record<string, unknown>;
   onSend: (name: string, data: any) => void;
 }
 
-/** Sends one of several things to the phone, with a record that is written as JSON. */
+/** A form to choose a root or an event and send it to the phone, with data as JSON. */
 export function Sender({ action, examples, label, onSend }: SenderProps) {
   const names = Object.keys(examples);
   const [chosen, setChosen] = useState<string>();

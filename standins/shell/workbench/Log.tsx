@@ -5,7 +5,7 @@ import type { Call } from '../native/bridge';
 const toText = ({ args, name }: Call) =>
   `${name}(${args.map(arg => JSON.stringify(arg)).join(', ')})`;
 
-/** What the phone was asked through the bridge, newest first. */
+/** All calls of the bridge, newest first. */
 export function Log({ calls, onClear }: { calls: Call[]; onClear: () => void }) {
   const [filter, setFilter] = useState('');
   const wanted = filter.toLowerCase();
@@ -27,7 +27,7 @@ export function Log({ calls, onClear }: { calls: Call[]; onClear: () => void }) 
       <ol reversed tabIndex={0} aria-label="Newest first">
         {lines.map((line, index) => <li key={index}>{line}</li>).reverse()}
       </ol>
-      {lines.length === 0 && <p>{filter ? 'No call matches.' : 'Nothing was asked yet.'}</p>}
+      {lines.length === 0 && <p>{filter ? 'No call matches.' : 'No calls yet.'}</p>}
     </section>
   );
 }
