@@ -10,7 +10,7 @@ let mockAuth: object;
 jest.mock('~/auth/AuthContext', () => ({ useAuth: () => mockAuth }));
 
 /** Sets the auth providers of the app. Users can sign in with those in capitals. */
-const offer = (...ids: string[]) => {
+const setProviders = (...ids: string[]) => {
   const providers = ids.map(id => ({ authproviderid: id.toLowerCase() }));
   const loginEnabledProviders = providers.filter(
     (_, index) => ids[index] !== ids[index].toLowerCase(),
@@ -27,21 +27,21 @@ test.each([
 ])('a sign-in %s', async (_, ids, opened, shown) => {
   jest.mocked(authenticate).mockClear();
   const showLoginOptions = jest.fn();
-  offer();
+  setProviders();
   const { result, rerender } = await renderHook(() => useAuthPrompt({ showLoginOptions }));
   await act(async () => result.current.dispatchAuthPrompt(request));
   // the list loads later, and may load again
   for (let count = 0; count < 2; count++) {
-    offer(...ids);
+    setProviders(...ids);
     await rerender(undefined);
   }
   expect(authenticate).toHaveBeenCalledTimes(opened);
   expect(showLoginOptions).toHaveBeenCalledTimes(shown);
 });
 
-test('a press before the list of providers fails shows that the ways are unknown', async () => {
+test('shows the options if the list of providers fails to load after the press', async () => {
   const showLoginOptions = jest.fn();
-  offer();
+  setProviders();
   const { result, rerender } = await renderHook(() => useAuthPrompt({ showLoginOptions }));
   await act(async () => result.current.dispatchAuthPrompt(request));
   expect(showLoginOptions).not.toHaveBeenCalled();

@@ -19,23 +19,23 @@ interface SignInRequest {
  */
 export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }) {
   const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
-  // known only some time after a guest's screens have appeared
+  // may become true after the request, because guests don't wait for the providers
   const areUnknown = Boolean(retryAuthProviders);
   const [request, dispatchAuthPrompt] = useState<SignInRequest>();
-  const answered = useRef<SignInRequest>(undefined);
+  const handled = useRef<SignInRequest>(undefined);
 
-  const answer = useEffectEvent((wanted: SignInRequest) => {
+  const handle = useEffectEvent((newRequest: SignInRequest) => {
     const targetProvider = providers.find(
-      provider => provider.authproviderid === wanted.targetAuthProviderId,
+      provider => provider.authproviderid === newRequest.targetAuthProviderId,
     );
     const canSignIn = targetProvider && loginEnabledProviders.length > 0;
     if (!canSignIn && !areUnknown) return;
-    answered.current = wanted;
+    handled.current = newRequest;
     if (loginEnabledProviders.length !== 1) return showLoginOptions();
-    authenticate({ ...wanted, provider: loginEnabledProviders[0], targetProvider });
+    authenticate({ ...newRequest, provider: loginEnabledProviders[0], targetProvider });
   });
   useEffect(() => {
-    if (request && request !== answered.current) answer(request);
+    if (request && request !== handled.current) handle(request);
   }, [request, providers, loginEnabledProviders, areUnknown]);
 
   return { dispatchAuthPrompt };

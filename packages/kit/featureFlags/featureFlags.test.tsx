@@ -10,12 +10,12 @@ import { UNLEASH_TOGGLES } from './toggles';
 const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
 
 /** A fake flag service. The feature is on for the apps in `on`. */
-const service = { on: ['CHURCH'], isReachable: true, isBroken: false, asked: [] as string[] };
+const service = { on: ['CHURCH'], isReachable: true, isBroken: false, requests: [] as string[] };
 
 globalThis.fetch = (async (address: string, { headers }: { headers: Record<string, string> }) => {
   const query = new URL(address).searchParams;
   const appKey = query.get('properties[appKey]')!;
-  service.asked.push(`${appKey} ${query.get('properties[source]')}`);
+  service.requests.push(`${appKey} ${query.get('properties[source]')}`);
   if (!service.isReachable) await new Promise(() => {});
   if (service.isBroken) throw new Error('no connection');
   const toggles = [{ name: toggle, enabled: service.on.includes(appKey) }];
@@ -54,7 +54,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  Object.assign(service, { on: ['CHURCH'], isReachable: true, isBroken: false, asked: [] });
+  Object.assign(service, { on: ['CHURCH'], isReachable: true, isBroken: false, requests: [] });
   jest.useFakeTimers();
 });
 afterEach(() => jest.useRealTimers());
@@ -68,7 +68,7 @@ test('updates an open screen when the service switches a feature', async () => {
   await showFeature(startApp().client, 'CHURCH');
   await wait(10);
   expect(screen.getByText('on')).toBeTruthy();
-  expect(service.asked).toEqual(['CHURCH bible']);
+  expect(service.requests).toEqual(['CHURCH bible']);
 
   service.on = [];
   await wait(10 * 60_000);
@@ -86,17 +86,17 @@ test('loads the features 30 seconds after a failure', async () => {
   expect(screen.getByText('on')).toBeTruthy();
 });
 
-test('asks no more often the longer the service is out of order', async () => {
+test('sends at most one request every 30 seconds while the service is down', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   service.isBroken = true;
   await showFeature(startApp().client, 'CHURCH');
   await wait(60 * 60_000);
-  service.asked = [];
+  service.requests = [];
   await wait(5 * 60_000);
-  expect(service.asked.length).toBeLessThanOrEqual(11); // every 30 seconds
+  expect(service.requests.length).toBeLessThanOrEqual(11); // every 30 seconds
 });
 
-test('without a network the features are those of the last run, if it was the same app', async () => {
+test('offline it uses the flags of the last run, but only for the same app', async () => {
   startApp().client!.serve({ appKey: 'CHURCH' });
   await wait(10);
 
@@ -130,7 +130,7 @@ test('background tasks read the flags of their own app, and screens keep theirs'
   expect(FeatureFlag.isMediaSuppressProgressTrackingActive).toBe(true);
   expect(screen.getByText('off')).toBeTruthy();
   await wait(10);
-  expect(service.asked).toEqual(['NORTH1 bible', 'CHURCH ', 'NORTH1 bible']);
+  expect(service.requests).toEqual(['NORTH1 bible', 'CHURCH ', 'NORTH1 bible']);
 });
 
 test('background tasks go on when the flag service does not answer', async () => {
