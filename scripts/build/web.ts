@@ -9,6 +9,7 @@ import {
 } from 'node:fs';
 import path from 'node:path';
 
+import { findRootScripts } from '../preloads.ts';
 import { bundle, dist, sourceMaps } from './bundle.ts';
 
 const folder = path.join(dist, 'web');
@@ -18,6 +19,8 @@ const maps = path.join(sourceMaps, 'web');
 export async function buildWeb(commit: string) {
   for (const old of [folder, maps]) rmSync(old, { recursive: true, force: true });
   await bundle(commit, ['export', '-p', 'web', '--source-maps', '--output-dir', folder]);
+
+  const { shared, roots } = findRootScripts(folder);
 
   for (const name of globSync('_expo/**/*.js', { cwd: folder })) {
     const script = path.join(folder, name);
@@ -29,11 +32,12 @@ export async function buildWeb(commit: string) {
   }
 
   const page = readFileSync(path.join(folder, 'index.html'), 'utf8');
-  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, url]) => url);
+  const first = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, url]) => url);
   cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
   const loader = path.join(folder, 'keld.js');
   const text = readFileSync(loader, 'utf8');
-  writeFileSync(loader, text.replace('/* scripts */ []', JSON.stringify(scripts)));
+  const scripts = JSON.stringify({ first, shared, roots });
+  writeFileSync(loader, text.replace('/* from the build */ {}', scripts));
 }
 
 /**
