@@ -20,7 +20,7 @@ export async function buildWeb(commit: string) {
   for (const old of [folder, maps]) rmSync(old, { recursive: true, force: true });
   await bundle(commit, ['export', '-p', 'web', '--source-maps', '--output-dir', folder]);
 
-  const { shared, roots } = findRootScripts(folder);
+  const scripts = findRootScripts(folder);
 
   for (const name of globSync('_expo/**/*.js', { cwd: folder })) {
     const script = path.join(folder, name);
@@ -31,13 +31,10 @@ export async function buildWeb(commit: string) {
     renameSync(`${script}.map`, `${copy}.map`);
   }
 
-  const page = readFileSync(path.join(folder, 'index.html'), 'utf8');
-  const first = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, url]) => url);
   cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
   const loader = path.join(folder, 'keld.js');
   const text = readFileSync(loader, 'utf8');
-  const scripts = JSON.stringify({ first, shared, roots });
-  writeFileSync(loader, text.replace('/* from the build */ {}', scripts));
+  writeFileSync(loader, text.replace('/* from the build */ {}', JSON.stringify(scripts)));
 }
 
 /**
