@@ -10,6 +10,7 @@ const indexes = {
   '@sentry/browser-utils': packageFile('@sentry/browser-utils/build/esm/index.js'),
   '@sentry/core': packageFile('@sentry/core/build/esm/index.js'),
   '@sentry/core/browser': packageFile('@sentry/core/build/esm/browser.js'),
+  'react-i18next': packageFile('react-i18next/dist/es/index.js'),
 };
 
 /** A large module with thousands of string constants, of which the SDK uses a few. */

@@ -7,10 +7,13 @@ type Imports = Record<string, string[]>;
 const rootLoader = /(\w+):async\(\)=>\(await \w+\(\w+\[\d+\]\)\(\w+\[(\d+)\],\w+\.paths\)\)/g;
 
 /**
- * The scripts of each root, by its name, the largest first. A page that preloads them gets them at
- * once. Otherwise the browser finds most of them only after it has run the first ones.
+ * The scripts of a published page: the first ones, those that all roots share, and those of each root
+ * by its name, the largest first. A page that preloads them gets them at once. Otherwise the browser
+ * finds most of them only after it has run the first ones.
  */
-export function findRootScripts(folder: string): Record<string, string[]> {
+export function findRootScripts(folder: string) {
+  const html = readFileSync(path.join(folder, 'index.html'), 'utf8');
+  const first = [...html.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => script);
   const texts = Object.fromEntries(
     globSync('_expo/**/*.js', { cwd: folder }).map(file => [
       `/${file.replaceAll(path.sep, '/')}`,
@@ -26,31 +29,35 @@ export function findRootScripts(folder: string): Record<string, string[]> {
   const [, imported] = /\},\d+,(\{"0":.*\})\);$/m.exec(text.slice(loaders.at(-1)!.index))!;
   const { paths, ...modules } = JSON.parse(imported) as { paths: Imports } & Record<string, number>;
 
-  const common = Object.values(texts)
-    .flatMap(text => [...text.matchAll(/"paths":(\{.*?\})\}/g)])
+  const shared = first
+    .flatMap(script => [...texts[script].matchAll(/"paths":(\{.*?\})\}/g)])
     .flatMap(([, paths]) => Object.values(JSON.parse(paths) as Imports))
     .filter(scripts => scripts.includes(file))
     .toSorted((a, b) => a.length - b.length)[0];
 
   const sizeOf = (script: string) => statSync(path.join(folder, script)).size;
-  return Object.fromEntries(
+  const roots = Object.fromEntries(
     loaders.map(([, root, index]) => [
       root,
-      [...new Set([...common, ...paths[modules[index]]])].toSorted((a, b) => sizeOf(b) - sizeOf(a)),
+      paths[modules[index]]
+        .filter(script => !shared.includes(script))
+        .toSorted((a, b) => sizeOf(b) - sizeOf(a)),
     ]),
   );
+  return { first, shared, roots };
 }
 
 /** Adds preload links for the scripts of a root to `index.html`. */
 export function preloadRoot(folder: string, root: string) {
   const page = path.join(folder, 'index.html');
   const html = readFileSync(page, 'utf8');
+  const { first, shared, roots } = findRootScripts(folder);
   const link = (script: string, priority: string) =>
     `<link rel="preload" as="script" href="${script}" fetchpriority="${priority}" />`;
   const links = [
     // the first ones: they also send the requests for the first screen
-    ...[...html.matchAll(/<script src="([^"]+)"/g)].map(([, script]) => link(script, 'high')),
-    ...findRootScripts(folder)[root].map(script => link(script, 'low')),
+    ...first.map(script => link(script, 'high')),
+    ...[...shared, ...roots[root]].map(script => link(script, 'low')),
   ];
   writeFileSync(page, html.replace('</head>', `${links.join('')}</head>`));
 }

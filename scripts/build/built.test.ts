@@ -69,6 +69,40 @@ const website = `<!doctype html>
     const second = keld.start('Gallery', document.getElementById('second'));
   </script>`;
 
+test('a page preloads the scripts of its screen and requests its content early', async () => {
+  const page = await browser.newPage();
+  const scripts: string[] = [];
+  page.on('request', request => {
+    if (request.url().startsWith(`${keldServer}/_expo/`)) scripts.push(request.url());
+  });
+  let release!: () => void;
+  const released = new Promise<void>(resolve => (release = resolve));
+  await page.route(/\/_expo\/(?!.*\/(__expo-metro-runtime|browser)-)/, async route => {
+    await released;
+    await route.continue();
+  });
+  const feed = 'https://feeds.example.org/home';
+  await page.route(/example\.org/, route => route.fulfill({ json: {} }));
+
+  const requested = page.waitForRequest(request => request.url().startsWith(feed));
+  const pageServer = await servePages(makeProject('sermons', { 'index.html': sermons(feed) }));
+  await page.goto(pageServer, { waitUntil: 'commit' });
+  await requested;
+  const preloaded = [...scripts];
+
+  release();
+  await page.waitForFunction('sermons.innerText');
+  assert.deepEqual(scripts, preloaded);
+});
+
+const sermons = (feed: string) => `<!doctype html>
+  <div id="sermons" style="height: 600px"></div>
+  <script src="${keldServer}/keld.js"></script>
+  <script>
+    const element = document.getElementById('sermons');
+    keld.start('BlockPage', element, { appKey: 'CHURCH', url: '${feed}' });
+  </script>`;
+
 test('the library has types', async () => {
   const compilerOptions = { strict: true, noEmit: true, paths: { 'keld/*': ['../../library/*'] } };
   const config = { extends: 'expo/tsconfig.base', compilerOptions, files: ['App.tsx'] };

@@ -9,6 +9,7 @@ import {
 } from 'node:fs';
 import path from 'node:path';
 
+import { findRootScripts } from '../preloads.ts';
 import { bundle, dist, sourceMaps } from './bundle.ts';
 
 const folder = path.join(dist, 'web');
@@ -19,6 +20,8 @@ export async function buildWeb(commit: string) {
   for (const old of [folder, maps]) rmSync(old, { recursive: true, force: true });
   await bundle(commit, ['export', '-p', 'web', '--source-maps', '--output-dir', folder]);
 
+  const scripts = findRootScripts(folder);
+
   for (const name of globSync('_expo/**/*.js', { cwd: folder })) {
     const script = path.join(folder, name);
     writeFileSync(script, addKeldUrl(readFileSync(script, 'utf8')));
@@ -28,12 +31,10 @@ export async function buildWeb(commit: string) {
     renameSync(`${script}.map`, `${copy}.map`);
   }
 
-  const page = readFileSync(path.join(folder, 'index.html'), 'utf8');
-  const scripts = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, url]) => url);
   cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
   const loader = path.join(folder, 'keld.js');
   const text = readFileSync(loader, 'utf8');
-  writeFileSync(loader, text.replace('/* scripts */ []', JSON.stringify(scripts)));
+  writeFileSync(loader, text.replace('/* from the build */ {}', JSON.stringify(scripts)));
 }
 
 /**

@@ -4,20 +4,39 @@
   const url = new URL('.', document.currentScript.src).href.replace(/\/$/, '');
   globalThis.keldUrl = url;
 
+  /** The paths of the scripts: the first ones, those that all screens share, and those of each screen. */
+  const { first, shared, roots } = /* from the build */ {};
+
   const load = path =>
     new Promise((resolve, reject) => {
       const script = document.createElement('script');
       script.src = url + path;
       script.async = false; // keeps the order
+      script.fetchPriority = 'high'; // these scripts also send the requests for the first screen
       script.onload = resolve;
       script.onerror = () => reject(new Error(`Keld could not load ${script.src}`));
       document.head.append(script);
     });
-  const loaded = Promise.all(/* scripts */ [].map(load));
+  const loaded = Promise.all(first.map(load));
+
+  const preloaded = new Set();
+
+  /** Downloads scripts at once. Otherwise the browser finds them only after it has run the first ones. */
+  function preload(paths) {
+    for (const path of paths) {
+      if (preloaded.has(path)) continue;
+      preloaded.add(path);
+      const link = document.createElement('link');
+      Object.assign(link, { rel: 'preload', as: 'script', fetchPriority: 'low', href: url + path });
+      document.head.append(link);
+    }
+  }
+  preload(shared);
 
   const screens = new Map();
 
   function start(name, element, props = {}) {
+    preload(roots[name] ?? []);
     screens.get(element)?.end();
 
     // as high as the element, or as the content if the element has no height
