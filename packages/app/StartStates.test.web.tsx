@@ -25,6 +25,7 @@ test('one loader stays while a root starts, and later parts show their own', asy
   expect(screen.getByRole('progressbar')).toBe(loader);
 
   rerender(start(<View />));
+  expect(getComputedStyle(loader.parentElement!).opacity).toBe('0'); // not over the page
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(screen.queryByRole('progressbar')).toBeNull();
   rerender(start(inside));

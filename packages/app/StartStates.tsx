@@ -38,7 +38,7 @@ export function StartLoaderProvider({ children }: { children?: ReactNode }) {
   return (
     <LoaderCount value={stage === 'after' ? undefined : setCount}>
       {children}
-      {stage === 'loading' && <Loader />}
+      {stage === 'loading' && <Loader isHidden={isDone} />}
     </LoaderCount>
   );
 }
@@ -53,12 +53,17 @@ export function StartLoader() {
   return <View style={styles.place}>{!setCount && <Loader />}</View>;
 }
 
-/** Shows nothing for a second, then a loader, and after four seconds "Loading..." as well. */
-function Loader() {
+/**
+ * Shows nothing for a second, then a loader, and after four seconds "Loading..." as well. While it is
+ * hidden, its animation goes on.
+ */
+function Loader({ isHidden = false }) {
   const { t } = useTranslation('carPlay');
   const isLong = useIsDue(4000);
   return (
-    <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.centred]}>
+    <View
+      pointerEvents="none"
+      style={[StyleSheet.absoluteFill, styles.centred, isHidden && styles.hidden]}>
       <KitLoader delay={1000} />
       {isLong && (
         <KitText aria-hidden fontSize={KitFontSize.s} marginTop={KitSpacing.l}>
@@ -87,4 +92,5 @@ const styles = StyleSheet.create({
   /** A root without a height of its own is as high as its content. */
   place: { flex: 1, minHeight: 100 },
   centred: { justifyContent: 'center', alignItems: 'center' },
+  hidden: { opacity: 0 },
 });
