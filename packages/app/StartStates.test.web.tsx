@@ -19,14 +19,15 @@ test('one loader stays while a root starts, and later parts show their own', asy
       <StartLoader />
     </View>
   );
-  rerender(start(<View />)); // as while a screen measures itself
+  rerender(start(<View />)); // as while a screen asks the shell for its colour scheme
+  await act(() => jest.advanceTimersByTimeAsync(50));
   rerender(start(inside));
-  await act(() => jest.advanceTimersByTimeAsync(100));
+  await act(() => jest.advanceTimersByTimeAsync(300));
   expect(screen.getByRole('progressbar')).toBe(loader);
 
   rerender(start(<View />));
   expect(getComputedStyle(loader.parentElement!).opacity).toBe('0'); // not over the page
-  await act(() => jest.advanceTimersByTimeAsync(100));
+  await act(() => jest.advanceTimersByTimeAsync(300));
   expect(screen.queryByRole('progressbar')).toBeNull();
   rerender(start(inside));
   await act(() => jest.advanceTimersByTimeAsync(1000));

@@ -19,6 +19,12 @@ import { KitFontSize, KitSpacing } from '~/kit/tokens';
 
 type SetCount = (change: (count: number) => number) => void;
 
+/**
+ * The longest pause between two parts that load one after the other. In a pause a screen measures
+ * itself, or asks the shell for its colour scheme.
+ */
+const pauseMs = 200;
+
 const LoaderCount = createContext<SetCount | undefined>(undefined);
 
 /**
@@ -32,7 +38,7 @@ export function StartLoaderProvider({ children }: { children?: ReactNode }) {
   const isDone = stage === 'loading' && count === 0;
   useEffect(() => {
     if (!isDone) return;
-    const timer = setTimeout(setStage, 0, 'after'); // the next part may start to load in this task
+    const timer = setTimeout(setStage, pauseMs, 'after');
     return () => clearTimeout(timer);
   }, [isDone]);
   return (
