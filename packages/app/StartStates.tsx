@@ -70,12 +70,14 @@ function Loader({ isHidden = false }) {
     <View
       pointerEvents="none"
       style={[StyleSheet.absoluteFill, styles.centred, isHidden && styles.hidden]}>
-      <KitLoader delay={1000} />
-      {isLong && (
-        <KitText aria-hidden fontSize={KitFontSize.s} marginTop={KitSpacing.l}>
-          {t('loading')}
-        </KitText>
-      )}
+      <View>
+        <KitLoader delay={1000} />
+        {isLong && (
+          <KitText aria-hidden fontSize={KitFontSize.s} style={styles.text}>
+            {t('loading')}
+          </KitText>
+        )}
+      </View>
     </View>
   );
 }
@@ -99,4 +101,13 @@ const styles = StyleSheet.create({
   place: { flex: 1, minHeight: 100 },
   centred: { justifyContent: 'center', alignItems: 'center' },
   hidden: { opacity: 0 },
+  /** Below the loader, which doesn't move when the text appears. */
+  text: {
+    position: 'absolute',
+    top: '100%',
+    left: -100,
+    right: -100,
+    marginTop: KitSpacing.l,
+    textAlign: 'center',
+  },
 });
