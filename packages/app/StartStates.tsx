@@ -17,7 +17,11 @@ import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitText } from '~/kit/text/KitText';
 import { KitFontSize, KitSpacing } from '~/kit/tokens';
 
-type SetCount = (change: (count: number) => number) => void;
+interface SharedLoader {
+  setCount(change: (count: number) => number): void;
+  /** True shows the loader without its usual delay. */
+  setDue(isDue: boolean): void;
+}
 
 /**
  * The longest pause between two parts that load one after the other. In a pause a screen measures
@@ -25,7 +29,7 @@ type SetCount = (change: (count: number) => number) => void;
  */
 const pauseMs = 200;
 
-const LoaderCount = createContext<SetCount | undefined>(undefined);
+const SharedLoader = createContext<SharedLoader | undefined>(undefined);
 
 /**
  * Shows one loader while a root starts, instead of a new one for each `StartLoader`. Parts that load
@@ -33,6 +37,7 @@ const LoaderCount = createContext<SetCount | undefined>(undefined);
  */
 export function StartLoaderProvider({ children }: { children?: ReactNode }) {
   const [count, setCount] = useState(0);
+  const [isDue, setDue] = useState(false);
   const [stage, setStage] = useState<'before' | 'loading' | 'after'>('before');
   if (stage === 'before' && count > 0) setStage('loading');
   const isDone = stage === 'loading' && count === 0;
@@ -42,28 +47,31 @@ export function StartLoaderProvider({ children }: { children?: ReactNode }) {
     return () => clearTimeout(timer);
   }, [isDone]);
   return (
-    <LoaderCount value={stage === 'after' ? undefined : setCount}>
+    <SharedLoader value={stage === 'after' ? undefined : { setCount, setDue }}>
       {children}
-      {stage === 'loading' && <Loader isHidden={isDone} />}
-    </LoaderCount>
+      {stage === 'loading' && <Loader isDue={isDue} isHidden={isDone} />}
+    </SharedLoader>
   );
 }
 
-/** Render it in place of what is still loading. */
-export function StartLoader() {
-  const setCount = useContext(LoaderCount);
+/** Render it in place of what is still loading. With `isDue` the loader shows at once. */
+export function StartLoader({ isDue = false }) {
+  const { setCount, setDue } = useContext(SharedLoader) ?? {};
   useLayoutEffect(() => {
     setCount?.(count => count + 1);
     return () => setCount?.(count => count - 1);
   }, [setCount]);
-  return <View style={styles.place}>{!setCount && <Loader />}</View>;
+  useEffect(() => {
+    if (isDue) setDue?.(true);
+  }, [isDue, setDue]);
+  return <View style={styles.place}>{!setCount && <Loader isDue={isDue} />}</View>;
 }
 
 /**
- * Shows nothing for a second, then a loader, and after four seconds "Loading..." as well. While it is
- * hidden, its animation goes on.
+ * Shows nothing for a second unless it is due earlier, then a loader, and after four seconds
+ * "Loading..." as well. While it is hidden, its animation goes on.
  */
-function Loader({ isHidden = false }) {
+function Loader({ isDue = false, isHidden = false }) {
   const { t } = useTranslation('carPlay');
   const isLong = useIsDue(4000);
   return (
@@ -71,7 +79,7 @@ function Loader({ isHidden = false }) {
       pointerEvents="none"
       style={[StyleSheet.absoluteFill, styles.centred, isHidden && styles.hidden]}>
       <View>
-        <KitLoader delay={1000} />
+        <KitLoader delay={isDue ? 0 : 1000} />
         {isLong && (
           <KitText aria-hidden fontSize={KitFontSize.s} style={styles.text}>
             {t('loading')}
