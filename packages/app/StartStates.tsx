@@ -17,9 +17,19 @@ import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitText } from '~/kit/text/KitText';
 import { KitFontSize, KitSpacing } from '~/kit/tokens';
 
-type SetCount = (change: (count: number) => number) => void;
+interface SharedLoader {
+  setCount(change: (count: number) => number): void;
+  /** True shows the loader without its usual delay. */
+  setDue(isDue: boolean): void;
+}
 
-const LoaderCount = createContext<SetCount | undefined>(undefined);
+/**
+ * The longest pause between two parts that load one after the other. In a pause a screen measures
+ * itself, or asks the shell for its colour scheme.
+ */
+const pauseMs = 200;
+
+const SharedLoader = createContext<SharedLoader | undefined>(undefined);
 
 /**
  * Shows one loader while a root starts, instead of a new one for each `StartLoader`. Parts that load
@@ -27,44 +37,55 @@ const LoaderCount = createContext<SetCount | undefined>(undefined);
  */
 export function StartLoaderProvider({ children }: { children?: ReactNode }) {
   const [count, setCount] = useState(0);
+  const [isDue, setDue] = useState(false);
   const [stage, setStage] = useState<'before' | 'loading' | 'after'>('before');
   if (stage === 'before' && count > 0) setStage('loading');
   const isDone = stage === 'loading' && count === 0;
   useEffect(() => {
     if (!isDone) return;
-    const timer = setTimeout(setStage, 0, 'after'); // the next part may start to load in this task
+    const timer = setTimeout(setStage, pauseMs, 'after');
     return () => clearTimeout(timer);
   }, [isDone]);
   return (
-    <LoaderCount value={stage === 'after' ? undefined : setCount}>
+    <SharedLoader value={stage === 'after' ? undefined : { setCount, setDue }}>
       {children}
-      {stage === 'loading' && <Loader />}
-    </LoaderCount>
+      {stage === 'loading' && <Loader isDue={isDue} isHidden={isDone} />}
+    </SharedLoader>
   );
 }
 
-/** Render this while something is still loading. */
-export function StartLoader() {
-  const setCount = useContext(LoaderCount);
+/** Render this while something is still loading. With `isDue` the loader shows at once. */
+export function StartLoader({ isDue = false }) {
+  const { setCount, setDue } = useContext(SharedLoader) ?? {};
   useLayoutEffect(() => {
     setCount?.(count => count + 1);
     return () => setCount?.(count => count - 1);
   }, [setCount]);
-  return <View style={styles.place}>{!setCount && <Loader />}</View>;
+  useEffect(() => {
+    if (isDue) setDue?.(true);
+  }, [isDue, setDue]);
+  return <View style={styles.place}>{!setCount && <Loader isDue={isDue} />}</View>;
 }
 
-/** Shows nothing for a second, then a loader, and after four seconds "Loading..." as well. */
-function Loader() {
+/**
+ * Shows nothing for a second unless it is due earlier, then a loader, and after four seconds
+ * "Loading..." as well. While it is hidden, its animation goes on.
+ */
+function Loader({ isDue = false, isHidden = false }) {
   const { t } = useTranslation('carPlay');
   const isLong = useIsDue(4000);
   return (
-    <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.centred]}>
-      <KitLoader delay={1000} />
-      {isLong && (
-        <KitText aria-hidden fontSize={KitFontSize.s} marginTop={KitSpacing.l}>
-          {t('loading')}
-        </KitText>
-      )}
+    <View
+      pointerEvents="none"
+      style={[StyleSheet.absoluteFill, styles.centred, isHidden && styles.hidden]}>
+      <View>
+        <KitLoader delay={isDue ? 0 : 1000} />
+        {isLong && (
+          <KitText aria-hidden fontSize={KitFontSize.s} style={styles.text}>
+            {t('loading')}
+          </KitText>
+        )}
+      </View>
     </View>
   );
 }
@@ -87,4 +108,14 @@ const styles = StyleSheet.create({
   /** Leaves space for the loader in a root that is only as high as its content. */
   place: { flex: 1, minHeight: 100 },
   centred: { justifyContent: 'center', alignItems: 'center' },
+  hidden: { opacity: 0 },
+  /** Below the loader, which doesn't move when the text appears. */
+  text: {
+    position: 'absolute',
+    top: '100%',
+    left: -100,
+    right: -100,
+    marginTop: KitSpacing.l,
+    textAlign: 'center',
+  },
 });

@@ -56,7 +56,7 @@ export function BlockPageContent({
       )}
       {isLoading ? (
         <>
-          <StartLoader />
+          <StartLoader isDue={isLate} />
           {isLate && <TopShade />}
         </>
       ) : (
