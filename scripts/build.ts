@@ -1,8 +1,9 @@
 /** `npm run build`: builds everything for a release, with the settings file in KELD_SETTINGS. */
 import { spawnSync } from 'node:child_process';
-import { existsSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
+import packageJson from '../package.json' with { type: 'json' };
 import { buildLibrary } from './build/library/library.ts';
 import { buildPhone } from './build/phones.ts';
 import { buildWeb } from './build/web.ts';
@@ -36,4 +37,11 @@ console.log(`
   dist/android       for the Android app
   dist/keld.tgz      for other Expo projects
   dist/source-maps   for the crash-report service; don't publish them
+
+Crash reports name this release "mobile@${packageJson.version}+${commit}".
 `);
+if (
+  KELD_SETTINGS &&
+  readFileSync(path.resolve(root, KELD_SETTINGS), 'utf8').includes('example.org')
+)
+  console.warn(`${KELD_SETTINGS} still contains addresses of example.org. Replace them.`);

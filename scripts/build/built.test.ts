@@ -69,6 +69,61 @@ const website = `<!doctype html>
     const second = keld.start('Gallery', document.getElementById('second'));
   </script>`;
 
+test('a screen fits its element, and takes the place of what the element contained', async () => {
+  const html = `<!doctype html>
+    <div style="display: flex">
+      <div id="screen" style="flex: 1 1 300px; height: 600px">No sermons here</div>
+      <p>Sundays at ten</p>
+    </div>
+    <script src="${keldServer}/keld.js"></script>
+    <script>
+      keld.start('BlockPage', document.getElementById('screen'), {
+        appKey: 'CHURCH',
+        url: 'https://feeds.example.org/home',
+      });
+    </script>`;
+  // a row of tiles is wider than the screen
+  const tiles = {
+    itemStyle: 'wide',
+    horizontalSpacing: 'large',
+    listStyle: 'grid',
+    horizontal: true,
+    edgeRendering: true,
+    numItemsVisible: 1.6,
+  };
+  const responses = {
+    token: { access_token: 'guest', expires_in: 3600 },
+    CHURCH: { id: 'CHURCH', org_key: 'church', title: 'Grace Church' },
+    home: {
+      blocks: [
+        { type: 'text', props: { content: 'Sermons' } },
+        { type: 'list', props: { ...tiles, data: Array(6).fill({ title: 'Hope' }) } },
+      ],
+    },
+  };
+  const page = await browser.newPage();
+  await page.route(/example\.org/, route => {
+    const url = route.request().url();
+    const [, json = {}] = Object.entries(responses).find(([part]) => url.includes(part)) ?? [];
+    return route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } });
+  });
+  await page.goto(await servePages(makeProject('columns', { 'index.html': html })));
+  await page.getByText('Sermons', { exact: true }).waitFor();
+  assert.equal(await page.getByText('No sermons here').count(), 0);
+  await page.waitForTimeout(1000); // a screen that stretches its element grows without end
+  assert.ok((await page.locator('#screen').boundingBox())!.width < 1280);
+});
+
+test('a page whose scripts cannot be loaded offers a retry', async () => {
+  const page = await browser.newPage();
+  await page.route(/\/index-[^/]*\.js/, route => route.abort());
+  await page.goto(keldServer);
+  await page.getByText('There was an issue loading this content.').waitFor();
+  await page.unroute(/\/index-[^/]*\.js/);
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByText('KitAvatar').waitFor();
+});
+
 test('a page preloads the scripts of its screen and requests its content early', async () => {
   const page = await browser.newPage();
   const scripts: string[] = [];

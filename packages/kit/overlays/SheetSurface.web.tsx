@@ -2,10 +2,14 @@ import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef, useSt
 import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { hostPlatform } from '../host';
 import { focusFirst, focusLast, holdPage } from './holdPage';
 import { OverlayLayer, OverlayLayers } from './OverlayLayer';
 import { RootMessages } from './RootMessages';
 import type { SheetSurfaceProps } from './SheetSurface';
+
+/** A page that plays a phone has its own bars and modals, which must stay above. */
+const isWebsite = hostPlatform === 'web';
 
 /** The container of a sheet: a part of the page above its root, or above the whole page. */
 export function SheetSurface(props: SheetSurfaceProps) {
@@ -32,7 +36,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
         tabIndex={isModal ? -1 : undefined}
         // a double press must not reach a button while the sheet closes
         pointerEvents={isOpen ? 'box-none' : 'none'}
-        style={styles.surface}>
+        style={[styles.surface, coverScreen && isWebsite && styles.aboveWebsite]}>
         <OverlayLayer isForScreen>{children}</OverlayLayer>
         {coverScreen && <RootMessages isOnSheet />}
       </View>
@@ -51,4 +55,6 @@ const styles = StyleSheet.create({
     left: 0,
     overflow: 'hidden',
   },
+  /** Above anything on a website that shows our screens, such as a fixed header. */
+  aboveWebsite: { zIndex: 2 ** 31 - 1 },
 });

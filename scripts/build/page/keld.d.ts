@@ -4,6 +4,8 @@ declare const keld: {
    * Renders a screen in an element. It replaces the screen that `start` rendered there before. A page
    * can have several screens, each in its own element.
    *
+   * The screen replaces what the element contains, such as a text for visitors without JavaScript.
+   *
    * Give the element a height. Only a BlockPage also works without one: it is then as high as its
    * content and scrolls with the page.
    *

@@ -35,18 +35,32 @@
 
   const screens = new Map();
 
+  /** Does nothing if the element contains something else to show instead of the screen. */
+  function showFailure(element) {
+    if (element.textContent.trim()) return;
+    const retry = document.createElement('button');
+    retry.textContent = 'Retry';
+    retry.onclick = () => location.reload(); // also gets the URLs of a new release
+    element.replaceChildren('There was an issue loading this content. ', retry);
+  }
+
   function start(name, element, props = {}) {
     preload(roots[name] ?? []);
     screens.get(element)?.end();
 
-    // as high as the element, or as the content if the element has no height
     const container = document.createElement('div');
-    container.style.cssText = 'display: flex; flex-direction: column; height: 100%';
-    element.append(container);
+    container.style.cssText =
+      'display: flex; flex-direction: column; ' +
+      // as high as the element, or as the content if the element has no height
+      'height: 100%; ' +
+      // as wide as the element, which a wide screen would otherwise stretch
+      'width: 0; min-width: 100%';
 
     let root;
+    let hasEnded = false;
     const screen = {
       end() {
+        hasEnded = true;
         root?.unmount();
         container.remove();
         if (screens.get(element) === screen) screens.delete(element);
@@ -56,8 +70,13 @@
     loaded
       .then(() => loadKeldRoots(name, props))
       .then(registry => {
-        if (!container.isConnected) return;
+        if (hasEnded) return;
+        element.replaceChildren(container);
         root = registry.runApplication(name, { rootTag: container, initialProps: props });
+      })
+      .catch(error => {
+        if (!hasEnded) showFailure(element);
+        throw error; // for the console
       });
     return screen;
   }
