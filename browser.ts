@@ -11,9 +11,7 @@ import { prefetchPage } from '~/blocks/page/prefetchPage';
 export async function loadKeldRoots(root: string, props: { appKey?: string; url?: string }) {
   const { appKey, url } = props;
   prefetchPage({ appKey, url: root === 'BlockPage' ? url : undefined });
-  // the texts come in a script of their own, which runs while the browser downloads the larger one
-  const [{ AppRegistry }] = await Promise.all([import('./index'), import('~/kit/i18n')]);
-  return AppRegistry;
+  return (await import('./index')).AppRegistry;
 }
 
 // web pages call it by this name

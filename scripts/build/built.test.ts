@@ -126,28 +126,33 @@ test('a page whose scripts cannot be loaded offers a retry', async () => {
 
 test('a page preloads the scripts of its screen and requests its content early', async () => {
   const page = await browser.newPage();
-  const scripts: string[] = [];
-  page.on('request', request => {
-    if (request.url().startsWith(`${keldServer}/_expo/`)) scripts.push(request.url());
-  });
   let release!: () => void;
   const released = new Promise<void>(resolve => (release = resolve));
-  await page.route(/\/_expo\/(?!.*\/(__expo-metro-runtime|browser)-)/, async route => {
-    await released;
+  const firstScripts = /\/_expo\/.*\/(__expo-metro-runtime|browser)-/;
+  await page.route(/\/_expo\//, async route => {
+    if (!firstScripts.test(route.request().url())) await released;
     await route.continue();
   });
-  const feed = 'https://feeds.example.org/home';
   await page.route(/example\.org/, route => route.fulfill({ json: {} }));
 
+  const feed = 'https://feeds.example.org/home';
   const requested = page.waitForRequest(request => request.url().startsWith(feed));
   const pageServer = await servePages(makeProject('sermons', { 'index.html': sermons(feed) }));
   await page.goto(pageServer, { waitUntil: 'commit' });
   await requested;
-  const preloaded = [...scripts];
-
   release();
   await page.waitForFunction('sermons.innerText');
-  assert.deepEqual(scripts, preloaded);
+
+  const scripts = await page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[])
+      .filter(({ name }) => name.includes('/_expo/'))
+      .map(({ name, initiatorType }) => ({ name, isPreloaded: initiatorType === 'link' })),
+  );
+  assert.ok(scripts.some(({ isPreloaded }) => isPreloaded));
+  const others = scripts.filter(
+    ({ name, isPreloaded }) => !isPreloaded && !firstScripts.test(name),
+  );
+  assert.deepEqual(others, []);
 });
 
 const sermons = (feed: string) => `<!doctype html>
