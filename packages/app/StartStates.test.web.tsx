@@ -3,7 +3,7 @@ import { View } from 'react-native';
 
 import '~/kit/i18n';
 
-import { StartLoader, StartLoaderProvider } from './StartStates';
+import { StartFailure, StartLoader, StartLoaderProvider } from './StartStates';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
@@ -46,4 +46,10 @@ test('a part can show the loader before a second has passed', async () => {
   rerender(<StartLoader isDue />);
   await act(() => jest.advanceTimersByTimeAsync(1));
   expect(screen.getByRole('progressbar')).toBeTruthy();
+});
+
+test('an error is readable also where the shell has a dark background', () => {
+  render(<StartFailure code={550} />);
+  const page = screen.getByRole('alert').parentElement!;
+  expect(getComputedStyle(page).backgroundColor).toBe('rgb(255, 255, 255)');
 });

@@ -13,9 +13,10 @@ import { StyleSheet, View } from 'react-native';
 import { KitErrorView } from '~/kit/buttons/KitErrorView';
 import { useIsDue } from '~/kit/hooks/useIsDue';
 import { KitLoader } from '~/kit/loader/KitLoader';
+import { OnWhite } from '~/kit/OnWhite';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitText } from '~/kit/text/KitText';
-import { KitFontSize, KitSpacing } from '~/kit/tokens';
+import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
 
 interface SharedLoader {
   setCount(change: (count: number) => number): void;
@@ -98,9 +99,11 @@ export function StartFailure({ code, onRetry }: { code: number; onRetry?(): void
   const showMessage = useEffectEvent(showSnackbar);
   useEffect(() => showMessage(message), [message]);
   return (
-    <View style={[styles.place, styles.centred]}>
-      <KitErrorView errorCode={code} onRetry={onRetry} />
-    </View>
+    <OnWhite>
+      <View style={[styles.place, styles.centred, styles.failure]}>
+        <KitErrorView errorCode={code} onRetry={onRetry} />
+      </View>
+    </OnWhite>
   );
 }
 
@@ -109,6 +112,8 @@ const styles = StyleSheet.create({
   place: { flex: 1, minHeight: 100 },
   centred: { justifyContent: 'center', alignItems: 'center' },
   hidden: { opacity: 0 },
+  /** The shell's own background may be dark. */
+  failure: { backgroundColor: KitColors.N0 },
   /** Below the loader, which doesn't move when the text appears. */
   text: {
     position: 'absolute',
