@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import {
@@ -91,8 +91,8 @@ export default function PagedListPage() {
           ListFooterComponent={
             plays.moreFailure ? (
               <KitButton small title="Try again" onPress={plays.loadMore} />
-            ) : plays.isLoadingMore ? (
-              <KitLoader small />
+            ) : plays.hasMore ? (
+              <View style={styles.loader}>{plays.isLoadingMore && <KitLoader small />}</View>
             ) : undefined
           }
         />
@@ -101,4 +101,9 @@ export default function PagedListPage() {
   );
 }
 
-const styles = StyleSheet.create({ list: { height: 220 }, more: { padding: KitSpacing.l } });
+const styles = StyleSheet.create({
+  list: { height: 220 },
+  more: { padding: KitSpacing.l },
+  /** Keeps the place of the loader free, so that the list doesn't jump. */
+  loader: { height: 32 },
+});
