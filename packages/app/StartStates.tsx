@@ -10,12 +10,10 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitErrorView } from '~/kit/buttons/KitErrorView';
 import { useIsDue } from '~/kit/hooks/useIsDue';
-import { KitLoader } from '~/kit/loader/KitLoader';
+import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
 import { OnWhite } from '~/kit/OnWhite';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
-import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
 
 interface SharedLoader {

@@ -1,3 +1,6 @@
+/** The error code that screens show when there was no response. */
+export const GATEWAY_TIMEOUT = 504;
+
 /** The variants of a picture that `parseImageUrl` can request. */
 export enum ImageServiceType {
   ImageJpeg,

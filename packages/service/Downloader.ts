@@ -14,13 +14,12 @@ import { headerOf } from './headers';
 import { request } from './request';
 import { GetRequestHeaders, type HeaderOptions } from './requestHeaders';
 
+export { GATEWAY_TIMEOUT } from '~/kit/constants';
 export { SharedHeaderOverrides } from './requestHeaders';
 
 const log = debug('umo:kit:Downloader');
 
 export const NOT_MODIFIED = 304;
-/** The error code that screens show when there was no response. */
-export const GATEWAY_TIMEOUT = 504;
 
 export interface DownloadOptions extends HeaderOptions {
   method?: string;

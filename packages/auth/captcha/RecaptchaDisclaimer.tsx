@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
-import { KitText } from '~/kit/text/KitText';
+import { KitText } from '~/kit/KitComponents';
 
 interface RecaptchaDisclaimerProps {
   isEnterprise?: boolean;

@@ -1,9 +1,7 @@
 import { KitErrorView } from '../buttons/KitErrorView';
+import { GATEWAY_TIMEOUT } from '../constants';
 import { KitLoader } from '../loader/KitLoader';
 import type { Load } from './useShownLoad';
-
-/** The error code to show when no response came. */
-const gatewayTimeout = 504;
 
 /**
  * Shows how a load is doing while a screen has no data yet: a loader, or an error with a button to
@@ -12,5 +10,5 @@ const gatewayTimeout = 504;
 export function LoadStatus({ load }: { load: Load<unknown> }) {
   if (load.status === 'ready') return null;
   if (load.status === 'loading' || load.isLoading) return <KitLoader />;
-  return <KitErrorView errorCode={load.failure.status || gatewayTimeout} onRetry={load.reload} />;
+  return <KitErrorView errorCode={load.failure.status || GATEWAY_TIMEOUT} onRetry={load.reload} />;
 }
