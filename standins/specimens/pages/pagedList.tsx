@@ -7,6 +7,7 @@ import {
   KitListItem,
   KitLoader,
   KitSnack,
+  KitText,
   LoadStatus,
 } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
@@ -82,6 +83,7 @@ export default function PagedListPage() {
           data={plays.data}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <KitListItem title={titleOf(item)} />}
+          ListEmptyComponent={<KitText center>Nothing has been played yet</KitText>}
           refreshControl={
             <KitRefreshControl refreshing={plays.isRefreshing} onRefresh={plays.refresh} />
           }
