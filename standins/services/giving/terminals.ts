@@ -19,7 +19,8 @@ export interface Terminal {
   funds: Fund[];
   /** `funds` holds ids. */
   campuses?: { id: string; name: string; funds: string[] }[];
-  [setting: string]: unknown;
+  /** The switches of the terminal, with the names that its resource has. */
+  settings: Record<string, unknown>;
 }
 
 const currency = 'USD';
@@ -50,19 +51,17 @@ export const terminals: Service = {
 };
 
 function terminalResource(terminal: Terminal, withUnpublished = false): Resource {
-  const { funds, campuses = [], ...fields } = terminal;
+  const { id, short_code, settings, funds, campuses = [] } = terminal;
   return {
-    ...fields,
-    heading: undefined, // another service has it
+    ...{ id, short_code, ...settings },
     _embedded: {
       funds: funds.filter(fund => withUnpublished || !fund.unpublished).map(fundResource),
-      campuses: campuses.map(({ id, name, funds: ids }) => ({
-        id,
-        name,
-        _embedded: { funds: ids.map(fundId => ({ id: fundId })) },
+      campuses: campuses.map(({ funds: fundIds, ...campus }) => ({
+        ...campus,
+        _embedded: { funds: fundIds.map(fundId => ({ id: fundId })) },
       })),
       payment_account: { currency, rates: { base: rates } },
-      terminal: { id: `wallet-${terminal.id}` },
+      terminal: { id: `wallet-${id}` },
     },
   };
 }
