@@ -42,6 +42,8 @@ const settings: Settings = {
   termsPage: 'https://www.example.org/terms', // terms of use, linked on the sign-in screen
   privacyPage: 'https://www.example.org/privacy',
   supportPage: 'https://support.example.org/', // technical support, linked in the account menu
+  statusPage: 'https://status.example.org/', // shown during maintenance
+  assetGivingPage: 'https://support.example.org/giving-assets', // how to give stock and cryptocurrency
 
   // The reCAPTCHA script for browsers. Where google.com is blocked, use recaptcha.net instead.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',

@@ -38,6 +38,8 @@ const settings: Settings = {
   termsPage: `${pages}/terms`,
   privacyPage: `${pages}/privacy`,
   supportPage: `${pages}/support`,
+  statusPage: `${pages}/status`,
+  assetGivingPage: `${pages}/support/giving-assets`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
   featuredAppsKey: 'quenterra',
   values: {

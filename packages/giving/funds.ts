@@ -96,3 +96,9 @@ export function startSelection(
   const fund = { id: fundId, name: '' };
   return selectCampus(lists, { campus: nothing, fund }, campus?.id ?? '', donorChooses);
 }
+
+/** Whether there is a fund for another part of a gift. Each part goes to a fund of its own. */
+export function canSplitFurther({ allFunds, allCampuses }: FundLists, giftCount: number) {
+  const funds = allCampuses.length ? allCampuses.flatMap(campus => campus.funds) : allFunds;
+  return new Set(selectableFunds(funds).map(({ id }) => id)).size > giftCount;
+}

@@ -1,4 +1,4 @@
-import { Frequency, type Options, RRule } from 'rrule';
+import { Frequency, RRule } from 'rrule';
 
 import { type Moment, noonOf } from '~/kit/dates';
 
@@ -8,16 +8,20 @@ export const getMomentAtNoon = noonOf;
 /** The date library counts weekdays from Sunday, the rules count them from Monday. */
 export const momentWeekdayToRRuleWeekday = (weekday: number) => (weekday + 6) % 7;
 
-/** Without an interval, the rule would have no "INTERVAL=1", which the donations service expects. */
-const createRule = (noon: Moment, options: Partial<Options>) =>
-  new RRule({ interval: 1, dtstart: noon.toDate(), ...options });
+// the text of a rule has its parts in this order, and the donations service reads it
 
 export const repeatWeekly = (noon: Moment, interval: number) =>
-  createRule(noon, {
+  new RRule({
     freq: Frequency.WEEKLY,
     interval,
     byweekday: momentWeekdayToRRuleWeekday(noon.day()),
+    dtstart: noon.toDate(),
   });
 
 export const repeatMonthly = (noon: Moment, days: number | number[]) =>
-  createRule(noon, { freq: Frequency.MONTHLY, bymonthday: days });
+  new RRule({
+    freq: Frequency.MONTHLY,
+    interval: 1,
+    bymonthday: days,
+    dtstart: noon.toDate(),
+  });

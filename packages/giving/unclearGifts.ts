@@ -88,8 +88,8 @@ const findGift = (gifts: ListedGift[], sent: SentGift, designations: Designation
 const timeoutMs = 3000;
 
 /**
- * Call this before a gift is sent. Send it only if the result is "new". "taken" means that the
- * service has already taken it, "unknown" that this can't be found out now.
+ * Call this before a gift is sent. "taken": the service has already taken it. "unknown": this can't be
+ * found out now. In both cases don't send it. "retry": send it, although an earlier response was lost.
  */
 export async function prepareGift(donor: Donor, isRecurring: boolean, designations: Designation[]) {
   const sent = await readSentGift(isRecurring);
@@ -97,11 +97,11 @@ export async function prepareGift(donor: Donor, isRecurring: boolean, designatio
   const gifts = await (sent ? list : within(timeoutMs, list));
   if (sent) {
     if (!gifts) return 'unknown';
-    return findGift(gifts, sent, designations) ? 'taken' : 'new';
+    return findGift(gifts, sent, designations) ? 'taken' : 'retry';
   }
   const gift: SentGift = { sentAt: Date.now(), earlierIds: gifts?.map(({ id }) => id) };
   await setStoredItem(keyFor(isRecurring), JSON.stringify(gift));
-  return 'new';
+  return 'first';
 }
 
 /** Call this once it is known that no gift was lost. */

@@ -4,4 +4,7 @@ import type { ComponentType } from 'react';
  * The pages of the church's web app, by their path below the church: "give" answers at `/grace/give`,
  * `/u/grace/give` and `/u/-CHURCH/give`. Parts that begin with ":" become route parameters.
  */
-export const pages: Record<string, () => Promise<ComponentType<any>>> = {};
+export const pages: Record<string, () => Promise<ComponentType<any>>> = {
+  give: async () => (await import('~/giving')).MainScreen,
+  'give/success': async () => (await import('~/giving')).GiveSuccessScreen,
+};
