@@ -8,6 +8,7 @@ import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
+import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
 import type { DonorData } from '../hooks/useSubmitGifts';
 import { type PaymentForm, PaymentFields, type SetupIntent } from '../payment/PaymentFields';
@@ -15,7 +16,6 @@ import { sendPaymentEvent, usePaymentEvents } from '../paymentEvents';
 import { buildWebRoutes } from '../Routes';
 import type { DonorAddress } from '../services/DonorAddress';
 import { PaymentsService } from '../services/PaymentsService';
-import { explainFailure } from '../explainFailure';
 import { ModalButtons } from './ModalButtons';
 
 /** A new card or bank account. `profileId` is the donor at the payments service. */

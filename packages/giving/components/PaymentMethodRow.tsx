@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 interface PaymentMethodRowProps {

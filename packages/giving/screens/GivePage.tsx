@@ -1,10 +1,10 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { hostPlatform } from '~/kit/host';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { usePrevious } from '~/kit/hooks/usePrevious';
+import { hostPlatform } from '~/kit/host';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
@@ -14,8 +14,8 @@ import { GiveHeading } from '../components/GiveHeading';
 import { getFundLists } from '../funds';
 import { type Gift, type GiveParams, paramsOf, readGift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
-import { useGiveParams, useGivingMode } from '../hooks/useGivingMode';
 import { useGivingLinks } from '../hooks/useGivingLinks';
+import { useGiveParams, useGivingMode } from '../hooks/useGivingMode';
 import { toCents } from '../money';
 import { replaceParams } from '../pageAddress';
 import { buildWebRoutes } from '../Routes';
@@ -37,10 +37,38 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     params.move_to_confirm || params.fund_id || terminal.donor_choose_fund_enabled,
   );
 
-  const [gift, setGift] = useState(() => readGift(params, funds, { donorChooses, isKiosk }));
-  const [isConfirming, setConfirming] = useState(false);
+  function getProblem({ gifts }: Gift) {
+    if (gifts.every(isComplete)) return undefined;
+    if (gifts.length > 1) return t('errorAmountAndFundToContinue');
+    if (!toCents(gifts[0].amount)) return t('errorEnterGiftAmountToContinue');
+    return t('errorSelectFundToContinue');
+  }
+
+  /** What comes after "Continue". */
+  function getNextStep({ frequency }: Gift) {
+    const isGuest = !isSignedIn && !isEmbed;
+    const isRecurring = frequency !== 'once';
+    const next = canFinishHere(terminal) ? 'confirm' : 'elsewhere';
+    // the page to which the app hands over a repeating gift asks for the sign-in itself
+    if (isGuest && isRecurring) return next === 'elsewhere' ? next : 'signIn';
+    return isGuest && !terminal.guest_giving_enabled ? 'signIn' : next;
+  }
+
+  /** The URL can ask for a second fund, or for the step after "Continue". */
+  const [start] = useState(() => {
+    const gift = readGift(params, funds, { donorChooses, isKiosk });
+    if (params.move_to_split_gifts && gift.gifts.length === 1) {
+      if (isInApp || isEmbed) return { gift, step: 'splitElsewhere' } as const;
+      return { gift: { ...gift, gifts: addGift(gift.gifts) } };
+    }
+    const canContinue = !isEmbed && (isSignedIn || terminal.guest_giving_enabled);
+    const continues = params.move_to_confirm && canContinue && !getProblem(gift);
+    return { gift, step: continues ? getNextStep(gift) : undefined };
+  });
+  const [gift, setGift] = useState(start.gift);
+  const [isConfirming, setConfirming] = useState(start.step === 'confirm');
   /** The donor has pressed "Continue", which goes on after the sign-in. */
-  const [isAwaitingSignIn, setAwaitingSignIn] = useState(false);
+  const [isAwaitingSignIn, setAwaitingSignIn] = useState(start.step === 'signIn');
 
   const modeParams: GiveParams = {
     embed: isEmbed ? 'true' : undefined,
@@ -60,61 +88,43 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     setAwaitingSignIn(false); // only what was selected last may continue by itself
   }
 
-  function getProblem({ gifts }: Gift) {
-    if (gifts.every(isComplete)) return undefined;
-    if (gifts.length > 1) return t('errorAmountAndFundToContinue');
-    if (!toCents(gifts[0].amount)) return t('errorEnterGiftAmountToContinue');
-    return t('errorSelectFundToContinue');
-  }
-
-  function continueGift() {
-    const problem = getProblem(gift);
-    if (problem) return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: problem });
+  function takeStep(step: ReturnType<typeof getNextStep>) {
     const data = {
       gift_source: source,
       gift_frequency: gift.frequency,
       gift_amount: gift.gifts[0].amount,
     };
     dispatchEvent({ type: 'LOG_GA_EVENT', payload: { event: 'give_gift', data } });
-
-    const isGuest = !isSignedIn && !isEmbed;
-    const isRecurring = gift.frequency !== 'once';
-    const goesElsewhere = !canFinishHere(terminal);
-    if (isGuest && (isRecurring || !terminal.guest_giving_enabled)) {
-      // the browser of the device asks for the sign-in itself
-      if (isInApp && isRecurring && goesElsewhere) return handOver('move_to_confirm');
-      setAwaitingSignIn(true);
-      return dispatchEvent({ type: 'AUTHENTICATE_USER' });
-    }
-    if (goesElsewhere) return handOver('move_to_confirm');
-    setConfirming(true);
+    if (step === 'signIn') dispatchEvent({ type: 'AUTHENTICATE_USER' });
+    if (step === 'elsewhere') handOver('move_to_confirm');
   }
 
   const handOver = (step: 'move_to_confirm' | 'move_to_split_gifts') =>
     continueElsewhere({ mode: params.mode, ...paramsOf(gift), [step]: 'true' });
 
-  /** A URL can ask for the second step, or for a second fund. */
+  function continueGift() {
+    const problem = getProblem(gift);
+    if (problem) return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: problem });
+    const step = getNextStep(gift);
+    setAwaitingSignIn(step === 'signIn');
+    setConfirming(step === 'confirm');
+    takeStep(step);
+  }
+
   const open = useEffectEvent(() => {
     const logPage = (page: string) => dispatchEvent({ type: 'LOG_GA_VIRTUAL_PAGEVIEW', page });
     if (params.move_to_confirm) logPage('/give/confirm');
     if (params.move_to_split_gifts) logPage('/give/split');
-
-    if (params.move_to_split_gifts && gift.gifts.length === 1) {
-      if (isInApp || isEmbed) handOver('move_to_split_gifts');
-      else setGift({ ...gift, gifts: addGift(gift.gifts) });
-    } else if (params.move_to_confirm && !getProblem(gift)) {
-      const canContinue = !isEmbed && (isSignedIn || terminal.guest_giving_enabled);
-      if (canContinue) continueGift();
-    }
+    if (start.step === 'splitElsewhere') handOver('move_to_split_gifts');
+    else if (start.step) takeStep(start.step);
   });
-  useLayoutEffect(() => open(), []); // before the first step would appear for a moment
+  useEffect(() => open(), []);
 
   const wasSignedIn = usePrevious(isSignedIn);
   useOnChange(person, () => {
     // nothing of the last donor may stay on the page
     if (wasSignedIn) return void (hostPlatform === 'web' && location.reload());
     if (isAwaitingSignIn) continueGift();
-    setAwaitingSignIn(false);
   });
 
   function showThanks() {

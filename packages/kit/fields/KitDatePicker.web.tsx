@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState } from 'react';
+import { useImperativeHandle, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
 
@@ -34,14 +34,14 @@ export function KitDatePicker({
   testID,
   ref,
 }: KitDatePickerProps) {
-  const input = useRef<HTMLInputElement>(null);
+  const [input, setInput] = useState<HTMLInputElement | null>(null);
   const text = useFieldText(16);
   const colors = useSchemeColors();
   const [isFocused, setFocused] = useState(false);
   /** What people type, which is no valid date until they have typed all of it. */
   const [typed, setTyped] = useState<string>();
 
-  useImperativeHandle(ref, () => ({ closePicker: () => input.current?.blur() }));
+  useImperativeHandle(ref, () => ({ closePicker: () => input?.blur() }));
 
   function change(event: { target: HTMLInputElement }) {
     const { value, validity } = event.target;
@@ -50,7 +50,7 @@ export function KitDatePicker({
   }
 
   const field = unstable_createElement('input', {
-    ref: input,
+    ref: setInput,
     type: 'date',
     'aria-label': nameOf(label),
     'aria-invalid': !isValid,
@@ -59,7 +59,7 @@ export function KitDatePicker({
     min: toText(minimumDate) || undefined,
     max: toText(maximumDate) || undefined,
     onChange: change,
-    onClick: () => input.current?.showPicker?.(),
+    onClick: () => input?.showPicker?.(),
     onFocus: () => setFocused(true),
     onBlur() {
       setFocused(false);
