@@ -16,6 +16,9 @@ export interface Settings {
   statusPage: string;
   assetGivingPage: string;
   recaptchaScript: string;
+  standardRecaptchaScript: string;
+  paymentScript: string;
+  placesService: string;
   featuredAppsKey: string;
 }
 

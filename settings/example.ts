@@ -45,8 +45,15 @@ const settings: Settings = {
   statusPage: 'https://status.example.org/', // shown during maintenance
   assetGivingPage: 'https://support.example.org/giving-assets', // how to give stock and cryptocurrency
 
-  // The reCAPTCHA script for browsers. Where google.com is blocked, use recaptcha.net instead.
+  // The reCAPTCHA scripts for browsers: Enterprise for the sign-in, standard for guests who give or
+  // pay. Where google.com is blocked, use recaptcha.net instead.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',
+  standardRecaptchaScript: 'https://www.google.com/recaptcha/api.js',
+
+  // The payment processor's script for browsers. Only its own host may serve it.
+  paymentScript: 'https://js.stripe.com/endive/stripe.js',
+
+  placesService: 'https://places.googleapis.com/v1', // search for an address; needs GOOGLE_MAPS_KEY
 
   // Key (in lower case) of the app whose search shows featured apps instead of its member apps.
   featuredAppsKey: '',

@@ -50,9 +50,7 @@ const optionIn = (options: Option[], id: string): Option => {
 
 /** The funds that the select shows: those of the campus, or all if the church has no campuses. */
 export const offeredFunds = ({ allFunds, allCampuses }: FundLists, campusId: string) =>
-  allCampuses.length
-    ? (allCampuses.find(campus => campus.id === campusId)?.funds ?? [])
-    : allFunds;
+  allCampuses.length ? (allCampuses.find(campus => campus.id === campusId)?.funds ?? []) : allFunds;
 
 export const selectFund = (
   lists: FundLists,

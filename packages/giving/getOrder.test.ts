@@ -13,13 +13,11 @@ const terminal: DonationTerminal = {
 };
 
 const giftsOf = (...amounts: string[]) =>
-  amounts.map(
-    (amount, index): SplitGift => ({
-      key: index + 1,
-      amount,
-      campusFundSelection: { campus: nothing, fund: { id: `${index}`, name: '' } },
-    }),
-  );
+  amounts.map((amount, index): SplitGift => ({
+    key: index + 1,
+    amount,
+    campusFundSelection: { campus: nothing, fund: { id: `${index}`, name: '' } },
+  }));
 
 test.each([
   // [amounts, covers the fee, payment type, cents of each fund]

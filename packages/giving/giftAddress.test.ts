@@ -32,7 +32,10 @@ test('takes only funds and campuses that the church has', () => {
   const selectionOf = (params: GiveParams) => read(params, campuses).gifts[0].campusFundSelection;
   const south = { id: 'south', name: 'South' };
   const none = { id: '', name: '' };
-  expect(selectionOf({ fund_id: '2' })).toEqual({ campus: south, fund: { id: '2', name: 'Fund 2' } });
+  expect(selectionOf({ fund_id: '2' })).toEqual({
+    campus: south,
+    fund: { id: '2', name: 'Fund 2' },
+  });
   expect(selectionOf({ fund_id: '9', campus_id: 'south' })).toEqual({ campus: south, fund: none });
   expect(selectionOf({ fund_id: '2', campus_id: 'north' }).fund.id).toBe('1'); // its only fund
   expect(selectionOf({ campus_id: 'east' })).toEqual({ campus: none, fund: none });
@@ -60,7 +63,10 @@ test('reads the gift that it has written, whatever the names contain', () => {
     { amount: '20', campusFundSelection: { fund: { id: '1' } } },
     { amount: '1,250.5', campusFundSelection: { fund: { id: '2' } } },
   ]);
-  for (const params of [{ split, frequency: 'monthly' }, { amount: '3.10', fund_id: '2' }]) {
+  for (const params of [
+    { split, frequency: 'monthly' },
+    { amount: '3.10', fund_id: '2' },
+  ]) {
     const gift = read(params);
     const query = new URLSearchParams(writeParams(paramsOf(gift)));
     expect(read(Object.fromEntries(query))).toEqual(gift);

@@ -87,7 +87,9 @@ export function PlacesAutocomplete({
                 key={place.place_id}
                 title={title}
                 subtitle={subtitle.join(', ')}
-                ImageComponent={<KitIcon name="not-filled-location" size={20} color={KitColors.N600} />}
+                ImageComponent={
+                  <KitIcon name="not-filled-location" size={20} color={KitColors.N600} />
+                }
                 onPress={() => void select(place)}
               />
             );

@@ -80,9 +80,13 @@ function useSetupIntent({
       });
       if (response.ok === false)
         sendPaymentEvent('unable-to-add-payment-method', explainFailure(response, t));
-      const body = bodyOf(response);
-      if (!body?.client_secret) throw new LoadError({ status: 0, data: null });
-      return body;
+      const { client_secret: clientSecret, _embedded } = bodyOf(response) ?? {};
+      if (!clientSecret) throw new LoadError({ status: 0, data: null });
+      return {
+        clientSecret,
+        isTestAccount: _embedded?.account?.test_account,
+        profileId: _embedded?.profile?.id ?? '',
+      };
     },
     { keepsLast: false },
   );
@@ -110,13 +114,12 @@ function QnPaymentElements({
   }
 
   if (!setupIntent.data) return <LoadStatus load={setupIntent} />;
-  const { client_secret, _embedded } = setupIntent.data;
+  const { profileId, ...fields } = setupIntent.data;
   return (
     <>
       <PaymentFields
         ref={form}
-        clientSecret={client_secret}
-        isTestAccount={_embedded?.account?.test_account}
+        {...fields}
         onChangeType={type => {
           if (type === 'us_bank_account' && !isSignedIn) onPromptToLogin?.();
         }}
@@ -126,7 +129,7 @@ function QnPaymentElements({
         testID="addPaymentMethod"
         isLoading={running === 'add'}
         onCancel={() => sendPaymentEvent('confirm-setup-canceled')}
-        onConfirm={() => void run('add', () => add(_embedded?.profile?.id ?? ''))}
+        onConfirm={() => void run('add', () => add(profileId))}
       />
     </>
   );

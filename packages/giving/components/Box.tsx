@@ -4,13 +4,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 /** A white box with a border. */
-export const Box = ({
-  style,
-  children,
-}: {
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}) => <View style={[styles.box, style]}>{children}</View>;
+export const Box = ({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) => (
+  <View style={[styles.box, style]}>{children}</View>
+);
 
 const styles = StyleSheet.create({
   box: {

@@ -49,7 +49,9 @@ export function FundSelector({
             placeholder={t('selectCampus')}
             items={campusItems}
             value={campus.id}
-            onValueChange={item => onChange(selectCampus(funds, value, `${item.value}`, donorChooses))}
+            onValueChange={item =>
+              onChange(selectCampus(funds, value, `${item.value}`, donorChooses))
+            }
             testID="campus-selector"
           />
         </View>

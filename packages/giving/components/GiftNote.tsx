@@ -32,7 +32,11 @@ export function GiftNote({ note, onChange }: GiftNoteProps) {
           <KitText black semiBold style={styles.title}>
             {t('addANote')}
           </KitText>
-          <KitIcon name="chevron-down" size={20} style={isExpanded ? styles.upsideDown : undefined} />
+          <KitIcon
+            name="chevron-down"
+            size={20}
+            style={isExpanded ? styles.upsideDown : undefined}
+          />
         </View>
       </KitTouchable>
       {isExpanded && (

@@ -72,10 +72,7 @@ export function GiftSummary({ terminal, funds, gift, onChange }: GiftSummaryProp
           </View>
         )}
       </Box>
-      <GivingModal
-        title={t('editGift')}
-        isVisible={isEditing}
-        onClose={() => setEditing(false)}>
+      <GivingModal title={t('editGift')} isVisible={isEditing} onClose={() => setEditing(false)}>
         <AdjustConfirmingGiftModal
           key={opening.count} // each opening starts with the current gift
           gift={gift}

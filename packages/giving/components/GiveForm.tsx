@@ -102,7 +102,10 @@ export function GiveForm({
               donorChooses={donorChooses}
               value={single.campusFundSelection}
               onChange={campusFundSelection =>
-                onChangeGift({ ...gift, gifts: changeGift(gifts, single.key, { campusFundSelection }) })
+                onChangeGift({
+                  ...gift,
+                  gifts: changeGift(gifts, single.key, { campusFundSelection }),
+                })
               }
             />
           )}
@@ -118,10 +121,7 @@ export function GiveForm({
       ) : (
         <>
           <AssetNotes asset={t(asset === 'crypto' ? 'cryptocurrency' : 'stock').toLowerCase()} />
-          <KitButton
-            title={t('continueWithEngiven')}
-            onPress={() => openLink(assetPages[asset])}
-          />
+          <KitButton title={t('continueWithEngiven')} onPress={() => openLink(assetPages[asset])} />
         </>
       )}
       {isEmbed && (

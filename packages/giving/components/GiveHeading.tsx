@@ -17,7 +17,9 @@ export function GiveHeading({ terminal }: { terminal: DonationTerminal }) {
     ['giving-heading', terminalId],
     async ({ signal }, terminal_id) => {
       const { guest: token } = tokens;
-      const body = bodyOf(await DonationsService.GetDonationBranding({ token, terminal_id, signal }));
+      const body = bodyOf(
+        await DonationsService.GetDonationBranding({ token, terminal_id, signal }),
+      );
       return body?.text || t('titleGiveToApp', { appTitle: app.title });
     },
     { isPublic: true },

@@ -121,10 +121,7 @@ export function GuestPayment({
         </PaymentInfoSection>
       </Frozen>
       <GiveButton {...{ terminal, total, isSubmitting }} onPress={() => void give()} />
-      <GivingModal
-        title={t('editContact')}
-        isVisible={modal === 'contact'}
-        onClose={closeModal}>
+      <GivingModal title={t('editContact')} isVisible={modal === 'contact'} onClose={closeModal}>
         <EditGuestInfoModal
           address={address}
           donor={donorData}

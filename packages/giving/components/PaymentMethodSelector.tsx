@@ -37,10 +37,7 @@ export function PaymentMethodSelector({
   if (load.isLoading) return <KitLoader />;
   if (!isUpToDate)
     return (
-      <KitErrorView
-        errorCode={load.failure?.status || GATEWAY_TIMEOUT}
-        onRetry={load.reload}
-      />
+      <KitErrorView errorCode={load.failure?.status || GATEWAY_TIMEOUT} onRetry={load.reload} />
     );
   return (
     <View role="radiogroup" style={styles.list}>

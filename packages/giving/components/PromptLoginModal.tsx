@@ -54,9 +54,7 @@ export function PromptLoginModal({
       />
       <KitButton
         secondary
-        title={t(
-          isOneTimeOffered ? 'iWillGiveAOneTimeGiftInstead' : 'iWillGiveWithACardInstead',
-        )}
+        title={t(isOneTimeOffered ? 'iWillGiveAOneTimeGiftInstead' : 'iWillGiveWithACardInstead')}
         onPress={giveInstead}
       />
     </>

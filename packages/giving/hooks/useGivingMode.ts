@@ -11,7 +11,9 @@ const firstVersion = '6.13.0';
 /** The parameters of the page. A parameter that appears twice in the URL is ignored. */
 export function useGiveParams(): GiveParams {
   const { params } = useRouter<Record<string, unknown>>();
-  return Object.fromEntries(Object.entries(params).filter(([, value]) => typeof value === 'string'));
+  return Object.fromEntries(
+    Object.entries(params).filter(([, value]) => typeof value === 'string'),
+  );
 }
 
 /** Where the page is shown: in a browser, at a kiosk, in another website, or in the app's browser. */

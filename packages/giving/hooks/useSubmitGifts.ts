@@ -63,8 +63,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
 
-  const showMessage = (payload: string) =>
-    dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
+  const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
 
   function send({ frequency, ...order }: GiftOrder, verification_token?: string) {
     const { designations, coversFee, note, guest, address } = order;

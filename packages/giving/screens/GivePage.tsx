@@ -23,6 +23,9 @@ import type { DonationTerminal } from '../services/DonationTerminal';
 import { addGift, isComplete } from '../SplitGift';
 import { ConfirmGift } from './ConfirmGift';
 
+/** What comes after "Continue". */
+type Step = 'signIn' | 'confirm' | 'elsewhere';
+
 /** A gift in two steps: first its amount and fund, then who gives it and how it is paid. */
 export function GivePage({ terminal }: { terminal: DonationTerminal }) {
   const { t } = useTranslation('giving');
@@ -44,8 +47,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     return t('errorSelectFundToContinue');
   }
 
-  /** What comes after "Continue". */
-  function getNextStep({ frequency }: Gift) {
+  function getNextStep({ frequency }: Gift): Step {
     const isGuest = !isSignedIn && !isEmbed;
     const isRecurring = frequency !== 'once';
     const next = canFinishHere(terminal) ? 'confirm' : 'elsewhere';
@@ -55,10 +57,10 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
   }
 
   /** The URL can ask for a second fund, or for the step after "Continue". */
-  const [start] = useState(() => {
+  const [start] = useState<{ gift: Gift; step?: Step | 'splitElsewhere' }>(() => {
     const gift = readGift(params, funds, { donorChooses, isKiosk });
     if (params.move_to_split_gifts && gift.gifts.length === 1) {
-      if (isInApp || isEmbed) return { gift, step: 'splitElsewhere' } as const;
+      if (isInApp || isEmbed) return { gift, step: 'splitElsewhere' };
       return { gift: { ...gift, gifts: addGift(gift.gifts) } };
     }
     const canContinue = !isEmbed && (isSignedIn || terminal.guest_giving_enabled);
@@ -88,7 +90,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     setAwaitingSignIn(false); // only what was selected last may continue by itself
   }
 
-  function takeStep(step: ReturnType<typeof getNextStep>) {
+  function takeStep(step: Step) {
     const data = {
       gift_source: source,
       gift_frequency: gift.frequency,
