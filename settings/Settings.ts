@@ -14,6 +14,9 @@ export interface Settings {
   privacyPage: string;
   supportPage: string;
   recaptchaScript: string;
+  standardRecaptchaScript: string;
+  paymentScript: string;
+  placesService: string;
   featuredAppsKey: string;
 }
 

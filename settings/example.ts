@@ -43,8 +43,15 @@ const settings: Settings = {
   privacyPage: 'https://www.example.org/privacy',
   supportPage: 'https://support.example.org/', // technical support, linked in the account menu
 
-  // The reCAPTCHA script for browsers. Where google.com is blocked, use recaptcha.net instead.
+  // The reCAPTCHA scripts for browsers: Enterprise for the sign-in, standard for guests who give or
+  // pay. Where google.com is blocked, use recaptcha.net instead.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',
+  standardRecaptchaScript: 'https://www.google.com/recaptcha/api.js',
+
+  // The payment processor's script for browsers. Only its own host may serve it.
+  paymentScript: 'https://js.stripe.com/endive/stripe.js',
+
+  placesService: 'https://places.googleapis.com/v1', // search for an address; needs GOOGLE_MAPS_KEY
 
   // Key (in lower case) of the app whose search shows featured apps instead of its member apps.
   featuredAppsKey: '',

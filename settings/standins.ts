@@ -9,6 +9,8 @@ const page = globalThis as { location?: Location; standinsPort?: number };
 const port = page.standinsPort ?? 4000;
 const host = `${page.location?.hostname || 'localhost'}:${port}`;
 const services = `http://${host}`;
+// the machine's other host name simulates sites outside the platform
+const outside = `http://${host.startsWith('localhost') ? '127.0.0.1' : 'localhost'}:${port}`;
 const pages = page.location?.origin ?? 'http://localhost:8081';
 
 const hosts: Hosts = {
@@ -30,7 +32,7 @@ const clientSecret = '0'.repeat(64);
 
 const settings: Settings = {
   hosts: { dev: hosts, stage: hosts, prod: hosts },
-  platformDomains: [host], // the machine's other host name simulates sites outside the platform
+  platformDomains: [host],
   crashReportDsn: `http://${'0'.repeat(32)}@localhost:${port}/0000000`,
   developerAccessToken: '',
   sandbox: { guestToken: '', mediaPage: `${services}/feeds/api/v1/media-detail/my-shepherd` },
@@ -39,6 +41,9 @@ const settings: Settings = {
   privacyPage: `${pages}/privacy`,
   supportPage: `${pages}/support`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
+  standardRecaptchaScript: `${services}/recaptcha/api.js`,
+  paymentScript: `${outside}/payment-processor/stripe.js`,
+  placesService: `${services}/places/v1`,
   featuredAppsKey: 'quenterra',
   values: {
     ...example.values,
@@ -47,12 +52,22 @@ const settings: Settings = {
     DEV_UNLEASH_CLIENT_KEY: 'standins',
     PROD_UNLEASH_CLIENT_KEY: 'standins',
     EUA_RECAPTCHA_SITE_KEY_TEST_FAIL_WEB: 'always-fails',
+    GOOGLE_CAPTCHA_KEY_DEV: 'standins',
+    GOOGLE_CAPTCHA_KEY_STAGE: 'standins',
+    GOOGLE_CAPTCHA_KEY_PROD: 'standins',
+    GOOGLE_MAPS_KEY: 'standins',
     GUEST_TOKENS_SERVICE_CLIENT_ID_DEV: clientId,
     GUEST_TOKENS_SERVICE_CLIENT_ID_STAGE: clientId,
     GUEST_TOKENS_SERVICE_CLIENT_ID_PROD: clientId,
     GUEST_TOKENS_SERVICE_CLIENT_SECRET_DEV: clientSecret,
     GUEST_TOKENS_SERVICE_CLIENT_SECRET_STAGE: clientSecret,
     GUEST_TOKENS_SERVICE_CLIENT_SECRET_PROD: clientSecret,
+    DEV_STRIPE_KEY: 'pk_test_standins',
+    DEV_STRIPE_TEST_KEY: 'pk_test_standins',
+    STAGE_STRIPE_KEY: 'pk_test_standins',
+    STAGE_STRIPE_TEST_KEY: 'pk_test_standins',
+    PROD_STRIPE_KEY: 'pk_test_standins',
+    PROD_STRIPE_TEST_KEY: 'pk_test_standins',
   },
 };
 
