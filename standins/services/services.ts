@@ -11,8 +11,10 @@ import { feeds } from './feeds/feeds.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
+import { donations } from './giving/donations.ts';
 import { payments } from './giving/payments.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
+import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
@@ -39,6 +41,7 @@ export const services: Service[] = [
   bible,
   churchSite,
   crashReports,
+  donations,
   embeddedPages,
   favorites,
   feeds,
@@ -56,6 +59,7 @@ export const services: Service[] = [
   profiles,
   providerPages,
   recaptcha,
+  schedules,
   search,
   sessions,
   setup,
