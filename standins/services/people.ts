@@ -17,6 +17,8 @@ export interface Person {
   new_phone?: string;
   /** The id of an image. */
   picture?: string;
+  /** The postal address. */
+  address?: Record<string, string>;
   /** Maps the key of an app to the user's roles there. */
   roles?: Record<string, string[]>;
 }

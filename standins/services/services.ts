@@ -11,13 +11,19 @@ import { feeds } from './feeds/feeds.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
+import { donations } from './giving/donations.ts';
+import { payments } from './giving/payments.ts';
+import { paymentProcessor } from './giving/processor/processor.ts';
+import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
 import { live } from './live.ts';
+import { locations } from './locations.ts';
 import { mediaFiles } from './media-files.ts';
 import { mediaPlays } from './media-plays.ts';
 import { media } from './media.ts';
+import { profiles } from './profiles.ts';
 import { search } from './search/search.ts';
 import { oneTimeCodes } from './sign-in/one-time-codes.ts';
 import { providerPages } from './sign-in/provider-pages.ts';
@@ -35,19 +41,25 @@ export const services: Service[] = [
   bible,
   churchSite,
   crashReports,
+  donations,
   embeddedPages,
   favorites,
   feeds,
   flags,
   images,
   live,
+  locations,
   media,
   mediaFiles,
   mediaPlays,
   oneTimeCodes,
+  paymentProcessor,
+  payments,
   profile,
+  profiles,
   providerPages,
   recaptcha,
+  schedules,
   search,
   sessions,
   setup,

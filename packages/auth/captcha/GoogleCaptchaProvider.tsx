@@ -52,12 +52,13 @@ export function GoogleCaptchaProvider({
   children,
 }: GoogleCaptchaProviderProps) {
   const siteKey = useSiteKey(feature);
+  const kind = feature === 'endUserAuth' ? 'enterprise' : 'standard';
   const client = useRef<Promise<RecaptchaClient>>(undefined);
 
   useEffect(() => {
-    client.current = siteKey ? getRecaptchaClient(siteKey) : undefined;
+    client.current = siteKey ? getRecaptchaClient(siteKey, kind) : undefined;
     client.current?.catch(error => log('no client', error));
-  }, [siteKey]);
+  }, [siteKey, kind]);
 
   useEffect(() => (hideBadge ? hideRecaptchaBadge() : undefined), [hideBadge]);
 

@@ -6,7 +6,14 @@ export interface RecaptchaClient {
   execute(action: string): Promise<string>;
 }
 
-export async function getRecaptchaClient(siteKey: string): Promise<RecaptchaClient> {
+/** Each site key is of one kind. */
+export type RecaptchaKind = 'enterprise' | 'standard';
+
+/** Phones have only the Enterprise kind: guests give and pay in web pages. */
+export async function getRecaptchaClient(
+  siteKey: string,
+  _kind: RecaptchaKind,
+): Promise<RecaptchaClient> {
   const client = await Recaptcha.fetchClient(siteKey);
   return { execute: action => client.execute(RecaptchaAction.custom(action)) };
 }

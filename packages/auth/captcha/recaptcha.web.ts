@@ -1,41 +1,32 @@
 import settings from '#settings';
 
-import type { RecaptchaClient } from './recaptcha';
+import { loadScript } from '~/kit/webPage/loadScript';
 
-/** The part of the script's API that is used here. */
+import type { RecaptchaClient, RecaptchaKind } from './recaptcha';
+
+/** The part of a script's API that is used here. Both scripts can be on the same page. */
 interface Recaptcha {
   ready(start: () => void): void;
   execute(siteKey: string, options: { action: string }): Promise<string>;
 }
 
-const clients = new Map<string, Promise<RecaptchaClient>>();
+type Global = Recaptcha & { enterprise: Recaptcha };
+const getGlobal = () => (window as unknown as { grecaptcha: Global }).grecaptcha;
 
-const loadScript = (siteKey: string) =>
-  new Promise<void>((resolve, reject) => {
-    const script = document.createElement('script');
-    script.src = `${settings.recaptchaScript}?render=${encodeURIComponent(siteKey)}`;
-    script.onload = () => resolve();
-    script.onerror = () => {
-      script.remove();
-      reject(new Error('The reCAPTCHA script could not be loaded'));
-    };
-    document.head.append(script);
-  });
+const kinds: Record<RecaptchaKind, { script: string; getApi: () => Recaptcha }> = {
+  enterprise: { script: settings.recaptchaScript, getApi: () => getGlobal().enterprise },
+  standard: { script: settings.standardRecaptchaScript, getApi: getGlobal },
+};
 
-async function createClient(siteKey: string): Promise<RecaptchaClient> {
-  await loadScript(siteKey);
-  const { enterprise } = (window as unknown as { grecaptcha: { enterprise: Recaptcha } })
-    .grecaptcha;
-  await new Promise<void>(resolve => enterprise.ready(resolve));
-  return { execute: action => enterprise.execute(siteKey, { action }) };
-}
-
-/** Creates only one client for each key, because each client adds the script to the page. */
-export function getRecaptchaClient(siteKey: string): Promise<RecaptchaClient> {
-  const client = clients.get(siteKey) ?? createClient(siteKey);
-  clients.set(siteKey, client);
-  client.catch(() => clients.delete(siteKey)); // the next call tries again
-  return client;
+export async function getRecaptchaClient(
+  siteKey: string,
+  kind: RecaptchaKind,
+): Promise<RecaptchaClient> {
+  const { script, getApi } = kinds[kind];
+  await loadScript(`${script}?render=${encodeURIComponent(siteKey)}`);
+  const api = getApi();
+  await new Promise<void>(resolve => api.ready(resolve));
+  return { execute: action => api.execute(siteKey, { action }) };
 }
 
 /** Hides the badge that the script adds to the page. The returned function shows it again. */

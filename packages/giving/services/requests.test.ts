@@ -1,6 +1,11 @@
 import { network } from '#test/fakeNetwork';
 
+import { LocationService } from '~/service/LocationService';
+import { PeopleService } from '~/service/PeopleService';
+
 import { DonationsService } from './DonationsService';
+import { EndUserService } from './EndUserService';
+import { PaymentsService } from './PaymentsService';
 
 const token = 'ann';
 const id = '7';
@@ -67,6 +72,39 @@ test.each<[request: string, send: () => Promise<unknown>]>([
     'DELETE /donations/v1/recurring-donations/7',
     () => DonationsService.DeleteRecurringDonation({ id, token }),
   ],
+  [
+    'POST /payments/v1/setup-intents',
+    () => PaymentsService.CreateSetupIntentRequest({ token, data }),
+  ],
+  [
+    'GET /payments/v1/instruments?sort=-created_at&filter[org_key]=grace&include=end-user&timestamp',
+    () =>
+      PaymentsService.GetInstruments({
+        token,
+        sort: '-created_at',
+        filters: [['org_key', 'grace']],
+        includes: ['end-user'],
+      }),
+  ],
+  [
+    'PATCH /payments/v1/instruments/7',
+    () => PaymentsService.UpdateInstrument({ id, token, body: data }),
+  ],
+  [
+    'GET /end-user-auth/v1/end-users/7?filter[org_key]=grace&include=profiles&timestamp',
+    () =>
+      EndUserService.GetEUA({
+        id,
+        token,
+        filters: [['org_key', 'grace']],
+        includes: ['profiles'],
+      }),
+  ],
+  [
+    'GET /people/v1/profiles/7?include=address&timestamp',
+    () => PeopleService.GetProfile({ id, token, includes: ['address'] }),
+  ],
+  ['PATCH /people/v1/profiles/7', () => PeopleService.UpdateProfile({ id, token, body: data })],
 ])('%s', async (request, send) => {
   await send();
   const [{ url, method, headers, body }] = network.sent;
@@ -74,4 +112,13 @@ test.each<[request: string, send: () => Promise<unknown>]>([
   expect(`${method} ${address}`).toBe(request);
   expect(headers.Authorization).toBe(`Bearer ${token}`);
   expect(body).toBe(/^(POST|PATCH)/.test(request) ? JSON.stringify(data) : undefined);
+});
+
+test('countries and their states are in `data`', async () => {
+  const countries = [{ code: 'US', name: 'United States' }];
+  network.answer = () => ({ body: { count: 1, _embedded: { countries } } });
+  expect((await LocationService.getAllCountries()).data).toEqual({ countries });
+
+  network.answer = () => ({ status: 503, body: { errors: [{ detail: 'Closed.' }] } });
+  await expect(LocationService.getAllSubdivisions('US')).rejects.toThrow('Closed.');
 });

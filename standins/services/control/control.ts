@@ -1,4 +1,5 @@
 import { Fixtures } from '../fixtures.ts';
+import { ledgerOf } from '../giving/ledger.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service } from '../http/service.ts';
 import { type Fault, readFault } from './faults.ts';
@@ -36,6 +37,8 @@ export const createState = (): State => ({ data: new Fixtures(), faults: [], log
  *     {"broadcasts": [{"id": "sunday-gathering", "start_at": "now+5s"}]}   goes live in 5 seconds
  *     {"media-items": []}                     deletes all media items
  *
+ * `GET /_control/ledger` lists the gifts that were charged or scheduled, see `giving/ledger.ts`.
+ *
  * `GET /_control/messages` streams new text messages and e-mails as server-sent events.
  *
  * `merge.ts` explains how changes are merged into records and lists. Times may be relative, such
@@ -62,6 +65,7 @@ export function createControl(state: State): Service {
         return { status: 204 };
       },
       'GET /_control/requests': () => ({ body: state.log }),
+      'GET /_control/ledger': () => ({ body: ledgerOf(state.data) }),
     },
   };
 }

@@ -15,6 +15,11 @@ export interface Fault {
   delayMs?: number;
   /** Closes the connection without a response. */
   drop?: boolean;
+  /**
+   * The service handles the request before the fault changes the response. With `drop` or a status
+   * such as 504, a gift is charged, but the app can't know it. Default: the service never sees it.
+   */
+  actsFirst?: boolean;
   /** The number of requests to apply this to. Default: all, until `DELETE /_control/faults`. */
   times?: number;
 }
@@ -32,6 +37,7 @@ const checks: { [Field in keyof Fault]-?: Check } = {
   ],
   delayMs: [value => isInteger(value) && value >= 0, 'a number of milliseconds'],
   drop: [value => typeof value === 'boolean', 'true or false'],
+  actsFirst: [value => typeof value === 'boolean', 'true or false'],
   times: [value => isInteger(value) && value > 0, 'a number above 0'],
 };
 
@@ -76,12 +82,13 @@ export async function applyFault(
   fault: Fault,
   getNormalResponse: () => ServiceResponse,
 ): Promise<ServiceResponse | 'drop'> {
+  const earlyResponse = fault.actsFirst && getNormalResponse();
   if (fault.delayMs) await wait(fault.delayMs, undefined, { ref: false });
   if (fault.drop) return 'drop';
 
   const { status = 200, body, headers } = fault;
   if (fault.status === undefined && body === undefined) {
-    const response = getNormalResponse();
+    const response = earlyResponse || getNormalResponse();
     return { ...response, headers: { ...response.headers, ...headers } };
   }
   if (body === undefined && status >= 400)

@@ -1,0 +1,15 @@
+import type { Fixtures } from '../fixtures.ts';
+import type { Designation } from './gifts.ts';
+import type { Terminal } from './terminals.ts';
+
+/** The funds and sub-funds to which a gift goes, with their names. */
+export function fundsOf(data: Fixtures, appKey: string, designations: Designation[]) {
+  const terminal = data
+    .list<Terminal>('donation-terminals')
+    .find(({ short_code }) => short_code === appKey);
+  const all = terminal?.funds.flatMap(fund => [fund, ...(fund.sub_funds ?? [])]) ?? [];
+  return designations.flatMap(designation => {
+    const fund = all.find(({ id }) => id === designation.fund);
+    return fund ? [{ id: fund.id, name: fund.name }] : [];
+  });
+}

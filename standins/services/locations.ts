@@ -1,0 +1,84 @@
+import { HttpError } from './http/http-error.ts';
+import { readRecord, type Service } from './http/service.ts';
+
+interface Country {
+  id: string;
+  name: string;
+  /** Maps codes to names. */
+  subdivisions?: Record<string, string>;
+}
+
+/** An address in `fixtures/places.json`. A pair is a short name and a long one. */
+interface Place {
+  id: string;
+  street_number: string;
+  route: string;
+  locality: string;
+  administrative_area_level_1?: [code: string, name: string];
+  postal_code: string;
+  country: [code: string, name: string];
+  location: [latitude: number, longitude: number];
+}
+
+/** Simulates the locations service, and Google's search for places. */
+export const locations: Service = {
+  routes: {
+    'GET /locations/v1/countries': ({ data }) => {
+      const countries = data.list<Country>('countries').map(({ id, name }) => ({ code: id, name }));
+      return { body: { count: countries.length, _embedded: { countries } } };
+    },
+
+    'GET /locations/v1/countries/:code': ({ data, params }) => {
+      const { subdivisions = {} } = data.find<Country>('countries', params.code);
+      const list = Object.entries(subdivisions).map(([code, name]) => ({ code, name }));
+      return { body: { count: list.length, _embedded: { subdivisions: list } } };
+    },
+
+    'POST /places/v1/:operation': ({ data, params, headers, body }) => {
+      if (params.operation !== 'places:autocomplete')
+        throw new HttpError(404, `There is no operation ${params.operation}.`);
+      checkKey(headers);
+      const words = String(readRecord(body).input)
+        .toLowerCase()
+        .split(/[\s,]+/)
+        .filter(Boolean);
+      const found = data
+        .list<Place>('places')
+        .filter(place => words.every(word => addressOf(place).toLowerCase().includes(word)));
+      return {
+        body: {
+          suggestions: found.map(place => ({
+            placePrediction: { placeId: place.id, text: { text: addressOf(place) } },
+          })),
+        },
+      };
+    },
+
+    'GET /places/v1/places/:id': ({ data, params, headers }) => {
+      checkKey(headers);
+      const place = data.find<Place>('places', params.id);
+      const { location, ...fields } = place;
+      const components = Object.entries(fields).filter(([type]) => type !== 'id');
+      return {
+        body: {
+          formattedAddress: addressOf(place),
+          location: { latitude: location[0], longitude: location[1] },
+          addressComponents: components.map(([type, value]) => {
+            const [shortText, longText] = [value].flat();
+            return { shortText, longText: longText ?? shortText, types: [type] };
+          }),
+        },
+      };
+    },
+  },
+};
+
+function checkKey(headers: Record<string, unknown>): void {
+  if (!headers['x-goog-api-key']) throw new HttpError(403, 'The request needs an API key.');
+}
+
+function addressOf(place: Place): string {
+  const { street_number, route, locality, postal_code, country } = place;
+  const region = [place.administrative_area_level_1?.[0], postal_code].filter(Boolean).join(' ');
+  return `${street_number} ${route}, ${locality}, ${region}, ${country[1]}`;
+}

@@ -1,0 +1,49 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { control, waitForText } from './steps.ts';
+
+const path = '/?device=web&root=Specimens&props={"page":"payment"}';
+
+const fieldsOf = (page: Page) => page.frameLocator('[title="Secure payment input frame"]');
+
+async function addCard(page: Page, number: string) {
+  const fields = fieldsOf(page);
+  for (const [label, value] of [
+    ['Card number', number],
+    ['Expiration date', '1230'],
+    ['Security code', '123'],
+    ['ZIP code', '80302'],
+  ])
+    await fields.getByLabel(label).fill(value);
+  await page.getByRole('button', { name: 'Add' }).click();
+}
+
+journey(
+  'a card is refused, another one is added, and its number stays at the processor',
+  { path },
+  async ({ page, services }) => {
+    await addCard(page, '4000000000000002');
+    await waitForText(page, 'Failed: Your card was declined.');
+    await addCard(page, '4242424242424242');
+    await waitForText(page, 'Payment method added');
+
+    const stored = await page.evaluate(() =>
+      JSON.stringify([{ ...localStorage }, document.body.innerHTML]),
+    );
+    const sent = JSON.stringify(await control(services, 'GET', 'requests'));
+    for (const text of [stored, sent]) assert.doesNotMatch(text, /4242.?4242/);
+  },
+);
+
+journey('a bank can ask for a further step', { path }, async ({ page }) => {
+  const bank = page.frameLocator('[title="Secure authentication frame"]');
+  await addCard(page, '4000002500003155');
+  await bank.getByRole('button', { name: 'Close' }).click();
+  await waitForText(page, /^Failed: We are unable to authenticate/);
+  await page.getByRole('button', { name: 'Add' }).click();
+  await bank.getByRole('button', { name: 'Yes, it’s me' }).click();
+  await waitForText(page, 'Payment method added');
+});
