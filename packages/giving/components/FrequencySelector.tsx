@@ -57,6 +57,7 @@ export function FrequencySelector({
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
             setAtEnd(contentOffset.x + layoutMeasurement.width > contentSize.width - KitSpacing.xl)
           }
+          style={styles.scroll}
           contentContainerStyle={styles.chips}>
           {frequencies.map(({ name, label }) => (
             <Chip
@@ -132,7 +133,9 @@ const caption = {
 };
 
 const styles = StyleSheet.create({
-  chips: { gap: KitSpacing.s, padding: 2, paddingRight: KitSpacing.xl },
+  // room for the outline of the focused chip
+  scroll: { marginHorizontal: -3 },
+  chips: { gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
   chip: {
     height: 44,
     justifyContent: 'center',
