@@ -111,7 +111,7 @@ const Chip = ({ title, isSelected, onPress }: ChipProps) => (
 const Arrow = ({ isLeft, onPress }: { isLeft: boolean; onPress(): void }) => (
   <View aria-hidden style={[styles.fade, isLeft ? styles.left : styles.right]}>
     <LinearGradient
-      colors={['rgba(255,255,255,0)', KitColors.N0]}
+      colors={['rgba(255,255,255,0)', KitColors.N0, KitColors.N0]}
       start={{ x: isLeft ? 1 : 0, y: 0 }}
       end={{ x: isLeft ? 0 : 1, y: 0 }}
       style={styles.gradient}>
@@ -146,9 +146,9 @@ const styles = StyleSheet.create({
   },
   hovered: { backgroundColor: KitColors.N50 },
   selected: { borderWidth: 2, paddingHorizontal: KitSpacing.l - 1, borderColor: KitColors.N900 },
-  fade: { position: 'absolute', top: 0, height: 48 },
-  gradient: { height: 48, width: 56, justifyContent: 'center', alignItems: 'center' },
-  left: { left: 0 },
-  right: { right: 0 },
+  fade: { position: 'absolute', top: 0 },
+  gradient: { height: 50, width: 64, justifyContent: 'center', alignItems: 'center' },
+  left: { left: -3 },
+  right: { right: -3 },
   date: { marginTop: KitSpacing.l },
 });

@@ -120,7 +120,7 @@ export function GuestPayment({
           )}
         </PaymentInfoSection>
       </Frozen>
-      <GiveButton {...{ terminal, total, isSubmitting }} onPress={() => void give()} />
+      <GiveButton {...{ terminal, total, submission }} onPress={() => void give()} />
       <GivingModal title={t('editContact')} isVisible={modal === 'contact'} onClose={closeModal}>
         <EditGuestInfoModal
           address={address}
