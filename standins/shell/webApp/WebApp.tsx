@@ -12,6 +12,7 @@ import { analyticsEvents } from './analyticsEvents';
 import { church } from './church';
 import { createFrontPageNavigator } from './FrontPageNavigator';
 import { pages } from './pages';
+import { webViewHeaders } from './webView';
 
 const Pages = createFrontPageNavigator();
 
@@ -77,7 +78,11 @@ function WebAppShell({ children }: { children: ReactNode }) {
 
   const webShellData: ShellData = {
     ...shellData,
-    url: { ...shellData.url, host: location.origin },
+    url: {
+      ...shellData.url,
+      host: location.origin,
+      headers: { ...shellData.url.headers, ...webViewHeaders },
+    },
     org: { timezone: app.timezone?.name },
     app: {
       ...app,
