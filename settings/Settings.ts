@@ -13,6 +13,8 @@ export interface Settings {
   termsPage: string;
   privacyPage: string;
   supportPage: string;
+  statusPage: string;
+  assetGivingPage: string;
   recaptchaScript: string;
   standardRecaptchaScript: string;
   paymentScript: string;

@@ -42,6 +42,8 @@ const settings: Settings = {
   termsPage: 'https://www.example.org/terms', // terms of use, linked on the sign-in screen
   privacyPage: 'https://www.example.org/privacy',
   supportPage: 'https://support.example.org/', // technical support, linked in the account menu
+  statusPage: 'https://status.example.org/', // shown during maintenance
+  assetGivingPage: 'https://support.example.org/giving-assets', // how to give stock and cryptocurrency
 
   // The reCAPTCHA scripts for browsers: Enterprise for the sign-in, standard for guests who give or
   // pay. Where google.com is blocked, use recaptcha.net instead.

@@ -40,6 +40,8 @@ const settings: Settings = {
   termsPage: `${pages}/terms`,
   privacyPage: `${pages}/privacy`,
   supportPage: `${pages}/support`,
+  statusPage: `${pages}/status`,
+  assetGivingPage: `${pages}/support/giving-assets`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
   standardRecaptchaScript: `${services}/recaptcha/api.js`,
   paymentScript: `${outside}/payment-processor/stripe.js`,

@@ -20,6 +20,7 @@ export { KitCheckmark } from './controls/KitCheckmark';
 export { KitContainedIcon } from './controls/KitContainedIcon';
 export { KitContainer } from './layout/KitContainer';
 export { KitCopyrightLogo } from './controls/KitCopyrightLogo';
+export { KitDatePicker } from './fields/KitDatePicker';
 export { KitDividerWithText } from './layout/KitDividerWithText';
 export { KitEmojiPicker } from './emoji/KitEmojiPicker';
 export { KitErrorView } from './buttons/KitErrorView';

@@ -21,10 +21,17 @@ export interface ShellData {
     person?: number;
   };
   /** Absent while nobody is signed in. */
-  user?: { id: string; profile: UserProfile };
+  user?: {
+    id: string;
+    /** Set only when a web page hosts the screen. */
+    email?: string;
+    profile: UserProfile;
+  };
   app: ShellApp;
   captchaConfig: { end_user_auth?: { site_key?: string }; [name: string]: unknown };
   global?: { isAuthModalVisible: boolean };
+  /** The names of the flags that are on. Set only when a web page hosts the screen. */
+  featureFlags?: string[];
   /** Set only when a web page hosts the screen. */
   org?: { timezone?: string; [name: string]: unknown };
   /** Sends an event to the root, for example to sign the user in. */

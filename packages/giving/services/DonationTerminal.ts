@@ -56,3 +56,6 @@ export interface DonationTerminal {
     terminal?: { id: string };
   };
 }
+
+export const currencyOf = ({ _embedded }: DonationTerminal) =>
+  _embedded?.payment_account?.currency || 'USD';

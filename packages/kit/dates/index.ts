@@ -21,6 +21,7 @@ export const dateFormats = {
   shortMonth: 'MMM',
   month: 'MMMM',
   weekday: 'dddd',
+  numericDay: 'MM/DD/YYYY',
   longDay: 'MMMM D, YYYY',
   dayThisYear: 'ddd, MMM D',
   dayOfAnyYear: 'ddd, MMM D, YYYY',
@@ -43,6 +44,17 @@ export function setDateLocale(locale?: string) {
 /** The date in the given time zone. Default: the device's time zone. */
 export const inZone = (date: MomentInput, timeZone?: string | null) =>
   timeZone ? moment(date).tz(timeZone) : moment(date);
+
+/** Noon in the given time zone, on a day such as "01/31/2027". Invalid if there is no such day. */
+export function noonOf(numericDay: string, timeZone?: string | null): Moment {
+  const format = `${dateFormats.numericDay} H`;
+  const noon = `${numericDay} 12`;
+  return timeZone ? moment.tz(noon, format, true, timeZone) : moment(noon, format, true);
+}
+
+/** A day in the device's time zone, as in "01/31/2027" in every language. */
+export const toNumericDay = (date: MomentInput) =>
+  moment(date).locale('en').format(dateFormats.numericDay);
 
 /** Formats a date in the given time zone. Default: the device's time zone. */
 export const dateFormatter = (date: MomentInput, format: string, timeZone?: string | null) =>

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { Fragment, type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
 
@@ -30,15 +30,17 @@ export function SelectField({
   const edge = large ? 18 : 14;
   const isThick = isFocused || !isValid;
 
-  const options = entries.map((entry, index) =>
-    entry === divider ? (
-      <hr key={index} />
-    ) : (
-      <option key={index} value={index} style={optionColors}>
-        {entry.label}
-      </option>
-    ),
-  );
+  const options = entries.map((entry, index) => ({
+    group: entry === divider ? undefined : entry.group,
+    element:
+      entry === divider ? (
+        <hr key={index} />
+      ) : (
+        <option key={index} value={index} style={optionColors}>
+          {entry.label}
+        </option>
+      ),
+  }));
   const select = unstable_createElement('select', {
     'aria-label': name || props.placeholder,
     'aria-invalid': !isValid,
@@ -60,7 +62,7 @@ export function SelectField({
       isThick && styles.steady,
       !findChosen(props) && { color: placeholderTextColor },
     ],
-    children: options,
+    children: inGroups(options),
   });
 
   return (
@@ -80,6 +82,30 @@ export function SelectField({
         <KitSelectArrow />
       </View>
     </View>
+  );
+}
+
+interface Option {
+  group?: string;
+  element: ReactElement;
+}
+
+/** Puts neighbouring options of the same group into one element. */
+function inGroups(options: Option[]): ReactElement[] {
+  const groups: { name?: string; elements: ReactElement[] }[] = [];
+  for (const { group, element } of options) {
+    const last = groups.at(-1);
+    if (last && last.name === group) last.elements.push(element);
+    else groups.push({ name: group, elements: [element] });
+  }
+  return groups.map(({ name, elements }, index) =>
+    name ? (
+      <optgroup key={index} label={name}>
+        {elements}
+      </optgroup>
+    ) : (
+      <Fragment key={index}>{elements}</Fragment>
+    ),
   );
 }
 

@@ -1,6 +1,8 @@
 export interface SelectItem {
   label: string;
   value: string | number;
+  /** In browsers, neighbouring items of the same group are shown below its name. */
+  group?: string;
 }
 
 export interface Choice {

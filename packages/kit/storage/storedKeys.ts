@@ -17,6 +17,8 @@ export const storedKeys = {
     'refresh_token_endpoint_*': 'device',
     /** Set while the request of the last sign-out has not reached the service. */
     unheard_sign_out: 'device',
+    /** Set while it is unknown whether the service has taken a gift. "once" or "recurring". */
+    'unclear_gift_*': 'person',
     // from earlier versions, which had only one provider
     refresh_token_endpoint: 'device',
     access_token: 'person',

@@ -8,6 +8,7 @@ import { useShellContext, WebShellAppProvider } from '~/kit/ShellContext';
 import type { ShellData, ShellEvent } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
+import people from '../../services/fixtures/people.json';
 import { analyticsEvents } from './analyticsEvents';
 import { church } from './church';
 import { createFrontPageNavigator } from './FrontPageNavigator';
@@ -68,7 +69,7 @@ const OtherPage = () => (
 /** Adds what a website knows to the shell data, and handles the events that a phone ignores. */
 function WebAppShell({ children }: { children: ReactNode }) {
   const shellData = useShellContext();
-  const { app } = shellData;
+  const { app, user } = shellData;
 
   function dispatchEvent(event: ShellEvent) {
     if (event.type === 'DEAUTHENTICATE_USER') void signOut(app.appKey);
@@ -83,6 +84,7 @@ function WebAppShell({ children }: { children: ReactNode }) {
       host: location.origin,
       headers: { ...shellData.url.headers, ...webViewHeaders },
     },
+    user: user && { ...user, email: people.find(({ id }) => id === user.id)?.email },
     org: { timezone: app.timezone?.name },
     app: {
       ...app,

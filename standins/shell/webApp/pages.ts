@@ -6,4 +6,6 @@ import type { ComponentType } from 'react';
  */
 export const pages: Record<string, () => Promise<ComponentType<any>>> = {
   'auth-redirect': async () => (await import('./AuthRedirectPage')).AuthRedirectPage,
+  give: async () => (await import('~/giving')).MainScreen,
+  'give/success': async () => (await import('~/giving')).GiveSuccessScreen,
 };

@@ -1,0 +1,148 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitInput, KitSelect, LoadStatus } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitSpacing } from '~/kit/tokens';
+import { extractAddressComponents } from '~/places/extractAddressComponents';
+import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
+import { LocationService } from '~/service/LocationService';
+import type { PlaceDetails } from '~/service/PlacesService';
+
+import type { DonorAddress } from '../services/DonorAddress';
+
+const defaultCountry = 'US';
+
+const toItems = (places: { code: string; name: string }[] = []) =>
+  places.map(({ code, name }) => ({ value: code, label: name }));
+
+interface AddressFormProps {
+  existingAddress?: DonorAddress | null;
+  /** Gets null while the address is incomplete. */
+  onChangeAddress(address: DonorAddress | null): void;
+}
+
+/** The postal address of a donor. */
+export function AddressForm({ existingAddress, onChangeAddress }: AddressFormProps) {
+  const { t } = useTranslation('giving');
+  const { app } = useShellContext();
+  const [fields, setFields] = useState({
+    street: existingAddress?.street ?? '',
+    street2: existingAddress?.street2 ?? '',
+    city: existingAddress?.city ?? '',
+    postal_code: existingAddress?.postal_code ?? '',
+    country: existingAddress?.country || defaultCountry,
+  });
+  /** The code or name of the state. A place gives both, and only one of them may be known here. */
+  const [stateTexts, setStateTexts] = useState([existingAddress?.state]);
+  /** The other fields appear with the street, and then stay. */
+  const [hasDetails, setHasDetails] = useState(fields.street !== '');
+
+  const countries = useLoad(
+    ['countries'],
+    async () => (await LocationService.getAllCountries()).data.countries,
+    { isPublic: true },
+  );
+  const states = useLoad(
+    ['states', fields.country],
+    async (_read, country) =>
+      (await LocationService.getAllSubdivisions(country)).data.subdivisions ?? [],
+    { isPublic: true, keepsLast: false },
+  );
+  const state = states.data?.find(
+    ({ code, name }) => stateTexts.includes(code) || stateTexts.includes(name),
+  );
+
+  // many countries have no states
+  const needsState = states.data?.length !== 0;
+  const { street, city, postal_code, country } = fields;
+  const isComplete = Boolean(street.trim() && city && postal_code && country);
+  const address =
+    isComplete && (state || !needsState)
+      ? { ...fields, state: state?.code ?? '', org_key: app.orgKey }
+      : null;
+
+  const report = useEffectEvent(() => onChangeAddress(address));
+  const summary = JSON.stringify(address);
+  useEffect(() => report(), [summary]);
+
+  function change(changes: Partial<typeof fields>) {
+    setFields(current => ({ ...current, ...changes }));
+    if (changes.street) setHasDetails(true);
+  }
+
+  function changeCountry(code: string) {
+    change({ country: code });
+    setStateTexts([]);
+  }
+
+  function fillIn({ address_components }: PlaceDetails) {
+    const place = extractAddressComponents(address_components);
+    change({
+      street: place.street,
+      city: place.city ?? '',
+      postal_code: place.postal_code ?? '',
+      country: place.country_obj.code,
+    });
+    setStateTexts([place.state_obj.code, place.state_obj.name]);
+  }
+
+  if (!countries.data) return <LoadStatus load={countries} />;
+  return (
+    <View style={styles.form}>
+      <KitSelect
+        label={t('countryRegion')}
+        items={toItems(countries.data)}
+        value={country}
+        onValueChange={({ value }) => changeCountry(`${value}`)}
+      />
+      <PlacesAutocomplete
+        label={t('address')}
+        placeholder=""
+        value={street}
+        onChangeText={text => change({ street: text })}
+        onPlaceSelected={(_place, details) => fillIn(details)}
+        testID="locationInput"
+      />
+      {hasDetails && (
+        <>
+          <KitInput
+            label={t('apartmentSuiteEtcOptional')}
+            autoComplete="address-line2"
+            value={fields.street2}
+            onChangeText={street2 => change({ street2 })}
+          />
+          <KitInput
+            label={t('city')}
+            autoComplete="postal-address-locality"
+            value={city}
+            onChangeText={text => change({ city: text })}
+          />
+          {states.status === 'failed' ? (
+            <LoadStatus load={states} />
+          ) : (
+            needsState && (
+              <KitSelect
+                label={t('stateProvince')}
+                placeholder={t('stateProvince')}
+                items={toItems(states.data)}
+                value={state?.code ?? ''}
+                onValueChange={({ value }) => setStateTexts([`${value}`])}
+              />
+            )
+          )}
+          <KitInput
+            label={t('zipPostalCode')}
+            autoComplete="postal-code"
+            value={postal_code}
+            onChangeText={text => change({ postal_code: text })}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: KitSpacing.l } });

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useShellContext } from '~/kit/ShellContext';
+
+import { canSplitFurther, type FundLists } from '../funds';
+import type { Gift } from '../giftAddress';
+import { useDonor } from '../hooks/useDonor';
+import { useGivingMode } from '../hooks/useGivingMode';
+import { addGift, isComplete } from '../SplitGift';
+import { AddGiftLink } from './AddGiftLink';
+import { FrequencySelector, type Schedule } from './FrequencySelector';
+import { ModalButtons } from './ModalButtons';
+import { SplitGiftRows } from './SplitGiftRows';
+
+interface AdjustConfirmingGiftModalProps {
+  gift: Gift;
+  funds: FundLists;
+  /** Opens with another, empty part of the gift. */
+  isAddingAnotherGift: boolean;
+  onUpdate(gift: Gift): void;
+  onCancel(): void;
+}
+
+/** Edits a copy of the gift. Nothing changes before "Update". */
+export function AdjustConfirmingGiftModal({
+  gift,
+  funds,
+  isAddingAnotherGift,
+  onUpdate,
+  onCancel,
+}: AdjustConfirmingGiftModalProps) {
+  const { t } = useTranslation('giving');
+  const { dispatchEvent } = useShellContext();
+  const { isSignedIn } = useDonor();
+  const { isKiosk } = useGivingMode();
+  const [edited, setEdited] = useState<Gift>(() =>
+    isAddingAnotherGift ? { ...gift, gifts: addGift(gift.gifts) } : gift,
+  );
+  const { gifts, ...schedule } = edited;
+  const areComplete = gifts.every(isComplete);
+
+  function changeSchedule(changed: Schedule) {
+    if (isSignedIn || changed.frequency === 'once') return setEdited({ gifts, ...changed });
+    dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorRecurringNeedsAccount') });
+  }
+
+  return (
+    <>
+      <SplitGiftRows
+        funds={funds}
+        gifts={gifts}
+        onChange={changed => setEdited({ ...edited, gifts: changed })}
+        limit={{ cents: 100_000_000, message: t('errorTotalMustNotExceedMillion') }}
+      />
+      {areComplete && canSplitFurther(funds, gifts.length) && (
+        <AddGiftLink onPress={() => setEdited({ ...edited, gifts: addGift(gifts) })} />
+      )}
+      {!isKiosk && <FrequencySelector {...schedule} onChange={changeSchedule} />}
+      <ModalButtons
+        onCancel={onCancel}
+        onConfirm={() => onUpdate(edited)}
+        disabled={!areComplete}
+        testID="continue-button"
+      />
+    </>
+  );
+}

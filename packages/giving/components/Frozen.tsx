@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+
+import { KitSpacing } from '~/kit/tokens';
+
+/** While it is frozen, its children can't be pressed, also not with the keyboard. */
+export const Frozen = ({ isFrozen, children }: { isFrozen: boolean; children: ReactNode }) => (
+  <View
+    ref={view => {
+      if (Platform.OS === 'web' && view) (view as unknown as HTMLElement).inert = isFrozen;
+    }}
+    pointerEvents={isFrozen ? 'none' : 'auto'}
+    style={styles.content}>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({ content: { gap: KitSpacing.xl } });

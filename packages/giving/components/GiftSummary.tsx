@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { formatStartDate, useFrequencies } from '../frequencies';
+import { canSplitFurther, type FundLists } from '../funds';
+import type { Gift } from '../giftAddress';
+import { formatCurrency } from '../money';
+import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
+import { centsOf } from '../SplitGift';
+import { AddGiftLink } from './AddGiftLink';
+import { AdjustConfirmingGiftModal } from './AdjustConfirmingGiftModal';
+import { Box } from './Box';
+import { GivingModal } from './GivingModal';
+import { Section } from './Section';
+
+interface GiftSummaryProps {
+  terminal: DonationTerminal;
+  funds: FundLists;
+  gift: Gift;
+  onChange(gift: Gift): void;
+}
+
+/** What the donor is about to give, with a button to change it. */
+export function GiftSummary({ terminal, funds, gift, onChange }: GiftSummaryProps) {
+  const { t } = useTranslation(['giving']);
+  const [isEditing, setEditing] = useState(false);
+  const [opening, setOpening] = useState({ count: 0, addsGift: false });
+  const frequency = useFrequencies().find(({ name }) => name === gift.frequency)!;
+  const { gifts, startDate } = gift;
+
+  function edit({ addsGift }: { addsGift: boolean }) {
+    setOpening({ count: opening.count + 1, addsGift });
+    setEditing(true);
+  }
+
+  const format = (amount: number | string, inCents = false) =>
+    formatCurrency(amount, currencyOf(terminal), inCents, true);
+  const summary = [
+    format(centsOf(gifts), true),
+    t(frequency.label),
+    ...(frequency.rrule ? [formatStartDate(startDate)] : []),
+  ];
+
+  return (
+    <Section title={t('textGift')}>
+      <Box style={styles.box}>
+        <View style={styles.row}>
+          <View style={styles.texts}>
+            <KitText black bold>
+              {summary.join(' • ')}
+            </KitText>
+            {gifts.map(({ key, amount, campusFundSelection: { fund } }) => (
+              <KitText key={key} fontSize={14} numberOfLines={1}>
+                {gifts.length > 1 ? `${format(amount)}  •  ${fund.name}` : fund.name}
+              </KitText>
+            ))}
+          </View>
+          <KitTouchableIcon
+            name="edit"
+            buttonSize={36}
+            aria-label={t('editGift')}
+            onPress={() => edit({ addsGift: false })}
+          />
+        </View>
+        {canSplitFurther(funds, gifts.length) && (
+          <View style={styles.add}>
+            <AddGiftLink onPress={() => edit({ addsGift: true })} />
+          </View>
+        )}
+      </Box>
+      <GivingModal title={t('editGift')} isVisible={isEditing} onClose={() => setEditing(false)}>
+        <AdjustConfirmingGiftModal
+          key={opening.count} // each opening starts with the current gift
+          gift={gift}
+          funds={funds}
+          isAddingAnotherGift={opening.addsGift}
+          onCancel={() => setEditing(false)}
+          onUpdate={changed => {
+            onChange(changed);
+            setEditing(false);
+          }}
+        />
+      </GivingModal>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { padding: 0 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.m, padding: KitSpacing.l },
+  texts: { flex: 1, gap: KitSpacing.xs },
+  add: { borderTopWidth: 1, borderColor: KitColors.N150 },
+});

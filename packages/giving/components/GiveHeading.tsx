@@ -1,0 +1,32 @@
+import { useTranslation } from 'react-i18next';
+
+import { KitText } from '~/kit/KitComponents';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { DonationsService } from '../services/DonationsService';
+import type { DonationTerminal } from '../services/DonationTerminal';
+
+/** The heading that the church has written, or else "Give to" and the name of its app. */
+export function GiveHeading({ terminal }: { terminal: DonationTerminal }) {
+  const { t } = useTranslation('giving');
+  const { app, tokens } = useShellContext();
+  const terminalId = terminal._embedded?.terminal?.id ?? '';
+  const heading = useLoad(
+    ['giving-heading', terminalId],
+    async ({ signal }, terminal_id) => {
+      const { guest: token } = tokens;
+      const body = bodyOf(
+        await DonationsService.GetDonationBranding({ token, terminal_id, signal }),
+      );
+      return body?.text || t('titleGiveToApp', { appTitle: app.title });
+    },
+    { isPublic: true },
+  );
+  return (
+    <KitText h1 center role="heading" aria-level={1}>
+      {heading.data ?? ' ' /* keeps its place */}
+    </KitText>
+  );
+}

@@ -1,0 +1,82 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useShellContext } from '~/kit/ShellContext';
+
+import { useFrequencies } from '../frequencies';
+import { getOrder } from '../getOrder';
+import { useDonorProfile } from '../hooks/useDonorProfile';
+import { usePaymentMethods } from '../hooks/usePaymentMethods';
+import type { DonorAddress } from '../services/DonorAddress';
+import { AddressRequiredModal } from './AddressRequiredModal';
+import { LoggedInUserSummary } from './ContactBox';
+import { Frozen } from './Frozen';
+import { GiveButton } from './GiveButton';
+import { GivingModal } from './GivingModal';
+import { PaymentInfoSection } from './PaymentInfoSection';
+import { PaymentMethodSelector } from './PaymentMethodSelector';
+import type { PaymentProps } from './PaymentProps';
+import { Section } from './Section';
+
+/** A signed-in donor pays with a saved payment method. */
+export function MemberPayment({
+  terminal,
+  gift,
+  options,
+  onChangeOptions,
+  submission,
+}: PaymentProps) {
+  const { t } = useTranslation('giving');
+  const { user } = useShellContext();
+  const frequency = useFrequencies().find(({ name }) => name === gift.frequency)!;
+  const payment = usePaymentMethods();
+  const profile = useDonorProfile(terminal.donor_address_required);
+  const [isAddingMethod, setAddingMethod] = useState(false);
+  const [isAddressMissing, setAddressMissing] = useState(false);
+
+  const { selected } = payment;
+  const { fee, total, content } = getOrder(terminal, gift.gifts, options, selected?.type);
+  const { isSubmitting, submitGift } = submission;
+
+  async function give(address: DonorAddress | null = profile.data?.address ?? null) {
+    const instrument = selected && { id: selected.id };
+    const { startDate } = gift;
+    const outcome = await submitGift({ ...content, frequency, startDate, instrument, address });
+    setAddressMissing(outcome === 'noAddress');
+  }
+
+  return (
+    <>
+      <Frozen isFrozen={isSubmitting}>
+        <Section title={t('contact')}>
+          <LoggedInUserSummary user={user} />
+        </Section>
+        <PaymentInfoSection
+          {...{ terminal, fee, options, onChangeOptions, isAddingMethod, setAddingMethod }}
+          onConfirmSetupIntent={() => {
+            setAddingMethod(false);
+            payment.showNew();
+          }}>
+          <PaymentMethodSelector payment={payment} />
+        </PaymentInfoSection>
+      </Frozen>
+      <GiveButton
+        {...{ terminal, total, isSubmitting }}
+        isWaiting={payment.load.isLoading}
+        onPress={() => void give()}
+      />
+      <GivingModal
+        title={t('weNeedYourAddress')}
+        isVisible={isAddressMissing}
+        onClose={() => setAddressMissing(false)}>
+        <AddressRequiredModal
+          profile={profile}
+          onSubmit={address => {
+            setAddressMissing(false);
+            void give(address);
+          }}
+        />
+      </GivingModal>
+    </>
+  );
+}

@@ -1,0 +1,93 @@
+import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { KitLoader } from '~/kit/KitComponents';
+import { useShellContext } from '~/kit/ShellContext';
+
+import type { PaymentOptions } from '../getOrder';
+import { useDonor } from '../hooks/useDonor';
+import type { DonorData } from '../hooks/useSubmitGifts';
+import type { DonationTerminal } from '../services/DonationTerminal';
+import type { DonorAddress } from '../services/DonorAddress';
+import type { ConfirmedSetupIntent } from './AddPaymentMethod';
+import { CoverFeeCheckbox } from './CoverFeeCheckbox';
+import { GiftNote } from './GiftNote';
+import { GivingModal } from './GivingModal';
+import { PaymentMethodRow } from './PaymentMethodRow';
+import { Section } from './Section';
+
+const AddPaymentMethod = lazy(() =>
+  import('./AddPaymentMethod').then(module => ({ default: module.AddPaymentMethod })),
+);
+
+interface PaymentInfoSectionProps {
+  terminal: DonationTerminal;
+  /** Of the payment processor, in cents. Undefined if donors can't cover it. */
+  fee?: number;
+  options: PaymentOptions;
+  onChangeOptions(options: PaymentOptions): void;
+  isAddingMethod: boolean;
+  setAddingMethod(isAdding: boolean): void;
+  onConfirmSetupIntent(setupIntent: ConfirmedSetupIntent): void;
+  /** Only for a guest. */
+  donorData?: DonorData;
+  donorAddress?: DonorAddress | null;
+  onPromptToLogin?(): void;
+  /** The payment methods to select from. */
+  children?: ReactNode;
+}
+
+/** How the gift is paid: the payment method, the covered fee and the note. */
+export function PaymentInfoSection({
+  terminal,
+  fee,
+  options,
+  onChangeOptions,
+  isAddingMethod,
+  setAddingMethod,
+  children,
+  ...newMethod
+}: PaymentInfoSectionProps) {
+  const { t } = useTranslation('giving');
+  const { dispatchEvent } = useShellContext();
+  const { isSignedIn } = useDonor();
+  /** Remounts the form, in case it is opened again while it still closes. */
+  const [openings, setOpenings] = useState(0);
+
+  function openForm() {
+    const data = { button_text: 'Add payment method' };
+    dispatchEvent({ type: 'LOG_GA_EVENT', payload: { event: 'button_click', data } });
+    setOpenings(openings + 1);
+    setAddingMethod(true);
+  }
+
+  return (
+    <Section title={t('payment')}>
+      <PaymentMethodRow
+        icon="add-s"
+        title={t('textNewPaymentMethod')}
+        subtitle={t(isSignedIn ? 'textAddACardOrBankAccount' : 'textAddACard')}
+        onPress={openForm}
+      />
+      {children}
+      {fee !== undefined && (
+        <CoverFeeCheckbox
+          fee={fee}
+          checked={options.coversFee}
+          onChange={coversFee => onChangeOptions({ ...options, coversFee })}
+        />
+      )}
+      {terminal.donor_memo_enabled && (
+        <GiftNote note={options.note} onChange={note => onChangeOptions({ ...options, note })} />
+      )}
+      <GivingModal
+        title={t('addPaymentMethod')}
+        isVisible={isAddingMethod}
+        onClose={() => setAddingMethod(false)}>
+        <Suspense fallback={<KitLoader />}>
+          <AddPaymentMethod key={openings} {...newMethod} onCancel={() => setAddingMethod(false)} />
+        </Suspense>
+      </GivingModal>
+    </Section>
+  );
+}

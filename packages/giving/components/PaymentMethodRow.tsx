@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+
+interface PaymentMethodRowProps {
+  icon?: IconName;
+  title: string;
+  subtitle: string;
+  /** The selected row pays for the gift. Without it the row is a plain button. */
+  isSelected?: boolean;
+  onPress?(): void;
+  testID?: string;
+}
+
+export const PaymentMethodRow = ({
+  icon,
+  title,
+  subtitle,
+  isSelected,
+  onPress,
+  testID,
+}: PaymentMethodRowProps) => (
+  <KitTouchable
+    role={!onPress ? undefined : isSelected === undefined ? 'button' : 'radio'}
+    aria-checked={isSelected}
+    onPress={onPress}
+    borderRadius={KitRadius.l}
+    testID={testID}
+    style={[styles.frame, isSelected && styles.selected]}>
+    <View style={styles.row}>
+      <View style={styles.icon}>{icon && <KitIcon name={icon} size={24} />}</View>
+      <View style={styles.texts}>
+        <KitText black semiBold>
+          {title}
+        </KitText>
+        <KitText fontSize={14} numberOfLines={1}>
+          {subtitle}
+        </KitText>
+      </View>
+    </View>
+  </KitTouchable>
+);
+
+const styles = StyleSheet.create({
+  frame: {
+    padding: KitSpacing.l,
+    borderWidth: 1,
+    borderColor: KitColors.N150,
+    borderRadius: KitRadius.l,
+  },
+  selected: { borderWidth: 2, padding: KitSpacing.l - 1, borderColor: KitColors.N900 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.m },
+  icon: { width: 32, alignItems: 'center' },
+  texts: { flex: 1 },
+});

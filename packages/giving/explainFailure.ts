@@ -1,0 +1,14 @@
+import type { TFunction } from 'i18next';
+
+import { capitalizeFirstLetter } from '~/kit/utilities/text';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+/** For these statuses the service writes a message for the donor. */
+const explainedStatuses = [400, 401, 402, 404, 422, 500];
+
+/** The message for a donor when the service has refused something. */
+export const explainFailure = (
+  { status, message }: ServiceResponse,
+  t: TFunction<'giving'>,
+): string =>
+  (explainedStatuses.includes(status!) && capitalizeFirstLetter(message)) || t('errorUnknown');

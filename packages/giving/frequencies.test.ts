@@ -1,0 +1,47 @@
+import { renderHook } from '#test';
+
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+
+import { getFrequencyFromRRule, useFrequencies } from './frequencies';
+import { getPledgeRecurrenceAmounts } from './getPledgeRecurrenceAmounts';
+
+async function frequenciesIn(timezone: string) {
+  const shellData = { ...defaultShellData, org: { timezone } };
+  const { result } = await renderHook(useFrequencies, {
+    wrapper: ({ children }) => ShellContextProvider({ shellData, children }),
+  });
+  return result.current;
+}
+
+test.each([
+  ['weekly', '01/15/2027', 'FREQ=WEEKLY;INTERVAL=1;BYDAY=FR'],
+  ['2week', '01/15/2027', 'FREQ=WEEKLY;INTERVAL=2;BYDAY=FR'],
+  ['monthly', '01/31/2027', 'FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=31'],
+  ['semiMonth', '01/14/2027', 'FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=14,28'],
+  ['semiMonth', '01/31/2027', 'FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=31,17'],
+])('the rule for %s from %s is %s', async (name, startDate, rule) => {
+  const frequencies = await frequenciesIn('America/Denver');
+  const frequency = frequencies.find(each => each.name === name);
+  const [, month, day] = /^(\d+)\/(\d+)/.exec(startDate)!;
+  const text = frequency!.rrule!(startDate).toString();
+  expect(text).toBe(`DTSTART:2027${month}${day}T190000Z\nRRULE:${rule}`); // noon in Denver
+  expect(getFrequencyFromRRule(frequencies, text)).toBe(frequency);
+});
+
+test.each([
+  // [frequency, total, start, end, each gift, all gifts, count]
+  ['weekly', 100, '01/01/2027', '01/20/2027', '33.34', '100.02', 3],
+  ['weekly', 100, '01/01/2027', '01/22/2027', '25.00', '100.00', 4],
+  ['weekly', '1,000', '01/01/2027', '02/12/2027', '142.86', '1000.02', 7],
+  ['weekly', 1.1, '01/01/2027', '01/14/2027', '0.55', '1.10', 2],
+  ['monthly', 500, '01/31/2027', '05/31/2027', '100.00', '500.00', 5],
+  ['weekly', 100, '01/10/2027', '01/01/2027', '0.00', '0.00', 0],
+])('splits a pledge: %s, %s from %s to %s', async (name, total, start, end, each, all, count) => {
+  const frequency = (await frequenciesIn('America/Denver')).find(one => one.name === name)!;
+  expect(getPledgeRecurrenceAmounts(frequency, total, start, end)).toEqual({
+    eachGiftAmount: each,
+    totalGiftAmount: all,
+    totalGiftCount: count,
+  });
+});

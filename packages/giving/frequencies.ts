@@ -1,0 +1,85 @@
+import { RRule } from 'rrule';
+
+import { inZone, toNumericDay } from '~/kit/dates';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { getMomentAtNoon, repeatMonthly, repeatWeekly } from './recurrence';
+
+export const frequencyNames = ['once', 'weekly', 'monthly', '2week', 'semiMonth'] as const;
+export type FrequencyName = (typeof frequencyNames)[number];
+
+/** How often a gift repeats. */
+export interface GivingFrequency {
+  name: FrequencyName;
+  /** The key of a text. */
+  label: `giving:frequency${'Once' | 'Weekly' | 'Monthly' | '2week' | 'SemiMonth'}`;
+  /** The rule for a gift that starts on a day such as "01/31/2027". One-time gifts have none. */
+  rrule?(startDate: string): RRule;
+}
+
+/** In the order in which they are shown. The first one is the default. */
+const createFrequencies = (timeZone?: string): GivingFrequency[] => {
+  const noon = (startDate: string) => getMomentAtNoon(startDate, timeZone);
+  return [
+    { name: 'once', label: 'giving:frequencyOnce' },
+    {
+      name: 'weekly',
+      label: 'giving:frequencyWeekly',
+      rrule: startDate => repeatWeekly(noon(startDate), 1),
+    },
+    {
+      name: 'monthly',
+      label: 'giving:frequencyMonthly',
+      rrule: startDate => repeatMonthly(noon(startDate), noon(startDate).date()),
+    },
+    {
+      name: '2week',
+      label: 'giving:frequency2week',
+      rrule: startDate => repeatWeekly(noon(startDate), 2),
+    },
+    {
+      name: 'semiMonth',
+      label: 'giving:frequencySemiMonth',
+      rrule(startDate) {
+        const day = noon(startDate).date();
+        return repeatMonthly(noon(startDate), [day, day > 14 ? day - 14 : day + 14]);
+      },
+    },
+  ];
+};
+
+export const useFrequencies = () => createFrequencies(useShellContext().org?.timezone);
+
+const countOf = (days?: unknown) => (Array.isArray(days) ? days.length : 1);
+
+/** The frequency of a scheduled gift, by its stored rule. */
+export function getFrequencyFromRRule(frequencies: GivingFrequency[], ruleText: string) {
+  const stored = RRule.fromString(ruleText).origOptions;
+  return frequencies.find(({ rrule }) => {
+    const options = rrule?.('01/01/2027').origOptions;
+    return (
+      options?.freq === stored.freq &&
+      options?.interval === (stored.interval ?? 1) &&
+      countOf(options?.bymonthday) === countOf(stored.bymonthday)
+    );
+  });
+}
+
+const adjectives: Record<FrequencyName, string> = {
+  once: 'one-time',
+  weekly: 'weekly',
+  monthly: 'monthly',
+  '2week': 'every two weeks',
+  semiMonth: 'twice a month',
+};
+
+export const frequencyAdjective = (name: string) => adjectives[name as FrequencyName] ?? '';
+
+/** Today in the device's time zone, as in "01/31/2027". */
+export const today = () => toNumericDay(new Date());
+
+export function formatStartDate(date: string) {
+  if (date === today()) return 'Starts today';
+  if (date === toNumericDay(inZone(new Date()).add(1, 'day'))) return 'Starts tomorrow';
+  return `Starts on ${date}`;
+}

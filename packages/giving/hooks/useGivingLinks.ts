@@ -1,0 +1,36 @@
+import { getEnvironment } from '~/kit/environment';
+import { openAddress } from '~/kit/openAddress';
+import { useShellContext } from '~/kit/ShellContext';
+import { createDeepLink } from '~/kit/utilities/links';
+
+import { type GiveParams, writeParams } from '../giftAddress';
+import { useGivingMode } from './useGivingMode';
+
+const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`);
+
+/** Opens pages outside this one. In the app, the browser of the device shows them. */
+export function useGivingLinks() {
+  const { isInApp } = useGivingMode();
+  const { app, tokens } = useShellContext();
+  const ownPages = `${getEnvironment().newGivingHost}/u/-${app.appKey}`;
+
+  const open = (url: string) =>
+    isInApp
+      ? openAddress(createDeepLink({ handler: 'externalBrowser', url }))
+      : openAddress(url, { inNewTab: true });
+
+  return {
+    openLink: (url: string) => void open(withScheme(url)),
+
+    openAccount: () => void openAddress(`${ownPages}/account`, { inNewTab: true }),
+
+    /** Continues the gift on a page of its own, where the donor stays signed in. */
+    continueElsewhere(params: GiveParams) {
+      const page = `${ownPages}/give?${writeParams(params)}`;
+      if (!isInApp || !tokens.user) return void open(page);
+      const token = encodeURIComponent(tokens.user);
+      const returnUrl = encodeURIComponent(page);
+      void open(`${ownPages}/auth-redirect?access_token=${token}&returnUrl=${returnUrl}`);
+    },
+  };
+}

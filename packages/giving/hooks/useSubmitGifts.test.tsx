@@ -1,0 +1,184 @@
+import type { ReactNode } from 'react';
+
+import { act, renderHook } from '#test';
+import { network } from '#test/fakeNetwork';
+
+import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData, type ShellData } from '~/kit/ShellData';
+import { clearStoredItems } from '~/kit/storage';
+
+import type { Designation } from '../services/donationRecords';
+import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
+
+jest.mock('~/auth/captcha/GoogleCaptchaProvider');
+
+const fetchCaptcha = jest.fn<Promise<string | undefined>, [string]>();
+const onSuccess = jest.fn();
+let messages: (string | undefined)[];
+
+const designationsOf = (value: number): Designation[] => [
+  { amount: { currency: 'USD', value }, campus: null, fund: 'general' },
+];
+const order: GiftOrder = {
+  designations: designationsOf(2000),
+  frequency: { name: 'once', label: 'giving:frequencyOnce' },
+  startDate: '01/01/2027',
+  coversFee: false,
+  note: '',
+  address: null,
+  instrument: { id: 'visa' },
+};
+const guestOrder: GiftOrder = {
+  ...order,
+  instrument: { external_id: 'card' },
+  guest: { firstName: 'Ann', lastName: 'Lee', email: 'ann@lee.test', profileId: '7' },
+};
+
+/** Opens the page anew: a reload forgets all state, but not what is stored on the device. */
+async function openPage({ isGuest = false } = {}) {
+  const shellData: ShellData = {
+    ...defaultShellData,
+    app: { ...defaultShellData.app, appKey: 'CHURCH', orgKey: 'grace' },
+    tokens: { guest: 'guest', user: isGuest ? undefined : 'user', accessTokens: {} },
+    user: isGuest ? undefined : { id: 'ann', profile: { id: '', fullName: '', photoUrl: '' } },
+    dispatchEvent(event) {
+      if (event.type === 'SET_SNACKBAR_MESSAGE') messages.push(event.payload);
+    },
+  };
+  const { result } = await renderHook(
+    () => useSubmitGifts({ terminal: { id: 'lobby' }, onSuccess }),
+    {
+      wrapper: ({ children }: { children: ReactNode }) => (
+        <ShellContextProvider shellData={shellData}>{children}</ShellContextProvider>
+      ),
+    },
+  );
+  return {
+    result,
+    give: (gift: GiftOrder) => act(() => result.current.submitGift(gift)),
+  };
+}
+
+const sentGifts = () =>
+  network.sent.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(body!));
+
+/** Plays the donations service, which takes each gift, whatever it answers. */
+function answerGifts(answer: () => { status?: number; body?: unknown }, earlier: object[] = []) {
+  network.answer = ({ method }) => {
+    if (method === 'POST') return answer();
+    const taken = sentGifts().map((gift, index) => ({ id: `new-${index}`, ...gift }));
+    return { body: { _embedded: { donations: [...taken, ...earlier] } } };
+  };
+}
+
+const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
+const generic = 'Oops, something went wrong. Please try again later.';
+
+beforeEach(async () => {
+  await clearStoredItems();
+  messages = [];
+  onSuccess.mockReset();
+  fetchCaptcha.mockReset().mockResolvedValue('captcha');
+  jest.mocked(useCaptcha).mockReturnValue({ fetchCaptcha });
+});
+
+test.each([
+  ['a member', false, order],
+  ['a guest whose captcha is slow', true, guestOrder],
+])('charges %s once, however often the button is pressed', async (_, isGuest, gift) => {
+  fetchCaptcha.mockImplementation(() => new Promise(resolve => setTimeout(resolve, 20, 'captcha')));
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const { result, give } = await openPage({ isGuest });
+  await act(async () => {
+    const { submitGift } = result.current;
+    await Promise.all([submitGift(gift), submitGift(gift), submitGift(gift)]);
+  });
+  await give(gift); // before the thanks appear
+  expect(sentGifts()).toHaveLength(1);
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect(result.current.isSubmitting).toBe(true);
+  expect(fetchCaptcha).toHaveBeenCalledTimes(isGuest ? 1 : 0);
+});
+
+test.each([
+  [422, { errors: [{ detail: 'your card was declined.' }] }, 'Your card was declined.'],
+  [409, { errors: [{ detail: 'secret' }] }, generic],
+  [502, {}, unclear],
+  [504, {}, unclear],
+  [201, '', unclear],
+])('after the answer %d %j the donor reads: %s', async (status, body, message) => {
+  answerGifts(() => ({ status, body }));
+  const { result, give } = await openPage();
+  await give(order);
+  expect(messages).toEqual([message]);
+  expect(onSuccess).not.toHaveBeenCalled();
+  expect(result.current.isSubmitting).toBe(false);
+});
+
+test('finds a gift whose answer was lost, also after a reload', async () => {
+  const earlier = { id: 'last-week', designations: order.designations };
+  answerGifts(network.offline, [earlier]);
+  await (await openPage()).give(order);
+  expect(messages).toEqual([unclear]);
+  await (await openPage()).give(order);
+  expect(sentGifts()).toHaveLength(1);
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
+test('sends a gift again if the service has not taken it, or if it has failed', async () => {
+  const earlier = { id: 'last-week', designations: order.designations };
+  const failed = { ...earlier, id: 'new', status: 'failed' };
+  let gifts: object[] = [earlier];
+  let answer: () => object = network.offline;
+  network.answer = ({ method }) =>
+    method === 'POST' ? answer() : { body: { _embedded: { donations: gifts } } };
+  const { give } = await openPage();
+  await give(order);
+  gifts = [failed, earlier];
+  answer = () => ({ status: 201, body: { id: '1' } });
+  await give(order);
+  expect(sentGifts()).toHaveLength(2);
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
+test('sends nothing while it can’t find out whether the last gift was taken', async () => {
+  network.answer = network.offline;
+  const { give } = await openPage();
+  await give(order);
+  await give(order);
+  expect(sentGifts()).toHaveLength(1);
+  expect(messages).toEqual([unclear, unclear]);
+});
+
+test('a refused gift leaves no doubt: the next one needs no list', async () => {
+  network.answer = ({ method }) => ({ status: method === 'POST' ? 402 : 500 });
+  const { give } = await openPage();
+  await give(order);
+  await give(order);
+  expect(sentGifts()).toHaveLength(2);
+});
+
+test('without a captcha the guest can try again, and nothing is sent', async () => {
+  fetchCaptcha.mockResolvedValueOnce(undefined);
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const { give } = await openPage({ isGuest: true });
+  await give(guestOrder);
+  expect(sentGifts()).toHaveLength(0);
+  expect(messages).toEqual([generic]);
+  await give(guestOrder);
+  expect(sentGifts()).toMatchObject([
+    { verification_token: 'captcha', guest_user: { id: '7', first_name: 'Ann' } },
+  ]);
+});
+
+test('a failure after the gift was taken doesn’t invite the donor to give again', async () => {
+  onSuccess.mockImplementation(() => {
+    throw new Error('no such page');
+  });
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const { result, give } = await openPage();
+  await give(order);
+  expect(messages).toEqual([]);
+  expect(result.current.isSubmitting).toBe(true);
+});

@@ -1,0 +1,180 @@
+import debug from 'debug';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
+import { useShellContext } from '~/kit/ShellContext';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+import { explainFailure } from '../explainFailure';
+import type { GivingFrequency } from '../frequencies';
+import { centsPerDollar, sum } from '../money';
+import type { Designation, NewDonation } from '../services/donationRecords';
+import { DonationsService } from '../services/DonationsService';
+import type { DonationTerminal } from '../services/DonationTerminal';
+import type { DonorAddress } from '../services/DonorAddress';
+import { forgetSentGift, prepareGift } from '../unclearGifts';
+import { useGivingMode } from './useGivingMode';
+
+const log = debug('keld:giving:useSubmitGifts');
+
+/** The name and e-mail address of a guest. */
+export interface DonorData {
+  firstName: string;
+  lastName: string;
+  email: string;
+}
+
+/** A gift exactly as the donor saw it when pressing "Give". */
+export interface GiftOrder {
+  designations: Designation[];
+  frequency: GivingFrequency;
+  /** For a repeating gift, as in "01/31/2027". */
+  startDate: string;
+  coversFee: boolean;
+  note: string;
+  /** Absent while there is no payment method that can be charged. */
+  instrument?: NewDonation['instrument'];
+  address: DonorAddress | null;
+  /** Only for a gift without an account. `profileId` comes with the card. */
+  guest?: DonorData & { profileId: string };
+}
+
+/** After these the service may still have taken the gift. */
+const unclearStatuses = [0, 502, 504];
+
+const isUnclear = ({ ok, status, body }: ServiceResponse) =>
+  ok === false ? unclearStatuses.includes(status ?? 0) : !body?.id;
+
+/** "ignored" is a press while another gift is sent, or after one was given. */
+export type GiftOutcome = 'given' | 'failed' | 'ignored' | 'noPaymentMethod' | 'noAddress';
+
+interface Options {
+  terminal: DonationTerminal;
+  onSuccess(): void;
+}
+
+/** Sends gifts to the donations service, each only once. */
+export function useSubmitGifts({ terminal, onSuccess }: Options) {
+  const { t } = useTranslation('giving');
+  const { app, tokens, user, dispatchEvent } = useShellContext();
+  const { source } = useGivingMode();
+  const { fetchCaptcha } = useCaptcha();
+  const isLocked = useRef(false);
+  const [isSubmitting, setSubmitting] = useState(false);
+
+  const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
+
+  function send({ frequency, ...order }: GiftOrder, verification_token?: string) {
+    const { designations, coversFee, note, guest, address } = order;
+    const instrument = order.instrument!;
+    const request = { appKey: app.appKey, token: tokens.user || tokens.guest };
+    if (frequency.rrule && 'id' in instrument) {
+      return DonationsService.CreateRecurringDonation({
+        ...request,
+        data: {
+          designations,
+          instrument,
+          terminal_id: terminal.id,
+          donor_covered_fee: coversFee,
+          donor_memo: note,
+          org_key: app.orgKey,
+          recurrence_rule: frequency.rrule(order.startDate).toString(),
+        },
+      });
+    }
+    return DonationsService.CreateDonation({
+      ...request,
+      data: {
+        designations,
+        instrument,
+        terminal_id: terminal.id,
+        donor_covered_fees: coversFee,
+        memo: note,
+        ...(guest && {
+          guest_user: {
+            id: guest.profileId,
+            email: guest.email,
+            first_name: guest.firstName,
+            last_name: guest.lastName,
+            _embedded: { address },
+          },
+          verification_token,
+        }),
+      },
+    });
+  }
+
+  /** Returns undefined after a success, else the message for the donor. */
+  async function give(order: GiftOrder): Promise<string | undefined> {
+    const { designations, frequency, guest } = order;
+    const isRecurring = Boolean(frequency.rrule);
+    if (guest) {
+      const captcha = await fetchCaptcha('submit_guest_gift');
+      if (!captcha) return t('errorUnknown');
+      return messageFor(await send(order, captcha));
+    }
+
+    const donor = { token: tokens.user!, userId: user?.id, ...app };
+    const attempt = await prepareGift(donor, isRecurring, designations);
+    if (attempt === 'unknown') return t('errorUnclear');
+    const response = attempt === 'taken' ? undefined : await send(order);
+    const message = response && messageFor(response);
+    // an earlier response stays unclear after a refusal
+    const isSettled = !message || (attempt === 'first' && !isUnclear(response));
+    if (isSettled) await forgetSentGift(isRecurring);
+    return message;
+  }
+
+  function messageFor(response: ServiceResponse) {
+    if (isUnclear(response)) return t('errorUnclear');
+    return response.ok === false ? explainFailure(response, t) : undefined;
+  }
+
+  function finish({ designations, frequency }: GiftOrder) {
+    const cents = sum(designations.map(({ amount }) => amount.value));
+    const data = {
+      gift_source: source,
+      gift_frequency: frequency.name,
+      gift_amount: (cents / centsPerDollar).toFixed(2),
+    };
+    // after a failure here the gift is still given, so the button must stay locked
+    for (const step of [
+      () => dispatchEvent({ type: 'LOG_GA_EVENT', payload: { event: 'give_gift', data } }),
+      onSuccess,
+    ]) {
+      try {
+        step();
+      } catch (error) {
+        log('failed after the gift was given', error);
+      }
+    }
+  }
+
+  /** Shows the message itself, except for "noAddress": then ask the donor for the address. */
+  async function submitGift(order: GiftOrder): Promise<GiftOutcome> {
+    if (isLocked.current) return 'ignored';
+    if (!order.instrument) {
+      showMessage(t('errorAddAPaymentMethod'));
+      return 'noPaymentMethod';
+    }
+    if (terminal.donor_address_required && !order.address) return 'noAddress';
+
+    isLocked.current = true;
+    setSubmitting(true);
+    const message = await give(order).catch(error => {
+      log('could not send the gift', error);
+      return t('errorUnclear');
+    });
+    if (message === undefined) {
+      finish(order);
+      return 'given'; // stays locked, or a press before the next page opens would charge again
+    }
+    showMessage(message);
+    isLocked.current = false;
+    setSubmitting(false);
+    return 'failed';
+  }
+
+  return { isSubmitting, submitGift };
+}

@@ -1,0 +1,27 @@
+import { Frequency, RRule } from 'rrule';
+
+import { type Moment, noonOf } from '~/kit/dates';
+
+/** The day at noon in the organisation's time zone: scheduled gifts are charged at this time. */
+export const getMomentAtNoon = noonOf;
+
+/** The date library counts weekdays from Sunday, the rules count them from Monday. */
+export const momentWeekdayToRRuleWeekday = (weekday: number) => (weekday + 6) % 7;
+
+// the text of a rule has its parts in this order, and the donations service reads it
+
+export const repeatWeekly = (noon: Moment, interval: number) =>
+  new RRule({
+    freq: Frequency.WEEKLY,
+    interval,
+    byweekday: momentWeekdayToRRuleWeekday(noon.day()),
+    dtstart: noon.toDate(),
+  });
+
+export const repeatMonthly = (noon: Moment, days: number | number[]) =>
+  new RRule({
+    freq: Frequency.MONTHLY,
+    interval: 1,
+    bymonthday: days,
+    dtstart: noon.toDate(),
+  });

@@ -1,0 +1,75 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { GoogleCaptchaProvider } from '~/auth/captcha/GoogleCaptchaProvider';
+import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
+import { KitContainer, LoadStatus } from '~/kit/KitComponents';
+import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitSpacing } from '~/kit/tokens';
+
+import { GivingMaintenanceNotice } from '../components/GivingMaintenanceNotice';
+import { useGivingMode } from '../hooks/useGivingMode';
+import { buildWebRoutes } from '../Routes';
+import { DonationsService } from '../services/DonationsService';
+import { GivePage } from './GivePage';
+
+/** How the church takes gifts through this app. */
+function useTerminal() {
+  const { app, tokens } = useShellContext();
+  return useLoad(
+    ['donation-terminal', app.appKey],
+    async ({ signal }, appKey) => {
+      const filters = [['short_code', appKey] as const];
+      const body = bodyOf(
+        await DonationsService.GetDonationTerminals({ token: tokens.guest, filters, signal }),
+      );
+      const [terminal] = body?._embedded?.terminals ?? [];
+      if (!terminal) throw new LoadError({ status: 404, data: null });
+      return terminal;
+    },
+    { isPublic: true },
+  );
+}
+
+/** The page on which people give. The URL holds the gift, so it survives a reload. */
+export function MainScreen() {
+  const { t } = useTranslation('giving');
+  const { app, url, featureFlags } = useShellContext();
+  const { isKiosk } = useGivingMode();
+  const router = useRouter();
+  const terminal = useTerminal();
+  useDocumentTitle(app.title, t('pageTitleGive'));
+
+  // donors without an account can't sign in at a kiosk before they give
+  const needsAccount = isKiosk && terminal.data && !terminal.data.guest_giving_enabled;
+  useEffect(() => {
+    if (!needsAccount) return;
+    router.push(buildWebRoutes(url.customPath).main);
+    router.refresh();
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- the router is new in each render
+  }, [needsAccount, url.customPath]);
+
+  if (terminal.status !== 'loading' && featureFlags?.includes('MaintenanceBanner'))
+    return <GivingMaintenanceNotice />;
+  return (
+    <GoogleCaptchaProvider feature="giving" hideBadge>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <KitContainer size="s" noFlex>
+          {terminal.data ? (
+            <GivePage key={String(isKiosk)} terminal={terminal.data} />
+          ) : (
+            <LoadStatus load={terminal} />
+          )}
+        </KitContainer>
+      </ScrollView>
+    </GoogleCaptchaProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, paddingVertical: KitSpacing.xxl },
+});

@@ -1,0 +1,115 @@
+import { useEffect, useState } from 'react';
+import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitIcon, KitInput, KitListItem } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
+import { KitColors, KitRadius, KitShadow } from '~/kit/tokens';
+import { type PlaceDetails, PlacesService, type PlaceSuggestion } from '~/service/PlacesService';
+
+interface PlacesAutocompleteProps {
+  onPlaceSelected(prediction: PlaceSuggestion, details: PlaceDetails): void;
+  /** The text of the field. Without it, the field keeps its own text. */
+  value?: string;
+  onChangeText?(text: string): void;
+  label?: string;
+  placeholder?: string;
+  /** Style of the panel with the suggestions. */
+  listWrapperStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** How long people pause before a search starts. */
+const pauseMs = 250;
+
+/** A text field that suggests places while people type. They can ignore the suggestions. */
+export function PlacesAutocomplete({
+  onPlaceSelected,
+  value,
+  onChangeText,
+  label,
+  placeholder = 'Search for a place',
+  listWrapperStyle,
+  testID = '',
+}: PlacesAutocompleteProps) {
+  const [ownText, setOwnText] = useState('');
+  /** What to search for. Empty hides the suggestions. */
+  const [typed, setTyped] = useState('');
+  const [query, setQuery] = useState('');
+
+  useEffect(() => {
+    const timer = setTimeout(setQuery, typed ? pauseMs : 0, typed);
+    return () => clearTimeout(timer);
+  }, [typed]);
+
+  const { data: places = [] } = useLoad(
+    query && ['places', query],
+    ({ signal }, text) => PlacesService.findPlaces(text, signal),
+    { isPublic: true },
+  );
+  const isOpen = typed !== '' && query !== '' && places.length > 0;
+
+  function changeText(text: string) {
+    setOwnText(text);
+    onChangeText?.(text);
+  }
+
+  async function select(place: PlaceSuggestion) {
+    setTyped('');
+    changeText(place.description);
+    const details = await PlacesService.getPlace(place.place_id).catch(() => undefined);
+    if (details) onPlaceSelected(place, details);
+  }
+
+  /** In browsers the focus event tells which element gets the focus. */
+  function closeOnLeave(event: any) {
+    if (!event.currentTarget?.contains?.(event.relatedTarget)) setTyped('');
+  }
+
+  return (
+    <View testID={testID} {...(Platform.OS === 'web' && { onBlur: closeOnLeave })}>
+      <KitInput
+        label={label}
+        aria-expanded={isOpen}
+        placeholder={placeholder}
+        autoComplete="address-line1"
+        value={value ?? ownText}
+        onChangeText={text => {
+          changeText(text);
+          setTyped(text.trim());
+        }}
+      />
+      {isOpen && (
+        <View style={[KitShadow.l, styles.list, listWrapperStyle]}>
+          {places.map(place => {
+            const [title, ...subtitle] = place.description.split(', ');
+            return (
+              <KitListItem
+                key={place.place_id}
+                title={title}
+                subtitle={subtitle.join(', ')}
+                ImageComponent={
+                  <KitIcon name="not-filled-location" size={20} color={KitColors.N600} />
+                }
+                onPress={() => void select(place)}
+              />
+            );
+          })}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    right: 0,
+    zIndex: 2,
+    marginTop: 4,
+    borderRadius: KitRadius.m,
+    backgroundColor: KitColors.N0,
+    overflow: 'hidden',
+  },
+});
