@@ -1,10 +1,20 @@
+import { HttpError } from './http/http-error.ts';
 import { outsideHost } from './http/origin.ts';
 import type { Service, ServiceResponse } from './http/service.ts';
 
 /** Web pages that block pages embed or link to. One is hostile, to test the app's security. */
 export const embeddedPages: Service = {
   routes: {
-    'GET /embedded/giving': () => page('Give to Grace Church', giving),
+    /** A website that is not ours. It has a page of the web app in an iframe, or the URL `page`. */
+    'GET /embedded/website': ({ query }) => {
+      const url = URL.parse(query.get('page') ?? 'http://localhost:8081/grace/give?embed=true');
+      if (url?.protocol !== 'http:') throw new HttpError(400, '"page" must be an http URL.');
+      return page('Friends of Grace', website(url.href.replaceAll('&', '&amp;')));
+    },
+
+    'GET /embedded/stock-gift': () => page('Give stock', givenElsewhere('stock')),
+    'GET /embedded/crypto-gift': () =>
+      page('Give cryptocurrency', givenElsewhere('cryptocurrency')),
 
     'GET /embedded/prayer-wall': () => page('Prayer wall', prayerWall),
 
@@ -44,16 +54,6 @@ const page = (title: string, body: string): ServiceResponse => ({
   <body>${body}</body>
 </html>`,
 });
-
-const giving = `
-  <h1>Thank you for giving</h1>
-  <p>Half of it keeps the lights on and the doors open. The other half leaves the building: soup on the second Sunday, school books, and rent for whoever is short this month.</p>
-  <p id="amounts"><button>$10</button><button>$25</button><button>$100</button></p>
-  <script>
-    amounts.onclick = ({ target }) => {
-      if (target.matches('button')) amounts.textContent = target.textContent + ' would be on its way now. Here nothing is charged.';
-    };
-  </script>`;
 
 const prayerWall = `
   <h1>Prayer wall</h1>
@@ -98,3 +98,13 @@ const hostile = `
     again.onclick = attack;
     sendToApp({ type: 'fitContentHeight', height: 140 });
   </script>`;
+
+const website = (url: string) => `
+  <h1>Friends of Grace</h1>
+  <p>We are neighbours who cook, repair and drive for Grace Church. You can give right here.</p>
+  <iframe src="${url}" title="Give" allow="payment" style="box-sizing: border-box; width: 100%; max-width: 480px; height: 640px; border: 0; border-radius: 16px; background: #fff"></iframe>
+  <p>Questions? Come by on Sunday and ask for Evelyn.</p>`;
+
+const givenElsewhere = (what: string) => `
+  <h1>Give ${what}</h1>
+  <p>This is the website of a partner who takes gifts of ${what}. Here nothing is charged.</p>`;

@@ -63,6 +63,7 @@ function toBytes(
   const origin = originOf(request);
   const json = JSON.stringify(body)
     .replaceAll('{origin}', origin)
-    .replaceAll('{outside}', outsideHost(origin));
+    .replaceAll('{outside}', outsideHost(origin))
+    .replaceAll('{webApp}', request.headers.origin ?? 'http://localhost:8081');
   return { bytes: Buffer.from(json), type: { 'content-type': 'application/json; charset=utf-8' } };
 }

@@ -29,8 +29,9 @@ export interface ServiceResponse {
   headers?: Record<string, string>;
   /**
    * Strings and buffers are sent unchanged, anything else as JSON. In JSON,
-   * `{origin}` is replaced by the origin of the request, and `{outside}` by
-   * the host that simulates sites outside the platform.
+   * `{origin}` is replaced by the origin of the request, `{outside}` by the
+   * host that simulates sites outside the platform, and `{webApp}` by the
+   * origin of the page that sends the request, which also serves the web app.
    */
   body?: unknown;
 }

@@ -11,6 +11,7 @@ import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
+import { webView } from '../native/webView';
 import { Phone } from './Phone';
 
 /** The API of the phone for tests and the browser console. */
@@ -30,6 +31,7 @@ const shell = {
   /** Results that replace those of the shell, by the name of the operation. */
   answers,
   bridge,
+  webView,
   registry: AppRegistry,
 };
 

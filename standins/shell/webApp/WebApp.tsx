@@ -13,6 +13,7 @@ import { analyticsEvents } from './analyticsEvents';
 import { church } from './church';
 import { createFrontPageNavigator } from './FrontPageNavigator';
 import { pages } from './pages';
+import { webViewHeaders } from './webView';
 
 const Pages = createFrontPageNavigator();
 
@@ -81,7 +82,11 @@ function WebAppShell({ children }: { children: ReactNode }) {
 
   const webShellData: ShellData = {
     ...shellData,
-    url: { ...shellData.url, host: location.origin },
+    url: {
+      ...shellData.url,
+      host: location.origin,
+      headers: { ...shellData.url.headers, ...webViewHeaders },
+    },
     user: user && { ...user, email: people.find(({ id }) => id === user.id)?.email },
     org: { timezone: app.timezone?.name },
     app: {

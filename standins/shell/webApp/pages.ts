@@ -5,6 +5,7 @@ import type { ComponentType } from 'react';
  * `/u/grace/give` and `/u/-CHURCH/give`. Parts that begin with ":" become route parameters.
  */
 export const pages: Record<string, () => Promise<ComponentType<any>>> = {
+  'auth-redirect': async () => (await import('./AuthRedirectPage')).AuthRedirectPage,
   give: async () => (await import('~/giving')).MainScreen,
   'give/success': async () => (await import('~/giving')).GiveSuccessScreen,
 };
