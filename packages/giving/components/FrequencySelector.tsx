@@ -146,7 +146,12 @@ const styles = StyleSheet.create({
     borderRadius: KitRadius.m,
   },
   hovered: { backgroundColor: KitColors.N50 },
-  selected: { borderWidth: 2, paddingHorizontal: KitSpacing.l - 1, borderColor: KitColors.N900 },
+  selected: {
+    borderWidth: 2,
+    paddingHorizontal: KitSpacing.l - 1,
+    borderColor: KitColors.N900,
+    backgroundColor: KitColors.N50, // unlike the chip that has the focus
+  },
   arrow: { position: 'absolute', top: 0 },
   fade: { height: 50, width: 64, justifyContent: 'center', alignItems: 'center' },
   left: { left: -3 },
