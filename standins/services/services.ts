@@ -13,6 +13,7 @@ import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
 import { donations } from './giving/donations.ts';
 import { payments } from './giving/payments.ts';
+import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
@@ -55,6 +56,7 @@ export const services: Service[] = [
   oneTimeCodes,
   paymentProcessor,
   payments,
+  pledges,
   profile,
   profiles,
   providerPages,

@@ -124,3 +124,36 @@ test('an answer can be lost before or after the gift was charged', async () => {
   await assert.rejects(give());
   assert.equal(await countOf(), 1);
 });
+
+test('a scheduled gift whose payment method is gone fails on its day', async () => {
+  await send('DELETE /payments/v1/instruments/evelyn-visa', { token });
+  const due = [{ id: 'weekly', next_process_at: 'now-1d' }];
+  await send('PATCH /_control/data', { body: { 'recurring-donations': due } });
+  const { _embedded } = await fetchJson('GET /donations/v1/donations?sort=-auth_date', { token });
+  assert.equal(_embedded.donations[0].status, 'failed');
+  assert.deepEqual((await fetchJson('GET /_control/ledger')).charges, []);
+});
+
+test('a pledge knows what was given since its campaign began', async () => {
+  const path = '/donations/v1/pledges';
+  const read = async () => {
+    const { _embedded } = await fetchJson(`GET ${path}?include=campaigns,given`, { token });
+    return _embedded.pledges.map((pledge: any) => [
+      pledge._embedded.campaign.title,
+      pledge.gross_given.value / pledge.amount.value,
+    ]);
+  };
+  assert.deepEqual(await read(), [
+    ['A new roof', 0.4],
+    ['Ten wells in Kenya', 1.25],
+  ]);
+  await give({ designations: [cents(10_000, 'roof')] });
+  assert.deepEqual((await read())[0], ['A new roof', 0.5]);
+
+  const pledge = (campaign: string) => ({
+    token,
+    body: { amount: { value: 5000 }, _embedded: { campaign: { id: campaign } } },
+  });
+  assert.equal((await send(`POST ${path}`, pledge('new-roof'))).status, 201);
+  assert.equal((await send(`POST ${path}`, pledge('wells'))).status, 422);
+});

@@ -33,6 +33,21 @@ export interface GiftOrder {
   method: PaymentMethod;
 }
 
+/** Maps the id of a fund to its cents. */
+export type FundAmounts = Record<string, number>;
+
+export const designationsOf = (funds: FundAmounts): Designation[] =>
+  Object.entries(funds).map(([fund, value]) => ({
+    amount: { value, currency: 'USD' },
+    campus: null,
+    fund,
+  }));
+
+export const donorOf = ({ id, profile_id, first_name, last_name, email }: Person): Donor => ({
+  person: id,
+  ...{ profile_id, first_name, last_name, email },
+});
+
 export const totalOf = (designations: Designation[]) =>
   designations.reduce((sum, { amount }) => sum + amount.value, 0);
 
@@ -88,9 +103,8 @@ export function findOwnMethod(data: Fixtures, person: Person, id: unknown): Paym
 }
 
 function readMember(data: Fixtures, person: Person, { instrument }: Record<string, unknown>) {
-  const { id, profile_id, first_name, last_name, email } = person;
   const method = findOwnMethod(data, person, (instrument as { id?: string } | undefined)?.id);
-  return { donor: { person: id, profile_id, first_name, last_name, email }, method };
+  return { donor: donorOf(person), method };
 }
 
 /** A guest gives with the card that the same guest has just added. */

@@ -1,19 +1,20 @@
 import type { Fixtures } from '../fixtures.ts';
-import type { Donation } from './donations.ts';
-import { type Designation, type Donor, totalOf } from './gifts.ts';
-import type { PaymentMethod } from './payment-methods.ts';
-import type { Schedule } from './schedules.ts';
+import type { Person } from '../people.ts';
+import { newDonations } from './charges.ts';
+import { type Designation, type FundAmounts, totalOf } from './gifts.ts';
+import type { Pledge } from './pledges.ts';
+import { allSchedules, chargeDueGifts, methodOf } from './schedules.ts';
 
 /**
- * Every charge that this server took, and every schedule that it took or changed, oldest first.
- * Tests and people compare it with what a donor saw. Amounts are in cents.
+ * Every charge that this server took, and every schedule and pledge that it took or changed, oldest
+ * first. Tests and people compare it with what a donor saw. Amounts are in cents.
  */
 export function ledgerOf(data: Fixtures) {
-  const methods = data.list<PaymentMethod>('payment-methods');
+  chargeDueGifts(data);
+  const findDonor = (id: string) => nameOf(data.find<Person>('people', id));
   return {
-    charges: data
-      .list<Donation>('donations')
-      .filter(({ is_new }) => is_new)
+    charges: newDonations(data)
+      .filter(({ status }) => status !== 'failed')
       .map(({ donor, instrument, designations, auth_date, memo }) => ({
         at: auth_date,
         donor: nameOf(donor),
@@ -21,28 +22,36 @@ export function ledgerOf(data: Fixtures) {
         ...amountsOf(designations),
         memo,
       })),
-    schedules: data
-      .list<Schedule>('recurring-donations')
+    schedules: allSchedules(data)
       .filter(({ is_new }) => is_new)
-      .map(({ donor, method, designations, recurrence_rule, next_process_at, donor_memo }) => ({
-        donor: nameOf(donor),
-        method: labelOf(methods.find(({ id }) => id === method)),
-        ...amountsOf(designations),
-        rule: recurrence_rule,
-        next: next_process_at,
-        memo: donor_memo,
+      .map(schedule => ({
+        donor: findDonor(schedule.person),
+        method: labelOf(methodOf(data, schedule)),
+        ...amountsOf(schedule.designations),
+        rule: schedule.recurrence_rule,
+        next: schedule.next_process_at,
+        memo: schedule.donor_memo,
+      })),
+    pledges: data
+      .list<Pledge>('pledges')
+      .filter(({ is_new }) => is_new)
+      .map(({ person, campaign, cents }) => ({
+        donor: findDonor(person),
+        campaign,
+        total: cents,
       })),
   };
 }
 
-const nameOf = ({ first_name, last_name, email }: Donor) => `${first_name} ${last_name} <${email}>`;
+const nameOf = ({ first_name, last_name, email }: Omit<Person, 'id' | 'profile_id'>) =>
+  `${first_name} ${last_name} <${email}>`;
 
 const labelOf = (method?: { type: string; last_four: string }) =>
   method ? `${method.type} ${method.last_four}` : 'none';
 
 /** `funds` maps the id of a fund to its cents. */
 function amountsOf(designations: Designation[]) {
-  const funds: Record<string, number> = {};
+  const funds: FundAmounts = {};
   for (const { fund, amount } of designations) funds[fund] = (funds[fund] ?? 0) + amount.value;
   return { funds, total: totalOf(designations) };
 }

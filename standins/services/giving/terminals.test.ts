@@ -19,6 +19,7 @@ test('each church has a terminal with its funds, campuses, fees and heading', as
   assert.equal(subFund._embedded['parent-fund'].name, 'Missions');
   const all = await read('CHURCH&include=unpublished-funds,unpublished-campuses');
   assert.equal(fundsOf(all).length, 4);
+  assert.equal(fundsOf(await read('CHURCH&recurringID=unpublished-fund')).length, 4);
 
   const [terminal] = (await read('NETWORK'))._embedded.terminals;
   const { campuses, payment_account, terminal: wallet } = terminal._embedded;

@@ -1,5 +1,7 @@
 import { listResponse, type Resource } from '../http/collection.ts';
 import type { Service } from '../http/service.ts';
+import { rates } from './rates.ts';
+import { allSchedules } from './schedules.ts';
 
 interface Fund {
   id: string;
@@ -23,12 +25,6 @@ export interface Terminal {
   settings: Record<string, unknown>;
 }
 
-const currency = 'USD';
-const rates = {
-  card: { percent_fee: 2.9, flat_fee: 30 },
-  ach: { percent_fee: 0.8, flat_fee: 25 },
-};
-
 /** The response always has everything embedded but unpublished funds. */
 const embedded = 'funds.sub-funds.parent-fund,campuses.funds,payment_account,terminal';
 
@@ -36,10 +32,14 @@ export const terminals: Service = {
   token: 'required',
   routes: {
     'GET /donations/v1/terminals': ({ data, query }) => {
-      const withUnpublished = query.get('include')?.includes('unpublished-funds');
+      const withAll = query.get('include')?.includes('unpublished-funds');
+      // a scheduled gift keeps its funds, also after they were unpublished
+      const gift = allSchedules(data).find(({ id }) => id === query.get('recurringID'));
+      const isShown = (fund: Fund) =>
+        withAll || !fund.unpublished || gift?.designations.some(entry => entry.fund === fund.id);
       const resources = data
         .list<Terminal>('donation-terminals')
-        .map(terminal => terminalResource(terminal, withUnpublished));
+        .map(terminal => terminalResource(terminal, terminal.funds.filter(isShown)));
       return listResponse('terminals', resources, query, embedded);
     },
 
@@ -50,17 +50,17 @@ export const terminals: Service = {
   },
 };
 
-function terminalResource(terminal: Terminal, withUnpublished = false): Resource {
-  const { id, short_code, settings, funds, campuses = [] } = terminal;
+function terminalResource(terminal: Terminal, funds: Fund[]): Resource {
+  const { id, short_code, settings, campuses = [] } = terminal;
   return {
     ...{ id, short_code, ...settings },
     _embedded: {
-      funds: funds.filter(fund => withUnpublished || !fund.unpublished).map(fundResource),
+      funds: funds.map(fundResource),
       campuses: campuses.map(({ funds: fundIds, ...campus }) => ({
         ...campus,
         _embedded: { funds: fundIds.map(fundId => ({ id: fundId })) },
       })),
-      payment_account: { currency, rates: { base: rates } },
+      payment_account: { currency: 'USD', rates: { base: rates } },
       terminal: { id: `wallet-${id}` },
     },
   };
