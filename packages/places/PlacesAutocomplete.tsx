@@ -66,7 +66,10 @@ export function PlacesAutocomplete({
   }
 
   return (
-    <View testID={testID} {...(Platform.OS === 'web' && { onBlur: closeOnLeave })}>
+    <View
+      testID={testID}
+      style={isOpen && styles.overNeighbours}
+      {...(Platform.OS === 'web' && { onBlur: closeOnLeave })}>
       <KitInput
         label={label}
         aria-expanded={isOpen}
@@ -90,6 +93,7 @@ export function PlacesAutocomplete({
                 ImageComponent={
                   <KitIcon name="not-filled-location" size={20} color={KitColors.N600} />
                 }
+                rightIcon=""
                 onPress={() => void select(place)}
               />
             );
@@ -101,12 +105,12 @@ export function PlacesAutocomplete({
 }
 
 const styles = StyleSheet.create({
+  overNeighbours: { zIndex: 2 },
   list: {
     position: 'absolute',
     top: '100%',
     left: 0,
     right: 0,
-    zIndex: 2,
     marginTop: 4,
     borderRadius: KitRadius.m,
     backgroundColor: KitColors.N0,

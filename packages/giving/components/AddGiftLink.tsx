@@ -11,7 +11,9 @@ export function AddGiftLink({ onPress }: { onPress(): void }) {
   return (
     <HoverTouchableHighlight onPress={onPress} style={styles.link}>
       <View style={styles.row}>
-        <KitIcon name="plus-large" size={12} />
+        <View aria-hidden>
+          <KitIcon name="plus-large" size={12} />
+        </View>
         <KitText black bold fontSize={14}>
           {t('addAnotherGift')}
         </KitText>

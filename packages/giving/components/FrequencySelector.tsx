@@ -1,10 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { noonOf, toNumericDay } from '~/kit/dates';
-import { KitDatePicker, KitText, KitTouchable, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitDatePicker, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { Hoverable } from '~/kit/touch/Hoverable';
 
@@ -109,19 +109,20 @@ const Chip = ({ title, isSelected, onPress }: ChipProps) => (
 
 /** Scrolls the chips. The keyboard and screen readers don't need it. */
 const Arrow = ({ isLeft, onPress }: { isLeft: boolean; onPress(): void }) => (
-  <View aria-hidden style={[styles.fade, isLeft ? styles.left : styles.right]}>
+  <Pressable
+    aria-hidden
+    accessible={false}
+    tabIndex={-1}
+    onPress={onPress}
+    style={[styles.arrow, isLeft ? styles.left : styles.right]}>
     <LinearGradient
-      colors={['rgba(255,255,255,0)', KitColors.N0]}
+      colors={['rgba(255,255,255,0)', KitColors.N0, KitColors.N0]}
       start={{ x: isLeft ? 1 : 0, y: 0 }}
       end={{ x: isLeft ? 0 : 1, y: 0 }}
-      style={styles.gradient}>
-      <KitTouchableIcon
-        name={isLeft ? 'chevron-left' : 'chevron-right'}
-        buttonSize={32}
-        onPress={onPress}
-      />
+      style={styles.fade}>
+      <KitIcon name={isLeft ? 'chevron-left' : 'chevron-right'} size={20} />
     </LinearGradient>
-  </View>
+  </Pressable>
 );
 
 const caption = {
@@ -145,10 +146,15 @@ const styles = StyleSheet.create({
     borderRadius: KitRadius.m,
   },
   hovered: { backgroundColor: KitColors.N50 },
-  selected: { borderWidth: 2, paddingHorizontal: KitSpacing.l - 1, borderColor: KitColors.N900 },
-  fade: { position: 'absolute', top: 0, height: 48 },
-  gradient: { height: 48, width: 56, justifyContent: 'center', alignItems: 'center' },
-  left: { left: 0 },
-  right: { right: 0 },
+  selected: {
+    borderWidth: 2,
+    paddingHorizontal: KitSpacing.l - 1,
+    borderColor: KitColors.N900,
+    backgroundColor: KitColors.N50, // unlike the chip that has the focus
+  },
+  arrow: { position: 'absolute', top: 0 },
+  fade: { height: 50, width: 64, justifyContent: 'center', alignItems: 'center' },
+  left: { left: -3 },
+  right: { right: -3 },
   date: { marginTop: KitSpacing.l },
 });

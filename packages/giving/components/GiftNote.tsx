@@ -28,15 +28,15 @@ export function GiftNote({ note, onChange }: GiftNoteProps) {
         testID={isExpanded ? 'toggle-not-collapsed' : 'toggle-collapsed'}
         style={styles.header}>
         <View style={styles.row}>
-          <KitIcon name="notes" size={20} />
+          <View aria-hidden>
+            <KitIcon name="notes" size={20} />
+          </View>
           <KitText black semiBold style={styles.title}>
             {t('addANote')}
           </KitText>
-          <KitIcon
-            name="chevron-down"
-            size={20}
-            style={isExpanded ? styles.upsideDown : undefined}
-          />
+          <View aria-hidden style={isExpanded && styles.upsideDown}>
+            <KitIcon name="chevron-down" size={20} />
+          </View>
         </View>
       </KitTouchable>
       {isExpanded && (

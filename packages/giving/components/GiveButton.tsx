@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
 
-import { KitButton } from '~/kit/KitComponents';
+import { ErrorNotice, KitButton } from '~/kit/KitComponents';
 
+import type { useSubmitGifts } from '../hooks/useSubmitGifts';
 import { formatCurrency } from '../money';
 import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
 
@@ -9,22 +10,27 @@ interface GiveButtonProps {
   terminal: DonationTerminal;
   /** What the donor is charged, in cents. */
   total: number;
-  isSubmitting: boolean;
-  /** True while it is not clear yet what would be charged. */
+  submission: ReturnType<typeof useSubmitGifts>;
+  /** True while it is not known yet what pays for the gift. */
   isWaiting?: boolean;
   onPress(): void;
 }
 
-export function GiveButton({ terminal, total, isSubmitting, isWaiting, onPress }: GiveButtonProps) {
+export function GiveButton({ terminal, total, submission, isWaiting, onPress }: GiveButtonProps) {
   const { t } = useTranslation('giving');
+  const { isSubmitting, isUnclear } = submission;
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   return (
-    <KitButton
-      title={t('buttonTitleGiveAmount', { amount })}
-      isLoading={isSubmitting}
-      disabled={isSubmitting || isWaiting}
-      onPress={onPress}
-      testID="give-button"
-    />
+    <>
+      {/* stays, because donors who miss it could pay twice */}
+      {isUnclear && <ErrorNotice message={t('errorUnclear')} />}
+      <KitButton
+        title={t('buttonTitleGiveAmount', { amount })}
+        isLoading={isSubmitting}
+        disabled={isSubmitting || isWaiting}
+        onPress={onPress}
+        testID="give-button"
+      />
+    </>
   );
 }

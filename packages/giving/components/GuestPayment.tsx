@@ -13,6 +13,7 @@ import { useGivingMode } from '../hooks/useGivingMode';
 import { formatCurrency } from '../money';
 import { currencyOf } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
+import { centsOf } from '../SplitGift';
 import type { ConfirmedSetupIntent } from './AddPaymentMethod';
 import { AddressForm } from './AddressForm';
 import { Box } from './Box';
@@ -77,7 +78,8 @@ export function GuestPayment({
     });
 
   if (!hasContact) {
-    const amount = formatCurrency(total, currencyOf(terminal), true, true);
+    // without the fee, which donors see in the next step
+    const amount = formatCurrency(centsOf(gift.gifts), currencyOf(terminal), true, true);
     return (
       <>
         <Section title={t('contact')} titleEnd={<LoginLink />}>
@@ -120,7 +122,7 @@ export function GuestPayment({
           )}
         </PaymentInfoSection>
       </Frozen>
-      <GiveButton {...{ terminal, total, isSubmitting }} onPress={() => void give()} />
+      <GiveButton {...{ terminal, total, submission }} onPress={() => void give()} />
       <GivingModal title={t('editContact')} isVisible={modal === 'contact'} onClose={closeModal}>
         <EditGuestInfoModal
           address={address}

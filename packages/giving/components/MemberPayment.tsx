@@ -61,7 +61,7 @@ export function MemberPayment({
         </PaymentInfoSection>
       </Frozen>
       <GiveButton
-        {...{ terminal, total, isSubmitting }}
+        {...{ terminal, total, submission }}
         isWaiting={payment.load.isLoading}
         onPress={() => void give()}
       />

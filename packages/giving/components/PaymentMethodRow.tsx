@@ -30,7 +30,9 @@ export const PaymentMethodRow = ({
     testID={testID}
     style={[styles.frame, isSelected && styles.selected]}>
     <View style={styles.row}>
-      <View style={styles.icon}>{icon && <KitIcon name={icon} size={24} />}</View>
+      <View aria-hidden style={styles.icon}>
+        {icon && <KitIcon name={icon} size={24} />}
+      </View>
       <View style={styles.texts}>
         <KitText black semiBold>
           {title}

@@ -39,6 +39,7 @@ export function PaymentMethodSelector({
     return (
       <KitErrorView errorCode={load.failure?.status || GATEWAY_TIMEOUT} onRetry={load.reload} />
     );
+  if (!methods.length) return null;
   return (
     <View role="radiogroup" style={styles.list}>
       {methods.map(method => (

@@ -25,6 +25,6 @@ export const Section = ({ title, titleEnd, children }: SectionProps) => (
 );
 
 const styles = StyleSheet.create({
-  section: { gap: KitSpacing.s },
+  section: { gap: KitSpacing.m },
   title: { flexDirection: 'row', justifyContent: 'space-between', alignItems: 'baseline' },
 });

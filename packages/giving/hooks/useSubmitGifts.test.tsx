@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
 import { act, renderHook } from '#test';
+
 import { network } from '#test/fakeNetwork';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
@@ -72,7 +73,6 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
   };
 }
 
-const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
 const generic = 'Oops, something went wrong. Please try again later.';
 
 beforeEach(async () => {
@@ -104,14 +104,14 @@ test.each([
 test.each([
   [422, { errors: [{ detail: 'your card was declined.' }] }, 'Your card was declined.'],
   [409, { errors: [{ detail: 'secret' }] }, generic],
-  [502, {}, unclear],
-  [504, {}, unclear],
-  [201, '', unclear],
-])('after the answer %d %j the donor reads: %s', async (status, body, message) => {
+  [502, {}, 'unclear'],
+  [504, {}, 'unclear'],
+  [201, '', 'unclear'],
+])('the answer %d %j means for the donor: %s', async (status, body, expected) => {
   answerGifts(() => ({ status, body }));
   const { result, give } = await openPage();
   await give(order);
-  expect(messages).toEqual([message]);
+  expect(result.current.isUnclear ? 'unclear' : messages.join()).toBe(expected);
   expect(onSuccess).not.toHaveBeenCalled();
   expect(result.current.isSubmitting).toBe(false);
 });
@@ -120,7 +120,7 @@ test('finds a gift whose answer was lost, also after a reload', async () => {
   const earlier = { id: 'last-week', designations: order.designations };
   answerGifts(network.offline, [earlier]);
   await (await openPage()).give(order);
-  expect(messages).toEqual([unclear]);
+  expect(onSuccess).not.toHaveBeenCalled();
   await (await openPage()).give(order);
   expect(sentGifts()).toHaveLength(1);
   expect(onSuccess).toHaveBeenCalledTimes(1);
@@ -144,11 +144,11 @@ test('sends a gift again if the service has not taken it, or if it has failed', 
 
 test('sends nothing while it can’t find out whether the last gift was taken', async () => {
   network.answer = network.offline;
-  const { give } = await openPage();
+  const { result, give } = await openPage();
   await give(order);
   await give(order);
   expect(sentGifts()).toHaveLength(1);
-  expect(messages).toEqual([unclear, unclear]);
+  expect(result.current.isUnclear).toBe(true);
 });
 
 test('a refused gift leaves no doubt: the next one needs no list', async () => {

@@ -43,11 +43,14 @@ export interface GiftOrder {
 /** After these the service may still have taken the gift. */
 const unclearStatuses = [0, 502, 504];
 
-const isUnclear = ({ ok, status, body }: ServiceResponse) =>
+const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
   ok === false ? unclearStatuses.includes(status ?? 0) : !body?.id;
 
 /** "ignored" is a press while another gift is sent, or after one was given. */
 export type GiftOutcome = 'given' | 'failed' | 'ignored' | 'noPaymentMethod' | 'noAddress';
+
+/** `refusal` is a message for the donor. After "unclear" the gift may have been taken. */
+type Result = 'given' | 'unclear' | { refusal: string };
 
 interface Options {
   terminal: DonationTerminal;
@@ -62,6 +65,8 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { fetchCaptcha } = useCaptcha();
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
+  /** Whether the last gift may have been taken, although the response was lost. */
+  const [isUnclear, setUnclear] = useState(false);
 
   const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
 
@@ -105,30 +110,28 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     });
   }
 
-  /** Returns undefined after a success, else the message for the donor. */
-  async function give(order: GiftOrder): Promise<string | undefined> {
+  async function give(order: GiftOrder): Promise<Result> {
     const { designations, frequency, guest } = order;
     const isRecurring = Boolean(frequency.rrule);
     if (guest) {
       const captcha = await fetchCaptcha('submit_guest_gift');
-      if (!captcha) return t('errorUnknown');
-      return messageFor(await send(order, captcha));
+      if (!captcha) return { refusal: t('errorUnknown') };
+      return resultOf(await send(order, captcha));
     }
 
     const donor = { token: tokens.user!, userId: user?.id, ...app };
     const attempt = await prepareGift(donor, isRecurring, designations);
-    if (attempt === 'unknown') return t('errorUnclear');
-    const response = attempt === 'taken' ? undefined : await send(order);
-    const message = response && messageFor(response);
-    // an earlier response stays unclear after a refusal
-    const isSettled = !message || (attempt === 'first' && !isUnclear(response));
-    if (isSettled) await forgetSentGift(isRecurring);
-    return message;
+    if (attempt === 'unknown') return 'unclear';
+    const result = attempt === 'taken' ? 'given' : resultOf(await send(order));
+    // after a refusal, an earlier gift is still unclear
+    if (result === 'given' || (result !== 'unclear' && attempt === 'first'))
+      await forgetSentGift(isRecurring);
+    return result;
   }
 
-  function messageFor(response: ServiceResponse) {
-    if (isUnclear(response)) return t('errorUnclear');
-    return response.ok === false ? explainFailure(response, t) : undefined;
+  function resultOf(response: ServiceResponse): Result {
+    if (isUnclearResponse(response)) return 'unclear';
+    return response.ok === false ? { refusal: explainFailure(response, t) } : 'given';
   }
 
   function finish({ designations, frequency }: GiftOrder) {
@@ -162,19 +165,21 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
 
     isLocked.current = true;
     setSubmitting(true);
-    const message = await give(order).catch(error => {
+    setUnclear(false);
+    const result = await give(order).catch((error): Result => {
       log('could not send the gift', error);
-      return t('errorUnclear');
+      return 'unclear';
     });
-    if (message === undefined) {
+    if (result === 'given') {
       finish(order);
       return 'given'; // stays locked, or a press before the next page opens would charge again
     }
-    showMessage(message);
+    if (result === 'unclear') setUnclear(true);
+    else showMessage(result.refusal);
     isLocked.current = false;
     setSubmitting(false);
     return 'failed';
   }
 
-  return { isSubmitting, submitGift };
+  return { isSubmitting, isUnclear, submitGift };
 }

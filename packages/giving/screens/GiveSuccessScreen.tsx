@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { KitButton, KitContainer, KitIcon, KitText } from '~/kit/KitComponents';
@@ -37,7 +37,9 @@ export function GiveSuccessScreen() {
 
   return (
     <KitContainer size="s" style={styles.page}>
-      <KitIcon name="completed-circle-sm" size={72} color={KitColors.G300} />
+      <View aria-hidden>
+        <KitIcon name="completed-circle-sm" size={72} color={KitColors.G300} />
+      </View>
       <KitText h1 center role="heading" aria-level={1} marginTop={KitSpacing.l}>
         {t('thanksForYourGift')}
       </KitText>

@@ -74,6 +74,9 @@ function WebAppShell({ children }: { children: ReactNode }) {
   function dispatchEvent(event: ShellEvent) {
     if (event.type === 'DEAUTHENTICATE_USER') void signOut(app.appKey);
     else if (event.type.startsWith('LOG_GA')) analyticsEvents.push(event);
+    // in a window of its own, so that the page keeps what people have entered
+    else if (event.type === 'AUTHENTICATE_USER')
+      shellData.dispatchEvent({ ...event, openInNewTab: true });
     else shellData.dispatchEvent(event);
   }
 

@@ -1,0 +1,173 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { journey } from './journey.ts';
+import { control, handOverTokens, waitForText } from './steps.ts';
+
+/** The browser logs this for every response with an error status and every lost connection. */
+const expectedErrors = /Failed to load resource/;
+
+const confirmed = '/grace/give?amount=25&fund_id=roof&move_to_confirm=true';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).click();
+
+/** What the services have charged and scheduled: "Visa 4242: roof 2500". */
+async function ledger(services: RunningServices) {
+  const { charges, schedules } = await control(services, 'GET', 'ledger');
+  return [...charges, ...schedules].map(
+    ({ method, funds }) =>
+      `${method}: ${Object.entries(funds)
+        .map(fund => fund.join(' '))
+        .join(', ')}`,
+  );
+}
+
+async function enterContact(page: Page) {
+  await page.getByLabel('First name').fill('Ann');
+  await page.getByLabel('Last name').fill('Lee');
+  await page.getByLabel('Email').fill('ann@lee.test');
+  await press(page, /^Continue to give/);
+}
+
+async function addCard(page: Page, number: string) {
+  await page.getByRole('button', { name: /New payment method/ }).click();
+  const fields = page.frameLocator('[title="Secure payment input frame"]');
+  for (const [label, value] of [
+    ['Card number', number],
+    ['Expiration date', '1230'],
+    ['Security code', '123'],
+    ['ZIP code', '80302'],
+  ])
+    await fields.getByLabel(label).fill(value);
+  await press(page, 'Add');
+}
+
+/** Signs a member in and waits until the saved payment methods are shown. */
+async function signIn(page: Page, person: string) {
+  await handOverTokens(page, person);
+  await page.getByRole('radio', { name: /••••/ }).first().waitFor();
+}
+
+const waitForThanks = (page: Page) => waitForText(page, 'Thanks for your gift!');
+
+journey(
+  'a guest gives with a card, covers the fee, and is charged what the button says',
+  { path: '/grace/give', expectedErrors },
+  async ({ page, services }) => {
+    await page.getByLabel('Total amount').fill('20');
+    await page.getByLabel('Fund').selectOption('Wells in Kenya');
+    await press(page, 'Continue to give $20.00');
+    await enterContact(page);
+    await press(page, 'Give $20.00');
+    await waitForText(page, 'Add a payment method to complete this gift');
+    await addCard(page, '4242424242424242');
+    await page.getByRole('checkbox', { name: 'Cover processing fee ($0.91)' }).click();
+    await page.getByRole('button', { name: 'Give $20.91' }).dblclick();
+    await waitForThanks(page);
+    assert.deepEqual(await ledger(services), ['Visa 4242: kenya 2091']);
+
+    await page.goBack();
+    await waitForText(page, 'Continue to give $0.00'); // the gift is gone
+  },
+);
+
+journey(
+  'a member splits a gift, reloads the page, and gives monthly',
+  { path: confirmed, viewport: { width: 1280, height: 900 } },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    await press(page, 'Add another gift');
+    const dialog = page.getByRole('dialog');
+    await dialog.getByRole('textbox', { name: 'Total amount' }).last().fill('1250.5');
+    await dialog.getByRole('combobox').last().selectOption('Wells in Kenya');
+    await dialog.getByRole('radio', { name: 'Monthly' }).click();
+    await press(page, 'Update');
+    await waitForText(page, '$1,275.50 • Monthly • Starts today');
+
+    await page.reload();
+    await waitForText(page, '$1,275.50 • Monthly • Starts today');
+    await press(page, 'Give $1,275.50');
+    await waitForThanks(page);
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500, kenya 125050']);
+  },
+);
+
+journey(
+  'a gift whose answer was lost is not charged again, also after a reload',
+  { path: confirmed, expectedErrors },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    const path = '/donations/v1/donations';
+    await control(services, 'POST', 'faults', {
+      method: 'POST',
+      path,
+      status: 504,
+      actsFirst: true,
+    });
+    await press(page, 'Give $25.00');
+    await waitForText(page, /Check your email for a receipt before you try again/);
+    await page.reload();
+    await press(page, 'Give $25.00');
+    await waitForThanks(page);
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
+  },
+);
+
+journey(
+  'after a declined card, the card that the donor adds pays',
+  { path: confirmed, expectedErrors },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'sofia-reyes');
+    await press(page, 'Give $25.00');
+    await waitForText(page, 'Your card was declined');
+    await control(services, 'POST', 'faults', { path: '/payments/v1/instruments', delayMs: 1000 });
+    await addCard(page, '5555555555554444');
+    // while the list loads, no card is shown, and none is charged
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await page.getByRole('button', { name: 'Give $25.00' }).dispatchEvent('click');
+    await page.getByRole('radio', { name: /4444/, checked: true }).waitFor();
+    assert.deepEqual(await ledger(services), []);
+    await press(page, 'Give $25.00');
+    await waitForThanks(page);
+    assert.deepEqual(await ledger(services), ['MasterCard 4444: roof 2500']);
+  },
+);
+
+journey(
+  'a kiosk signs the donor out after the gift, and gets ready for the next one',
+  { path: '/grace/give?mode=kiosk&amount=25&fund_id=roof&move_to_confirm=true' },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    await page.clock.install();
+    await press(page, 'Give $25.00');
+    await waitForThanks(page);
+    await page.clock.runFor(46_000);
+    await page.getByLabel('Total amount').fill('5');
+    await page.getByLabel('Fund').selectOption('New roof');
+    await press(page, 'Continue to give $5.00');
+    await page.getByLabel('First name').waitFor();
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
+  },
+);
+
+journey(
+  'only what was selected last continues after a sign-in',
+  { path: '/grace/give?amount=25&fund_id=roof&frequency=monthly' },
+  async ({ page }) => {
+    await press(page, 'Continue to give $25.00');
+    await page.getByRole('heading', { name: 'Log in or sign up' }).waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('radio', { name: 'One-time' }).click();
+    await handOverTokens(page, 'evelyn-hart');
+    await page.waitForTimeout(500);
+    await press(page, 'Continue to give $25.00');
+    await waitForText(page, '$25.00 • One-time');
+  },
+);
