@@ -47,3 +47,19 @@ journey('a bank can ask for a further step', { path }, async ({ page }) => {
   await bank.getByRole('button', { name: 'Yes, it’s me' }).click();
   await waitForText(page, 'Payment method added');
 });
+
+journey(
+  'fields that could not be loaded have a button to retry',
+  { path: '/?device=web&root=Specimens&props={}', expectedErrors: /503/ },
+  async ({ page, services }) => {
+    for (const file of ['stripe.js', 'fields.js']) {
+      const fault = { path: `/payment-processor/${file}`, status: 503, times: 1 };
+      await control(services, 'POST', 'faults', fault);
+    }
+    await page.goto(path);
+    await page.getByTestId('retryButton').click(); // loads the script, which fails to load the fields
+    await page.getByTestId('retryButton').click();
+    await addCard(page, '4242424242424242');
+    await waitForText(page, 'Payment method added');
+  },
+);

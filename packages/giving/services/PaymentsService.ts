@@ -52,9 +52,12 @@ interface InstrumentChange {
   verification?: { descriptor_code: string } | { amounts: number[] };
 }
 
-type Read = Pick<GetOptions, 'token' | 'getFromCache' | 'signal'> &
+type Read = Pick<GetOptions, 'token' | 'signal'> &
   Pick<AddressQuery, 'filters' | 'includes'>;
 type Token = Pick<GetOptions, 'token'>;
+
+/** Keeps cards and bank accounts out of the device's storage. */
+const skipCaching = true;
 
 const urlOf = (path: string) => `${getEnvironment().paymentsService}/${path}`;
 
@@ -76,12 +79,14 @@ export const PaymentsService = {
   GetInstrument: ({ id, filters, includes, ...options }: Read & { id: string }) =>
     BaseService.Get<PaymentInstrument>({
       url: instrumentUrl({ id, filters, includes }),
+      skipCaching,
       ...options,
     }),
 
   GetInstruments: ({ sort, filters, includes, ...options }: Read & { sort: string }) =>
     BaseService.Get<{ _embedded?: { instruments?: PaymentInstrument[] } }>({
       url: instrumentUrl({ queries: [['sort', sort]], filters, includes }),
+      skipCaching,
       ...options,
     }),
 

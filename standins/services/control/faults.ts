@@ -16,8 +16,8 @@ export interface Fault {
   /** Closes the connection without a response. */
   drop?: boolean;
   /**
-   * The service handles the request before the fault changes the response. With `drop` or a status
-   * such as 504, a gift is charged, but the app can't know it. Default: the service never sees it.
+   * The service handles the request, and only then the fault changes the response. With `drop` or a
+   * status such as 504, a gift is charged, but the app can't know it.
    */
   actsFirst?: boolean;
   /** The number of requests to apply this to. Default: all, until `DELETE /_control/faults`. */
@@ -75,16 +75,16 @@ function matches(pattern: string, path: string): boolean {
 }
 
 /**
- * Returns the response that a fault leads to. A fault without `status` and `body` keeps the normal
+ * Returns the response that a fault leads to, or how the connection is lost. A fault without `status` and `body` keeps the normal
  * response, and only delays it or adds headers.
  */
 export async function applyFault(
   fault: Fault,
   getNormalResponse: () => ServiceResponse,
-): Promise<ServiceResponse | 'drop'> {
+): Promise<ServiceResponse | 'drop' | 'cut off'> {
   const earlyResponse = fault.actsFirst && getNormalResponse();
   if (fault.delayMs) await wait(fault.delayMs, undefined, { ref: false });
-  if (fault.drop) return 'drop';
+  if (fault.drop) return fault.actsFirst ? 'cut off' : 'drop';
 
   const { status = 200, body, headers } = fault;
   if (fault.status === undefined && body === undefined) {

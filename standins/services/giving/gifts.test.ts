@@ -121,7 +121,7 @@ test('an answer can be lost before or after the gift was charged', async () => {
   await assert.rejects(give());
   assert.equal(await countOf(), 0);
   await send('POST /_control/faults', { body: { ...fault, actsFirst: true } });
-  await assert.rejects(give());
+  await assert.rejects(give().then(response => response.text()));
   assert.equal(await countOf(), 1);
 });
 

@@ -4,6 +4,7 @@ import { createControl, createState, type LoggedRequest } from '../control/contr
 import { applyFault, takeFault } from '../control/faults.ts';
 import { createMessenger } from '../control/messages.ts';
 import { type Claims, readToken } from '../token.ts';
+import { corsHeaders } from './cors.ts';
 import { HttpError } from './http-error.ts';
 import { originOf } from './origin.ts';
 import { createRouter } from './router.ts';
@@ -77,6 +78,11 @@ export function createRequestListener(services: Service[]): RequestListener {
     if (result === 'drop') {
       entry.status = 0;
       request.socket.destroy();
+    } else if (result === 'cut off') {
+      entry.status = 0;
+      // without any headers, browsers would send the request again by themselves
+      response.writeHead(200, { ...corsHeaders(request), 'content-length': 1 }).flushHeaders();
+      request.socket.destroySoon();
     } else {
       entry.status = send(request, response, result, router.serviceAt(path));
     }

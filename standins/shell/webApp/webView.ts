@@ -18,6 +18,11 @@ interface NavigateEvent extends Event {
   destination: { url: string };
 }
 
+if (phone) {
+  const showTitle = () => phone.webView.showTitle(document.title);
+  new MutationObserver(showTitle).observe(document.head, { childList: true, subtree: true });
+}
+
 /** A web view passes the app's own links to the app, instead of opening them. */
 if (phone) {
   const { navigation } = window as unknown as { navigation?: EventTarget };

@@ -57,6 +57,15 @@
           margin: '-4px',
           transition: 'height 0.25s',
         });
+        // a page that loaded without its script reports nothing
+        let hasReported = false;
+        element.on('ready', () => (hasReported = true));
+        element.on('loaderror', () => (hasReported = true));
+        fields.frame.onload = () =>
+          setTimeout(() => {
+            const error = { message: 'The fields could not be loaded.' };
+            if (!hasReported) notify('loaderror', { elementType: 'payment', error });
+          }, 3000);
         node.append(fields.frame);
       },
       update() {},
