@@ -174,7 +174,7 @@ journey(
 
 journey(
   'a guest types an address, also in a country without states',
-  { path: '/gracesouth/give?amount=10&move_to_confirm=true' },
+  { path: '/gracesouth/give?amount=10&fund_id=south-tithes&move_to_confirm=true' },
   async ({ page, services }) => {
     await enterContact(page);
     await waitForText(page, 'Enter your address to continue');
