@@ -1,3 +1,4 @@
+// eslint-disable-next-line no-restricted-imports -- the function below mends it
 import { type ComponentType, lazy } from 'react';
 
 import { loadScripts } from './loadScripts';
