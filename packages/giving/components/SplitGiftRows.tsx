@@ -6,7 +6,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import type { FundLists } from '../funds';
-import { formatCurrencyInput, toCents } from '../money';
+import { formatCurrencyInput } from '../money';
 import { centsOf, changeGift, type SplitGift } from '../SplitGift';
 import { FundSelector } from './FundSelector';
 
@@ -28,10 +28,11 @@ export function SplitGiftRows({ funds, gifts, onChange, limit }: SplitGiftRowsPr
   };
 
   function changeAmount({ key }: SplitGift, text: string) {
-    const changed = changeGift(gifts, key, { amount: formatCurrencyInput(text) });
-    if (centsOf(changed) > maxCents && toCents(formatCurrencyInput(text)))
-      return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: message });
-    onChange(changed);
+    const amount = formatCurrencyInput(text);
+    const changed = changeGift(gifts, key, { amount });
+    const isTooMuch = amount !== '' && centsOf(changed) > maxCents;
+    if (isTooMuch) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: message });
+    else onChange(changed);
   }
 
   return gifts.map((gift, index) => (
