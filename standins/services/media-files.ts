@@ -4,6 +4,7 @@ import { fileURLToPath } from 'node:url';
 
 import { HttpError } from './http/http-error.ts';
 import type { Service, ServiceResponse } from './http/service.ts';
+import { isScheduled } from './live.ts';
 
 const folder = fileURLToPath(new URL('./media-files', import.meta.url));
 
@@ -24,7 +25,9 @@ export const audioAddress = (mediaItemId: string) => `{origin}/cdn/${mediaItemId
 
 export const mediaFiles: Service = {
   routes: {
-    'GET /cdn/:mediaItem/:file*': ({ params, query, headers }) => {
+    'GET /cdn/:mediaItem/:file*': ({ params, query, headers, data }) => {
+      if (isScheduled(data, params.mediaItem))
+        throw new HttpError(404, 'The stream is not on yet.');
       const bytes = readMediaFile(params.file);
       const filename = query.get('filename');
       return slice(bytes, headers.range, {

@@ -2,6 +2,8 @@ import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
 import { bible } from './bible.ts';
+import { chatClient } from './chat/chat-client.ts';
+import { chat } from './chat/chat.ts';
 import { churchSite } from './church-site.ts';
 import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
@@ -32,6 +34,8 @@ export const services: Service[] = [
   assignments,
   authProviders,
   bible,
+  chat,
+  chatClient,
   churchSite,
   crashReports,
   embeddedPages,
