@@ -11,6 +11,7 @@ import { feeds } from './feeds/feeds.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
+import { terminals } from './giving/terminals.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
 import { live } from './live.ts';
@@ -51,5 +52,6 @@ export const services: Service[] = [
   sessions,
   setup,
   tags,
+  terminals,
   tokens,
 ];

@@ -8,8 +8,13 @@ export const isSignInReturn = /^\/[^/]+\/auth$/.test(location.pathname);
 /** The path to which an auth provider redirects after a sign-in on the phone. */
 export const phoneSignInReturn = '/phone/signed-in';
 
+/** Whether this is a page of a church's web app, such as `/grace/give`. */
+export const isWebAppPage =
+  location.pathname !== '/' && !isSignInReturn && location.pathname !== phoneSignInReturn;
+
 /** The platform that this page simulates. Undefined for the workbench. */
-export const host = isSignInReturn ? 'web' : hosts.find(name => name === query.get('device'));
+export const host =
+  isSignInReturn || isWebAppPage ? 'web' : hosts.find(name => name === query.get('device'));
 
 export const isDark = query.get('theme') === 'dark';
 

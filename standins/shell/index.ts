@@ -11,6 +11,7 @@ import { host, isDark, phoneSignInReturn } from './address';
  *   /?device=ios                   only the phone; also "android", or "web" for a page without a shell
  *   /?device=ios&root=Dev&props={} only this root, with its launch properties
  *   …&theme=dark                   the dark theme
+ *   /grace/…, /u/-CHURCH/…         the web app of a church (see `webApp/pages.ts`)
  *   /CHURCH/auth                   the page to which a provider redirects after a sign-in on the web
  */
 if (location.pathname === phoneSignInReturn) {

@@ -3,20 +3,25 @@ import { AppRegistry, type RootTag } from 'react-native';
 
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 
-import { isSignInReturn, onlyRoot } from './address';
+import { isSignInReturn, isWebAppPage, onlyRoot } from './address';
 import { loadKeld } from './keld';
 import { addressedContent, rootContent } from './native/content';
 import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
+import { analyticsEvents } from './webApp/analyticsEvents';
 
 /** Loads Keld like an ordinary web page, without a phone and without a bridge. */
 export async function startWebPage() {
   completeRegistry();
   await loadKeld();
-  Object.assign(window, { shell: { registry: AppRegistry } }); // for tests
+  Object.assign(window, { shell: { registry: AppRegistry, analyticsEvents } }); // for tests
 
   const view = document.getElementById('root')!;
-  const content = isSignInReturn ? signInReturn() : addressedContent(onlyRoot ?? 'Dev');
+  const content = isSignInReturn
+    ? signInReturn()
+    : isWebAppPage
+      ? rootContent('WebApp', {})
+      : addressedContent(onlyRoot ?? 'Dev');
   if ('note' in content) return createRoot(view).render(<Notice {...content} />);
   AppRegistry.runApplication(content.root, {
     rootTag: view as unknown as RootTag,

@@ -1,0 +1,98 @@
+import { type LinkingOptions, NavigationContainer } from '@react-navigation/native';
+import { lazy, type ReactNode, Suspense } from 'react';
+
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import { signOut } from '~/auth/signOut';
+import { KitContainer, KitText } from '~/kit/KitComponents';
+import { useShellContext, WebShellAppProvider } from '~/kit/ShellContext';
+import type { ShellData, ShellEvent } from '~/kit/ShellData';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+
+import { analyticsEvents } from './analyticsEvents';
+import { church } from './church';
+import { createFrontPageNavigator } from './FrontPageNavigator';
+import { pages } from './pages';
+
+const Pages = createFrontPageNavigator();
+
+const linking: LinkingOptions<Record<string, object>> = {
+  prefixes: [],
+  config: {
+    screens: Object.fromEntries(
+      [...Object.keys(pages), '*'].map(path => [
+        path,
+        path === '*' ? path : { path: `:church/${path}`, alias: [`u/:church/${path}`] },
+      ]),
+    ),
+  },
+};
+
+const screens = Object.entries(pages).map(([path, load]) => ({
+  path,
+  Page: lazy(async () => ({ default: await load() })),
+}));
+
+/** The web app of a church: hosts those screens of Keld that a browser shows. */
+export const WebApp = () => (
+  <ApplicationContextProvider appKey={church?.id}>
+    <WebAppShell>
+      <ThemeContextWrapper>
+        <NavigationContainer linking={linking} documentTitle={{ enabled: false }}>
+          <Pages.Navigator>
+            {screens.map(({ path, Page }) => (
+              <Pages.Screen key={path} name={path}>
+                {({ route }: { route: { params?: object } }) => (
+                  <Suspense>
+                    <Page {...route.params} />
+                  </Suspense>
+                )}
+              </Pages.Screen>
+            ))}
+            <Pages.Screen name="*" component={OtherPage} />
+          </Pages.Navigator>
+        </NavigationContainer>
+      </ThemeContextWrapper>
+    </WebAppShell>
+  </ApplicationContextProvider>
+);
+
+/** The rest of the church's website, which other people make. */
+const OtherPage = () => (
+  <KitContainer size="m">
+    <KitText h1>Another page of the church’s website</KitText>
+    <KitText>{location.href}</KitText>
+  </KitContainer>
+);
+
+/** Adds what a website knows to the shell data, and handles the events that a phone ignores. */
+function WebAppShell({ children }: { children: ReactNode }) {
+  const shellData = useShellContext();
+  const { app } = shellData;
+
+  function dispatchEvent(event: ShellEvent) {
+    if (event.type === 'DEAUTHENTICATE_USER') void signOut(app.appKey);
+    else if (event.type.startsWith('LOG_GA')) analyticsEvents.push(event);
+    else shellData.dispatchEvent(event);
+  }
+
+  const webShellData: ShellData = {
+    ...shellData,
+    url: { ...shellData.url, host: location.origin },
+    org: { timezone: app.timezone?.name },
+    app: {
+      ...app,
+      phone: '(303) 555-0100',
+      address: {
+        street: '1200 Canyon Road',
+        city: 'Boulder',
+        state: 'CO',
+        postal_code: '80302',
+        country: 'US',
+      },
+    },
+    dispatchEvent,
+  };
+  return (
+    <WebShellAppProvider rootProps={{ shellData: webShellData }}>{children}</WebShellAppProvider>
+  );
+}
