@@ -6,7 +6,7 @@ import settings from '#settings';
 import { openLink } from '~/kit/html/links';
 import { KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
-import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
+import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { AnchoredPopover } from './AnchoredPopover';
 import { copyToClipboard } from './copyToClipboard';

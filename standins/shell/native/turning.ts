@@ -22,7 +22,9 @@ function change(state: Parameters<typeof store.set>[0]) {
 const angles = { portrait: { beta: 90, gamma: 0 }, landscape: { beta: 0, gamma: -90 } };
 
 /** Turns the phone, as its user does. The screen follows, unless it is locked. */
-export function turn(held: Orientation = store.get().held === 'portrait' ? 'landscape' : 'portrait') {
+export function turn(
+  held: Orientation = store.get().held === 'portrait' ? 'landscape' : 'portrait',
+) {
   change({ held });
   dispatchEvent(new DeviceOrientationEvent('deviceorientation', angles[held]));
 }
