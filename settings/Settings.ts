@@ -14,6 +14,7 @@ export interface Settings {
   privacyPage: string;
   supportPage: string;
   recaptchaScript: string;
+  linkPreviewProxy: string;
   shortLinkHost: string;
   facebookAppId: string;
   featuredAppsKey: string;

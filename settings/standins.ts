@@ -39,6 +39,7 @@ const settings: Settings = {
   privacyPage: `${pages}/privacy`,
   supportPage: `${pages}/support`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
+  linkPreviewProxy: `${services}/link-previews`,
   shortLinkHost: 'go.example.org',
   facebookAppId: '000000000000000',
   featuredAppsKey: 'quenterra',

@@ -1,9 +1,8 @@
 import debug from 'debug';
 import { type ComponentProps, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '../hooks/useOneAtATime';
-import { KitLoader } from '../loader/KitLoader';
+import { FooterLoader } from '../loader/FooterLoader';
 import { KitList, type KitListProps } from './KitList';
 
 const log = debug('umo:search:components:InfiniteScroll');
@@ -74,7 +73,7 @@ export function InfiniteScroll<Item>({
       ListHeaderComponent={headerComponent}
       ListFooterComponent={
         footerComponent ?? (
-          <View style={styles.footer}>{running && <KitLoader style={styles.loader} />}</View>
+          <FooterLoader show={Boolean(running)} animationDuration={500} marginBottom={133} />
         )
       }
     />
@@ -89,8 +88,3 @@ function withoutRepeats<Item>(items: Item[], dedupBy: InfiniteScrollProps<Item>[
   const seen = new Set<unknown>();
   return items.filter(item => seen.size < seen.add(valueOf(item)).size);
 }
-
-const styles = StyleSheet.create({
-  footer: { minHeight: 48, marginBottom: 133 },
-  loader: { alignSelf: 'center' },
-});
