@@ -67,11 +67,12 @@ export interface SentMessage {
 }
 
 type ChannelEvent = Pick<ChatChannel, 'url' | 'participantCount'>;
+type BanEvent = Pick<ChatChannel, 'url'> & Partial<ChannelEvent>;
 
 export interface OpenChannelEvents {
   onMessageReceived?(channel: Pick<ChatChannel, 'url'>, message: ChatMessage): void;
   onMessageDeleted?(channel: Pick<ChatChannel, 'url'>, messageId: number): void;
   onUserEntered?(channel: ChannelEvent, user: ChatUser): void;
   onUserExited?(channel: ChannelEvent, user: ChatUser): void;
-  onUserBanned?(channel: Pick<ChatChannel, 'url'>, user: ChatUser): void;
+  onUserBanned?(channel: BanEvent, user: ChatUser): void;
 }

@@ -1,12 +1,4 @@
-import {
-  createContext,
-  type ReactNode,
-  type RefObject,
-  useContext,
-  useId,
-  useRef,
-  useState,
-} from 'react';
+import { createContext, type ReactNode, useContext, useId, useState } from 'react';
 import { StyleSheet, useWindowDimensions } from 'react-native';
 
 import { KitEmojiPicker, KitModalV2 } from '~/kit/KitComponents';
@@ -22,13 +14,15 @@ interface EmojiPickerValue {
   selectedEmoji?: Emoji;
   setSelectedEmoji(emoji?: Emoji): void;
   /** The view that opened the picker last. */
-  _activeView?: RefObject<string | undefined>;
+  _activeView?: string;
+  _setActiveView(view: string): void;
 }
 
 const EmojiPickerContext = createContext<EmojiPickerValue>({
   isEmojiPickerOpen: false,
   setIsEmojiPickerOpen() {},
   setSelectedEmoji() {},
+  _setActiveView() {},
 });
 
 /**
@@ -38,12 +32,12 @@ const EmojiPickerContext = createContext<EmojiPickerValue>({
 export function useEmojiPickerContext(isForAllViews = false): EmojiPickerValue {
   const context = useContext(EmojiPickerContext);
   const view = useId();
-  const isOwn = isForAllViews || context._activeView?.current === view;
+  const isOwn = isForAllViews || context._activeView === view;
   return {
     ...context,
     selectedEmoji: isOwn ? context.selectedEmoji : undefined,
     setIsEmojiPickerOpen(isOpen) {
-      if (context._activeView) context._activeView.current = view;
+      context._setActiveView(view);
       context.setIsEmojiPickerOpen(isOpen);
     },
   };
@@ -59,7 +53,7 @@ interface EmojiPickerProviderProps {
 export function EmojiPickerProvider({ isSmall = false, children }: EmojiPickerProviderProps) {
   const [isEmojiPickerOpen, setIsEmojiPickerOpen] = useState(false);
   const [selectedEmoji, setSelectedEmoji] = useState<Emoji>();
-  const _activeView = useRef<string>(undefined);
+  const [_activeView, _setActiveView] = useState<string>();
   const { height } = useWindowDimensions();
 
   function choose(emoji: Emoji) {
@@ -76,6 +70,7 @@ export function EmojiPickerProvider({ isSmall = false, children }: EmojiPickerPr
         selectedEmoji,
         setSelectedEmoji: emoji => (emoji ? choose(emoji) : setSelectedEmoji(undefined)),
         _activeView,
+        _setActiveView,
       }}>
       {children}
       <KitModalV2

@@ -11,16 +11,10 @@ import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import BaseService from '~/service/BaseService';
 
+import type { Preview } from './linkReader';
 import { findWebAddress, splitLinks } from './messageLinks';
 
 const log = debug('keld:kit:components:KitLinkPreview');
-
-interface Preview {
-  url: string;
-  title?: string;
-  description?: string;
-  images?: string[];
-}
 
 /** Shows what the first link in a text leads to. Shows nothing if that can't be read. */
 export function KitLinkPreview({ url: text }: { url: string }) {
@@ -74,9 +68,9 @@ function usePreview(address?: string) {
 
 async function readPreview(address: string): Promise<Preview | undefined> {
   // loaded on first use, because the HTML parser in it is large
-  const { getLinkPreview, getPreviewFromContent } = await import('link-preview-js/mobile');
+  const { linkReader } = await import('./linkReader');
   try {
-    return (await getLinkPreview(address)) as Preview;
+    return await linkReader.getLinkPreview(address);
   } catch (error) {
     log('The page could not be read', error);
     if (!settings.linkPreviewProxy) return undefined;
@@ -85,7 +79,7 @@ async function readPreview(address: string): Promise<Preview | undefined> {
   const stored = await BaseService.Get({ url, getFromCache: true });
   const { contents, status } = stored.body ?? bodyOf(await BaseService.Get({ url }));
   const headers = { 'content-type': status.content_type };
-  return (await getPreviewFromContent({ data: contents, headers, url: address })) as Preview;
+  return linkReader.getPreviewFromContent({ data: contents, headers, url: address });
 }
 
 const styles = StyleSheet.create({

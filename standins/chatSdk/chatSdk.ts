@@ -1,5 +1,5 @@
-import type { createChatClient as createRealClient } from '~/chatClient/sendbird';
 import type { ChatClient, OpenChannelEvents } from '~/chatClient/ChatClient';
+import type { createChatClient as createRealClient } from '~/chatClient/sendbird';
 
 import { type ChannelRequest, OpenChannel } from './OpenChannel';
 import { Message, User } from './records';

@@ -1,0 +1,92 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { dateFormatter } from '~/kit/dates';
+import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { hostPlatform } from '~/kit/host';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitPlayer } from '~/player/KitPlayer';
+import type { KitPlayerRefHandle, PlayerControlFlags } from '~/player/KitPlayerProps';
+import { parseVideoOutputs } from '~/player/video/parseVideoOutputs';
+
+import { isLiveStatus, type LiveStream } from './liveStream';
+
+const retryMs = 10_000;
+
+const legacyControls: Partial<PlayerControlFlags> = {
+  hotkeys: false,
+  settings: false,
+  skipBackward: false,
+  skipForward: false,
+  timeline: false,
+  volume: false,
+  legacyLiveChat: true,
+};
+
+interface LiveStreamPlayerProps {
+  item?: LiveStream;
+  isSmall: boolean;
+  onFullscreen(isFullscreen: boolean): void;
+}
+
+export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlayerProps) {
+  const { app } = useShellContext();
+  const { back } = useRouter();
+  const universalPlayer = useFeatureFlag(UNLEASH_TOGGLES.MEDIA_UNIVERSAL_PLAYER_IN_WEBSHELL);
+  const { player, onProgress } = useEarlyStart();
+
+  const url = parseVideoOutputs(item);
+  if (!url) return <View style={isSmall && styles.placeholder} />;
+
+  const { status, start_at } = item?._embedded?.broadcast ?? {};
+  const isLive = isLiveStatus(status);
+  const isUniversal =
+    hostPlatform === 'web' && universalPlayer.isReady && universalPlayer.isEnabled;
+  return (
+    <KitPlayer
+      ref={player}
+      autoPlay
+      featureInfo
+      branding={app.branding}
+      controlOverrides={isUniversal ? { settings: !isLive, legacyLiveChat: false } : legacyControls}
+      data={{
+        appKey: app.appKey,
+        mediaItemShortCode: item?.short_code ?? '',
+        title: item?.title ?? '',
+        subtitle: start_at && dateFormatter(start_at, 'h:mma'),
+        url,
+      }}
+      isFullHeight={!isSmall}
+      isLive={isLive}
+      onDismiss={back}
+      onFullscreen={onFullscreen}
+      onProgress={onProgress}
+    />
+  );
+}
+
+/** Before a stream begins, it can't be loaded. This tries again until it plays for the first time. */
+function useEarlyStart() {
+  const player = useRef<KitPlayerRefHandle>(null);
+  const hasBegun = useRef(false);
+
+  useEffect(() => {
+    const timer = setInterval(() => {
+      if (hasBegun.current) return clearInterval(timer);
+      const state = player.current?.getPlayerState();
+      if (state && !state.isPlaying) player.current?.play();
+    }, retryMs);
+    return () => clearInterval(timer);
+  }, []);
+
+  return {
+    player,
+    onProgress() {
+      hasBegun.current = true;
+    },
+  };
+}
+
+const styles = StyleSheet.create({ placeholder: { aspectRatio: 16 / 9 } });
