@@ -34,7 +34,7 @@ export function MessageField({
   }
 
   const margin = { marginRight: value ? 90 : 50 };
-  const text = { ...styles.text, fontFamily };
+  const text = { ...styles.text, fontFamily: fontFamily || 'inherit' };
   return (
     <div style={{ ...styles.frame, ...margin }}>
       <div aria-hidden style={{ ...text, ...styles.copy }}>
