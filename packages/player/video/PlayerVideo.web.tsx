@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 
 import { type OpenMedia, openMedia, tracksOf } from './openMedia';
 import type { PlaybackError, PlayerVideoProps } from './PlayerVideoProps';
-import { Subtitles } from './Subtitles';
+import { useSubtitleText } from './useSubtitleText';
 
 /** The browser's video element. iPhones can make only the element itself fullscreen. */
 type VideoElement = HTMLVideoElement & {
@@ -65,6 +65,8 @@ export function PlayerVideo({
   useEffect(() => {
     video.current!.muted = muted;
   }, [muted]);
+
+  useSubtitleText(video, text => reports.onSubtitles?.(text));
 
   const onNativeFullscreen = useEffectEvent((isFullscreen: boolean) => {
     // iPhones show only the video itself, so the browser must draw the subtitles
@@ -155,7 +157,6 @@ export function PlayerVideo({
         }
         onEnded={() => reports.onEnd?.()}
       />
-      {mediaType === 'video' && <Subtitles video={video} />}
     </div>
   );
 }
