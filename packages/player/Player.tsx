@@ -51,6 +51,7 @@ export function Player({
   const [isPosterShowing, setPosterShowing] = useState(!autoPlay);
   const [playbackRate, setPlaybackRate] = useState(1);
   const [isLiveDetected, setLiveDetected] = useState(false);
+  const [subtitleText, setSubtitleText] = useState('');
   const playId = usePlayId();
   const mayGive = useGivePermission(data.appKey);
 
@@ -144,7 +145,13 @@ export function Player({
     ...{ playerVideoRef: video, playerTimelineRef: timeline, playerPromptRef: prompt },
     actionIndicatorRef: actionIndicator,
     ...{ analyticsFormat, data, hasFailed, isLive, isPlaying, mediaType, mediaUrl, playId },
-    ...{ previousTimestamp, sendEvent, branding: props.branding, onDismiss: props.onDismiss },
+    ...{
+      previousTimestamp,
+      sendEvent,
+      subtitleText,
+      branding: props.branding,
+      onDismiss: props.onDismiss,
+    },
     controlOverrides: isPosterShowing
       ? { skipBackward: false, skipForward: false }
       : { ...controlOverrides, ...(isLiveDetected && { settings: false }) },
@@ -204,6 +211,7 @@ export function Player({
                   props.onSeekEnd?.();
                   sendEvent(PlayerEvents.seeked);
                 }}
+                onSubtitles={setSubtitleText}
                 onNativeFullscreen={is => fullscreen.current?.setNativeFullscreen(is)}
               />
               {mediaType === 'audio' && (

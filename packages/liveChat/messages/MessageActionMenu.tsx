@@ -34,7 +34,7 @@ interface MessageActionItemProps {
 }
 
 const MessageActionItem = ({ iconName, iconSize, label, onPress }: MessageActionItemProps) => (
-  <KitTouchable role="button" noRadius onPress={onPress}>
+  <KitTouchable role="button" aria-label={label} noRadius onPress={onPress}>
     <View style={styles.item}>
       <KitIcon name={iconName} size={iconSize} color={KitColors.brand} />
       <KitText fontSize={Platform.OS === 'web' ? 16 : 18} color={KitColors.N1000}>

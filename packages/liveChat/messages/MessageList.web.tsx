@@ -59,7 +59,7 @@ const Row = ({ message }: { message: ChatMessage }) => (
 /** For operators, whose messages have a menu, the arrow keys go from message to message. */
 function moveFocus(event: KeyboardEvent<HTMLDivElement>) {
   const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
-  const messages = Array.from(event.currentTarget.querySelectorAll<HTMLElement>('[tabindex="-1"]'));
+  const messages = Array.from(event.currentTarget.querySelectorAll<HTMLElement>('[aria-haspopup]'));
   if (!step || !messages.length) return;
   event.preventDefault(); // the browser scrolls to the focused message
   const current = messages.indexOf(document.activeElement as HTMLElement);

@@ -3,7 +3,8 @@ import type { KeyboardEvent } from 'react';
 /** Lets the keyboard reach a message. The arrow keys of `MessageList` move the focus to it. */
 export const onEnter = (act: () => void) => ({
   tabIndex: -1 as const,
-  onKeyDown({ key, target, currentTarget }: KeyboardEvent) {
+  'aria-haspopup': 'menu' as const,
+  onKeyDownCapture({ key, target, currentTarget }: KeyboardEvent) {
     if (key === 'Enter' && target === currentTarget) act();
   },
 });

@@ -30,6 +30,7 @@ export function ParticipantActionMenu({
   participant,
 }: ParticipantActionMenuProps) {
   const { t } = useTranslation('liveChat');
+  const removeTitle = t('removeParticipantActionTitle');
   // only browsers can tell where the button is
   const isSheet = isSmallScreenSize || Platform.OS !== 'web';
   const { left = menuWidth - distance, top = menuHeight + distance } = coordinates;
@@ -46,11 +47,11 @@ export function ParticipantActionMenu({
       <KitText bold fontSize={22} color={KitColors.N1000} numberOfLines={1} style={styles.name}>
         {participant?.nickname ?? ''}
       </KitText>
-      <KitTouchable role="button" noRadius onPress={onRemoveParticipant}>
+      <KitTouchable role="button" aria-label={removeTitle} noRadius onPress={onRemoveParticipant}>
         <View style={styles.action}>
           <KitIcon name="minus-circle" size={20} color={KitColors.R500} />
           <KitText fontSize={16} color={KitColors.N900}>
-            {t('removeParticipantActionTitle')}
+            {removeTitle}
           </KitText>
         </View>
       </KitTouchable>

@@ -18,6 +18,7 @@ import { LogoWatermark } from './LogoWatermark';
 import type { PlayerControlsProps } from './PlayerControlsProps';
 import { useSubtitles } from './settings/useSubtitles';
 import { runShortcut } from './shortcuts';
+import { SubtitleText } from './SubtitleText';
 import { ControlsBackground } from './texts';
 import { TopControls } from './TopControls';
 import { usePlayerControls } from './usePlayerControls';
@@ -105,6 +106,7 @@ export function DefaultControls(player: PlayerControlsProps) {
             {!isPosterShowing && <BottomControls {...region} subtitles={subtitles} />}
           </View>
         </AnimatedShow>
+        <SubtitleText {...region} />
         {isLoading && !asksToResume(player) && (
           <View style={[styles.cover, styles.middle, styles.untouchable]}>
             <KitLoader white small={region.layout.isNarrow} />

@@ -65,6 +65,8 @@ export interface PlayerControlsProps extends Pick<
   /** The media couldn't be loaded. Play tries again. */
   hasFailed: boolean;
   previousTimestamp: number;
+  /** The subtitles at the current position. */
+  subtitleText: string;
   /** Of a live stream: its live edge. 0 until it is known. */
   totalDurationSeconds: number;
   sendEvent(event: PlayerEvent, data?: string): void;

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from
 
 import { type OpenMedia, openMedia, tracksOf } from './openMedia';
 import type { PlaybackError, PlayerVideoProps } from './PlayerVideoProps';
-import { Subtitles } from './Subtitles';
+import { useSubtitleText } from './useSubtitleText';
 
 /** The browser's video element. iPhones can make only the element itself fullscreen. */
 type VideoElement = HTMLVideoElement & {
@@ -65,6 +65,8 @@ export function PlayerVideo({
   useEffect(() => {
     video.current!.muted = muted;
   }, [muted]);
+
+  useSubtitleText(video, text => reports.onSubtitles?.(text));
 
   const onNativeFullscreen = useEffectEvent((isFullscreen: boolean) => {
     // iPhones show only the video itself, so the browser must draw the subtitles
@@ -134,9 +136,11 @@ export function PlayerVideo({
           reports.onLoadStart?.();
           reports.onBufferStart?.();
         }}
-        onLoadedMetadata={({ currentTarget }) =>
-          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) })
-        }
+        onLoadedMetadata={({ currentTarget }) => {
+          // after `reload`, attaching the stream pauses the element without an event
+          if (playing) currentTarget.play().catch(() => {});
+          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) });
+        }}
         onDurationChange={({ currentTarget }) =>
           reports.onDurationChange?.(durationOf(currentTarget, liveEdge.current))
         }
@@ -155,7 +159,6 @@ export function PlayerVideo({
         }
         onEnded={() => reports.onEnd?.()}
       />
-      {mediaType === 'video' && <Subtitles video={video} />}
     </div>
   );
 }

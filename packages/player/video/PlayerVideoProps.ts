@@ -75,6 +75,8 @@ export interface PlayerVideoProps {
   onSeeking?(): void;
   onSeeked?(seconds: number): void;
   onEnd?(): void;
+  /** The subtitles at the current position. */
+  onSubtitles?(text: string): void;
   /** The video alone became fullscreen, see `presentFullscreenPlayer`. */
   onNativeFullscreen?(isFullscreen: boolean): void;
   onError?(error: PlaybackError): void;

@@ -33,6 +33,20 @@ for (const path of [
     assert.equal((await send(`GET /images/${path}`)).status, 400));
 }
 
+test('the parameter f draws a picture blurred or white', async () => {
+  const size = 'id=logo-dark&w=30&h=30';
+  assert.equal(await draw(`image.png?${size}&f=white`), await draw(`fit-white.png?${size}`));
+  assert.equal(await draw(`image.jpg?${size}&f=blur`), await draw(`blur.jpg?${size}`));
+});
+
+test('each address has its own QR code', async () => {
+  const [one, other] = await Promise.all(
+    ['a', 'b'].map(path => draw(`qr.png?u=https://${path}.test`)),
+  );
+  assert.match(one, /^<svg .*<path d="M/);
+  assert.notEqual(one, other);
+});
+
 test('the same id always gives the same picture, and another id a different one', async () => {
   const [first, again, other] = await Promise.all(
     ['a', 'a', 'b'].map(id => draw(`image.jpg?id=${id}&w=9&h=9`)),

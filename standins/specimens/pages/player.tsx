@@ -44,7 +44,7 @@ const examples: Record<string, () => KitPlayerProps> = {
     data: {
       ...sermon,
       mediaItemShortCode: 'live001',
-      url: `${media}/sunday-gathering/live/index.m3u8`,
+      url: `${media}/sunday-gathering/sunrise/index.m3u8`,
     },
     ...shown,
     isLive: true,
@@ -60,7 +60,7 @@ const examples: Record<string, () => KitPlayerProps> = {
     isLive: true,
   }),
   Gone: () => ({
-    data: { ...sermon, mediaItemShortCode: 'gone001', url: `${media}/gone/missing.m3u8` },
+    data: { ...sermon, mediaItemShortCode: 'gone001', url: `${media}/gone/index.m3u8` },
     ...shown,
   }),
   Television: () => ({

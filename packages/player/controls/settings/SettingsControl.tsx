@@ -40,6 +40,7 @@ export function SettingsControl({
   const { t } = useTranslation(['settings', 'common']);
   const { mediaType, playerVideoRef: video } = player;
   const [speed, setSpeed] = useState(1);
+  const [openings, setOpenings] = useState(0);
   const [qualities, setQualities] = useState<SettingsMenuItem[]>([]);
   const playingQuality = useClock(() => video.current?.getCurrentQualityLabel() ?? '');
   const area = useRef<ComponentRef<typeof View>>(null);
@@ -55,6 +56,7 @@ export function SettingsControl({
       onSelect: () => controls.handleSelectQualityLevel(level, label),
     }));
     setQualities(levels);
+    setOpenings(openings + 1);
     onOpen(true);
   }
 
@@ -101,7 +103,8 @@ export function SettingsControl({
       submenu: qualities,
     });
 
-  const menu = <SettingsMenu items={items} onClose={close} />;
+  // the key lets the menu begin with the whole list each time
+  const menu = <SettingsMenu key={openings} items={items} onClose={close} />;
   return (
     <View ref={area}>
       <PlayerButton

@@ -51,7 +51,10 @@ export function PlayerTimeline({
 
   const slider = sliderHandlers({
     onStart: onDragStart,
-    onDrag: setDragged,
+    onDrag(fraction) {
+      setDragged(fraction);
+      setHovered(undefined);
+    },
     onEnd(fraction) {
       onDragEnd(fraction * total);
       updateTime();
