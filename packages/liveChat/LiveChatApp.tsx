@@ -92,7 +92,12 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
         },
       ]}>
       <BasicNavigator style={[styles.layout, !isSmall && styles.row]}>
-        <View style={[styles.player, !isSmall && styles.large, isFullscreen && styles.fullscreen]}>
+        <View
+          style={[
+            styles.player,
+            isSmall ? styles.small : styles.large,
+            isFullscreen && styles.fullscreen,
+          ]}>
           <LiveStreamPlayer item={item} isSmall={isSmall} onFullscreen={setFullscreen} />
         </View>
         {renderChat()}
@@ -105,8 +110,11 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: KitColors.N1000 },
   layout: { flex: 1, justifyContent: 'center' },
   row: { flexDirection: 'row' },
-  player: { width: '100%', backgroundColor: KitColors.N1000 },
-  large: { flex: 1, width: 'auto', height: '100%' },
-  fullscreen: { flexShrink: 0, minWidth: '100%' },
+  player: { backgroundColor: KitColors.N1000 },
+  // leaves room for the chat in windows that are wide, but not high
+  small: { width: '100%', aspectRatio: 16 / 9, maxHeight: '50%' },
+  large: { flex: 1, height: '100%' },
+  // covers the chat, which stays connected
+  fullscreen: { ...StyleSheet.absoluteFill, aspectRatio: 'auto', maxHeight: '100%', zIndex: 1 },
   loader: { margin: 'auto' },
 });

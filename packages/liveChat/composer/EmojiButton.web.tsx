@@ -12,33 +12,30 @@ import type { EmojiButtonProps } from './EmojiButton';
 /** Opens the emoji in a popup above the button. */
 export function EmojiButton({ onSelect }: EmojiButtonProps) {
   const { t } = useTranslation('liveChat');
-  const [isOpen, setOpen] = useState(false);
+  const [choices, setChoices] = useState(0);
   return (
-    <View onClickCapture={() => setOpen(true)}>
-      <KitPopup
-        triggerType="click"
-        position="top right"
-        aria-label={t('emojiButtonLabel')}
-        isOpen={isOpen}
-        setIsOpen={setOpen}
-        contentStyle={[styles.panel, KitShadow.l]}
-        content={
-          <KitEmojiPicker
-            onEmojiSelected={emoji => {
-              setOpen(false);
-              onSelect(emoji);
-            }}
-          />
-        }>
-        <Hoverable>
-          {isHovered => (
-            <View style={[styles.button, isHovered && styles.hovered]}>
-              <KitIcon name="emoji" size={20} color={KitColors.N500} />
-            </View>
-          )}
-        </Hoverable>
-      </KitPopup>
-    </View>
+    <KitPopup
+      key={choices} // closes the popup after each choice
+      triggerType="click"
+      position="top right"
+      aria-label={t('emojiButtonLabel')}
+      contentStyle={[styles.panel, KitShadow.l]}
+      content={
+        <KitEmojiPicker
+          onEmojiSelected={emoji => {
+            setChoices(choices + 1);
+            onSelect(emoji);
+          }}
+        />
+      }>
+      <Hoverable>
+        {isHovered => (
+          <View style={[styles.button, isHovered && styles.hovered]}>
+            <KitIcon name="emoji" size={20} color={KitColors.N500} />
+          </View>
+        )}
+      </Hoverable>
+    </KitPopup>
   );
 }
 

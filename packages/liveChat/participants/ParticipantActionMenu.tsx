@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { hostPlatform } from '~/kit/host';
 import { KitIcon, KitModalV2, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 
@@ -32,7 +33,7 @@ export function ParticipantActionMenu({
   const { t } = useTranslation('liveChat');
   const removeTitle = t('removeParticipantActionTitle');
   // only browsers can tell where the button is
-  const isSheet = isSmallScreenSize || Platform.OS !== 'web';
+  const isSheet = isSmallScreenSize || hostPlatform !== 'web';
   const { left = menuWidth - distance, top = menuHeight + distance } = coordinates;
   const position = { left: left - menuWidth + distance, top: top - menuHeight - distance };
   return (
