@@ -30,6 +30,7 @@ const roots: Record<string, Root> = {
   Gallery: { text: 'KitAvatar' },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  LiveChat: { text: 'Be a part of the conversation' },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
   AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
 };

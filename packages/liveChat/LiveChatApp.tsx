@@ -18,6 +18,7 @@ import { parseVideoOutputs } from '~/player/video/parseVideoOutputs';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import { ChatColumn } from './ChatColumn';
+import { ChatError } from './ChatError';
 import { JoinChat } from './JoinChat';
 import type { LiveStream } from './liveStream';
 import { LiveStreamPlayer } from './LiveStreamPlayer';
@@ -37,7 +38,7 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
   const insets = useSafeAreaInsets();
   const [isFullscreen, setFullscreen] = useState(false);
 
-  const { data: item } = useLoad(
+  const { data: item, status } = useLoad(
     mediaItemId && app.appKey && ['liveStream', mediaItemId],
     async (read, id): Promise<LiveStream> => {
       const filters = [['status', 'published']] as const;
@@ -65,7 +66,7 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
     if (!item) {
       return (
         <ChatColumn isSmall={isSmall}>
-          <KitLoader style={styles.loader} />
+          <View style={styles.centre}>{status === 'failed' ? <ChatError /> : <KitLoader />}</View>
         </ChatColumn>
       );
     }
@@ -116,5 +117,5 @@ const styles = StyleSheet.create({
   large: { flex: 1, height: '100%' },
   // covers the chat, which stays connected
   fullscreen: { ...StyleSheet.absoluteFill, aspectRatio: 'auto', maxHeight: '100%', zIndex: 1 },
-  loader: { margin: 'auto' },
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
