@@ -1,4 +1,5 @@
 import { act, screen, show } from '#test';
+
 import { network } from '#test/fakeNetwork';
 
 import { JoinChat } from './JoinChat';

@@ -22,6 +22,7 @@ import { ChatError } from './ChatError';
 import { JoinChat } from './JoinChat';
 import type { LiveStream } from './liveStream';
 import { LiveStreamPlayer } from './LiveStreamPlayer';
+import { LiveChatHeader } from './participants/LiveChatHeader';
 import { openChannelFunctions } from './session/openChannelFunctions';
 import { UserChat } from './UserChat';
 
@@ -40,10 +41,12 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
 
   const { data: item, status } = useLoad(
     mediaItemId && app.appKey && ['liveStream', mediaItemId],
-    async (read, id): Promise<LiveStream> => {
+    async ({ signal }, id): Promise<LiveStream | undefined> => {
       const filters = [['status', 'published']] as const;
       const { appKey } = app;
-      return bodyOf(await MediaItemService.getOne({ ...read, appKey, id, filters, includes }));
+      const query = { signal, appKey, id, filters, includes };
+      const body = bodyOf(await MediaItemService.getOne(query));
+      return body?.id ? body : undefined;
     },
     {
       isPublic: true,
@@ -66,6 +69,7 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
     if (!item) {
       return (
         <ChatColumn isSmall={isSmall}>
+          <LiveChatHeader participantCount={0} />
           <View style={styles.centre}>{status === 'failed' ? <ChatError /> : <KitLoader />}</View>
         </ChatColumn>
       );

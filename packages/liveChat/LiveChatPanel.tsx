@@ -83,6 +83,7 @@ export function LiveChatPanel({
   if (isLoading) {
     return (
       <ChatColumn isSmall={isSmall}>
+        <LiveChatHeader participantCount={0} />
         <View style={styles.centre}>{hasFailed ? <ChatError /> : <KitLoader />}</View>
       </ChatColumn>
     );
