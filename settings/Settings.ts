@@ -14,6 +14,8 @@ export interface Settings {
   privacyPage: string;
   supportPage: string;
   recaptchaScript: string;
+  shortLinkHost: string;
+  facebookAppId: string;
   featuredAppsKey: string;
 }
 

@@ -46,6 +46,11 @@ const settings: Settings = {
   // The reCAPTCHA script for browsers. Where google.com is blocked, use recaptcha.net instead.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',
 
+  // Host of the short links to sermons and series. "dev." or "stage." comes before it in "dev" and
+  // "stage", and the app's custom path before that: https://grace.go.example.org/abcdefg
+  shortLinkHost: 'go.example.org',
+  facebookAppId: '000000000000000', // for sharing on Facebook
+
   // Key (in lower case) of the app whose search shows featured apps instead of its member apps.
   featuredAppsKey: '',
 

@@ -39,6 +39,8 @@ const settings: Settings = {
   privacyPage: `${pages}/privacy`,
   supportPage: `${pages}/support`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
+  shortLinkHost: 'go.example.org',
+  facebookAppId: '000000000000000',
   featuredAppsKey: 'quenterra',
   values: {
     ...example.values,

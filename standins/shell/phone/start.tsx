@@ -11,6 +11,7 @@ import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
+import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { Phone } from './Phone';
 
 /** The API of the phone for tests and the browser console. */
@@ -22,6 +23,9 @@ const shell = {
   restart: startApp,
   /** Runs a registered background task. */
   runTask,
+  /** Turns the phone to "portrait" or "landscape"; by default to the other one. */
+  turn,
+  getScreenOrientation,
   emit,
   listen,
   /** All calls of the bridge, oldest first. */
@@ -51,6 +55,7 @@ export async function startPhone() {
   dataset.theme = theme;
   NativeModules.PlatformBridge = bridge;
   window.shell = shell;
+  simulateScreenOrientation();
   completeRegistry();
   await loadKeld();
 
