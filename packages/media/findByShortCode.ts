@@ -1,0 +1,34 @@
+import { bodyOf } from '~/kit/loading/bodyOf';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+/** Short codes have seven characters. In an address, the title follows. */
+export const shortCodeOf = (id: string) => id.slice(0, 7);
+
+interface Find {
+  /** The name of the list in the response. */
+  list: string;
+  /** Reads the service, or the response that is stored on this device. */
+  read(getFromCache: boolean): Promise<ServiceResponse>;
+  getFromCache: boolean;
+}
+
+/**
+ * Finds the published record of a short code, for a loader. Returns null if there is none. A stored
+ * copy stays valid when the service no longer has the record.
+ */
+export async function findByShortCode<Found extends { status?: string }>({
+  list,
+  read,
+  getFromCache,
+}: Find): Promise<Found | null | undefined> {
+  const recordIn = (body: ServiceResponse['body']): Found | undefined =>
+    body?._embedded?.[list]?.[0];
+  // before the request, because its response replaces the copy
+  const copy = recordIn((await read(true)).body);
+  if (getFromCache) return copy;
+
+  const body = bodyOf(await read(false));
+  if (typeof body !== 'object') return undefined; // the sign-in page of a public network
+  const found = recordIn(body) ?? copy;
+  return found?.status === 'published' ? found : null;
+}
