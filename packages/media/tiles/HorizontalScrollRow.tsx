@@ -171,6 +171,6 @@ function ScrollButton({ side, size, top, inset, onPress }: ScrollButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { width: '100%', marginTop: KitSpacing.m + KitSpacing.xs },
+  row: { width: '100%', marginTop: KitSpacing.xl + KitSpacing.xs },
   button: { position: 'absolute' },
 });
