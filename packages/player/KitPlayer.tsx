@@ -16,7 +16,10 @@ const { StartedRoot } = loadWhenStarted(
  * Plays a video, audio or live stream where a screen places it, with its own controls. Its scripts
  * load when it mounts, so that other pages don't need them.
  */
-export const KitPlayer = StartedRoot as React.ComponentType<KitPlayerProps>;
+export const KitPlayer = (props: KitPlayerProps) => (
+  // another item starts anew: with its own poster, position and analytics
+  <StartedRoot key={props.data.mediaItemShortCode} {...props} />
+);
 
 const styles = StyleSheet.create({
   placeholder: { width: '100%', height: '100%', backgroundColor: KitColors.N1000 },

@@ -7,6 +7,8 @@ interface Broadcast {
   /** Default: follows from `start_at` and `end_at`. */
   status?: 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
   start_at: string;
+  /** When the stream really began. Default: at `start_at`, once that is over. */
+  actual_start_at?: string;
   end_at: string;
   simulated_live: boolean;
   chat: { enabled: boolean };
@@ -24,14 +26,17 @@ export const live: Service = {
 
 const broadcastResource = (broadcast: Broadcast) => ({
   ...broadcast,
+  actual_start_at:
+    broadcast.actual_start_at ?? (hasBegun(broadcast) ? broadcast.start_at : undefined),
   status: broadcast.status ?? statusByClock(broadcast),
   _links: { self: { href: `{origin}/live/v1/broadcasts/${broadcast.id}` } },
 });
 
-function statusByClock({ start_at, end_at }: Broadcast) {
-  const now = Date.now();
-  if (now < Date.parse(start_at)) return 'scheduled';
-  return now < Date.parse(end_at) ? 'live' : 'ended';
+const hasBegun = ({ start_at }: Broadcast) => Date.now() >= Date.parse(start_at);
+
+function statusByClock(broadcast: Broadcast) {
+  if (!hasBegun(broadcast)) return 'scheduled';
+  return Date.now() < Date.parse(broadcast.end_at) ? 'live' : 'ended';
 }
 
 /** The broadcast of a media item, or `undefined`. */

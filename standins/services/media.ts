@@ -24,7 +24,7 @@ export interface MediaItem extends Resource {
   /** HTML. */
   summary?: string;
   media_series?: string;
-  /** The duration that lists show. The actual file is shorter, and the same for every item. */
+  /** The duration that lists show. Video and audio are as long, see `media-length.ts`. */
   duration_ms?: number;
   audio_only?: boolean;
 }
@@ -42,6 +42,20 @@ export interface MediaSeries extends Resource {
   access_roles?: string[];
 }
 
+/** A card that the player shows during a broadcast. */
+interface PlayerPrompt extends Resource {
+  id: string;
+  app_key: string;
+  media_item: string;
+  title: string;
+  body: string;
+  /** Seconds from the start of the broadcast. */
+  trigger_time: number;
+  display_duration_secs: number;
+  /** With `default_amounts`, the card offers a few amounts. */
+  giving: { default_amounts: boolean };
+}
+
 export const media: Service = {
   token: 'required',
   routes: {
@@ -52,6 +66,15 @@ export const media: Service = {
     'GET /media/v1/media-items/:id': ({ params, query, data }) => {
       const item = mediaItemResource(data, data.find('media-items', params.id));
       return { body: embedOnly(item, query.get('include')) };
+    },
+    'GET /media/v1/player-prompts': ({ query, data }) => {
+      const prompts = data
+        .list<PlayerPrompt>('player-prompts')
+        .map(({ media_item: id, ...prompt }) => ({
+          ...prompt,
+          _embedded: { 'media-item': { id } },
+        }));
+      return listResponse('player-prompts', prompts, query);
     },
     'GET /media/v1/media-series': ({ query, headers, data, caller }) => {
       const all = data.list<MediaSeries>('media-series');

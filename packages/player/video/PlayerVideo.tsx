@@ -45,10 +45,7 @@ function PhoneVideo({
       reports.onLoadStart?.();
       reports.onBufferStart?.();
     }
-    if (isLoaded) {
-      reports.onBufferEnd?.();
-      reports.onCanplay?.();
-    }
+    if (isLoaded) reports.onBufferEnd?.();
     if (status === 'error') reports.onError?.({ kind: 'failed', message: 'The media failed' });
   });
   useEffect(() => reportStatus(), [status]);

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 
-import { type OpenMedia, openMedia } from './openMedia';
+import { type OpenMedia, openMedia, tracksOf } from './openMedia';
 import type { PlaybackError, PlayerVideoProps } from './PlayerVideoProps';
-import { Subtitles } from './Subtitles';
+import { useSubtitleText } from './useSubtitleText';
 
 /** The browser's video element. iPhones can make only the element itself fullscreen. */
 type VideoElement = HTMLVideoElement & {
@@ -24,7 +24,6 @@ export function PlayerVideo({
   const video = useRef<VideoElement>(null);
   const media = useRef<OpenMedia>(undefined);
   const liveEdge = useRef<number>(undefined);
-  const startAt = useRef<number>(undefined);
   const [attempt, setAttempt] = useState(0);
 
   const onLiveEdge = useEffectEvent((seconds: number | undefined) => {
@@ -67,13 +66,33 @@ export function PlayerVideo({
     video.current!.muted = muted;
   }, [muted]);
 
+  useSubtitleText(video, text => reports.onSubtitles?.(text));
+
+  const onNativeFullscreen = useEffectEvent((isFullscreen: boolean) => {
+    // iPhones show only the video itself, so the browser must draw the subtitles
+    for (const track of tracksOf(video.current!)) {
+      if (track.mode !== 'disabled') track.mode = isFullscreen ? 'showing' : 'hidden';
+    }
+    reports.onNativeFullscreen?.(isFullscreen);
+  });
+  useEffect(() => {
+    const element = video.current!;
+    const began = () => onNativeFullscreen(true);
+    const ended = () => onNativeFullscreen(false);
+    element.addEventListener('webkitbeginfullscreen', began);
+    element.addEventListener('webkitendfullscreen', ended);
+    return () => {
+      element.removeEventListener('webkitbeginfullscreen', began);
+      element.removeEventListener('webkitendfullscreen', ended);
+    };
+  }, []);
+
   useImperativeHandle(ref, () => {
     const element = video.current!;
     const isLoaded = () => element.readyState > 0;
     const latest = () => media.current?.getLiveEdge() ?? seekableEnd(element);
     const seekTo = (seconds: number) => {
       if (isLoaded()) element.currentTime = seconds;
-      else startAt.current = seconds;
     };
     return {
       play: () => void element.play().catch(() => {}),
@@ -102,10 +121,7 @@ export function PlayerVideo({
         document.fullscreenEnabled || Boolean(element.webkitSupportsFullscreen),
       presentFullscreenPlayer: () => element.webkitEnterFullscreen?.(),
       dismissFullscreenPlayer: () => element.webkitExitFullscreen?.(),
-      reload() {
-        if (isLoaded()) startAt.current = element.currentTime;
-        setAttempt(count => count + 1);
-      },
+      reload: () => setAttempt(count => count + 1),
     };
   }, []);
 
@@ -120,18 +136,13 @@ export function PlayerVideo({
           reports.onLoadStart?.();
           reports.onBufferStart?.();
         }}
-        onLoadedMetadata={({ currentTarget }) => {
-          if (startAt.current !== undefined) currentTarget.currentTime = startAt.current;
-          startAt.current = undefined;
-          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) });
-        }}
+        onLoadedMetadata={({ currentTarget }) =>
+          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) })
+        }
         onDurationChange={({ currentTarget }) =>
           reports.onDurationChange?.(durationOf(currentTarget, liveEdge.current))
         }
-        onCanPlay={() => {
-          reports.onCanplay?.();
-          reports.onBufferEnd?.();
-        }}
+        onCanPlay={() => reports.onBufferEnd?.()}
         onWaiting={() => reports.onBufferStart?.()}
         onPlaying={() => reports.onBufferEnd?.()}
         onPlay={() => reports.onPlay?.()}
@@ -146,7 +157,6 @@ export function PlayerVideo({
         }
         onEnded={() => reports.onEnd?.()}
       />
-      {mediaType === 'video' && <Subtitles video={video} />}
     </div>
   );
 }

@@ -1,5 +1,4 @@
-import type { Ref, RefObject } from 'react';
-import type { View } from 'react-native';
+import type { Ref } from 'react';
 
 import type { MediaType } from '../KitPlayerProps';
 
@@ -19,6 +18,7 @@ export interface SubtitleTrack {
 export interface PlayerVideoHandle {
   play(): void;
   pause(): void;
+  /** Does nothing until the media has loaded. */
   seekTo(seconds: number): void;
   /** The newest position that can be played: the live edge of a stream. */
   getLatestSeekableTime(): number;
@@ -45,10 +45,10 @@ export interface PlayerVideoHandle {
   /** -1 turns subtitles off. */
   selectSubtitleTrack(index: number): void;
   hasFullScreenSupport(): boolean;
-  /** The platform's own fullscreen player, on Android and on iPhones in a browser. */
+  /** Makes only the video fullscreen, with the browser's own controls: iPhones allow no more. */
   presentFullscreenPlayer(): void;
   dismissFullscreenPlayer(): void;
-  /** Loads the media again after an error, at the same position. */
+  /** Loads the media again, after an error. */
   reload(): void;
 }
 
@@ -62,14 +62,11 @@ export interface PlayerVideoProps {
   playing?: boolean;
   playbackRate?: number;
   muted?: boolean;
-  /** The player's outer view, which becomes fullscreen in browsers. */
-  containerRef?: RefObject<View | null>;
   onLoadStart?(): void;
   onBufferStart?(): void;
   onBufferEnd?(): void;
   /** The media has loaded. */
   onReady?(media: { duration: number }): void;
-  onCanplay?(): void;
   onDurationChange?(seconds: number): void;
   onLiveDetected?(isLive: boolean): void;
   onProgress?(progress: { currentSeconds: number; loadedSeconds: number }): void;
@@ -78,6 +75,10 @@ export interface PlayerVideoProps {
   onSeeking?(): void;
   onSeeked?(seconds: number): void;
   onEnd?(): void;
+  /** The subtitles at the current position. */
+  onSubtitles?(text: string): void;
+  /** The video alone became fullscreen, see `presentFullscreenPlayer`. */
+  onNativeFullscreen?(isFullscreen: boolean): void;
   onError?(error: PlaybackError): void;
 }
 

@@ -1,17 +1,14 @@
-import { create as createQrCode } from 'qrcode';
-
 import type { App } from '../accounts.ts';
 import { HttpError } from '../http/http-error.ts';
 import type { Service, ServiceResponse } from '../http/service.ts';
 import { drawAppIcon, logoSize } from './logo.ts';
 import { drawPicture, type Picture } from './pictures.ts';
+import { drawQrCode } from './qr-code.ts';
 
 const maxSize = 5000;
-/** In modules, the dots of a QR code. Readers need this margin. */
-const qrMargin = 4;
 
-/** The renditions that the query parameter `f` selects. */
-const filters: Record<string, string> = { blur: 'blur', white: 'fit-white' };
+/** The parameter `f` asks for the same pictures as these names. */
+const renditionOfFilter: Record<string, string> = { blur: 'blur', white: 'fit-white' };
 
 /**
  * Draws every image as SVG in the requested size. URLs still end in `.jpg` or `.png`: browsers only
@@ -19,14 +16,11 @@ const filters: Record<string, string> = { blur: 'blur', white: 'fit-white' };
  */
 export const images: Service = {
   routes: {
+    /** A QR code of the address `u`. */
     'GET /images/qr.png': ({ query }) => {
-      const { modules } = createQrCode(query.get('u') ?? '');
-      const dots = Array.from(modules.data, (isDark, index) =>
-        isDark ? `M${index % modules.size} ${Math.floor(index / modules.size)}h1v1h-1z` : '',
-      );
-      const size = modules.size + 2 * qrMargin;
-      const svg = `<path fill="#fff" d="M0 0h${size}v${size}H0z"/><path transform="translate(${qrMargin} ${qrMargin})" d="${dots.join('')}"/>`;
-      return svgResponse({ svg, width: size, height: size, fit: 'meet' }, 300, 300);
+      const address = query.get('u');
+      if (!address) throw new HttpError(400, 'The query needs an address.');
+      return { headers: { 'content-type': 'image/svg+xml' }, body: drawQrCode(address) };
     },
 
     'GET /images/:rendition.:ending': ({ params, query, data }) => {
@@ -40,7 +34,7 @@ export const images: Service = {
         Math.round((width * picture.height) / picture.width),
       );
 
-      switch (filters[query.get('f') ?? ''] ?? params.rendition) {
+      switch (renditionOfFilter[query.get('f') ?? ''] ?? params.rendition) {
         case 'blur':
           return svgResponse({ ...picture, svg: blurred(picture) }, width, height);
         case 'fit-white':
