@@ -1,6 +1,5 @@
 import debug from 'debug';
 import { useTranslation } from 'react-i18next';
-import type { StyleProp, ViewStyle } from 'react-native';
 
 import { dispatch } from '~/kit/dispatch';
 import { hostPlatform } from '~/kit/host';
@@ -14,7 +13,6 @@ const log = debug('keld:mediaItemDetail:components:MetadataSection');
 
 interface DownloadButtonProps {
   mediaItem: MediaItem;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** Downloads the audio: into the shell's list of downloads, or as a file of the browser. */
@@ -26,7 +24,7 @@ const looks = {
   completed: { icon: 'check', text: 'downloaded' },
 } as const;
 
-function ShellDownloadButton({ mediaItem, style }: DownloadButtonProps) {
+function ShellDownloadButton({ mediaItem }: DownloadButtonProps) {
   const { t } = useTranslation('mediaDetail');
   // the shell stores the download under the address of the audio
   const state = useDownload(audioOutputsOf(mediaItem)[0]?._links?.related?.href ?? '');
@@ -43,19 +41,17 @@ function ShellDownloadButton({ mediaItem, style }: DownloadButtonProps) {
           isNew ? { handler: 'playlist', command: 'download', url } : { handler: 'mediaDownloads' },
         )
       }
-      style={style}
     />
   );
 }
 
-function BrowserDownloadButton({ mediaItem, style }: DownloadButtonProps) {
+function BrowserDownloadButton({ mediaItem }: DownloadButtonProps) {
   const { t } = useTranslation('mediaDetail');
   return (
     <IconTextButton
       icon="download"
       text={t('download')}
       onPress={() => downloadInBrowser(mediaItem)}
-      style={style}
     />
   );
 }

@@ -69,21 +69,28 @@ function ActionButtons({ mediaItem }: { mediaItem: MediaItem }) {
     shortCode: mediaItem.short_code,
     customPath: url.customPath,
   });
+  const buttons = [
+    <ShareButton shortLink={shortLink} text={t('share')} />,
+    canTakeNotes && (
+      <IconTextButton
+        icon="edit"
+        text={t('notes')}
+        onPress={() => void openNotes(mediaItem, app.appKey)}
+      />
+    ),
+    mayGive && <IconTextButton icon="give" text={t('give')} onPress={give} />,
+    canDownload && <DownloadButton mediaItem={mediaItem} />,
+  ];
   return (
     <View style={styles.buttons}>
-      <ShareButton shortLink={shortLink} text={t('share')} style={styles.button} />
-      {canTakeNotes && (
-        <IconTextButton
-          icon="edit"
-          text={t('notes')}
-          onPress={() => void openNotes(mediaItem, app.appKey)}
-          style={styles.button}
-        />
+      {buttons.map(
+        (button, index) =>
+          button && (
+            <View key={index} style={styles.button}>
+              {button}
+            </View>
+          ),
       )}
-      {mayGive && (
-        <IconTextButton icon="give" text={t('give')} onPress={give} style={styles.button} />
-      )}
-      {canDownload && <DownloadButton mediaItem={mediaItem} style={styles.button} />}
     </View>
   );
 }

@@ -1,7 +1,6 @@
 import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { DURATION } from '~/kit/animation/durations';
 import { hostPlatform } from '~/kit/host';
@@ -10,17 +9,19 @@ import { KitSpacing } from '~/kit/tokens';
 import { createAnimation } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
+import { useHeaderInset } from './measures';
+
 interface Scrolling {
   /** The scroll offset of the page, in points. */
   scrollPosition: Animated.Value;
 }
 
-/** Fades in behind the phone's status bar when the page is scrolled, so that the time stays readable. */
+/** Fades in behind the status bar and the header's buttons when the page is scrolled under them. */
 export function StatusBarBackdrop({
   scrollPosition,
   children,
 }: Scrolling & { children: ReactNode }) {
-  const { top: height } = useSafeAreaInsets();
+  const height = useHeaderInset();
   const colors = useSchemeColors();
   const [opacity] = useState(() => new Animated.Value(0));
   useStatusBarBackdrop({ opacity, scrollPosition });

@@ -15,12 +15,15 @@ export const CONTENT_CONTAINER_TOP_MARGIN = KitSpacing.xl;
 /** The diameter of round buttons. */
 export const ICON_BUTTON_SIZE = 44;
 
-/** The space that the column leaves free at the top. The header is transparent, so pages begin under it. */
-export function useContentTop() {
+/** The height of the status bar and the header. The header is transparent, so pages begin under it. */
+export function useHeaderInset() {
   const { top } = useSafeAreaInsets();
   const headerHeight = useContext(HeaderHeightContext) ?? 0;
-  return Math.max(top, headerHeight) + CONTENT_CONTAINER_TOP_MARGIN;
+  return Math.max(top, headerHeight);
 }
+
+/** The space that the column leaves free at the top of the page. */
+export const useContentTop = () => useHeaderInset() + CONTENT_CONTAINER_TOP_MARGIN;
 
 /** How far the picture at the top of a page hangs below the coloured band behind it. */
 export const useImageBottomOffset = () =>
