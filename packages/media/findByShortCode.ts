@@ -1,4 +1,4 @@
-import { bodyOf } from '~/kit/loading/bodyOf';
+import { jsonOf } from '~/kit/loading/jsonOf';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 /** Short codes have seven characters. In an address, the title follows. */
@@ -27,8 +27,6 @@ export async function findByShortCode<Found extends { status?: string }>({
   const copy = recordIn((await read(true)).body);
   if (getFromCache) return copy;
 
-  const body = bodyOf(await read(false));
-  if (typeof body !== 'object') return undefined; // the sign-in page of a public network
-  const found = recordIn(body) ?? copy;
+  const found = recordIn(jsonOf(await read(false))) ?? copy;
   return found?.status === 'published' ? found : null;
 }

@@ -32,7 +32,7 @@ function useRelatedItems(by: keyof typeof fetchers, { mediaItem, onReady }: Rela
   const { data = [], status } = useLoad(
     mediaItem && ['related-items', by, mediaItem.id],
     ({ signal }) => fetchers[by](mediaItem!, { appKey, signal }),
-    { isPublic: true, keepsLast: false },
+    { isPublic: true, keepsLast: false, retries: true },
   );
   const isReady = status !== 'loading';
   const notifyReady = useEffectEvent(() => onReady?.());

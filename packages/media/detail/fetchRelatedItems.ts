@@ -1,4 +1,4 @@
-import { bodyOf } from '~/kit/loading/bodyOf';
+import { jsonOf } from '~/kit/loading/jsonOf';
 import { extractSearchResults } from '~/search/searchResults';
 import { MediaItemService } from '~/service/MediaItemService';
 import { search } from '~/service/SearchService';
@@ -33,20 +33,19 @@ export async function fetchRelatedMediaItemsInTheSameMediaSeries(
     includes: ['images'],
     sorts: ['-date', '-created_at'],
   });
-  return bodyOf(response)?._embedded?.['media-items'] ?? [];
+  return jsonOf(response)._embedded?.['media-items'] ?? [];
 }
 
-const findOthers = async (
+async function findOthers(
   item: MediaItem,
   { appKey, signal }: Options,
   filter: { tag: string } | { scripture: string },
-) => {
+): Promise<MediaItem[]> {
   const request = { appFilterValue: appKey, type: ['media-item'], ...filter, signal };
-  const response = await search(request);
-  bodyOf(response); // throws after a failure
-  const found = extractSearchResults(response) as unknown as MediaItem[];
+  const body = jsonOf(await search(request));
+  const found = extractSearchResults({ body }) as unknown as MediaItem[];
   return found.filter(({ short_code }) => short_code !== item.short_code);
-};
+}
 
 export async function fetchRelatedByTopicItems(item: MediaItem, options: Options) {
   const topics = item.tags?.filter(tag => tag.includes('topic:'));

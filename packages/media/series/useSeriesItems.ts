@@ -1,4 +1,4 @@
-import { bodyOf } from '~/kit/loading/bodyOf';
+import { jsonOf } from '~/kit/loading/jsonOf';
 import { usePages } from '~/kit/loading/usePages';
 import { useShellContext } from '~/kit/ShellContext';
 import { minDelay } from '~/kit/utilities/minDelay';
@@ -37,12 +37,11 @@ export function useSeriesItems(seriesId?: string) {
         ],
         sorts: ['-position'],
       });
-      const body = bodyOf(response);
-      if (!body || typeof body !== 'object') return undefined;
+      const { _embedded, total = 0 } = jsonOf(response);
       // the loader below the list must not flash
       if (page > 1) await new Promise<void>(callback => minDelay({ start, callback }));
-      const items: MediaItem[] = body._embedded?.['media-items'] ?? [];
-      return { items, next: page * PAGE_SIZE < (body.total ?? 0) ? page + 1 : undefined };
+      const items: MediaItem[] = _embedded?.['media-items'] ?? [];
+      return { items, next: page * PAGE_SIZE < total ? page + 1 : undefined };
     },
     { storedFirst: true, keepsLast: false, isPublic: true },
   );

@@ -14,7 +14,7 @@ import { KitColors } from '~/kit/tokens';
 import { MediaItemPage, MediaSeriesPage } from './MediaPages';
 import { nativeShellScreenOptions } from './NativeShellHeader';
 import { NotFoundRoute } from './NotFoundRoute';
-import { getRouteNameForPath, getScreenPaths, type RouteName } from './routeTable';
+import { getRouteNameForPath, getScreenPaths, type RouteName, RouteNames } from './routeTable';
 import { useRouteIdParam } from './useRouteIdParam';
 
 const log = debug('keld:nativeShell:moduleCommand:route');
@@ -54,10 +54,17 @@ export function RouteRoot(props: LaunchProps & { theme?: string }) {
 
 const theme = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: 'transparent' } };
 
+/**
+ * Whether this page's address is that of a screen. Then the address follows when people go on to
+ * other screens. A page of another website that contains our root keeps its address.
+ */
+const isOwnPage = () =>
+  hostPlatform === 'web' && getRouteNameForPath(location.pathname) !== RouteNames.NotFound;
+
 function NativeShellNavigator({ route }: RouteProps) {
   const { customPath } = useShellContext().url;
   const linking: LinkingOptions<Record<string, object>> = {
-    enabled: hostPlatform === 'web',
+    enabled: isOwnPage(),
     prefixes: [],
     config: { screens: getScreenPaths(customPath) },
   };
