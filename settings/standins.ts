@@ -38,6 +38,7 @@ const settings: Settings = {
   termsPage: `${pages}/terms`,
   privacyPage: `${pages}/privacy`,
   supportPage: `${pages}/support`,
+  statusPage: `${pages}/status`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
   linkPreviewProxy: `${services}/link-previews`,
   shortLinkHost: 'go.example.org',

@@ -5,7 +5,8 @@ import type { Page, ViewportSize } from 'playwright-core';
 import { journey, type Setup } from './journey.ts';
 import { control, handOverTokens, signIn, waitForText } from './steps.ts';
 
-const phone = '/?device=ios&root=LiveChat&props={}';
+const phone =
+  '/?device=ios&root=NativeShell&props={"moduleCommand":{"route":"/live/sunday-gathering"}}';
 const website = '/grace/live/sunday-gathering';
 const wide = { width: 1280, height: 800 };
 

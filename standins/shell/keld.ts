@@ -1,10 +1,5 @@
 /** Loads Keld, then the roots that belong to the stand-ins. */
 export async function loadKeld() {
   await import('../../index');
-  await Promise.all([
-    import('../specimens'),
-    import('./landingPage'),
-    import('./liveChat'),
-    import('./webApp/register'),
-  ]);
+  await Promise.all([import('../specimens'), import('./landingPage'), import('./webApp/register')]);
 }

@@ -5,5 +5,8 @@ import type { ComponentType } from 'react';
  * `/u/grace/give` and `/u/-CHURCH/give`. Parts that begin with ":" become route parameters.
  */
 export const pages: Record<string, () => Promise<ComponentType<any>>> = {
+  'embed/:id': async () => (await import('./EmbedPage')).EmbedPage,
   'live/:mediaItemId': async () => (await import('~/liveChat/LiveChatScreen')).LiveChatScreen,
+  'media/d/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaItemPage,
+  'media/l/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaSeriesPage,
 };
