@@ -19,6 +19,9 @@ export interface Settings {
   standardRecaptchaScript: string;
   paymentScript: string;
   placesService: string;
+  linkPreviewProxy: string;
+  shortLinkHost: string;
+  facebookAppId: string;
   featuredAppsKey: string;
 }
 

@@ -42,8 +42,8 @@ const settings: Settings = {
   termsPage: 'https://www.example.org/terms', // terms of use, linked on the sign-in screen
   privacyPage: 'https://www.example.org/privacy',
   supportPage: 'https://support.example.org/', // technical support, linked in the account menu
-  statusPage: 'https://status.example.org/', // shown during maintenance
   assetGivingPage: 'https://support.example.org/giving-assets', // how to give stock and cryptocurrency
+  statusPage: 'https://status.example.org/', // whether the services work; linked where something fails
 
   // The reCAPTCHA scripts for browsers: Enterprise for the sign-in, standard for guests who give or
   // pay. Where google.com is blocked, use recaptcha.net instead.
@@ -54,6 +54,15 @@ const settings: Settings = {
   paymentScript: 'https://js.stripe.com/endive/stripe.js',
 
   placesService: 'https://places.googleapis.com/v1', // search for an address; needs GOOGLE_MAPS_KEY
+
+  // A proxy that reads web pages for the link previews in chats, because browsers may not read other
+  // sites: it answers at "/get?url=…". It learns which links people share. Empty: no proxy.
+  linkPreviewProxy: '',
+
+  // Host of the short links to sermons and series. "dev." or "stage." comes before it in "dev" and
+  // "stage", and the app's custom path before that: https://grace.go.example.org/abcdefg
+  shortLinkHost: 'go.example.org',
+  facebookAppId: '000000000000000', // for sharing on Facebook
 
   // Key (in lower case) of the app whose search shows featured apps instead of its member apps.
   featuredAppsKey: '',

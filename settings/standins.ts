@@ -46,6 +46,9 @@ const settings: Settings = {
   standardRecaptchaScript: `${services}/recaptcha/api.js`,
   paymentScript: `${outside}/payment-processor/stripe.js`,
   placesService: `${services}/places/v1`,
+  linkPreviewProxy: `${services}/link-previews`,
+  shortLinkHost: 'go.example.org',
+  facebookAppId: '000000000000000',
   featuredAppsKey: 'quenterra',
   values: {
     ...example.values,

@@ -6,9 +6,10 @@ type Root = ComponentType<any>;
 
 /**
  * Creates a root whose scripts load when it starts for the first time. `begin` can load them earlier.
- * React's `lazy` would be slower: after a fallback, React waits 300 ms before it shows the content.
+ * `Placeholder` is shown until then, and gets the same props. React's `lazy` would be slower: after a
+ * fallback, React waits 300 ms before it shows the content.
  */
-export function loadWhenStarted(load: () => Promise<Root>) {
+export function loadWhenStarted(load: () => Promise<Root>, Placeholder?: Root) {
   let loading: Promise<Root> | undefined;
   let loadedRoot: Root | undefined;
 
@@ -33,7 +34,8 @@ export function loadWhenStarted(load: () => Promise<Root>) {
         });
       begin().then(root => setLoaded(() => root), fail);
     }, [Loaded]);
-    return Loaded ? <Loaded {...props} /> : null;
+    const Shown = Loaded ?? Placeholder;
+    return Shown ? <Shown {...props} /> : null;
   }
 
   return { StartedRoot, begin };

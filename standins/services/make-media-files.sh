@@ -72,6 +72,7 @@ level 720p 720 26 800k
 
 cat > sunrise/english.vtt <<'VTT'
 WEBVTT
+X-TIMESTAMP-MAP=LOCAL:00:00:00.000,MPEGTS:126000
 
 00:00:01.000 --> 00:00:06.000
 Before the valley wakes, the light is already on its way.
@@ -85,19 +86,38 @@ His mercies are new every morning.
 00:00:19.500 --> 00:00:23.500
 Take a breath, and begin again.
 VTT
-cat > sunrise/english.m3u8 <<M3U8
+cat > sunrise/spanish.vtt <<'VTT'
+WEBVTT
+X-TIMESTAMP-MAP=LOCAL:00:00:00.000,MPEGTS:126000
+
+00:00:01.000 --> 00:00:06.000
+Antes de que despierte el valle, la luz ya viene en camino.
+
+00:00:07.000 --> 00:00:12.500
+No les pide nada a los montes. Simplemente llega.
+
+00:00:13.500 --> 00:00:18.500
+Nuevas son sus misericordias cada mañana.
+
+00:00:19.500 --> 00:00:23.500
+Respira hondo y comienza de nuevo.
+VTT
+for language in english spanish; do
+  cat > sunrise/$language.m3u8 <<M3U8
 #EXTM3U
 #EXT-X-VERSION:3
 #EXT-X-TARGETDURATION:$seconds
 #EXT-X-PLAYLIST-TYPE:VOD
 #EXTINF:$seconds.0,
-english.vtt
+$language.vtt
 #EXT-X-ENDLIST
 M3U8
+done
 cat > sunrise/index.m3u8 <<'M3U8'
 #EXTM3U
 #EXT-X-VERSION:3
 #EXT-X-MEDIA:TYPE=SUBTITLES,GROUP-ID="subtitles",NAME="English",LANGUAGE="en",DEFAULT=NO,AUTOSELECT=YES,URI="english.m3u8"
+#EXT-X-MEDIA:TYPE=SUBTITLES,GROUP-ID="subtitles",NAME="Español",LANGUAGE="es",DEFAULT=NO,AUTOSELECT=YES,URI="spanish.m3u8"
 #EXT-X-STREAM-INF:BANDWIDTH=400000,RESOLUTION=640x360,FRAME-RATE=24,CODECS="avc1.64001e,mp4a.40.2",SUBTITLES="subtitles"
 360p/index.m3u8
 #EXT-X-STREAM-INF:BANDWIDTH=900000,RESOLUTION=1280x720,FRAME-RATE=24,CODECS="avc1.64001f,mp4a.40.2",SUBTITLES="subtitles"

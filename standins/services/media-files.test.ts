@@ -51,6 +51,37 @@ test('all playlists, segments and subtitles of the stream can be loaded', async 
   ]);
 });
 
+const loadPlaylist = async (item: string) =>
+  (await send(`GET /cdn/${item}/sunrise/720p/index.m3u8`)).text();
+const secondsOf = (playlist: string) =>
+  [...playlist.matchAll(/#EXTINF:([\d.]+)/g)].reduce((sum, [, length]) => sum + Number(length), 0);
+
+test('a video and its subtitles are as long as the sermon', async () => {
+  const playlist = await loadPlaylist('my-shepherd');
+  assert.equal(secondsOf(playlist), 1902);
+  assert.match(playlist, /TYPE:VOD[^]*#EXT-X-ENDLIST\n$/);
+  const subtitles = await (await send('GET /cdn/my-shepherd/sunrise/spanish.vtt')).text();
+  assert.match(subtitles, /00:31:13\.000 --> 00:31:18\.000\nAntes de que/);
+});
+
+test('a broadcast can’t be loaded before it begins, grows, and becomes a recording', async () => {
+  const change = (broadcast: object) =>
+    send('PATCH /_control/data', {
+      body: { broadcasts: [{ id: 'sunday-gathering', ...broadcast }] },
+    });
+  assert.equal((await send('GET /cdn/sunday-gathering/sunrise/index.m3u8')).status, 404);
+
+  await change({ start_at: 'now-60s' });
+  const early = await loadPlaylist('sunday-gathering');
+  await change({ start_at: 'now-90s' });
+  const later = await loadPlaylist('sunday-gathering');
+  assert.equal(secondsOf(later) - secondsOf(early), 30);
+  assert.ok(later.includes('TYPE:EVENT') && !later.includes('ENDLIST'));
+
+  await change({ status: 'ended' });
+  assert.equal(secondsOf(await loadPlaylist('sunday-gathering')), 4500);
+});
+
 test('a download gets the file name from the query', async () => {
   const response = await send(`${song}?filename=${encodeURIComponent('Tabitha & friends')}`);
   assert.equal(

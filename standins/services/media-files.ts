@@ -4,6 +4,8 @@ import { fileURLToPath } from 'node:url';
 
 import { HttpError } from './http/http-error.ts';
 import type { Service, ServiceResponse } from './http/service.ts';
+import { lengthOf, type MediaLength } from './media-length.ts';
+import { repeatPlaylist, repeatSong, repeatSubtitles } from './repeat-media.ts';
 
 const folder = fileURLToPath(new URL('./media-files', import.meta.url));
 
@@ -15,8 +17,9 @@ const types: Record<string, string> = {
 };
 
 /**
- * All media items have the same video and the same audio. Each item has its own URLs, because the
- * app uses the URL as the key of its progress and its downloads.
+ * All media items have the same video and the same audio, repeated until they are as long as the item's
+ * record says. Each item has its own URLs, because the app uses the URL as the key of its progress and
+ * its downloads.
  */
 export const videoAddress = (mediaItemId: string) =>
   `{origin}/cdn/${mediaItemId}/sunrise/index.m3u8`;
@@ -24,8 +27,8 @@ export const audioAddress = (mediaItemId: string) => `{origin}/cdn/${mediaItemId
 
 export const mediaFiles: Service = {
   routes: {
-    'GET /cdn/:mediaItem/:file*': ({ params, query, headers }) => {
-      const bytes = readMediaFile(params.file);
+    'GET /cdn/:mediaItem/:file*': ({ params, query, headers, data }) => {
+      const bytes = repeat(params.file, () => lengthOf(data, params.mediaItem));
       const filename = query.get('filename');
       return slice(bytes, headers.range, {
         'content-type': types[extname(params.file)] ?? 'application/octet-stream',
@@ -37,6 +40,24 @@ export const mediaFiles: Service = {
     },
   },
 };
+
+/** The file, as long as the media item. Segments and the list of qualities are the same for all. */
+function repeat(name: string, getLength: () => MediaLength): Buffer {
+  const file = readMediaFile(name);
+  switch (extname(name)) {
+    case '.mp3':
+      return repeatSong(file, getLength().seconds);
+    case '.vtt':
+      return Buffer.from(repeatSubtitles(file.toString(), getLength().seconds));
+    case '.m3u8': {
+      const length = getLength(); // also fails before the start of a broadcast
+      const text = file.toString();
+      return text.includes('#EXTINF') ? Buffer.from(repeatPlaylist(text, length)) : file;
+    }
+    default:
+      return file;
+  }
+}
 
 function readMediaFile(name: string): Buffer {
   const path = resolve(folder, name);

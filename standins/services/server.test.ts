@@ -79,6 +79,9 @@ test('each server has its own data, and links to itself', async () => {
 });
 
 test('all links in the responses can be loaded', async () => {
+  // the video of a broadcast can't be loaded before its start
+  const broadcasts = ['sunday-gathering', 'evening-prayer'].map(id => ({ id, status: 'live' }));
+  await send('PATCH /_control/data', { body: { broadcasts } });
   const visited = new Set<string>();
   const queue = [
     'list/home',

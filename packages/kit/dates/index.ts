@@ -22,6 +22,7 @@ export const dateFormats = {
   month: 'MMMM',
   weekday: 'dddd',
   numericDay: 'MM/DD/YYYY',
+  shortDay: 'MMM D, YYYY',
   longDay: 'MMMM D, YYYY',
   dayThisYear: 'ddd, MMM D',
   dayOfAnyYear: 'ddd, MMM D, YYYY',

@@ -39,6 +39,12 @@ export const storedKeys = {
 
     'emoji:history': 'device',
 
+    /** From 0 to 1. */
+    'player-volume': 'device',
+    'player-mute': 'device',
+    /** The language of the chosen subtitles, or "off". */
+    'player-subtitle-language': 'device',
+
     bibleSettings: 'device',
     bibleLocation: 'device',
     bibleLocationAndContent: 'device',

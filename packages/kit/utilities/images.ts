@@ -37,6 +37,13 @@ export function parseImageUrl(
     .replace('{ext}', extension);
 }
 
+/** The URL of the same picture, blurred or all in white. */
+export function withImageFilter(address: string, filter: 'blur' | 'white') {
+  const [path, query = ''] = address.split('?');
+  const others = query.split('&').filter(part => part && !part.startsWith('f='));
+  return `${path}?${[...others, `f=${filter}`].join('&')}`;
+}
+
 const ratio = (one: number, other: number) => Math.max(one, other) / Math.min(one, other);
 
 /** A size that ignores small changes, so that a picture isn't loaded again for each of them. */

@@ -1,8 +1,10 @@
+import { runChatCommand } from '../chat/commands.ts';
+import { ChatWorld, chatStreamPath } from '../chat/world.ts';
 import { Fixtures } from '../fixtures.ts';
 import { ledgerOf } from '../giving/ledger.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service } from '../http/service.ts';
-import { type Fault, readFault } from './faults.ts';
+import { type Fault, matches, readFault } from './faults.ts';
 
 export interface LoggedRequest {
   at: string;
@@ -18,11 +20,15 @@ export interface LoggedRequest {
 /** Everything that can change while the services run. */
 export interface State {
   data: Fixtures;
+  chat: ChatWorld;
   faults: Fault[];
   log: LoggedRequest[];
 }
 
-export const createState = (): State => ({ data: new Fixtures(), faults: [], log: [] });
+export function createState(): State {
+  const data = new Fixtures();
+  return { data, chat: new ChatWorld(data), faults: [], log: [] };
+}
 
 /**
  * The control API. People and tests use it to change data, to simulate faults and to read the log
@@ -38,6 +44,8 @@ export const createState = (): State => ({ data: new Fixtures(), faults: [], log
  *     {"media-items": []}                     deletes all media items
  *
  * `GET /_control/ledger` lists the gifts that were charged or scheduled, see `giving/ledger.ts`.
+ * `POST /_control/chat` lets anybody do anything in a chat: see `chat/commands.ts`. A fault for the
+ * path of the chat's stream also closes the connections that exist.
  *
  * `GET /_control/messages` streams new text messages and e-mails as server-sent events.
  *
@@ -48,11 +56,14 @@ export function createControl(state: State): Service {
   return {
     routes: {
       'POST /_control/reset': () => {
+        state.chat.disconnectAll(); // the chats connect again, to the new data
         Object.assign(state, createState());
         return { status: 204 };
       },
       'POST /_control/faults': ({ body }) => {
-        state.faults.push(orBadRequest(() => readFault(body)));
+        const fault = orBadRequest(() => readFault(body));
+        state.faults.push(fault);
+        if (matches(fault.path, chatStreamPath)) state.chat.disconnectAll();
         return { status: 201, body: state.faults };
       },
       'DELETE /_control/faults': () => {
@@ -63,6 +74,10 @@ export function createControl(state: State): Service {
         const changes = readRecord(body);
         orBadRequest(() => state.data.change(changes));
         return { status: 204 };
+      },
+      'POST /_control/chat': ({ body }) => {
+        const command = readRecord(body);
+        return { status: 201, body: orBadRequest(() => runChatCommand(state.chat, command)) };
       },
       'GET /_control/requests': () => ({ body: state.log }),
       'GET /_control/ledger': () => ({ body: ledgerOf(state.data) }),

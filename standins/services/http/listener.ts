@@ -8,7 +8,7 @@ import { corsHeaders } from './cors.ts';
 import { HttpError } from './http-error.ts';
 import { originOf } from './origin.ts';
 import { createRouter } from './router.ts';
-import { send, sendPreflight } from './send.ts';
+import { openStream, send, sendPreflight } from './send.ts';
 import { errorResponse, type Service, type ServiceResponse } from './service.ts';
 
 const maxLogLength = 10_000;
@@ -47,6 +47,7 @@ export function createRequestListener(services: Service[]): RequestListener {
           body,
           caller,
           data: state.data,
+          chat: state.chat,
           sendMessage,
         });
       } catch (error) {
@@ -83,6 +84,10 @@ export function createRequestListener(services: Service[]): RequestListener {
       // without any headers, browsers would send the request again by themselves
       response.writeHead(200, { ...corsHeaders(request), 'content-length': 1 }).flushHeaders();
       request.socket.destroySoon();
+    } else if (result.stream) {
+      openStream(request, response, 'application/x-ndjson');
+      entry.status = 200;
+      result.stream(response);
     } else {
       entry.status = send(request, response, result, router.serviceAt(path));
     }

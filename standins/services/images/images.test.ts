@@ -11,6 +11,7 @@ for (const [path, width, height] of [
   ['image.png?id=logo-white&w=57&h=90', 57, 90],
   ['blur.jpg?id=hannah-okafor&w=33&h=12', 33, 12],
   ['fit-white.png?id=logo-dark&w=76&h=76', 76, 76],
+  ['image.jpg?id=still-waters&w=64&h=36&f=blur', 64, 36],
   ['meta.jpg?id=anything-else&w=1200&h=630', 1200, 630],
   ['images/cdn/CHURCH/108/108/ios/circle.png', 108, 108],
 ] as const) {
@@ -32,6 +33,20 @@ for (const path of [
   test(`${path} gets a 400`, async () =>
     assert.equal((await send(`GET /images/${path}`)).status, 400));
 }
+
+test('the parameter f draws a picture blurred or white', async () => {
+  const size = 'id=logo-dark&w=30&h=30';
+  assert.equal(await draw(`image.png?${size}&f=white`), await draw(`fit-white.png?${size}`));
+  assert.equal(await draw(`image.jpg?${size}&f=blur`), await draw(`blur.jpg?${size}`));
+});
+
+test('each address has its own QR code', async () => {
+  const [one, other] = await Promise.all(
+    ['a', 'b'].map(path => draw(`qr.png?u=https://${path}.test`)),
+  );
+  assert.match(one, /^<svg .*<path d="M/);
+  assert.notEqual(one, other);
+});
 
 test('the same id always gives the same picture, and another id a different one', async () => {
   const [first, again, other] = await Promise.all(

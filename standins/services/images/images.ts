@@ -3,8 +3,12 @@ import { HttpError } from '../http/http-error.ts';
 import type { Service, ServiceResponse } from '../http/service.ts';
 import { drawAppIcon, logoSize } from './logo.ts';
 import { drawPicture, type Picture } from './pictures.ts';
+import { drawQrCode } from './qr-code.ts';
 
 const maxSize = 5000;
+
+/** The parameter `f` asks for the same pictures as these names. */
+const renditionOfFilter: Record<string, string> = { blur: 'blur', white: 'fit-white' };
 
 /**
  * Draws every image as SVG in the requested size. URLs still end in `.jpg` or `.png`: browsers only
@@ -12,6 +16,13 @@ const maxSize = 5000;
  */
 export const images: Service = {
   routes: {
+    /** A QR code of the address `u`. */
+    'GET /images/qr.png': ({ query }) => {
+      const address = query.get('u');
+      if (!address) throw new HttpError(400, 'The query needs an address.');
+      return { headers: { 'content-type': 'image/svg+xml' }, body: drawQrCode(address) };
+    },
+
     'GET /images/:rendition.:ending': ({ params, query, data }) => {
       const id = query.get('id');
       if (!id) throw new HttpError(400, 'The query needs the id of an image.');
@@ -23,7 +34,7 @@ export const images: Service = {
         Math.round((width * picture.height) / picture.width),
       );
 
-      switch (params.rendition) {
+      switch (renditionOfFilter[query.get('f') ?? ''] ?? params.rendition) {
         case 'blur':
           return svgResponse({ ...picture, svg: blurred(picture) }, width, height);
         case 'fit-white':

@@ -6,12 +6,14 @@ import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls, notifyWorkbench } from '../native/bridge';
+import { casting } from '../native/casting';
 import { theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
 import { webView } from '../native/webView';
+import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { Phone } from './Phone';
 
 /** The API of the phone for tests and the browser console. */
@@ -23,6 +25,9 @@ const shell = {
   restart: startApp,
   /** Runs a registered background task. */
   runTask,
+  /** Turns the phone to "portrait" or "landscape"; by default to the other one. */
+  turn,
+  getScreenOrientation,
   emit,
   listen,
   /** All calls of the bridge, oldest first. */
@@ -52,7 +57,9 @@ export async function startPhone() {
   dataset.phone = host;
   dataset.theme = theme;
   NativeModules.PlatformBridge = bridge;
+  NativeModules.Casting = casting;
   window.shell = shell;
+  simulateScreenOrientation();
   completeRegistry();
   await loadKeld();
 

@@ -8,4 +8,8 @@ export const pages: Record<string, () => Promise<ComponentType<any>>> = {
   'auth-redirect': async () => (await import('./AuthRedirectPage')).AuthRedirectPage,
   give: async () => (await import('~/giving')).MainScreen,
   'give/success': async () => (await import('~/giving')).GiveSuccessScreen,
+  'embed/:id': async () => (await import('./EmbedPage')).EmbedPage,
+  'live/:mediaItemId': async () => (await import('~/liveChat/LiveChatScreen')).LiveChatScreen,
+  'media/d/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaItemPage,
+  'media/l/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaSeriesPage,
 };

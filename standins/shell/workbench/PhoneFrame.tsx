@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 
+import type { Orientation } from '../native/turning';
 import type { Shell } from '../phone/start';
 
 const dimensions = {
@@ -24,15 +25,18 @@ const space = 12;
 interface PhoneFrameProps {
   address: string;
   size: Size;
+  orientation: Orientation;
   /** Called when the phone is ready, and after each call of its bridge. */
   onChange: (shell: Shell) => void;
 }
 
 /** The phone in its real size, or smaller if the window isn't high enough. */
-export function PhoneFrame({ address, onChange, size }: PhoneFrameProps) {
+export function PhoneFrame({ address, onChange, orientation, size }: PhoneFrameProps) {
   const windowHeight = useSyncExternalStore(followWindow, () => innerHeight);
-  const [width, height] = dimensions[size];
-  const scale = Math.min(1, (windowHeight - 2 * space) / (height + 2 * rim));
+  const [short, long] = dimensions[size];
+  const [width, height] = orientation === 'portrait' ? [short, long] : [long, short];
+  // turning the phone doesn't enlarge it
+  const scale = Math.min(1, (windowHeight - 2 * space) / (long + 2 * rim));
 
   const listenTo = (phone: Window) => {
     const notify = () => phone.shell && onChange(phone.shell);

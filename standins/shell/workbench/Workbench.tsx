@@ -5,6 +5,7 @@ import { useState } from 'react';
 import type { NativeEvents } from '~/kit/PlatformBridge';
 
 import type { Call } from '../native/bridge';
+import type { Orientation } from '../native/turning';
 import type { Shell } from '../phone/start';
 import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';
@@ -22,17 +23,24 @@ export function Workbench() {
   const [shell, setShell] = useState<Shell>();
   const [roots, setRoots] = useState<readonly string[]>([]);
   const [calls, setCalls] = useState<Call[]>([]);
+  const [orientation, setOrientation] = useState<Orientation>('portrait');
 
   const update = (phone: Shell) => {
     window.shell = phone;
     setShell(phone);
     setRoots(phone.registry.getAppKeys());
     setCalls([...phone.calls]);
+    setOrientation(phone.getScreenOrientation());
   };
 
   return (
     <div className="workbench">
-      <PhoneFrame address={`/?device=${device}&theme=${theme}`} size={size} onChange={update} />
+      <PhoneFrame
+        address={`/?device=${device}&theme=${theme}`}
+        size={size}
+        orientation={orientation}
+        onChange={update}
+      />
       <div className="controls">
         <header>
           <h1>Keld</h1>
@@ -52,6 +60,7 @@ export function Workbench() {
             onChange={setTheme}
           />
           <Choice label="Size" options={sizes} value={size} onChange={setSize} />
+          <button onClick={() => shell?.turn()}>Turn the phone</button>
           <button onClick={() => shell?.restart()}>Restart the app</button>
         </div>
         <Sender

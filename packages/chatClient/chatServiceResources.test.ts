@@ -1,0 +1,49 @@
+import { network } from '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
+
+import { chatServiceResources } from './chatServiceResources';
+
+const { createChatSession, createChatSessionV2 } = chatServiceResources;
+
+const exp = Date.now() / 1000 + 3600;
+const request = { appKey: 'CHURCH', token: fakeToken({ exp, apps: { CHURCH: {} } }) };
+
+/** Each request gets the next of these statuses. */
+function answerWith(...statuses: number[]) {
+  network.answer = () => ({ status: statuses.shift(), body: { id: 'session' } });
+}
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [[503, 503, 200], 3, 3000, undefined],
+  [[500, 500, 500, 500, 500], 5, 10_000, 'Failed to create a chat-session: 500'],
+  [[401], 1, 0, 'Failed to create a chat-session: 401'],
+])('after the statuses %j it has sent %i requests in %i ms', async (statuses, count, ms, error) => {
+  answerWith(...statuses);
+  const start = Date.now();
+  const result = createChatSession(request).then(
+    () => ({ waited: Date.now() - start }),
+    ({ message }) => ({ waited: Date.now() - start, message }),
+  );
+  await jest.runAllTimersAsync();
+  expect(await result).toEqual({ waited: ms, message: error });
+  expect(network.sent).toHaveLength(count);
+  expect(network.sent[0].headers).toMatchObject({ 'tov-active-appkey': 'CHURCH' });
+});
+
+test.each([
+  [404, 'Warning: unable to create a chat session. Status:404'],
+  [400, 'Error: failed to create a chat-session: Status:400'],
+])('the single attempt names the status %i', async (status, message) => {
+  answerWith(status);
+  await expect(createChatSessionV2(request)).rejects.toThrow(message);
+});
+
+test('sends no request without a valid token', async () => {
+  const expired = { ...request, token: fakeToken({ exp: 1, apps: { CHURCH: {} } }) };
+  await expect(createChatSession(expired)).rejects.toThrow('end-user access token is invalid');
+  await expect(createChatSessionV2({ ...request, token: '' })).rejects.toThrow('No access token');
+  expect(network.sent).toEqual([]);
+});

@@ -1,0 +1,15 @@
+import type { ReactElement } from 'react';
+
+export interface TooltipProps {
+  /** One element. */
+  children: ReactElement;
+  label?: string;
+  position?: `${'top' | 'bottom'} ${'left' | 'center' | 'right'}`;
+  /** Distance from the child, in points. */
+  offsetY?: number;
+  /** Moves the tooltip if it would leave the page. */
+  keepTooltipInside?: boolean;
+}
+
+/** Phones have no mouse, so they show no tooltips. */
+export const Tooltip = ({ children }: TooltipProps) => children;

@@ -1,0 +1,137 @@
+import type { Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+
+import type { Branding } from '~/kit/ShellData';
+
+export type MediaType = 'video' | 'audio';
+
+export type BroadcastStatus = 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
+
+/** What `KitPlayer` plays. */
+export interface KitPlayerData {
+  /** The app that gets the analytics. Without it, there is no button to give. */
+  appKey?: string;
+  mediaItemShortCode?: string;
+  /** Title and subtitle are shown only with `featureInfo`. */
+  title?: string;
+  subtitle?: string;
+  /** One URL, or one for each form of the item. With both, people can switch between them. */
+  url?: string | Partial<Record<MediaType, string>>;
+  /** Shown while the audio plays. `url` is a finished address, not a template. */
+  audioArtwork?: { url?: string; color?: string };
+  /** Start of the broadcast (ISO 8601). Without a time zone it is in UTC. */
+  broadcastStartAt?: string;
+  broadcastStatus?: BroadcastStatus;
+  /** The app's custom path, for the short link. */
+  customPath?: string;
+  /** More fields for the phone's video source, such as `headers`. */
+  extraSource?: Record<string, unknown>;
+}
+
+/** Shown until playback starts for the first time. */
+export interface PrePlayPosterData {
+  /** URL template. */
+  url?: string;
+  color?: string;
+  /** How far the user has played the item. */
+  progressMs?: number;
+  durationMs?: number;
+}
+
+/** Turns controls on or off. The platform and the state of playback decide about the others. */
+export interface PlayerControlFlags {
+  backgroundType: 'solid' | 'gradient';
+  basicInfo: boolean;
+  dismiss: boolean;
+  fullscreen: boolean;
+  hotkeys: boolean;
+  skipBackward: boolean;
+  skipForward: boolean;
+  timeline: boolean;
+  volume: boolean;
+  settings: boolean;
+  /** A live stream shows only "Live" and the fullscreen button at the bottom. */
+  legacyLiveChat: boolean;
+  // television
+  actionIndicator: boolean;
+  centeredPlayPause: boolean;
+  liveStatus: boolean;
+  playPause: boolean;
+  /** Directions in which the focus can't leave the play button. */
+  playButtonTrapFocusDirections: ('up' | 'down' | 'left' | 'right')[];
+}
+
+export interface KitPlayerProps {
+  data: KitPlayerData;
+  ref?: Ref<KitPlayerRefHandle>;
+  /** Plays at once, without the poster. Browsers may refuse: then the play button waits. */
+  autoPlay?: boolean;
+  branding?: Branding;
+  controlOverrides?: Partial<PlayerControlFlags>;
+  /** "tv" shows the controls of a television, as televisions do by themselves. */
+  controlType?: 'default' | 'tv';
+  /** Fills the parent. By default the player has the shape 16:9. */
+  isFullHeight?: boolean;
+  isLive?: boolean;
+  featureInfo?: boolean;
+  /** Shows a button to give, if the app's settings allow it. */
+  featureGiving?: boolean;
+  featureShareable?: boolean;
+  /** URL template of a logo that is shown while the controls are hidden. */
+  logoWatermark?: string;
+  /** The form to start with. */
+  mediaType?: MediaType;
+  mute?: boolean;
+  prePlayPoster?: PrePlayPosterData;
+  /** In seconds. The player offers to resume there. */
+  previousTimestamp?: number;
+  /** In seconds. The player seeks there whenever the value changes, except to 0. */
+  seekToTimestamp?: number;
+  style?: StyleProp<ViewStyle>;
+  /** Adds a button that closes the player. Only on phones. */
+  onDismiss?(): void;
+  onFullscreen?(isFullscreen: boolean): void;
+  /** Neither `onPause` nor `onPlay` is called while the user seeks. */
+  onPause?(): void;
+  onPlay?(): void;
+  /** Called instead of starting playback from the poster, which then stays. */
+  onPlayOverride?(): void;
+  /** Called about four times a second while playing. Don't set state here. */
+  onProgress?(seconds: number): void;
+  onSeekEnd?(): void;
+}
+
+export interface PlayerState {
+  areControlsVisible: boolean;
+  focusedControl: string;
+  /** In seconds; -1 until it is known. */
+  currentTime: number;
+  isPlaying: boolean;
+  isFastSeeking: boolean;
+  fastSeekingDirection: 'forward' | 'backward';
+  isFullscreen: boolean;
+  /** In seconds; 0 until the media has loaded. */
+  totalDuration: number;
+  isPrePlayPosterVisible: boolean;
+}
+
+/** Operations of the player. Those of the controls do nothing during the countdown. */
+export interface KitPlayerRefHandle {
+  play(): void;
+  pause(): void;
+  togglePlay(): void;
+  toggleControls(options?: { forceTo?: boolean }): void;
+  skipForward(): void;
+  skipBackward(): void;
+  fastSeekForward(): void;
+  fastSeekBackward(): void;
+  incrementFastSeeking(): void;
+  stopFastSeeking(): void;
+  toggleFullscreen(): void;
+  enterFullscreen(): void;
+  exitFullscreen(): void;
+  /** Seeks without a loader and without analytics. */
+  videoSeekTo(seconds: number): void;
+  /** Undefined during the countdown to a broadcast. */
+  getPlayerState(): PlayerState | undefined;
+}

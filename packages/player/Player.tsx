@@ -1,0 +1,272 @@
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { isTelevision } from '~/kit/host';
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
+import { KitColors } from '~/kit/tokens';
+
+import { type AnalyticsFormat, PlayerEvents } from './analytics/playerAnalytics';
+import { useSegmentLog } from './analytics/useSegmentLog';
+import { DefaultControls } from './controls/DefaultControls';
+import type {
+  ActionIndicatorHandle,
+  PlayerControlsProps,
+  PlayerControlsRefHandle,
+  PlayerTimelineRefHandle,
+} from './controls/PlayerControlsProps';
+import { PlayerFullscreen, type PlayerFullscreenHandle } from './fullscreen/PlayerFullscreen';
+import { PopupsInside } from './fullscreen/PopupsInside';
+import type { KitPlayerProps, MediaType } from './KitPlayerProps';
+import { BroadcastCountdown, useCountdown } from './poster/BroadcastCountdown';
+import { PlayerAudioArtwork } from './poster/PlayerAudioArtwork';
+import { PrePlayPoster } from './poster/PrePlayPoster';
+import { TvControls } from './tv/TvControls';
+import { useGivePermission } from './useGivePermission';
+import { usePlayerVideoEvents } from './usePlayerVideoEvents';
+import { usePlayId } from './usePlayId';
+import { PlayerVideo } from './video/PlayerVideo';
+import type { PlayerVideoHandle } from './video/PlayerVideoProps';
+
+/** The player itself. Screens use `KitPlayer`, which loads it. */
+export function Player({
+  ref,
+  data,
+  autoPlay = false,
+  controlOverrides = {},
+  controlType = isTelevision ? 'tv' : 'default',
+  mediaType: initialMediaType = 'video',
+  previousTimestamp = 0,
+  ...props
+}: KitPlayerProps) {
+  const video = useRef<PlayerVideoHandle>(null);
+  const controls = useRef<PlayerControlsRefHandle>(null);
+  const fullscreen = useRef<PlayerFullscreenHandle>(null);
+  const timeline = useRef<PlayerTimelineRefHandle>(null);
+  const prompt = useRef<{ update(): void }>(null);
+  const actionIndicator = useRef<ActionIndicatorHandle>(null);
+
+  const [size, setSize] = useState({ width: 0, height: 0 });
+  const [isSeeking, setSeeking] = useState(false);
+  const [isPosterShowing, setPosterShowing] = useState(!autoPlay);
+  const [playbackRate, setPlaybackRate] = useState(1);
+  const [isLiveDetected, setLiveDetected] = useState(false);
+  const [subtitleText, setSubtitleText] = useState('');
+  const playId = usePlayId();
+  const mayGive = useGivePermission(data.appKey);
+
+  const { url } = data;
+  const hasBoth = typeof url === 'object';
+  const [mediaType, setMediaType] = useMediaType(initialMediaType);
+  const mediaUrl = hasBoth ? url[mediaType] : url;
+  const isLive = props.isLive || isLiveDetected;
+  const analyticsFormat: AnalyticsFormat = isLive ? `live_${mediaType}` : mediaType;
+
+  const playback = usePlayerVideoEvents({
+    ...{ autoPlay, analyticsFormat, isSeeking, playId, url: mediaUrl, playerVideoRef: video },
+    ...{ appKey: data.appKey, mediaItemShortCode: data.mediaItemShortCode },
+    ...{ onPause: props.onPause, onPlay: props.onPlay, onProgress: props.onProgress },
+  });
+  const { hasFailed, isPlaying, reports, sendEvent, setPlaying } = playback;
+  useSegmentLog({
+    ...{ appKey: data.appKey, playId, playFormat: analyticsFormat, isLive, isSeeking },
+    ...{ disabled: isPosterShowing, playerVideoRef: video },
+  });
+
+  const countdown = useCountdown(data, playback.isPlayerReady);
+  // the stream may begin a little later than planned
+  useRetry(countdown.isShowing && hasFailed, () => video.current?.reload());
+
+  function togglePlay({ forceTo = !isPlaying, showAction = true } = {}) {
+    if (!mediaUrl) return;
+    if (isPosterShowing) {
+      if (countdown.isShowing) return;
+      if (props.onPlayOverride) return props.onPlayOverride();
+      sendEvent(PlayerEvents.startMedia);
+      setPosterShowing(false);
+    }
+    if (forceTo && playback.hasEnded) sendEvent(PlayerEvents.replay);
+    if (forceTo && hasFailed) video.current?.reload();
+    setPlaying(forceTo);
+    if (showAction) actionIndicator.current?.showAction(forceTo ? 'play' : 'pause');
+    if (forceTo && isLive && controlOverrides.legacyLiveChat) video.current?.seekToLatestBuffer();
+  }
+
+  function seekTo(target: number | ((current: number) => number)) {
+    const current = video.current?.getCurrentTimeInSeconds() ?? -1;
+    playback.seekVideo(typeof target === 'function' ? target(current) : target);
+    timeline.current?.updateTime();
+    prompt.current?.update();
+  }
+
+  const seekToTimestamp = useEffectEvent(seekTo);
+  useEffect(() => {
+    if (props.seekToTimestamp) seekToTimestamp(props.seekToTimestamp);
+  }, [props.seekToTimestamp]);
+
+  useImperativeHandle(ref, () => ({
+    play: () => togglePlay({ forceTo: true }),
+    pause: () => togglePlay({ forceTo: false }),
+    togglePlay: () => togglePlay(),
+    toggleControls: options => controls.current?.toggleControls(options),
+    skipForward: () => controls.current?.skipForward(),
+    skipBackward: () => controls.current?.skipBackward(),
+    fastSeekForward: () => controls.current?.fastSeekForward(),
+    fastSeekBackward: () => controls.current?.fastSeekBackward(),
+    incrementFastSeeking: () => controls.current?.incrementFastSeeking(),
+    stopFastSeeking: () => controls.current?.stopFastSeeking(),
+    toggleFullscreen: () => fullscreen.current?.toggleFullscreen(),
+    enterFullscreen: () => fullscreen.current?.enterFullscreen(),
+    exitFullscreen: () => fullscreen.current?.exitFullscreen(),
+    videoSeekTo: playback.seekVideo,
+    getPlayerState() {
+      if (!controls.current || !fullscreen.current) return undefined;
+      return {
+        areControlsVisible: controls.current.getAreControlsVisible(),
+        focusedControl: controls.current.getFocusedControl(),
+        currentTime: video.current?.getCurrentTimeInSeconds() ?? -1,
+        isPlaying,
+        isFastSeeking: controls.current.getIsFastSeeking(),
+        fastSeekingDirection: controls.current.getFastSeekingDirection(),
+        isFullscreen: fullscreen.current.getIsFullscreen(),
+        totalDuration: playback.totalDurationSeconds,
+        isPrePlayPosterVisible: isPosterShowing,
+      };
+    },
+  }));
+
+  function changeFullscreen(isFullscreen: boolean) {
+    sendEvent(isFullscreen ? PlayerEvents.fullscreenEnter : PlayerEvents.fullscreenExit);
+    props.onFullscreen?.(isFullscreen);
+  }
+
+  const controlProps: Omit<PlayerControlsProps, 'isFullscreen'> = {
+    ref: controls,
+    ...{ playerVideoRef: video, playerTimelineRef: timeline, playerPromptRef: prompt },
+    actionIndicatorRef: actionIndicator,
+    ...{ analyticsFormat, data, hasFailed, isLive, isPlaying, mediaType, mediaUrl, playId },
+    ...{
+      previousTimestamp,
+      sendEvent,
+      subtitleText,
+      branding: props.branding,
+      onDismiss: props.onDismiss,
+    },
+    controlOverrides: isPosterShowing
+      ? { skipBackward: false, skipForward: false }
+      : { ...controlOverrides, ...(isLiveDetected && { settings: false }) },
+    featureGiving: props.featureGiving && mayGive,
+    featureInfo: props.featureInfo,
+    featureShareable: props.featureShareable,
+    logoWatermark: props.logoWatermark,
+    hasAudio: hasBoth ? Boolean(url.audio) : mediaType === 'audio',
+    hasVideo: hasBoth ? Boolean(url.video) : mediaType === 'video',
+    // a press works before the media has loaded, unless the player may ask where to start
+    isLoading: playback.isLoading && (isPlaying || !isPosterShowing || previousTimestamp > 0),
+    isPlayerReady: playback.isPlayerReady,
+    isPrePlayPosterShowing: isPosterShowing,
+    playerContainerDimensions: size,
+    totalDurationSeconds: playback.totalDurationSeconds,
+    onChangeMediaType(type) {
+      sendEvent(type === 'video' ? PlayerEvents.switchToVideo : PlayerEvents.switchToAudio);
+      setMediaType(type);
+    },
+    onFastSeekStart: () => togglePlay({ forceTo: false, showAction: false }),
+    onFastSeekEnd: () => togglePlay({ forceTo: true, showAction: false }),
+    onPlaybackSpeedChange: setPlaybackRate,
+    onSeekStart: () => setSeeking(true),
+    onSeekTo: seekTo,
+    onToggleFullscreen: () => fullscreen.current?.toggleFullscreen(),
+    onTogglePlay: () => togglePlay(),
+  };
+  const ControlSet = controlType === 'tv' ? TvControls : DefaultControls;
+  const isCompact = GetSizeClassV2(size.width) <= SizeClassV2.XS;
+
+  return (
+    <KitSafeAreaProvider>
+      <PlayerFullscreen
+        ref={fullscreen}
+        playerVideoRef={video}
+        shouldStretchFullscreen={props.isFullHeight ?? false}
+        onFullscreenChange={changeFullscreen}>
+        {isFullscreen => (
+          <View
+            testID="kit-player-container"
+            onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
+            style={[styles.container, props.style]}>
+            <PopupsInside>
+              <PlayerVideo
+                ref={video}
+                uri={mediaUrl}
+                extraSource={data.extraSource}
+                mediaType={mediaType}
+                muted={props.mute}
+                playbackRate={playbackRate}
+                playing={isPlaying}
+                {...reports}
+                onLiveDetected={setLiveDetected}
+                onSeeking={() => setSeeking(true)}
+                onSeeked={() => {
+                  setSeeking(false);
+                  props.onSeekEnd?.();
+                  sendEvent(PlayerEvents.seeked);
+                }}
+                onSubtitles={setSubtitleText}
+                onNativeFullscreen={is => fullscreen.current?.setNativeFullscreen(is)}
+              />
+              {mediaType === 'audio' && (
+                <PlayerAudioArtwork {...data.audioArtwork} playerContainerDimensions={size} />
+              )}
+              <PrePlayPoster
+                {...props.prePlayPoster}
+                show={isPosterShowing}
+                branding={props.branding}
+                isCompact={isCompact}
+                title={props.featureInfo ? data.title : ''}
+                subtitle={props.featureInfo && !isCompact ? data.subtitle : ''}
+                isLive={isLive && !countdown.isShowing}
+              />
+              {countdown.isShowing ? (
+                <BroadcastCountdown data={data} onEnd={countdown.end} />
+              ) : (
+                <ControlSet {...controlProps} isFullscreen={isFullscreen} />
+              )}
+            </PopupsInside>
+          </View>
+        )}
+      </PlayerFullscreen>
+    </KitSafeAreaProvider>
+  );
+}
+
+/** The form that plays. The screen sets it, and people can change it. */
+function useMediaType(given: MediaType) {
+  const [last, setLast] = useState(given);
+  const [mediaType, setMediaType] = useState(given);
+  if (last !== given) {
+    setLast(given);
+    setMediaType(given);
+  }
+  return [mediaType, setMediaType] as const;
+}
+
+const retryMs = 5000;
+
+function useRetry(isNeeded: boolean, retry: () => void) {
+  const run = useEffectEvent(retry);
+  useEffect(() => {
+    if (!isNeeded) return;
+    const timer = setInterval(() => run(), retryMs);
+    return () => clearInterval(timer);
+  }, [isNeeded]);
+}
+
+const styles = StyleSheet.create({
+  container: {
+    position: 'relative',
+    width: '100%',
+    height: '100%',
+    overflow: 'hidden',
+    backgroundColor: KitColors.N1000,
+  },
+});

@@ -1,0 +1,76 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitText } from '~/kit/KitComponents';
+import { KitSpacing } from '~/kit/tokens';
+
+import { PlayPauseControl, SkipBackwardControl, SkipForwardControl } from './buttons';
+import type { ControlsRegion } from './ControlsRegion';
+import type { PlayerControlsProps } from './PlayerControlsProps';
+import { ResumePlayControl } from './ResumePlayControl';
+
+/** Whether to ask where to start: the user has played a part of the item, but not all. */
+export const asksToResume = ({
+  isLive,
+  isPrePlayPosterShowing,
+  previousTimestamp,
+  totalDurationSeconds,
+}: PlayerControlsProps) =>
+  isPrePlayPosterShowing &&
+  !isLive &&
+  previousTimestamp > 5 &&
+  previousTimestamp < totalDurationSeconds - 1;
+
+/** The large buttons in the middle. */
+export function CentreControls({ player, controls, flags, layout }: ControlsRegion) {
+  const { t } = useTranslation('error');
+  if (!player.mediaUrl) return null;
+  if (asksToResume(player)) {
+    return (
+      <View style={styles.middle}>
+        <ResumePlayControl
+          onPlay={controls.handleStartOver}
+          onResume={controls.handleResume}
+          progress={player.previousTimestamp}
+        />
+      </View>
+    );
+  }
+  const size = layout.isNarrow ? 'small' : 'medium';
+  const canSkip = player.totalDurationSeconds > 0;
+  return (
+    <View style={[styles.middle, { gap: layout.isNarrow ? KitSpacing.m : KitSpacing.xl }]}>
+      {flags.skipBackward && canSkip && (
+        <SkipBackwardControl size={size} onPress={controls.skipBackward} />
+      )}
+      <View style={player.isLoading && styles.loading}>
+        <PlayPauseControl
+          size={size}
+          isPlaying={player.isPlaying}
+          onPress={controls.handleTogglePlay}
+        />
+      </View>
+      {flags.skipForward && canSkip && (
+        <SkipForwardControl size={size} onPress={controls.skipForward} />
+      )}
+      {player.hasFailed && (
+        <KitText white semiBold center style={styles.failure}>
+          {t('errorMessage')}
+        </KitText>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: {
+    ...StyleSheet.absoluteFill,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'box-none',
+  },
+  /** The loader of the player has this place. */
+  loading: { visibility: 'hidden', opacity: 0 } as object,
+  failure: { position: 'absolute', right: 0, left: 0, top: '50%', marginTop: 48 },
+});

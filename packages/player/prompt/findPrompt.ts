@@ -1,0 +1,71 @@
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { MediaItemService } from '~/service/MediaItemService';
+import { type PlayerPromptRecord, PlayerPromptService } from '~/service/PlayerPromptService';
+
+export interface LivePrompt extends PlayerPromptRecord {
+  /** When the stream really began (ISO 8601). */
+  startedAt?: string;
+}
+
+const pollMs = 10_000;
+const pauseMs = 5 * 60_000;
+const failuresBeforePause = 5;
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+interface Stream {
+  appKey: string;
+  mediaItemShortCode: string;
+  /** The user can go back in the stream, so the player knows how long it has lasted. */
+  isSeekable: boolean;
+  signal: AbortSignal;
+}
+
+/**
+ * Waits until a live stream has a prompt. Resolves with undefined if there will be none. Rejects if the
+ * stream can't be loaded.
+ */
+export async function findPrompt(stream: Stream): Promise<LivePrompt | undefined> {
+  const item = await waitForStart(stream);
+  const { appKey, signal } = stream;
+  let failures = 0;
+  while (!signal.aborted) {
+    const { ok, status, body } = await PlayerPromptService.getAll({
+      appKey,
+      signal,
+      filters: [
+        ['media-item.id', item.id],
+        ['app_key', appKey],
+      ],
+    });
+    const prompt = body?._embedded?.['player-prompts']?.[0];
+    if (prompt) return { ...prompt, startedAt: item.startedAt };
+    if (status === 401) return undefined;
+
+    if (ok) failures = 0;
+    const mustPause = !ok && (status === 429 || failures === failuresBeforePause);
+    if (mustPause) failures = 0;
+    else if (!ok) failures++;
+    await wait(mustPause ? pauseMs : pollMs);
+  }
+  return undefined;
+}
+
+/** The broadcast tells its real start only after it has begun. */
+async function waitForStart({ appKey, mediaItemShortCode, isSeekable, signal }: Stream) {
+  for (;;) {
+    const filters = [
+      ['app_key', appKey],
+      ['short_code', mediaItemShortCode],
+    ] as const;
+    const body = bodyOf(
+      await MediaItemService.getAll({ appKey, signal, filters, includes: ['broadcast'] }),
+    );
+    const item = body?._embedded?.['media-items']?.[0];
+    const broadcast = item?._embedded?.broadcast;
+    if (!broadcast) throw new Error(`${item ? 'Broadcast' : 'Media'} item cannot be found`);
+    const startedAt: string | undefined = broadcast.actual_start_at;
+    if (isSeekable || startedAt || signal.aborted) return { id: item.id as string, startedAt };
+    await wait(pollMs);
+  }
+}

@@ -1,0 +1,3 @@
+import type { PlayerControlsProps } from '../controls/PlayerControlsProps';
+
+export const TvControls = (_player: PlayerControlsProps) => null;

@@ -1,0 +1,108 @@
+import debug from 'debug';
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import {
+  type AnalyticsFormat,
+  type PlayerEvent,
+  PlayerEvents,
+  sendPlayEvent,
+  sendPlays,
+} from './analytics/playerAnalytics';
+import type { KitPlayerProps } from './KitPlayerProps';
+import type { PlaybackError, PlayerVideoHandle, PlayerVideoProps } from './video/PlayerVideoProps';
+
+const log = debug('umo:KitPlayer:usePlayerVideoEvents');
+
+interface VideoEventsOptions extends Pick<KitPlayerProps, 'onPause' | 'onPlay' | 'onProgress'> {
+  autoPlay: boolean;
+  appKey?: string;
+  playId?: string;
+  analyticsFormat: AnalyticsFormat;
+  mediaItemShortCode?: string;
+  url?: string;
+  isSeeking: boolean;
+  playerVideoRef: RefObject<PlayerVideoHandle | null>;
+}
+
+/** The state of playback, and the reports of the video element that change it. */
+export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEventsOptions) {
+  const { appKey, playId, analyticsFormat: format, url } = options;
+  const [isPlaying, setPlaying] = useState(options.autoPlay);
+  const [isLoading, setLoading] = useState(false);
+  const [isPlayerReady, setReady] = useState(false);
+  const [hasEnded, setEnded] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+  const [hasPlayed, setPlayed] = useState(false);
+  const [totalDurationSeconds, setDuration] = useState(0);
+  const lastPosition = useRef(-1);
+
+  /** Also works before the media has loaded. */
+  function seekVideo(seconds: number) {
+    lastPosition.current = seconds;
+    playerVideoRef.current?.seekTo(seconds);
+  }
+
+  const sendEvent = (event: PlayerEvent, data?: string) =>
+    sendPlayEvent({
+      ...{ appKey, playId, format, event, data },
+      position: playerVideoRef.current?.getCurrentTimeInSeconds(),
+    });
+
+  // the play id may arrive after playback has started
+  const isSent = useRef(false);
+  const recordPlay = useEffectEvent(() => {
+    if (!hasPlayed || !playId || isSent.current) return;
+    isSent.current = true;
+    sendPlays({ appKey, playId, format, url, tovId: options.mediaItemShortCode });
+  });
+  useEffect(() => recordPlay(), [hasPlayed, playId]);
+
+  const reports = {
+    onLoadStart: () => setReady(false),
+    onBufferStart: () => setLoading(true),
+    onBufferEnd: () => setLoading(false),
+    onReady({ duration }) {
+      setReady(true);
+      setFailed(false);
+      setDuration(duration);
+      // playback goes on at the same place after a switch between video and audio, or an error
+      if (lastPosition.current > 0) playerVideoRef.current?.seekTo(lastPosition.current);
+    },
+    onDurationChange: setDuration,
+    onProgress({ currentSeconds }) {
+      lastPosition.current = currentSeconds;
+      options.onProgress?.(currentSeconds);
+    },
+    onPlay() {
+      setPlayed(true);
+      setPlaying(true);
+      setEnded(false);
+      if (options.isSeeking) return;
+      options.onPlay?.();
+      sendEvent(PlayerEvents.play);
+    },
+    onPause() {
+      setPlaying(false);
+      setLoading(false);
+      if (options.isSeeking) return;
+      options.onPause?.();
+      sendEvent(PlayerEvents.pause);
+    },
+    onEnd() {
+      sendEvent(PlayerEvents.ended);
+      setPlaying(false);
+      setEnded(true);
+    },
+    onError({ kind, message }: PlaybackError) {
+      log('onError', kind, message);
+      setPlaying(false);
+      setLoading(false);
+      if (kind === 'failed') setFailed(true);
+    },
+  } satisfies PlayerVideoProps;
+
+  return {
+    ...{ hasEnded, hasFailed, isLoading, isPlayerReady, isPlaying, totalDurationSeconds },
+    ...{ reports, seekVideo, sendEvent, setLoading, setPlaying },
+  };
+}

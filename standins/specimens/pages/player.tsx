@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import settings from '#settings';
+
+import { ImageServiceType } from '~/kit/constants';
+import { KitTab } from '~/kit/KitComponents';
+import { KitSpacing } from '~/kit/tokens';
+import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';
+import { KitPlayer } from '~/player/KitPlayer';
+import type { KitPlayerData, KitPlayerProps } from '~/player/KitPlayerProps';
+
+const media = `${settings.hosts.dev.coreApi}/cdn`;
+const artwork = parseImageUrl(createImageUrl('rest'), 600, 600, ImageServiceType.ImageJpeg);
+
+const sermon: KitPlayerData = {
+  appKey: 'CHURCH',
+  mediaItemShortCode: 'sermon1',
+  title: 'The Lord is my shepherd',
+  subtitle: 'Jan 5, 2025 • Hannah Okafor • Psalm 23',
+  url: {
+    video: `${media}/my-shepherd/sunrise/index.m3u8`,
+    audio: `${media}/my-shepherd/evening-song.mp3`,
+  },
+  audioArtwork: { url: artwork, color: '#3c6e71' },
+};
+const shown: Partial<KitPlayerProps> = {
+  featureInfo: true,
+  featureGiving: true,
+  featureShareable: true,
+  prePlayPoster: { url: createImageUrl('rest'), color: '#3c6e71' },
+};
+const soon = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
+
+const examples: Record<string, () => KitPlayerProps> = {
+  Sermon: () => ({ data: sermon, ...shown }),
+  Resume: () => ({
+    data: { ...sermon, mediaItemShortCode: 'sermon2' },
+    ...shown,
+    previousTimestamp: 12,
+    prePlayPoster: { ...shown.prePlayPoster, progressMs: 12_000, durationMs: 24_000 },
+  }),
+  Live: () => ({
+    data: {
+      ...sermon,
+      mediaItemShortCode: 'live001',
+      url: `${media}/sunday-gathering/sunrise/index.m3u8`,
+    },
+    ...shown,
+    isLive: true,
+  }),
+  Countdown: () => ({
+    data: {
+      ...sermon,
+      mediaItemShortCode: 'soon001',
+      broadcastStartAt: soon(15),
+      broadcastStatus: 'live',
+    },
+    ...shown,
+    isLive: true,
+  }),
+  Gone: () => ({
+    data: { ...sermon, mediaItemShortCode: 'gone001', url: `${media}/gone/index.m3u8` },
+    ...shown,
+  }),
+  Television: () => ({
+    data: { ...sermon, mediaItemShortCode: 'tv00001' },
+    ...shown,
+    controlType: 'tv',
+  }),
+};
+const names = Object.keys(examples);
+
+export default function PlayerPage() {
+  const [name, setName] = useState(names[0]);
+  const [props, setProps] = useState(examples[names[0]]);
+  const choose = (next: string) => {
+    setName(next);
+    setProps(examples[next]());
+  };
+  return (
+    <View style={styles.page}>
+      <View style={styles.tabs}>
+        {names.map(one => (
+          <KitTab key={one} active={one === name} onPress={() => choose(one)}>
+            {one}
+          </KitTab>
+        ))}
+      </View>
+      <KitPlayer key={name} {...props} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: KitSpacing.l, padding: KitSpacing.l },
+  tabs: { flexDirection: 'row', flexWrap: 'wrap', gap: KitSpacing.s },
+});
