@@ -17,6 +17,10 @@ const settings =
 
 const replaced = {
   '#settings': path.resolve(__dirname, settings),
+  '#chatSdk': path.join(
+    __dirname,
+    withStandins ? 'standins/chatSdk/chatSdk.ts' : 'packages/chatClient/sendbird.ts',
+  ),
   ...(withStandins && { './index.ts': path.join(__dirname, 'standins', standinsPage) }),
 };
 

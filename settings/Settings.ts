@@ -15,6 +15,7 @@ export interface Settings {
   supportPage: string;
   statusPage: string;
   recaptchaScript: string;
+  linkPreviewProxy: string;
   shortLinkHost: string;
   facebookAppId: string;
   featuredAppsKey: string;

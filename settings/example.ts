@@ -47,6 +47,10 @@ const settings: Settings = {
   // The reCAPTCHA script for browsers. Where google.com is blocked, use recaptcha.net instead.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',
 
+  // A proxy that reads web pages for the link previews in chats, because browsers may not read other
+  // sites: it answers at "/get?url=…". It learns which links people share. Empty: no proxy.
+  linkPreviewProxy: '',
+
   // Host of the short links to sermons and series. "dev." or "stage." comes before it in "dev" and
   // "stage", and the app's custom path before that: https://grace.go.example.org/abcdefg
   shortLinkHost: 'go.example.org',

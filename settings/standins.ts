@@ -40,6 +40,7 @@ const settings: Settings = {
   supportPage: `${pages}/support`,
   statusPage: `${pages}/status`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
+  linkPreviewProxy: `${services}/link-previews`,
   shortLinkHost: 'go.example.org',
   facebookAppId: '000000000000000',
   featuredAppsKey: 'quenterra',

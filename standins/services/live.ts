@@ -1,3 +1,4 @@
+import type { ChatChannel } from './chat/world.ts';
 import type { Fixtures } from './fixtures.ts';
 import type { Service } from './http/service.ts';
 
@@ -12,6 +13,8 @@ interface Broadcast {
   end_at: string;
   simulated_live: boolean;
   chat: { enabled: boolean };
+  /** The id of an open channel, for the chat beside the stream. */
+  channel?: string;
 }
 
 /** Live streams and their status. */
@@ -44,5 +47,13 @@ export function broadcastOf(data: Fixtures, mediaItemId: string) {
   const broadcast = data
     .list<Broadcast>('broadcasts')
     .find(({ media_item }) => media_item === mediaItemId);
-  return broadcast && broadcastResource(broadcast);
+  if (!broadcast) return undefined;
+  const { chat, channel: id } = broadcast;
+  const channel = data.list<ChatChannel>('chat-channels').find(one => one.id === id);
+  return {
+    ...broadcastResource(broadcast),
+    _embedded: {
+      channel: chat.enabled && channel && { uuid: channel.uuid, chat_client_channel_id: id },
+    },
+  };
 }

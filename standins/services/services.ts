@@ -2,6 +2,9 @@ import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
 import { bible } from './bible.ts';
+import { chatClient } from './chat/chat-client.ts';
+import { chat } from './chat/chat.ts';
+import { linkPreviews } from './chat/link-previews.ts';
 import { churchSite } from './church-site.ts';
 import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
@@ -33,6 +36,8 @@ export const services: Service[] = [
   assignments,
   authProviders,
   bible,
+  chat,
+  chatClient,
   churchSite,
   crashReports,
   embeddedPages,
@@ -40,6 +45,7 @@ export const services: Service[] = [
   feeds,
   flags,
   images,
+  linkPreviews,
   live,
   media,
   mediaFiles,

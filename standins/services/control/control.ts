@@ -1,7 +1,9 @@
+import { runChatCommand } from '../chat/commands.ts';
+import { ChatWorld, chatStreamPath } from '../chat/world.ts';
 import { Fixtures } from '../fixtures.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service } from '../http/service.ts';
-import { type Fault, readFault } from './faults.ts';
+import { type Fault, matches, readFault } from './faults.ts';
 
 export interface LoggedRequest {
   at: string;
@@ -17,11 +19,15 @@ export interface LoggedRequest {
 /** Everything that can change while the services run. */
 export interface State {
   data: Fixtures;
+  chat: ChatWorld;
   faults: Fault[];
   log: LoggedRequest[];
 }
 
-export const createState = (): State => ({ data: new Fixtures(), faults: [], log: [] });
+export function createState(): State {
+  const data = new Fixtures();
+  return { data, chat: new ChatWorld(data), faults: [], log: [] };
+}
 
 /**
  * The control API. People and tests use it to change data, to simulate faults and to read the log
@@ -36,6 +42,9 @@ export const createState = (): State => ({ data: new Fixtures(), faults: [], log
  *     {"broadcasts": [{"id": "sunday-gathering", "start_at": "now+5s"}]}   goes live in 5 seconds
  *     {"media-items": []}                     deletes all media items
  *
+ * `POST /_control/chat` lets anybody do anything in a chat: see `chat/commands.ts`. A fault for the
+ * path of the chat's stream also closes the connections that exist.
+ *
  * `GET /_control/messages` streams new text messages and e-mails as server-sent events.
  *
  * `merge.ts` explains how changes are merged into records and lists. Times may be relative, such
@@ -45,11 +54,14 @@ export function createControl(state: State): Service {
   return {
     routes: {
       'POST /_control/reset': () => {
+        state.chat.disconnectAll(); // the chats connect again, to the new data
         Object.assign(state, createState());
         return { status: 204 };
       },
       'POST /_control/faults': ({ body }) => {
-        state.faults.push(orBadRequest(() => readFault(body)));
+        const fault = orBadRequest(() => readFault(body));
+        state.faults.push(fault);
+        if (matches(fault.path, chatStreamPath)) state.chat.disconnectAll();
         return { status: 201, body: state.faults };
       },
       'DELETE /_control/faults': () => {
@@ -60,6 +72,10 @@ export function createControl(state: State): Service {
         const changes = readRecord(body);
         orBadRequest(() => state.data.change(changes));
         return { status: 204 };
+      },
+      'POST /_control/chat': ({ body }) => {
+        const command = readRecord(body);
+        return { status: 201, body: orBadRequest(() => runChatCommand(state.chat, command)) };
       },
       'GET /_control/requests': () => ({ body: state.log }),
     },

@@ -63,7 +63,8 @@ export function takeFault(faults: Fault[], method: string, path: string): Fault 
   return fault;
 }
 
-function matches(pattern: string, path: string): boolean {
+/** Whether a path matches the `path` of a fault. */
+export function matches(pattern: string, path: string): boolean {
   const parts = pattern.split('*').map(part => part.replace(/[.+?^${}()|[\]\\]/g, '\\$&'));
   return new RegExp(`^${parts.join('.*')}$`).test(path);
 }

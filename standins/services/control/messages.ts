@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 
-import { corsHeaders } from '../http/cors.ts';
+import { openStream } from '../http/send.ts';
 
 /** A text message or an e-mail, such as one with a sign-in code. */
 export interface Message {
@@ -18,9 +18,7 @@ export function createMessenger() {
   const phones = new Set<ServerResponse>();
   return {
     connect(request: IncomingMessage, response: ServerResponse): void {
-      const headers = { 'content-type': 'text/event-stream', 'cache-control': 'no-store' };
-      response.useChunkedEncodingByDefault = false; // browsers report an error when a chunked response breaks off
-      response.writeHead(200, { ...corsHeaders(request), ...headers }).flushHeaders();
+      openStream(request, response, 'text/event-stream');
       phones.add(response);
       response.once('close', () => phones.delete(response));
     },

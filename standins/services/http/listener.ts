@@ -7,7 +7,7 @@ import { type Claims, readToken } from '../token.ts';
 import { HttpError } from './http-error.ts';
 import { originOf } from './origin.ts';
 import { createRouter } from './router.ts';
-import { send, sendPreflight } from './send.ts';
+import { openStream, send, sendPreflight } from './send.ts';
 import { errorResponse, type Service, type ServiceResponse } from './service.ts';
 
 const maxLogLength = 10_000;
@@ -46,6 +46,7 @@ export function createRequestListener(services: Service[]): RequestListener {
           body,
           caller,
           data: state.data,
+          chat: state.chat,
           sendMessage,
         });
       } catch (error) {
@@ -77,6 +78,10 @@ export function createRequestListener(services: Service[]): RequestListener {
     if (result === 'drop') {
       entry.status = 0;
       request.socket.destroy();
+    } else if (result.stream) {
+      openStream(request, response, 'application/x-ndjson');
+      entry.status = 200;
+      result.stream(response);
     } else {
       entry.status = send(request, response, result, router.serviceAt(path));
     }

@@ -19,6 +19,13 @@ export function sendPreflight(
   response.end();
 }
 
+/** Sends the headers of a response that stays open. */
+export function openStream(request: IncomingMessage, response: ServerResponse, type: string): void {
+  response.useChunkedEncodingByDefault = false; // browsers report an error when a chunked response breaks off
+  const headers = { 'content-type': type, 'cache-control': 'no-store' };
+  response.writeHead(200, { ...corsHeaders(request), ...headers }).flushHeaders();
+}
+
 /** Returns the status that was sent: 304 if the client has this response in its cache. */
 export function send(
   request: IncomingMessage,

@@ -1,5 +1,6 @@
-import type { IncomingHttpHeaders } from 'node:http';
+import type { IncomingHttpHeaders, ServerResponse } from 'node:http';
 
+import type { ChatWorld } from '../chat/world.ts';
 import type { Message } from '../control/messages.ts';
 import type { Fixtures } from '../fixtures.ts';
 import type { Claims } from '../token.ts';
@@ -18,6 +19,8 @@ export interface ServiceRequest {
   /** The claims of the request's access token, if the service reads tokens and there is one. */
   caller?: Claims;
   data: Fixtures;
+  /** Everybody who is connected to a chat. */
+  chat: ChatWorld;
   /** Sends a text message or an e-mail. The stand-in phone shows it. */
   sendMessage: (message: Message) => void;
 }
@@ -33,6 +36,8 @@ export interface ServiceResponse {
    * the host that simulates sites outside the platform.
    */
   body?: unknown;
+  /** Keeps the response open instead of sending a body. The function can write to it at any time. */
+  stream?: (response: ServerResponse) => void;
 }
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';

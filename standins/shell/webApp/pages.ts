@@ -6,6 +6,7 @@ import type { ComponentType } from 'react';
  */
 export const pages: Record<string, () => Promise<ComponentType<any>>> = {
   'embed/:id': async () => (await import('./EmbedPage')).EmbedPage,
+  'live/:mediaItemId': async () => (await import('~/liveChat/LiveChatScreen')).LiveChatScreen,
   'media/d/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaItemPage,
   'media/l/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaSeriesPage,
 };

@@ -1,0 +1,115 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import type { ChatChannel } from '~/chatClient/ChatClient';
+import { KitLoader } from '~/kit/KitComponents';
+import { isLandscapeOrientation, useDeviceOrientation } from '~/kit/orientation';
+import { useShellContext } from '~/kit/ShellContext';
+import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
+import { KitColors } from '~/kit/tokens';
+import { transparentHexColor } from '~/kit/utilities/colors';
+
+import { ChatColumn } from './ChatColumn';
+import { ChatError } from './ChatError';
+import { LiveChatMessageInput } from './composer/LiveChatMessageInput';
+import { KeyboardSpacer } from './KeyboardSpacer';
+import { useLiveChatContext } from './LiveChatContext';
+import type { ChatChannelRecord } from './liveStream';
+import { MessageList } from './messages/MessageList';
+import { LiveChatHeader } from './participants/LiveChatHeader';
+import { useOpenChannel } from './session/useOpenChannel';
+import { useRoom } from './session/useRoom';
+
+interface LiveChatPanelProps {
+  channel?: ChatChannelRecord;
+  isSmall: boolean;
+  onSaveOpenChannel(channel: ChatChannel): void;
+  openConfirmationModal(isOpen: boolean): void;
+  setIsCurrentUserBanned(isBanned: boolean): void;
+  setIsCurrentUserOperator(isOperator: boolean): void;
+  toggleParticipantsListModal(isOpen: boolean): void;
+}
+
+/** The chat of a signed-in user. */
+export function LiveChatPanel({
+  channel,
+  isSmall,
+  onSaveOpenChannel,
+  openConfirmationModal,
+  setIsCurrentUserBanned,
+  setIsCurrentUserOperator,
+  toggleParticipantsListModal,
+}: LiveChatPanelProps) {
+  const { t } = useTranslation('liveChat');
+  const { dispatchEvent } = useShellContext();
+  const { setIsOperator } = useLiveChatContext();
+  const onBanned = () => setIsCurrentUserBanned(true);
+
+  const { room, hasFailed, isDisabled, restart } = useRoom({
+    channelUrl: channel?.chat_client_channel_id,
+    onBanned,
+    onEnter({ openChannel, userId }) {
+      const isOperator = openChannel.isOperator(userId);
+      setIsCurrentUserOperator(isOperator);
+      setIsOperator(isOperator);
+      onSaveOpenChannel(openChannel);
+    },
+  });
+  const { isLoading, messages, people, loadOlder, sendMessage } = useOpenChannel(room, {
+    onBanned,
+    onLost: restart,
+  });
+
+  const { smallestWindowWidth } = useSizeClass();
+  const orientation = useDeviceOrientation();
+  const closeModals = useEffectEvent(() => {
+    if (smallestWindowWidth >= WindowSizeMin.M) return;
+    toggleParticipantsListModal(false);
+    openConfirmationModal(false);
+  });
+  useEffect(() => {
+    if (isLandscapeOrientation(orientation)) closeModals();
+  }, [orientation]);
+
+  function send(text: string) {
+    const notify = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
+    const sending = sendMessage(text);
+    if (!sending) notify(t('chatReconnectingMessage'));
+    void sending?.then(isSent => !isSent && notify(t('messageNotSent')));
+    return sending;
+  }
+
+  if (isLoading) {
+    return (
+      <ChatColumn isSmall={isSmall}>
+        <View style={styles.centre}>{hasFailed ? <ChatError /> : <KitLoader />}</View>
+      </ChatColumn>
+    );
+  }
+  return (
+    <ChatColumn isSmall={isSmall}>
+      <LiveChatHeader
+        participantCount={people.count}
+        participantsList={people.users}
+        openParticipantsList={() => toggleParticipantsListModal(true)}
+      />
+      <View style={styles.messages}>
+        <MessageList messages={messages} onEndReached={loadOlder} />
+        {isDisabled && (
+          <View style={[StyleSheet.absoluteFill, styles.centre, styles.cover]}>
+            <KitLoader />
+          </View>
+        )}
+      </View>
+      <LiveChatMessageInput sendMessage={send} disabled={isDisabled} />
+      <KeyboardSpacer />
+    </ChatColumn>
+  );
+}
+
+const styles = StyleSheet.create({
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  cover: { backgroundColor: transparentHexColor(KitColors.N0, 70) },
+  messages: { flex: 1 },
+});

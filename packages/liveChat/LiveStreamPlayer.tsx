@@ -1,0 +1,133 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { dateFormatter } from '~/kit/dates';
+import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { hostPlatform } from '~/kit/host';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
+import { KitPlayer } from '~/player/KitPlayer';
+import type { KitPlayerRefHandle, PlayerControlFlags } from '~/player/KitPlayerProps';
+import { LiveCountdown } from '~/player/poster/LiveCountdown';
+import { parseVideoOutputs } from '~/player/video/parseVideoOutputs';
+
+import { isLiveStatus, type LiveStream } from './liveStream';
+
+const retryMs = 10_000;
+
+const legacyControls: Partial<PlayerControlFlags> = {
+  hotkeys: false,
+  settings: false,
+  skipBackward: false,
+  skipForward: false,
+  timeline: false,
+  volume: false,
+  legacyLiveChat: true,
+};
+
+interface LiveStreamPlayerProps {
+  item?: LiveStream;
+  isSmall: boolean;
+  onFullscreen(isFullscreen: boolean): void;
+}
+
+export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlayerProps) {
+  const { app } = useShellContext();
+  const { back } = useRouter();
+  const universalPlayer = useFeatureFlag(UNLEASH_TOGGLES.MEDIA_UNIVERSAL_PLAYER_IN_WEBSHELL);
+  const { player, isWaiting, onProgress } = useEarlyStart();
+
+  const url = parseVideoOutputs(item);
+  if (!url) return <View style={isSmall && styles.placeholder} />;
+
+  const { status, start_at } = item?._embedded?.broadcast ?? {};
+  const isLive = isLiveStatus(status);
+  const isUniversal =
+    hostPlatform === 'web' && universalPlayer.isReady && universalPlayer.isEnabled;
+  return (
+    <>
+      <KitPlayer
+        ref={player}
+        autoPlay
+        featureInfo
+        branding={app.branding}
+        controlOverrides={
+          isUniversal ? { settings: !isLive, legacyLiveChat: false } : legacyControls
+        }
+        data={{
+          appKey: app.appKey,
+          mediaItemShortCode: item?.short_code ?? '',
+          title: item?.title ?? '',
+          subtitle: start_at && dateFormatter(start_at, 'h:mma'),
+          url,
+        }}
+        isFullHeight={!isSmall}
+        isLive={isLive}
+        onDismiss={back}
+        onFullscreen={onFullscreen}
+        onProgress={onProgress}
+      />
+      {isWaiting && isLive && (
+        // leaves the title and the button to go back visible
+        <View style={styles.waiting}>
+          <LiveCountdown
+            broadcastStartTime={start_at}
+            broadcastStatus="scheduled"
+            showLiveOnDate={!isSmall}
+            numberFontSize={KitFontSize.xxl}
+            style={styles.countdown}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+/** Before a stream begins, it can't be loaded. This tries again until it plays for the first time. */
+function useEarlyStart() {
+  const player = useRef<KitPlayerRefHandle>(null);
+  const hasBegun = useRef(false);
+  const [isWaiting, setWaiting] = useState(false);
+
+  useEffect(() => {
+    let nextRetry = Date.now() + retryMs;
+    const timer = setInterval(() => {
+      const state = player.current?.getPlayerState();
+      if (hasBegun.current) {
+        setWaiting(false);
+        clearInterval(timer);
+      } else if (state && !state.isPlaying) {
+        setWaiting(state.totalDuration <= 0); // a loaded stream waits for a press on "Play"
+        if (Date.now() < nextRetry) return;
+        nextRetry = Date.now() + retryMs;
+        player.current!.play();
+      }
+    }, 1000);
+    return () => clearInterval(timer);
+  }, []);
+
+  return {
+    player,
+    isWaiting,
+    onProgress(seconds: number) {
+      if (seconds > 0) hasBegun.current = true;
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  placeholder: { aspectRatio: 16 / 9 },
+  waiting: {
+    position: 'absolute',
+    top: 72,
+    bottom: 0,
+    left: 0,
+    right: 0,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: KitColors.N1000,
+  },
+  countdown: { paddingTop: 0, paddingBottom: KitSpacing.l },
+});

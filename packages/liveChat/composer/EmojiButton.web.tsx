@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitEmojiPicker, KitIcon } from '~/kit/KitComponents';
+import { KitPopup } from '~/kit/overlays/KitPopup';
+import { KitColors, KitRadius, KitShadow } from '~/kit/tokens';
+import { Hoverable } from '~/kit/touch/Hoverable';
+
+import type { EmojiButtonProps } from './EmojiButton';
+
+/** Opens the emoji in a popup above the button. */
+export function EmojiButton({ onSelect }: EmojiButtonProps) {
+  const { t } = useTranslation('liveChat');
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View onClickCapture={() => setOpen(true)}>
+      <KitPopup
+        triggerType="click"
+        position="top right"
+        aria-label={t('emojiButtonLabel')}
+        isOpen={isOpen}
+        setIsOpen={setOpen}
+        contentStyle={[styles.panel, KitShadow.l]}
+        content={
+          <KitEmojiPicker
+            onEmojiSelected={emoji => {
+              setOpen(false);
+              onSelect(emoji);
+            }}
+          />
+        }>
+        <Hoverable>
+          {isHovered => (
+            <View style={[styles.button, isHovered && styles.hovered]}>
+              <KitIcon name="emoji" size={20} color={KitColors.N500} />
+            </View>
+          )}
+        </Hoverable>
+      </KitPopup>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 34,
+    height: 34,
+    borderRadius: KitRadius.full,
+    backgroundColor: KitColors.N100,
+  },
+  hovered: { backgroundColor: KitColors.N200 },
+  panel: { width: 350, height: 400, padding: 0, overflow: 'hidden', borderRadius: KitRadius.l },
+});

@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Platform, StyleSheet, View } from 'react-native';
+
+import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
+import { KitTouchableIcon } from '~/kit/KitComponents';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { EmojiButton } from './EmojiButton';
+import { MessageField, type MessageFieldHandle } from './MessageField';
+
+interface LiveChatMessageInputProps {
+  /** Resolves to whether the message was sent. Returns nothing if it can't be sent now. */
+  sendMessage(text: string): Promise<boolean> | undefined;
+  disabled: boolean;
+}
+
+/** The field at the bottom of the chat. It keeps a text until the chat has taken it. */
+export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageInputProps) {
+  const { t } = useTranslation('liveChat');
+  const [text, setText] = useState('');
+  const field = useRef<MessageFieldHandle>(null);
+  const isBlank = !text.trim();
+
+  const picker = useEmojiPickerContext(Platform.OS === 'web');
+  const { selectedEmoji } = picker;
+  const insert = useEffectEvent((emoji: string) => field.current?.insert(emoji));
+  useEffect(() => {
+    if (selectedEmoji) insert(selectedEmoji.emoji);
+  }, [selectedEmoji]);
+
+  async function send() {
+    if (disabled || isBlank) return;
+    const sending = sendMessage(text);
+    if (!sending) return;
+    setText('');
+    const isSent = await sending;
+    if (!isSent) setText(newText => newText || text);
+  }
+
+  return (
+    <View style={styles.frame}>
+      <MessageField
+        ref={field}
+        value={text}
+        onChangeText={setText}
+        onSubmit={() => void send()}
+        placeholder={t('messageInputPlaceholder')}
+      />
+      <View style={styles.buttons}>
+        <EmojiButton
+          openPicker={() => picker.setIsEmojiPickerOpen(true)}
+          onSelect={emoji => {
+            picker.setSelectedEmoji(emoji);
+            field.current?.focus();
+          }}
+        />
+        {text !== '' && (
+          <KitTouchableIcon
+            name="send"
+            size={20}
+            buttonSize={34}
+            color={isBlank ? KitColors.N500 : KitColors.brand}
+            underlayColor={KitColors.N200}
+            disabled={disabled}
+            aria-label={t('sendButtonLabel')}
+            onPress={() => void send()}
+            style={styles.send}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    flexDirection: 'row',
+    minHeight: 44,
+    maxHeight: 130,
+    marginTop: KitSpacing.s,
+    marginBottom: KitSpacing.s,
+    marginHorizontal: KitSpacing.m,
+    borderRadius: KitRadius.xl,
+    backgroundColor: KitColors.N100,
+  },
+  buttons: {
+    position: 'absolute',
+    right: KitSpacing.m,
+    bottom: Platform.OS === 'android' ? KitSpacing.s : 5,
+    flexDirection: 'row',
+  },
+  send: { marginLeft: KitSpacing.xxs },
+});

@@ -1,0 +1,24 @@
+import type { ItemWithVideo } from '~/player/video/parseVideoOutputs';
+
+/** The channel of a broadcast. */
+export interface ChatChannelRecord {
+  /** The platform's id. */
+  uuid: string;
+  /** The address at the chat service. */
+  chat_client_channel_id: string;
+}
+
+interface Broadcast {
+  status?: string;
+  start_at?: string;
+  _embedded?: { channel?: ChatChannelRecord };
+}
+
+/** A media item that is streamed live. */
+export type LiveStream = ItemWithVideo & {
+  title?: string;
+  short_code?: string;
+  _embedded?: { broadcast?: Broadcast };
+};
+
+export const isLiveStatus = (status = '') => ['scheduled', 'live'].includes(status);

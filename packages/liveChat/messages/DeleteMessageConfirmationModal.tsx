@@ -1,0 +1,34 @@
+import { useTranslation } from 'react-i18next';
+
+import type { ChatMessage } from '~/chatClient/ChatClient';
+import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
+
+import { ConfirmationModal } from '../ConfirmationModal';
+
+interface DeleteMessageConfirmationModalProps {
+  isVisible: boolean;
+  onClose(): void;
+  onConfirmDeleteMessage(): void;
+  selectedMessage: ChatMessage | null;
+}
+
+export function DeleteMessageConfirmationModal({
+  isVisible,
+  onClose,
+  onConfirmDeleteMessage,
+  selectedMessage,
+}: DeleteMessageConfirmationModalProps) {
+  const { t } = useTranslation('liveChat');
+  const { sizeClassV2 } = useSizeClass();
+  return (
+    <ConfirmationModal
+      {...{ isVisible, onClose }}
+      isSmall={sizeClassV2 < SizeClassV2.L}
+      title={t('deleteMessageConfirmationTitle')}
+      text={selectedMessage?.message}
+      cancelTitle={t('deleteMessageConfirmationCancelButton')}
+      confirmTitle={t('deleteMessageConfirmationDeleteButton')}
+      onConfirm={onConfirmDeleteMessage}
+    />
+  );
+}

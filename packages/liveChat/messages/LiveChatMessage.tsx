@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+
+import type { ChatMessage } from '~/chatClient/ChatClient';
+import { KitLinkPreview } from '~/chatClient/KitLinkPreview';
+import { LinkedText } from '~/chatClient/LinkedText';
+import { dateFormatter } from '~/kit/dates';
+import { KitAvatar, KitText } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { MessagePressable } from './MessagePressable';
+
+export { URL_REGEX } from '~/chatClient/messageLinks';
+
+export const LiveChatMessage = ({ message }: { message: ChatMessage }) => (
+  <MessagePressable message={message}>
+    <KitAvatar
+      imageUrl={message.sender?.plainProfileUrl}
+      nickname={message.sender?.nickname}
+      size={36}
+    />
+    <View style={styles.content}>
+      <View style={styles.line}>
+        <KitText bold color={KitColors.N900} numberOfLines={1} style={styles.name}>
+          {message.sender?.nickname}
+        </KitText>
+        <KitText fontSize={12} color={KitColors.N500}>
+          {dateFormatter(message.createdAt, 'h:mma')}
+        </KitText>
+      </View>
+      <LinkedText fontSize={16} color={KitColors.N900}>
+        {message.message}
+      </LinkedText>
+      <KitLinkPreview url={message.message} />
+    </View>
+  </MessagePressable>
+);
+
+const styles = StyleSheet.create({
+  content: { flex: 1 },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: KitSpacing.s },
+  name: { flexShrink: 1 },
+});

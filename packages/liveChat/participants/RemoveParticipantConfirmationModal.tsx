@@ -1,0 +1,32 @@
+import { useTranslation } from 'react-i18next';
+
+import { ConfirmationModal } from '../ConfirmationModal';
+import type { LiveChatParticipant } from './LiveChatParticipant';
+import { ParticipantRow } from './ParticipantRow';
+
+interface RemoveParticipantConfirmationModalProps {
+  isSmall: boolean;
+  isVisible: boolean;
+  onClose(): void;
+  onConfirmRemoveParticipant(participant: LiveChatParticipant): void;
+  participant?: LiveChatParticipant;
+}
+
+export function RemoveParticipantConfirmationModal({
+  onConfirmRemoveParticipant,
+  participant,
+  ...modal
+}: RemoveParticipantConfirmationModalProps) {
+  const { t } = useTranslation('liveChat');
+  return (
+    <ConfirmationModal
+      {...modal}
+      title={t('removeParticipantConfirmationTitle')}
+      text={t('removeParticipantConfirmationDescription')}
+      cancelTitle="No, cancel"
+      confirmTitle="Yes, remove"
+      onConfirm={() => participant && onConfirmRemoveParticipant(participant)}>
+      {participant && <ParticipantRow participant={participant} isLastChild />}
+    </ConfirmationModal>
+  );
+}

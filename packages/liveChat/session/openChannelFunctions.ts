@@ -1,0 +1,55 @@
+import type {
+  ChatChannel,
+  ChatMessage,
+  MessageQuery,
+  ParticipantQuery,
+} from '~/chatClient/ChatClient';
+import { currentChatClient, getChatClient } from '~/chatClient/chatClients';
+
+const banSeconds = 86_400;
+
+const client = () => currentChatClient('liveChat');
+
+const sbIsConnected = () => Boolean(client()?.currentUser) && client()?.connectionState === 'OPEN';
+
+/** What the live chat does with the chat service. */
+export const openChannelFunctions = {
+  sbIsConnected,
+  sbInitialize: (appId: string) => getChatClient('liveChat', appId),
+
+  async sbConnect(userId: string, token: string) {
+    return client()?.connect(userId, token);
+  },
+
+  /** Also ends a connection that is only being opened. */
+  async sbDisconnect() {
+    await client()
+      ?.disconnect()
+      .catch(() => {});
+  },
+
+  async sbEnterOpenChannel(url: string) {
+    if (!sbIsConnected()) throw new Error('Not connected');
+    const channel = await client()!.openChannel.getChannel(url);
+    await channel.enter();
+    return channel;
+  },
+
+  sbRefreshChannel: (channel: ChatChannel) => channel.refresh(),
+
+  sbGetParticipantsList: (query: ParticipantQuery) => query.next(),
+
+  sbLoadMessages: async (query: MessageQuery) => (query.hasNext ? query.load() : []),
+
+  /** Returns nothing while there is no connection. */
+  sbSendMessage(channel: ChatChannel, message: string, customType = 'text') {
+    return sbIsConnected() ? channel.sendUserMessage({ message, customType }) : undefined;
+  },
+
+  sbDeleteMessage: (channel: ChatChannel, message: ChatMessage) => channel.deleteMessage(message),
+
+  async sbBanUser(userId: string, channel: ChatChannel) {
+    await channel.banUserWithUserId(userId, banSeconds);
+    return userId;
+  },
+};

@@ -1,0 +1,168 @@
+import debug from 'debug';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { AppState } from 'react-native';
+
+import type { ChatMessage, ChatUser, MessageQuery } from '~/chatClient/ChatClient';
+import { currentChatClient } from '~/chatClient/chatClients';
+import { hostPlatform } from '~/kit/host';
+
+import { keepTrying } from '../keepTrying';
+import { appendOlder, insertTextMessage, mergeNewest, removeMessage } from './messageList';
+import { openChannelFunctions } from './openChannelFunctions';
+import type { Room } from './setupLiveChat';
+
+const log = debug('umo:liveChat:Chat');
+
+const { sbGetParticipantsList, sbLoadMessages, sbRefreshChannel, sbSendMessage } =
+  openChannelFunctions;
+
+interface History {
+  /** Newest first. */
+  messages: ChatMessage[];
+  /** Loads the next older page. Undefined until the first page is loaded. */
+  query?: MessageQuery;
+}
+
+interface Options {
+  /** The connection can't be restored. */
+  onLost(): void;
+  /** The user was removed from the chat. */
+  onBanned(): void;
+}
+
+/** The messages and people of a channel, always up to date. */
+export function useOpenChannel(room: Room | undefined, options: Options) {
+  const [{ messages, query }, setHistory] = useState<History>({ messages: [] });
+  const [people, setPeople] = useState({ count: 0, users: [] as ChatUser[] });
+  const [isLoadingOlder, setLoadingOlder] = useState(false);
+  const onLost = useEffectEvent(options.onLost);
+  const onBanned = useEffectEvent(options.onBanned);
+
+  const change = (update: (list: ChatMessage[]) => ChatMessage[]) =>
+    setHistory(last => ({ ...last, messages: update([...last.messages]) }));
+
+  useEffect(() => {
+    if (!room) return;
+    const { openChannel, userId } = room;
+    const { url } = openChannel;
+    const client = currentChatClient('liveChat');
+    const leaving = new AbortController();
+    const { signal } = leaving;
+
+    async function loadNewest() {
+      const newest = openChannel.createPreviousMessageListQuery({ limit: 30, reverse: true });
+      const page = await sbLoadMessages(newest);
+      setHistory(last => {
+        const merged = mergeNewest(page, last.messages);
+        return {
+          messages: merged.messages,
+          query: merged.isGap || !last.query ? newest : last.query,
+        };
+      });
+    }
+
+    async function loadPeople() {
+      await sbRefreshChannel(openChannel);
+      const users = await sbGetParticipantsList(openChannel.createParticipantListQuery({}));
+      setPeople({ count: openChannel.participantCount || users.length, users });
+    }
+
+    function catchUp() {
+      void keepTrying(signal, loadNewest, error => log('Failed to load messages', error));
+      void keepTrying(signal, loadPeople, error => log('Failed to load participants', error));
+    }
+
+    const leave = (channel: { participantCount?: number }, user: ChatUser) =>
+      setPeople(last => ({
+        count: channel.participantCount ?? last.count - 1,
+        users: last.users.filter(other => other.userId !== user.userId),
+      }));
+
+    // added before the first page loads, so that no message is missed in between
+    client?.openChannel.addOpenChannelHandler(url, {
+      onMessageReceived(channel, message) {
+        if (channel.url === url) change(list => insertTextMessage([message], list));
+      },
+      onMessageDeleted(channel, messageId) {
+        if (channel.url === url) change(list => removeMessage(messageId, list));
+      },
+      onUserEntered(channel, user) {
+        if (channel.url !== url) return;
+        setPeople(last => ({
+          count: channel.participantCount,
+          users: [user, ...last.users.filter(other => other.userId !== user.userId)],
+        }));
+      },
+      onUserExited(channel, user) {
+        if (channel.url === url) leave(channel, user);
+      },
+      onUserBanned(channel, user) {
+        if (channel.url !== url) return;
+        if (user.userId === userId) onBanned();
+        else leave(channel, user);
+      },
+    });
+    client?.addConnectionHandler(url, {
+      onReconnectSucceeded: catchUp,
+      onReconnectFailed: () => onLost(),
+    });
+    catchUp();
+
+    return () => {
+      leaving.abort();
+      client?.openChannel.removeOpenChannelHandler(url);
+      client?.removeConnectionHandler(url);
+    };
+  }, [room]);
+
+  useEffect(() => {
+    if (!isLoadingOlder || !query) return;
+    const leaving = new AbortController();
+    const load = () => sbLoadMessages(query);
+    const fail = (error: Error) => log('Failed to load messages', error);
+    void keepTrying(leaving.signal, load, fail).then(page => {
+      if (!page || leaving.signal.aborted) return;
+      setHistory(last => ({ ...last, messages: appendOlder(page, last.messages) }));
+      setLoadingOlder(false);
+    });
+    return () => leaving.abort();
+  }, [isLoadingOlder, query]);
+
+  useEffect(() => {
+    if (hostPlatform === 'web') return;
+    const subscription = AppState.addEventListener('change', state => {
+      const client = currentChatClient('liveChat');
+      // the connection is restored with a reconnect, and that loads what was missed
+      if (state === 'active') client?.setForegroundState();
+      if (state === 'background') client?.setBackgroundState();
+    });
+    return () => subscription?.remove();
+  }, []);
+
+  return {
+    isLoading: !query,
+    messages,
+    people,
+
+    loadOlder() {
+      if (query?.hasNext) setLoadingOlder(true);
+    },
+
+    /** Resolves to whether the message was sent. Returns nothing while there is no connection. */
+    sendMessage(text: string) {
+      const sent = room && sbSendMessage(room.openChannel, text);
+      if (!sent) return undefined;
+      return new Promise<boolean>(resolve =>
+        sent
+          .onSucceeded(message => {
+            change(list => insertTextMessage([message], list));
+            resolve(true);
+          })
+          .onFailed(error => {
+            log('Failed to send message', error);
+            resolve(false);
+          }),
+      );
+    },
+  };
+}

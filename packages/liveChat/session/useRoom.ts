@@ -1,0 +1,119 @@
+import debug from 'debug';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import type { ChatChannel } from '~/chatClient/ChatClient';
+import { hostPlatform } from '~/kit/host';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { keepTrying } from '../keepTrying';
+import { isRefusal } from './createLiveChatSession';
+import { openChannelFunctions } from './openChannelFunctions';
+import { type Room, setupLiveChat } from './setupLiveChat';
+
+const log = debug('umo:liveChat:Chat');
+
+const { sbDisconnect } = openChannelFunctions;
+
+interface Options {
+  channelUrl?: string;
+  onEnter(room: Room): void;
+  onBanned(): void;
+}
+
+/** Enters the channel for as long as the component is mounted, and again after the session is lost. */
+export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
+  const { app, dispatchEvent } = useShellContext();
+  const { appKey } = app;
+  const { t } = useTranslation('liveChat');
+  const [room, setRoom] = useState<Room>();
+  const [hasFailed, setFailed] = useState(false);
+  /** True while the session is renewed. */
+  const [isDisabled, setDisabled] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+
+  const notify = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
+
+  const { getValidatedUserToken } = useValidatedUserToken({
+    onValidationStart() {
+      if (!room) return;
+      setDisabled(true);
+      notify(t('chatReconnectingMessage'));
+    },
+  });
+  const getUserToken = useEffectEvent(() => getValidatedUserToken());
+
+  const resume = useEffectEvent(() => {
+    if (isDisabled) notify(t('chatReconnectedMessage'));
+    setDisabled(false);
+  });
+
+  const enter = useEffectEvent((entered: Room) => {
+    setRoom(entered);
+    setFailed(false);
+    resume();
+    onEnter(entered);
+  });
+
+  /** Returns true if there is no point in another attempt. */
+  const fail = useEffectEvent((error: Error) => {
+    log('Failed to setup chat', error);
+    if (error.message.includes('User is banned')) {
+      onBanned();
+      return true;
+    }
+    if (!hasFailed) notify(t('chatErrorMessage'));
+    setFailed(true);
+    return isRefusal(error);
+  });
+
+  useEffect(() => {
+    if (!appKey || !channelUrl) return log('setup - missing app key, channel or token');
+    const leaving = new AbortController();
+    const { signal } = leaving;
+    let isFirst = attempt === 0;
+    let openChannel: ChatChannel | undefined;
+
+    const setup = async () => {
+      if (!isFirst) void sbDisconnect(); // a new client, because the last one may be broken
+      isFirst = false;
+      return setupLiveChat({
+        appKey,
+        channelUrl,
+        signal,
+        getUserToken: () => getUserToken(),
+        onSessionRefreshed: () => resume(),
+        onSessionLost() {
+          if (signal.aborted) return;
+          setDisabled(true);
+          setAttempt(attempt + 1);
+        },
+      });
+    };
+    void keepTrying(signal, setup, error => fail(error)).then(entered => {
+      if (!entered || signal.aborted) return;
+      openChannel = entered.openChannel;
+      enter(entered);
+    });
+
+    return () => {
+      log('Chat cleanup channel');
+      leaving.abort();
+      void openChannel?.exit().catch(log);
+    };
+  }, [appKey, channelUrl, attempt]);
+
+  useEffect(() => {
+    // browsers keep the connection for the next page with a chat
+    if (hostPlatform !== 'web') return () => void sbDisconnect();
+  }, []);
+
+  return {
+    room,
+    hasFailed,
+    isDisabled,
+    /** Sets the chat up again, because its connection is broken. */
+    restart: () => setAttempt(last => last + 1),
+  };
+}
