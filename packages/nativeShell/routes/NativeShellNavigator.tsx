@@ -6,6 +6,7 @@ import { StyleSheet } from 'react-native';
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { hostPlatform } from '~/kit/host';
+import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { Stack } from '~/kit/navigation/Stack';
 import { useShellContext } from '~/kit/ShellContext';
@@ -24,13 +25,23 @@ interface RouteProps {
   route: string;
 }
 
+/** The chat is large, and the other screens don't need it. */
+const LiveChat = loadWhenStarted(
+  async () => (await import('~/liveChat/LiveChatScreen')).LiveChatScreen,
+).StartedRoot as ComponentType<{ mediaItemId: string }>;
+
 const MediaDetailRoute = ({ route }: RouteProps) => <MediaItemPage id={useRouteIdParam(route)} />;
 
 const MediaSeriesRoute = ({ route }: RouteProps) => <MediaSeriesPage id={useRouteIdParam(route)} />;
 
-/** The live chat and the pledges are not built yet. */
+function LiveChatRoute({ route }: RouteProps) {
+  const id = useRouteIdParam(route);
+  return id ? <LiveChat mediaItemId={id} /> : <NotFoundRoute />;
+}
+
+/** The pledges are not built yet. */
 const screens: Record<RouteName, ComponentType<RouteProps>> = {
-  liveChat: NotFoundRoute,
+  liveChat: LiveChatRoute,
   mediaDetail: MediaDetailRoute,
   mediaSeries: MediaSeriesRoute,
   pledgeDetails: NotFoundRoute,
