@@ -30,8 +30,8 @@ export async function control(
 
 const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
 
-function tokensOf(person: string) {
-  const claims = { sub: person, apps: { CHURCH: { roles: [] } }, orgs: {} };
+function tokensOf(person: string, roles: string[] = []) {
+  const claims = { sub: person, apps: { CHURCH: { roles } }, orgs: {} };
   return { token: `Bearer ${makeToken(claims, 3600)}`, refreshToken: makeToken({}, 3600) };
 }
 
@@ -55,8 +55,8 @@ export const command = (page: Page, moduleCommand: object) =>
   }, moduleCommand);
 
 /** Signs a person in: the shell passes the tokens to the app with module commands. */
-export async function handOverTokens(page: Page, person: string) {
-  const { token, refreshToken } = tokensOf(person);
+export async function handOverTokens(page: Page, person: string, roles?: string[]) {
+  const { token, refreshToken } = tokensOf(person, roles);
   const setToken = { name: 'set_token', authProviderId };
   await command(page, { ...setToken, resource: 'tov_token', value: refreshToken });
   await command(page, { ...setToken, resource: 'access_token', value: token });

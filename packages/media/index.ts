@@ -11,7 +11,7 @@ setupDebug();
 export { setEnvValue } from '~/kit/environment';
 export { ShellContextProvider, useShellContext } from '~/kit/ShellContext';
 
-export { LiveChatScreen } from '../liveChat/LiveChatScreen';
+export { LiveChatScreen } from '~/liveChat/LiveChatScreen';
 export { MediaDetailScreen } from './detail/MediaDetailScreen';
 export { MediaDetailEmbedScreen } from './embed/MediaDetailEmbedScreen';
 export { MediaErrorLayout } from './layouts/MediaErrorLayout';

@@ -40,6 +40,11 @@ export function nativeShellScreenOptions({ navigation, route }: ScreenProps) {
   const hasRight = params.showHeaderRight ?? withMedia.includes(route.name);
   const leave = () => (navigation.canGoBack() ? navigation.goBack() : dismissHostedModal());
   return {
+    // the live chat has its own buttons, in the player
+    ...(route.name === RouteNames.LiveChat && {
+      headerShown: false,
+      animation: 'slide_from_bottom' as const,
+    }),
     headerTransparent: true,
     headerShadowVisible: false,
     headerTitle: '',

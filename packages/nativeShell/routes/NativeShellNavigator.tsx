@@ -6,12 +6,12 @@ import { StyleSheet } from 'react-native';
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { hostPlatform } from '~/kit/host';
+import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { Stack } from '~/kit/navigation/Stack';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
-import { LiveChatRoute } from './LiveChatRoute';
 import { MediaItemPage, MediaSeriesPage } from './MediaPages';
 import { nativeShellScreenOptions } from './NativeShellHeader';
 import { NotFoundRoute } from './NotFoundRoute';
@@ -25,9 +25,19 @@ interface RouteProps {
   route: string;
 }
 
+/** The chat is large, and the other screens don't need it. */
+const LiveChat = loadWhenStarted(
+  async () => (await import('~/liveChat/LiveChatScreen')).LiveChatScreen,
+).StartedRoot as ComponentType<{ mediaItemId: string }>;
+
 const MediaDetailRoute = ({ route }: RouteProps) => <MediaItemPage id={useRouteIdParam(route)} />;
 
 const MediaSeriesRoute = ({ route }: RouteProps) => <MediaSeriesPage id={useRouteIdParam(route)} />;
+
+function LiveChatRoute({ route }: RouteProps) {
+  const id = useRouteIdParam(route);
+  return id ? <LiveChat mediaItemId={id} /> : <NotFoundRoute />;
+}
 
 /** The pledges are not built yet. */
 const screens: Record<RouteName, ComponentType<RouteProps>> = {
@@ -37,10 +47,6 @@ const screens: Record<RouteName, ComponentType<RouteProps>> = {
   pledgeDetails: NotFoundRoute,
   pledgeList: NotFoundRoute,
   notFound: NotFoundRoute,
-};
-
-const options: Partial<Record<string, object>> = {
-  liveChat: { headerShown: false, animation: 'slide_from_bottom' },
 };
 
 /** The root "NativeShell" with a route: a stack that begins with the screen for this path. */
@@ -82,7 +88,6 @@ function NativeShellNavigator({ route }: RouteProps) {
           <Stack.Screen
             key={name}
             name={name}
-            options={options[name]}
             getId={({ params }) => (params as { id?: string })?.id}>
             {() => <Screen route={route} />}
           </Stack.Screen>

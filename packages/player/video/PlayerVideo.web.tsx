@@ -147,10 +147,17 @@ export function PlayerVideo({
         onCanPlay={() => reports.onBufferEnd?.()}
         onWaiting={() => reports.onBufferStart?.()}
         onPlaying={() => reports.onBufferEnd?.()}
-        onPlay={() => reports.onPlay?.()}
-        onPause={() => reports.onPause?.()}
-        onSeeking={() => reports.onSeeking?.()}
-        onSeeked={({ currentTarget }) => reports.onSeeked?.(currentTarget.currentTime)}
+        // these events come late: the element may already do the opposite
+        onPlay={({ currentTarget }) => !currentTarget.paused && reports.onPlay?.()}
+        onPause={({ currentTarget }) => currentTarget.paused && reports.onPause?.()}
+        onSeeking={({ currentTarget }) => {
+          reports.onSeeking?.();
+          if (bufferedEnd(currentTarget) <= currentTarget.currentTime) reports.onBufferStart?.();
+        }}
+        onSeeked={({ currentTarget }) => {
+          reports.onBufferEnd?.();
+          reports.onSeeked?.(currentTarget.currentTime);
+        }}
         onTimeUpdate={({ currentTarget }) =>
           reports.onProgress?.({
             currentSeconds: currentTarget.currentTime,

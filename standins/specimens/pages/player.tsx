@@ -1,14 +1,14 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import settings from '#settings';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitTab } from '~/kit/KitComponents';
+import { KitButton } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';
 import { KitPlayer } from '~/player/KitPlayer';
-import type { KitPlayerData, KitPlayerProps } from '~/player/KitPlayerProps';
+import type { KitPlayerData, KitPlayerProps, KitPlayerRefHandle } from '~/player/KitPlayerProps';
 
 const media = `${settings.hosts.dev.coreApi}/cdn`;
 const artwork = parseImageUrl(createImageUrl('rest'), 600, 600, ImageServiceType.ImageJpeg);
@@ -48,6 +48,7 @@ const examples: Record<string, () => KitPlayerProps> = {
     },
     ...shown,
     isLive: true,
+    controlOverrides: { legacyLiveChat: false },
   }),
   Countdown: () => ({
     data: {
@@ -71,9 +72,21 @@ const examples: Record<string, () => KitPlayerProps> = {
 };
 const names = Object.keys(examples);
 
+/** What the host does when somebody presses the remote of a television. */
+const remoteButtons = [
+  'skipBackward',
+  'skipForward',
+  'fastSeekBackward',
+  'fastSeekForward',
+  'incrementFastSeeking',
+  'stopFastSeeking',
+] as const;
+
 export default function PlayerPage() {
   const [name, setName] = useState(names[0]);
   const [props, setProps] = useState(examples[names[0]]);
+  const player = useRef<KitPlayerRefHandle>(null);
+  const press = (action: (typeof remoteButtons)[number]) => player.current?.[action]();
   const choose = (next: string) => {
     setName(next);
     setProps(examples[next]());
@@ -82,12 +95,23 @@ export default function PlayerPage() {
     <View style={styles.page}>
       <View style={styles.tabs}>
         {names.map(one => (
-          <KitTab key={one} active={one === name} onPress={() => choose(one)}>
-            {one}
-          </KitTab>
+          <KitButton
+            key={one}
+            small
+            secondary={one !== name}
+            title={one}
+            onPress={() => choose(one)}
+          />
         ))}
       </View>
-      <KitPlayer key={name} {...props} />
+      <KitPlayer key={name} ref={player} {...props} />
+      {props.controlType === 'tv' && (
+        <View style={styles.tabs}>
+          {remoteButtons.map(action => (
+            <KitButton key={action} small secondary title={action} onPress={() => press(action)} />
+          ))}
+        </View>
+      )}
     </View>
   );
 }

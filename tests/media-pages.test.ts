@@ -1,0 +1,147 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { actions, command, control, handOverTokens, signIn, waitForText } from './steps.ts';
+
+const onPhone = (route: string) =>
+  `/?device=ios&root=NativeShell&props=${JSON.stringify({ moduleCommand: { route } })}`;
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).click();
+
+/** Waits until the page plays a video at this second or a little later. */
+const waitForPosition = (page: Page, second: number) =>
+  page.waitForFunction(second => {
+    const position = document.querySelector('video')?.currentTime ?? 0;
+    return position > second && position < second + 10;
+  }, second);
+
+journey(
+  'a nurse watches a part of a sermon in a browser, and the rest in the app',
+  { path: 'about:blank' },
+  async ({ page }) => {
+    await page.goto('/grace/media/d/table23-a-table-prepared');
+    await handOverTokens(page, 'evelyn-hart');
+    await press(page, 'Resume from 15:00');
+    await waitForPosition(page, 901);
+
+    // she closes the page without a pause, and goes on in the app
+    await page.goto(onPhone('/media/d/table23'));
+    await signIn(page, 'evelyn-hart');
+    await press(page, /^Resume from 15:0\d$/);
+    const [resumed] = await actions(page);
+    assert.equal(resumed.handler, 'video');
+    assert.ok(resumed.positionMsec > 900_000 && resumed.positionMsec < 960_000);
+  },
+);
+
+journey(
+  'a friend’s link leads to the sermon, its series and the next sermon',
+  {
+    path: '/grace/media/d/pathway-right-paths?autoplay&t=61',
+    viewport: { width: 1280, height: 900 },
+  },
+  async ({ page }) => {
+    await waitForPosition(page, 61);
+
+    await page.getByText('More from Still Waters').click();
+    await waitForText(page, 'Five mornings with Psalm 23');
+    await press(page, 'Play: Through the Valley');
+    await waitForPosition(page, 0);
+    assert.match(page.url(), /\/grace\/media\/d\/valleys-through-the-valley\?autoplay$/);
+  },
+);
+
+journey(
+  'a link says honestly whether a page is gone, out of reach or for members',
+  { path: '/grace/media/d/nothere', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await waitForText(page, "We can't find that...");
+
+    await control(services, 'POST', 'faults', { path: '/media/*', status: 503 });
+    await page.goto('/grace/media/d/tabitha');
+    await waitForText(page, 'Something went wrong.');
+    await control(services, 'DELETE', 'faults');
+    await press(page, 'Retry');
+    await waitForText(page, 'Tabitha and Her Needle');
+
+    // now the device has a copy
+    await control(services, 'POST', 'faults', { path: '/media/*', status: 503 });
+    await page.reload();
+    await waitForText(page, 'Tabitha and Her Needle');
+    await control(services, 'DELETE', 'faults');
+
+    await page.goto('/grace/media/l/members');
+    await waitForText(page, 'Log in or sign up');
+    await handOverTokens(page, 'evelyn-hart', ['member']);
+    await waitForText(page, 'The New Roof');
+  },
+);
+
+journey(
+  'two people on one tablet have their own progress',
+  { path: '/grace/media/d/table23', viewport: { width: 820, height: 1180 } },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('button', { name: 'Resume from 15:00' }).waitFor();
+    await command(page, { name: 'logout' });
+    await press(page, 'Play');
+    await waitForPosition(page, 1);
+
+    await handOverTokens(page, 'marcus-bell');
+    await page.waitForResponse(response => response.request().method() === 'POST');
+    const requests = await control(services, 'GET', 'requests');
+    const writes = requests.filter(
+      ({ method, path }: any) => method !== 'GET' && path.includes('media-plays'),
+    );
+    const users = writes.map(({ body }: any) => body._embedded['end-user'].id);
+    assert.deepEqual(users, ['marcus-bell']);
+  },
+);
+
+journey(
+  'a long series goes on after a page that was lost',
+  { path: onPhone('/media/l/psalms1'), expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await waitForText(page, 'Psalm 43: Send out your light');
+    await control(services, 'POST', 'faults', {
+      path: '/media/v1/media-items',
+      status: 500,
+      times: 1,
+    });
+    await page.mouse.move(200, 600);
+    const scrollDown = async () => {
+      for (let step = 0; step < 8; step++) {
+        await page.mouse.wheel(0, 500);
+        await page.waitForTimeout(50);
+      }
+    };
+    await scrollDown();
+    await press(page, 'Retry');
+    await waitForText(page, 'Psalm 23: Green pastures');
+    await scrollDown();
+    await waitForText(page, 'Psalm 1: Like a tree by the water');
+    assert.equal(await page.getByRole('link').count(), 43);
+  },
+);
+
+journey(
+  'on the phone, the buttons of a sermon reach the shell, and a television plays it',
+  { path: onPhone('/media/d/table23') },
+  async ({ page }) => {
+    await press(page, 'Cast to the television');
+    await press(page, 'Play');
+    await page.getByRole('button', { name: 'Make the player small' }).click();
+    await page.getByRole('button', { name: 'Now playing' }).waitFor();
+    await press(page, 'Download');
+    await press(page, 'Downloaded');
+    const calls = await page.evaluate(() => window.shell.calls);
+    const cast = calls.find(({ name }: any) => name === 'castToTelevision');
+    assert.match(cast.args[0], /a-table-prepared.*m3u8/);
+    const [play, download, list] = await actions(page);
+    assert.deepEqual([play.handler, play.positionMsec], ['video', 0]);
+    assert.deepEqual([download.command, list.handler], ['download', 'mediaDownloads']);
+  },
+);
