@@ -47,14 +47,24 @@ export function PlayerVideo({
     return () => media.current?.close();
   }, [uri, attempt]);
 
-  useEffect(() => {
-    if (!uri) return;
+  const playOrPause = useEffectEvent(() => {
     if (!playing) return video.current!.pause();
     video.current!.play().catch((error: Error) => {
       // a pause or another URL also ends the promise with an error
       if (error.name === 'NotAllowedError') onError('refused', error.message);
     });
-  }, [uri, attempt, playing]);
+  });
+  useEffect(() => {
+    if (uri) playOrPause();
+  }, [uri, playing]);
+
+  useEffect(() => {
+    const element = video.current!;
+    // loading media pauses the element without an event
+    const goOn = () => playOrPause();
+    element.addEventListener('loadedmetadata', goOn);
+    return () => element.removeEventListener('loadedmetadata', goOn);
+  }, []);
 
   useEffect(() => {
     // loading other media resets the rate to the default one

@@ -11,6 +11,8 @@ import { KitPlayer } from '~/player/KitPlayer';
 import type { KitPlayerData, KitPlayerProps, KitPlayerRefHandle } from '~/player/KitPlayerProps';
 
 const media = `${settings.hosts.dev.coreApi}/cdn`;
+/** A broadcast, which begins three minutes after the services. */
+const stream = `${media}/sunday-gathering/sunrise/index.m3u8`;
 const artwork = parseImageUrl(createImageUrl('rest'), 600, 600, ImageServiceType.ImageJpeg);
 
 const sermon: KitPlayerData = {
@@ -43,8 +45,8 @@ const examples: Record<string, () => KitPlayerProps> = {
   Live: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'live001',
-      url: `${media}/sunday-gathering/sunrise/index.m3u8`,
+      mediaItemShortCode: 'gathering',
+      url: stream,
     },
     ...shown,
     isLive: true,
@@ -54,6 +56,7 @@ const examples: Record<string, () => KitPlayerProps> = {
     data: {
       ...sermon,
       mediaItemShortCode: 'soon001',
+      url: stream,
       broadcastStartAt: soon(15),
       broadcastStatus: 'live',
     },
@@ -85,6 +88,7 @@ const remoteButtons = [
 export default function PlayerPage() {
   const [name, setName] = useState(names[0]);
   const [props, setProps] = useState(examples[names[0]]);
+  const [isFullscreen, setFullscreen] = useState(false);
   const player = useRef<KitPlayerRefHandle>(null);
   const press = (action: (typeof remoteButtons)[number]) => player.current?.[action]();
   const choose = (next: string) => {
@@ -104,7 +108,9 @@ export default function PlayerPage() {
           />
         ))}
       </View>
-      <KitPlayer key={name} ref={player} {...props} />
+      <View style={isFullscreen && styles.screen}>
+        <KitPlayer key={name} ref={player} onFullscreen={setFullscreen} {...props} />
+      </View>
       {props.controlType === 'tv' && (
         <View style={styles.tabs}>
           {remoteButtons.map(action => (
@@ -117,6 +123,8 @@ export default function PlayerPage() {
 }
 
 const styles = StyleSheet.create({
+  // phones leave it to the screen to make room for a fullscreen player
+  screen: { position: 'fixed', zIndex: 1, inset: 0 } as object,
   page: { gap: KitSpacing.l, padding: KitSpacing.l },
   tabs: { flexDirection: 'row', flexWrap: 'wrap', gap: KitSpacing.s },
 });
