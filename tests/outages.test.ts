@@ -34,10 +34,7 @@ const roots: Record<string, Root> = {
   AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
 };
 
-/** Pages of the web app, with a text that the loaded page contains. */
-const webPages: Record<string, string> = {
-  '/grace/give': 'Give to Grace Church',
-};
+const ofStandIns = ['Specimens', 'WebApp'];
 
 const slowServices = 'every response takes 10 seconds';
 const signOut = 'the user signs out while the screens load';
@@ -153,6 +150,11 @@ async function testOutage(
   assert.equal(await page.getByText('Evelyn').count(), 0);
 }
 
+/** Pages of the web app, with a text that the loaded page contains. */
+const webPages: Record<string, string> = {
+  '/grace/give': 'Give to Grace Church',
+};
+
 const visits = [
   { device: 'ios', hasCache: false, name: 'on a new phone' },
   { device: 'ios', hasCache: true, name: 'on a phone with stored data' },
@@ -198,7 +200,7 @@ journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, 
   await waitForStart(setup.page);
   const registered: string[] = await setup.page.evaluate(() => window.shell.registry.getAppKeys());
   const missing = registered.filter(
-    name => !['Specimens', 'WebApp'].includes(name) && !roots[name],
+    name => !ofStandIns.includes(name) && !roots[name],
   );
   assert.deepEqual(missing, [], 'add each new root to the table `roots` in this file');
 });
