@@ -199,8 +199,6 @@ suite('during an outage', { concurrency: 8 }, () => {
 journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, async setup => {
   await waitForStart(setup.page);
   const registered: string[] = await setup.page.evaluate(() => window.shell.registry.getAppKeys());
-  const missing = registered.filter(
-    name => !ofStandIns.includes(name) && !roots[name],
-  );
+  const missing = registered.filter(name => !ofStandIns.includes(name) && !roots[name]);
   assert.deepEqual(missing, [], 'add each new root to the table `roots` in this file');
 });
