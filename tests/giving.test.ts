@@ -171,3 +171,33 @@ journey(
     await waitForText(page, '$25.00 • One-time');
   },
 );
+
+journey(
+  'a guest types an address, also in a country without states',
+  { path: '/gracesouth/give?amount=10&fund_id=south-tithes&move_to_confirm=true' },
+  async ({ page, services }) => {
+    await enterContact(page);
+    await waitForText(page, 'Enter your address to continue');
+    await page.getByLabel('Address', { exact: true }).fill('5 Main Street');
+    await page.getByLabel('City').fill('Boulder');
+    await page.getByLabel('State / province').selectOption('Colorado');
+    await page.getByLabel('ZIP / postal code').fill('80302');
+
+    await page.getByLabel('Country / region').selectOption('Canada');
+    await page.getByLabel('State / province').getByText('Ontario').waitFor({ state: 'attached' });
+    await press(page, /^Continue to give/); // the state belonged to the other country
+    await page.getByLabel('Country / region').selectOption('Singapore');
+    await page.getByLabel('State / province').waitFor({ state: 'detached' });
+    await press(page, /^Continue to give/);
+
+    await addCard(page, '4242424242424242');
+    await press(page, 'Give $10.00');
+    await waitForThanks(page);
+    const requests = await control(services, 'GET', 'requests');
+    const gift = requests.find(
+      ({ method, path }: any) => method === 'POST' && /donations$/.test(path),
+    );
+    const { street, state, country } = gift.body.guest_user._embedded.address;
+    assert.deepEqual([street, state, country], ['5 Main Street', '', 'SG']);
+  },
+);

@@ -56,6 +56,12 @@ journey('Escape closes only the topmost overlay', { path }, async ({ page }) => 
   assert.equal(await page.evaluate(() => document.activeElement?.ariaLabel), 'More actions');
 });
 
+journey('a double press opens a modal and leaves it open', { path }, async ({ page }) => {
+  await button(page, 'Card').dblclick({ delay: 100 }); // the second press hits the backdrop
+  await page.waitForTimeout(500);
+  await dialog(page).waitFor();
+});
+
 journey('a press outside a modal closes it, unless it needs an answer', { path }, async setup => {
   const { page } = setup;
   await button(page, 'Sheet').click();

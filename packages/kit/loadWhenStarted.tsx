@@ -1,5 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 
+import { loadScripts } from './loadScripts';
+
 type Root = ComponentType<any>;
 
 /**
@@ -11,7 +13,7 @@ export function loadWhenStarted(load: () => Promise<Root>) {
   let loadedRoot: Root | undefined;
 
   function begin() {
-    loading ??= load().then(
+    loading ??= loadScripts(load).then(
       root => (loadedRoot = root),
       error => {
         loading = undefined; // the next start tries again

@@ -72,7 +72,6 @@ export function PlacesAutocomplete({
       {...(Platform.OS === 'web' && { onBlur: closeOnLeave })}>
       <KitInput
         label={label}
-        aria-expanded={isOpen}
         placeholder={placeholder}
         autoComplete="address-line1"
         value={value ?? ownText}

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { LoadStatus } from '~/kit/KitComponents';
+import { KitButton, LoadStatus } from '~/kit/KitComponents';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
@@ -98,7 +98,7 @@ function QnPaymentElements({
   onConfirmSetupIntent,
   onPromptToLogin,
 }: AddPaymentMethodProps) {
-  const { t } = useTranslation('giving');
+  const { t } = useTranslation(['giving', 'common']);
   const { url } = useShellContext();
   const { isSignedIn } = useDonor();
   const setupIntent = useSetupIntent({ donorData, donorAddress });
@@ -113,7 +113,16 @@ function QnPaymentElements({
     else sendPaymentEvent('unable-to-add-payment-method', result.error);
   }
 
-  if (!setupIntent.data) return <LoadStatus load={setupIntent} />;
+  const cancel = () => sendPaymentEvent('confirm-setup-canceled');
+
+  if (!setupIntent.data) {
+    return (
+      <>
+        <LoadStatus load={setupIntent} />
+        <KitButton secondary title={t('common:buttonTitleCancel')} onPress={cancel} />
+      </>
+    );
+  }
   const { profileId, ...fields } = setupIntent.data;
   return (
     <>
@@ -128,7 +137,7 @@ function QnPaymentElements({
         title={t('add')}
         testID="addPaymentMethod"
         isLoading={running === 'add'}
-        onCancel={() => sendPaymentEvent('confirm-setup-canceled')}
+        onCancel={cancel}
         onConfirm={() => void run('add', () => add(profileId))}
       />
     </>

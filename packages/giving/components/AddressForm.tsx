@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 
 import { KitInput, KitSelect, LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
@@ -14,6 +14,12 @@ import type { PlaceDetails } from '~/service/PlacesService';
 import type { DonorAddress } from '../services/DonorAddress';
 
 const defaultCountry = 'US';
+
+/** Tells the device what to fill in. Browsers have another name for a city than phones. */
+const cityHint = Platform.select({
+  web: 'address-level2' as 'postal-address-locality',
+  default: 'postal-address-locality' as const,
+});
 
 const toItems = (places: { code: string; name: string }[] = []) =>
   places.map(({ code, name }) => ({ value: code, label: name }));
@@ -116,7 +122,7 @@ export function AddressForm({ existingAddress, onChangeAddress }: AddressFormPro
           />
           <KitInput
             label={t('city')}
-            autoComplete="postal-address-locality"
+            autoComplete={cityHint}
             value={city}
             onChangeText={text => change({ city: text })}
           />

@@ -20,13 +20,15 @@ export function GiveHeading({ terminal }: { terminal: DonationTerminal }) {
       const body = bodyOf(
         await DonationsService.GetDonationBranding({ token, terminal_id, signal }),
       );
-      return body?.text || t('titleGiveToApp', { appTitle: app.title });
+      return body?.text ?? '';
     },
     { isPublic: true },
   );
   return (
     <KitText h1 center role="heading" aria-level={1}>
-      {heading.data ?? ' ' /* keeps its place */}
+      {heading.status === 'loading'
+        ? ' ' // keeps its place
+        : heading.data || t('titleGiveToApp', { appTitle: app.title })}
     </KitText>
   );
 }

@@ -33,12 +33,14 @@ export function MemberPayment({
   const profile = useDonorProfile(terminal.donor_address_required);
   const [isAddingMethod, setAddingMethod] = useState(false);
   const [isAddressMissing, setAddressMissing] = useState(false);
+  /** Entered on this page, so that a declined card doesn't ask for it again. */
+  const [newAddress, setNewAddress] = useState<DonorAddress>();
 
   const { selected } = payment;
   const { fee, total, content } = getOrder(terminal, gift.gifts, options, selected?.type);
   const { isSubmitting, submitGift } = submission;
 
-  async function give(address: DonorAddress | null = profile.data?.address ?? null) {
+  async function give(address = newAddress ?? profile.data?.address ?? null) {
     const instrument = selected && { id: selected.id };
     const { startDate } = gift;
     const outcome = await submitGift({ ...content, frequency, startDate, instrument, address });
@@ -73,6 +75,7 @@ export function MemberPayment({
           profile={profile}
           onSubmit={address => {
             setAddressMissing(false);
+            setNewAddress(address);
             void give(address);
           }}
         />

@@ -1,7 +1,8 @@
-import { lazy, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { KitLoader } from '~/kit/KitComponents';
+import { loadOnUse } from '~/kit/loadOnUse';
 import { useShellContext } from '~/kit/ShellContext';
 
 import type { PaymentOptions } from '../getOrder';
@@ -16,9 +17,9 @@ import { GivingModal } from './GivingModal';
 import { PaymentMethodRow } from './PaymentMethodRow';
 import { Section } from './Section';
 
-const AddPaymentMethod = lazy(() =>
-  import('./AddPaymentMethod').then(module => ({ default: module.AddPaymentMethod })),
-);
+const AddPaymentMethod = loadOnUse(async () => ({
+  default: (await import('./AddPaymentMethod')).AddPaymentMethod,
+}));
 
 interface PaymentInfoSectionProps {
   terminal: DonationTerminal;

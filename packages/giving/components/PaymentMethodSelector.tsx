@@ -1,8 +1,9 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import type { IconName } from '~/kit/icons/KitIconTable';
-import { KitErrorView, KitLoader } from '~/kit/KitComponents';
+import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
 import type { usePaymentMethods } from '../hooks/usePaymentMethods';
@@ -33,27 +34,36 @@ export function PaymentMethodSelector({
 }: {
   payment: ReturnType<typeof usePaymentMethods>;
 }) {
-  const { load, methods, selected, select, isUpToDate } = payment;
+  const { t } = useTranslation('giving');
+  const { load, methods, selected, select, isUpToDate, unverified } = payment;
   if (load.isLoading) return <KitLoader />;
   if (!isUpToDate)
     return (
       <KitErrorView errorCode={load.failure?.status || GATEWAY_TIMEOUT} onRetry={load.reload} />
     );
-  if (!methods.length) return null;
   return (
-    <View role="radiogroup" style={styles.list}>
-      {methods.map(method => (
-        <PaymentMethodRow
-          key={method.id}
-          icon={icons[method.type ?? '']}
-          title={`•••• ${method.last_four}`}
-          subtitle={subtitleOf(method)}
-          isSelected={method === selected}
-          onPress={() => select(method.id)}
-          testID="payment-method"
-        />
-      ))}
-    </View>
+    <>
+      {unverified && (
+        <KitText role="status" fontSize={14}>
+          {t('textBankMustBeVerified', { lastFour: unverified.last_four })}
+        </KitText>
+      )}
+      {methods.length > 0 && (
+        <View role="radiogroup" style={styles.list}>
+          {methods.map(method => (
+            <PaymentMethodRow
+              key={method.id}
+              icon={icons[method.type ?? '']}
+              title={`•••• ${method.last_four}`}
+              subtitle={subtitleOf(method)}
+              isSelected={method === selected}
+              onPress={() => select(method.id)}
+              testID="payment-method"
+            />
+          ))}
+        </View>
+      )}
+    </>
   );
 }
 

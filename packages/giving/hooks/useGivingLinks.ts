@@ -1,10 +1,15 @@
 import { getEnvironment } from '~/kit/environment';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { openAddress } from '~/kit/openAddress';
 import { useShellContext } from '~/kit/ShellContext';
 import { createDeepLink } from '~/kit/utilities/links';
 
 import { type GiveParams, writeParams } from '../giftAddress';
 import { useGivingMode } from './useGivingMode';
+
+/** A double tap opens only one page: two pages with the same gift could both be paid. */
+const doubleTapMs = 1000;
+const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
 
 const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`);
 
@@ -14,15 +19,19 @@ export function useGivingLinks() {
   const { app, tokens } = useShellContext();
   const ownPages = `${getEnvironment().newGivingHost}/u/-${app.appKey}`;
 
+  const { run } = useOneAtATime<'open'>();
+
   const open = (url: string) =>
-    isInApp
-      ? openAddress(createDeepLink({ handler: 'externalBrowser', url }))
-      : openAddress(url, { inNewTab: true });
+    run('open', async () => {
+      if (isInApp) void openAddress(createDeepLink({ handler: 'externalBrowser', url }));
+      else void openAddress(url, { inNewTab: true });
+      await wait(doubleTapMs);
+    });
 
   return {
     openLink: (url: string) => void open(withScheme(url)),
 
-    openAccount: () => void openAddress(`${ownPages}/account`, { inNewTab: true }),
+    openAccount: () => void open(`${ownPages}/account`),
 
     /** Continues the gift on a page of its own, where the donor stays signed in. */
     continueElsewhere(params: GiveParams) {

@@ -4,7 +4,7 @@ import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
+import { PaymentsService } from '../services/PaymentsService';
 
 /** The saved cards and bank accounts of the signed-in donor, and the one that pays. */
 export function usePaymentMethods() {
@@ -26,15 +26,14 @@ export function usePaymentMethods() {
     return body?._embedded?.instruments;
   });
 
-  // bank accounts that wait for their verification can't be charged
   const all = load.data ?? [];
+  const added = earlierIds && all.find(({ id }) => !earlierIds.includes(id));
+  // a bank account that waits for its verification can't be charged
   const methods = all.filter(({ disabled }) => !disabled);
-  const find = (isMatch: (method: PaymentInstrument) => boolean | undefined) =>
-    methods.find(isMatch);
   const selected =
-    find(({ id }) => earlierIds && !earlierIds.includes(id)) ??
-    find(({ id }) => id === selectedId) ??
-    find(method => method.default) ??
+    (added && methods.find(method => method === added)) ??
+    methods.find(({ id }) => id === selectedId) ??
+    methods.find(method => method.default) ??
     methods[0];
 
   const isUpToDate = load.status === 'ready' && !load.isLoading && !load.failure;
@@ -42,6 +41,8 @@ export function usePaymentMethods() {
   return {
     load,
     methods,
+    /** A bank account that was just added, but must be verified before it can pay. */
+    unverified: added?.disabled ? added : undefined,
     /** False while the list loads, or if it could not be loaded: then it must not be shown. */
     isUpToDate,
     selected: isUpToDate ? selected : undefined,

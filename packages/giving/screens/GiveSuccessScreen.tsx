@@ -8,6 +8,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { useDonor } from '../hooks/useDonor';
 import { useGivingMode } from '../hooks/useGivingMode';
 import { buildWebRoutes } from '../Routes';
 
@@ -19,6 +20,7 @@ export function GiveSuccessScreen() {
   const { t } = useTranslation('giving');
   const { app, url, dispatchEvent } = useShellContext();
   const { isKiosk } = useGivingMode();
+  const { isSignedIn } = useDonor();
   const router = useRouter();
   useDocumentTitle(app.title, t('pageTitleGiftReceived'));
 
@@ -26,7 +28,7 @@ export function GiveSuccessScreen() {
 
   const releaseKiosk = useEffectEvent(() => {
     // otherwise the next donor would pay with the payment methods of this one
-    dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
+    if (isSignedIn) dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
     return setTimeout(() => startNewGift(), kioskTimeoutMs);
   });
   useEffect(() => {

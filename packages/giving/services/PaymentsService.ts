@@ -52,8 +52,7 @@ interface InstrumentChange {
   verification?: { descriptor_code: string } | { amounts: number[] };
 }
 
-type Read = Pick<GetOptions, 'token' | 'signal'> &
-  Pick<AddressQuery, 'filters' | 'includes'>;
+type Read = Pick<GetOptions, 'token' | 'signal'> & Pick<AddressQuery, 'filters' | 'includes'>;
 type Token = Pick<GetOptions, 'token'>;
 
 /** Keeps cards and bank accounts out of the device's storage. */

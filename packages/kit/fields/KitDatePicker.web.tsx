@@ -57,7 +57,7 @@ export function KitDatePicker({
     testID,
     value: typed ?? toText(date),
     min: toText(minimumDate) || undefined,
-    max: toText(maximumDate) || undefined,
+    max: toText(maximumDate) || '9999-12-31', // otherwise browsers take years of six digits
     onChange: change,
     onClick: () => input?.showPicker?.(),
     onFocus: () => setFocused(true),

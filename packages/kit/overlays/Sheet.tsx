@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import {
   Animated,
+  type GestureResponderEvent,
   Platform,
   Pressable,
   type StyleProp,
@@ -49,6 +50,10 @@ interface Contents {
   children?: ReactNode;
 }
 
+/** Whether it is the second press of a double press. In browsers `detail` counts them. */
+const isRepeated = ({ nativeEvent }: GestureResponderEvent) =>
+  ((nativeEvent as { detail?: number }).detail ?? 1) > 1;
+
 /** Shows its children over a screen. They are mounted until the closing animation has ended. */
 export function Sheet({
   isVisible = false,
@@ -87,6 +92,10 @@ export function Sheet({
   const between = (hidden: number, shown: number) =>
     progress.interpolate({ inputRange: [0, 1], outputRange: [hidden, shown] });
   const close = () => onClose?.();
+  const closeByBackdrop = (event: GestureResponderEvent) => {
+    // a double press on the button that opened the sheet also hits the backdrop
+    if (closeOnBackdropPress && !isRepeated(event)) close();
+  };
   const { opacity = 1, x = 0, y = 0 } = getOffset(isVisible ? animationIn : animationOut, window);
 
   const release = (isSwipe: boolean) => {
@@ -103,7 +112,7 @@ export function Sheet({
           <Pressable
             tabIndex={-1}
             accessible={false}
-            onPress={closeOnBackdropPress ? close : undefined}
+            onPress={closeByBackdrop}
             style={[styles.backdrop, Platform.OS === 'web' && backdropStyle]}
           />
         </Animated.View>

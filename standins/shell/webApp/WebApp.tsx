@@ -3,6 +3,8 @@ import { lazy, type ReactNode, Suspense } from 'react';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import { signOut } from '~/auth/signOut';
+import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import type { Toggle } from '~/kit/featureFlags/toggles';
 import { KitContainer, KitText } from '~/kit/KitComponents';
 import { useShellContext, WebShellAppProvider } from '~/kit/ShellContext';
 import type { ShellData, ShellEvent } from '~/kit/ShellData';
@@ -16,6 +18,9 @@ import { pages } from './pages';
 import { webViewHeaders } from './webView';
 
 const Pages = createFrontPageNavigator();
+
+/** A flag of the website. It is on if `PATCH /_control/data` sets it in `flags`. */
+const maintenanceFlag = 'MaintenanceBanner' as Toggle;
 
 const linking: LinkingOptions<Record<string, object>> = {
   prefixes: [],
@@ -70,6 +75,7 @@ const OtherPage = () => (
 function WebAppShell({ children }: { children: ReactNode }) {
   const shellData = useShellContext();
   const { app, user } = shellData;
+  const maintenance = useFeatureFlag(maintenanceFlag);
 
   function dispatchEvent(event: ShellEvent) {
     if (event.type === 'DEAUTHENTICATE_USER') void signOut(app.appKey);
@@ -88,6 +94,7 @@ function WebAppShell({ children }: { children: ReactNode }) {
       headers: { ...shellData.url.headers, ...webViewHeaders },
     },
     user: user && { ...user, email: people.find(({ id }) => id === user.id)?.email },
+    featureFlags: maintenance.isEnabled ? [maintenanceFlag] : [],
     org: { timezone: app.timezone?.name },
     app: {
       ...app,

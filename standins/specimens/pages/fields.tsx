@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { KitAmountInput } from '~/kit/fields/KitAmountInput';
+import { KitDatePicker } from '~/kit/fields/KitDatePicker';
 import { KitInput } from '~/kit/fields/KitInput';
 import { KitInputValidationMessage } from '~/kit/fields/KitInputValidationMessage';
 import { KitKeyboardAccessoryView } from '~/kit/fields/KitKeyboardAccessoryView';
@@ -51,6 +52,11 @@ function Note() {
 function Amount({ start }: { start: string }) {
   const [value, setValue] = useState(start);
   return <KitAmountInput value={value} onChange={setValue} maxValue={1000000} />;
+}
+
+function Day(props: Partial<React.ComponentProps<typeof KitDatePicker>>) {
+  const [date, setDate] = useState<Date | null | undefined>(props.date);
+  return <KitDatePicker {...props} date={date} onChange={(_event, day) => setDate(day)} />;
 }
 
 function Code() {
@@ -131,6 +137,10 @@ export default function FieldsPage() {
           onPress={() => {}}
         />
         <KitSelectTrigger placeholder="Select a printer" large active onPress={() => {}} />
+      </Specimen>
+      <Specimen title="Date">
+        <Day label="Start date" date={new Date(2027, 0, 31)} minimumDate={new Date(2027, 0, 1)} />
+        <Day label="End date" isValid={false} />
       </Specimen>
       <Specimen title="Amount">
         <Amount start="" />
