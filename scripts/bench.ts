@@ -13,6 +13,7 @@ import { startServices } from '../standins/services/server.ts';
 import { measureDownload } from './bench/download.ts';
 import { measureFirstFrame } from './bench/firstFrame.ts';
 import { measureFirstWords } from './bench/firstWords.ts';
+import { findGivingScripts } from './bench/givingForm.ts';
 import { publish } from './bench/publish.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { nameServices, newVisitor, viewport } from './bench/sides.ts';
@@ -23,6 +24,7 @@ console.log('Building the pages. The first time this takes a minute.');
 const keld = await publish('keld.ts', 'BlockPage');
 const bare = await publish('bare.tsx');
 const film = await publish('film.tsx');
+const webApp = await publish('webApp.ts');
 const services = await startServices({ port: 0 });
 const sides = { keld, bare, services };
 
@@ -43,6 +45,12 @@ const compare = (what: string, ours: number, theirs: number, unit = '') =>
     ...[ours, theirs].map(value => `${Math.round(value)}${unit}`),
     theirs ? (ours / theirs).toFixed(2) : '–',
   );
+
+function printPackages(what: string, { packages }: ReturnType<typeof measureDownload>) {
+  console.log(`\nThe ten largest packages of ${what}:`);
+  for (const { name, size } of packages.slice(0, 10))
+    print(`  ${name}`, `${Math.round(size / 1000)} KB`);
+}
 
 try {
   const start = await measureStart({ ...sides, context: returning });
@@ -67,10 +75,11 @@ try {
   compare('Play to the first frame (at most 1.2)', firstFrame.keld, firstFrame.bare, ' ms');
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 
-  console.log('\nThe ten largest packages of the first page:');
-  for (const { name, size } of ours.packages.slice(0, 10)) {
-    print(`  ${name}`, `${Math.round(size / 1000)} KB`);
-  }
+  const giving = measureDownload(webApp, await findGivingScripts(browser, webApp, services));
+  print('Compressed scripts before the form for a gift', `${Math.round(giving.size / 1000)} KB`);
+
+  printPackages('the first page', ours);
+  printPackages('the form for a gift', giving);
 } finally {
   await returning.close();
   await browser.close();

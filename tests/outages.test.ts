@@ -4,7 +4,7 @@ import { suite } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
-import { journey } from './journey.ts';
+import { journey, type Setup } from './journey.ts';
 import { command, control, handOverTokens } from './steps.ts';
 
 /**
@@ -83,6 +83,8 @@ async function start(page: Page, { port }: RunningServices) {
 }
 
 interface Expectations {
+  /** By the ids of their views. Default: all roots. */
+  screens?: Record<string, Root>;
   /** Allows screens that are still loading. */
   mayLoad?: boolean;
   /** Requires the loaded content, without any error message. */
@@ -90,10 +92,10 @@ interface Expectations {
 }
 
 /** Returns one line for each root whose screen doesn't meet the expectations. */
-const findProblems = (page: Page, expectations: Expectations) =>
+const findProblems = (page: Page, { screens = roots, ...expectations }: Expectations) =>
   page.evaluate(
-    ({ roots, expectations }) =>
-      Object.entries(roots).flatMap(([name, { text }]) => {
+    ({ screens, expectations }) =>
+      Object.entries(screens).flatMap(([name, { text }]) => {
         if (!text) return [];
         const view = document.getElementById(name)!;
         const isLoading = Array.from(view.querySelectorAll('[role=progressbar]')).some(loader =>
@@ -107,7 +109,7 @@ const findProblems = (page: Page, expectations: Expectations) =>
         const error = /.*(went wrong|could not|error).*/i.exec(visibleText);
         return error ? `${name} still shows “${error[0]}”` : [];
       }),
-    { roots, expectations },
+    { screens, expectations },
   );
 
 /** Waits until all screens meet the expectations. */
@@ -134,21 +136,31 @@ const retry = (page: Page) =>
 
 const waitForStart = (page: Page) => page.getByText('Module Commands').waitFor();
 
-async function testOutage(outage: string, page: Page, services: RunningServices) {
+async function testOutage(
+  outage: string,
+  { page, services }: Setup,
+  open: () => Promise<unknown>,
+  screens?: Expectations['screens'],
+) {
   await control(services, 'POST', 'faults', { path: '*', ...outages[outage] });
   if (outage === signOut) await handOverTokens(page, 'evelyn-hart');
-  await start(page, services);
+  await open();
   if (outage === signOut) {
     await page.waitForTimeout(700);
     await command(page, { name: 'logout' });
   }
-  await waitForScreens(page, { timeoutMs: 10_000, mayLoad: outage === slowServices });
+  await waitForScreens(page, { screens, timeoutMs: 10_000, mayLoad: outage === slowServices });
 
   await control(services, 'DELETE', 'faults');
   await retry(page);
-  await waitForScreens(page, { timeoutMs: 20_000, mustBeLoaded: true });
+  await waitForScreens(page, { screens, timeoutMs: 20_000, mustBeLoaded: true });
   assert.equal(await page.getByText('Evelyn').count(), 0);
 }
+
+/** Pages of the web app, with a text that the loaded page contains. */
+const webPages: Record<string, string> = {
+  '/grace/give': 'Give to Grace Church',
+};
 
 const visits = [
   { device: 'ios', hasCache: false, name: 'on a new phone' },
@@ -156,16 +168,26 @@ const visits = [
   { device: 'web', hasCache: false, name: 'in a browser' },
 ];
 
+const expectedErrors = /Failed to load resource|Unleash/;
+
 suite('during an outage', { concurrency: 8 }, () => {
   for (const outage of Object.keys(outages)) {
+    for (const [path, text] of Object.entries(webPages)) {
+      journey(
+        `${outage}, at ${path}`,
+        { path: '/?device=web&root=Dev', expectedErrors },
+        async setup => {
+          await waitForStart(setup.page);
+          await testOutage(outage, setup, () => setup.page.goto(path), { root: { text } });
+        },
+      );
+    }
     for (const { device, hasCache, name } of visits) {
       journey(
         `${outage}, ${name}`,
-        {
-          path: `/?device=${device}&root=Dev`,
-          expectedErrors: /Failed to load resource|Unleash/,
-        },
-        async ({ page, services }) => {
+        { path: `/?device=${device}&root=Dev`, expectedErrors },
+        async setup => {
+          const { page, services } = setup;
           await waitForStart(page);
           if (hasCache) {
             await start(page, services);
@@ -174,7 +196,7 @@ suite('during an outage', { concurrency: 8 }, () => {
             await page.reload();
             await waitForStart(page);
           }
-          await testOutage(outage, page, services);
+          await testOutage(outage, setup, () => start(page, services));
         },
       );
     }

@@ -18,6 +18,7 @@ import { useGivingLinks } from '../hooks/useGivingLinks';
 import { useGiveParams, useGivingMode } from '../hooks/useGivingMode';
 import { toCents } from '../money';
 import { replaceParams } from '../pageAddress';
+import { preloadPaymentFields } from '../payment/paymentProcessor';
 import { buildWebRoutes } from '../Routes';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import { addGift, isComplete } from '../SplitGift';
@@ -121,6 +122,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     else if (start.step) takeStep(start.step);
   });
   useEffect(() => open(), []);
+  useEffect(() => void preloadPaymentFields(), []);
 
   const wasSignedIn = usePrevious(isSignedIn);
   useOnChange(person, () => {

@@ -56,17 +56,18 @@ export function MainScreen() {
   if (terminal.status !== 'loading' && featureFlags?.includes('MaintenanceBanner'))
     return <GivingMaintenanceNotice />;
   return (
-    <GoogleCaptchaProvider feature="giving" hideBadge>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <KitContainer size="s" noFlex>
-          {terminal.data ? (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <KitContainer size="s" noFlex>
+        {terminal.data ? (
+          // reCAPTCHA loads while people fill in the form, not before it is there
+          <GoogleCaptchaProvider feature="giving" hideBadge>
             <GivePage key={String(isKiosk)} terminal={terminal.data} />
-          ) : (
-            <LoadStatus load={terminal} />
-          )}
-        </KitContainer>
-      </ScrollView>
-    </GoogleCaptchaProvider>
+          </GoogleCaptchaProvider>
+        ) : (
+          <LoadStatus load={terminal} />
+        )}
+      </KitContainer>
+    </ScrollView>
   );
 }
 

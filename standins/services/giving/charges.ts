@@ -3,7 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { App } from '../accounts.ts';
 import type { Fixtures } from '../fixtures.ts';
 import type { Person } from '../people.ts';
-import { designationsOf, type Donor, donorOf, type FundAmounts, type GiftOrder } from './gifts.ts';
+import { designationsOf, donorOf, type FundAmounts, type GiftOrder } from './gifts.ts';
 import type { PaymentMethod } from './payment-methods.ts';
 
 /** A gift that was given, or that failed. New ones are in the data under `donations`. */
@@ -64,8 +64,7 @@ const typeOf = (method?: { type: string }) => (method?.type === 'ACH' ? 'ACH' : 
 
 const instrumentOf = ({ id, type, last_four }: PaymentMethod) => ({ id, type, last_four });
 
-interface Charge extends Omit<GiftOrder, 'method' | 'donor'> {
-  donor: Donor;
+interface Charge extends Omit<GiftOrder, 'method'> {
   /** Missing if the donor has deleted it. Then the gift fails. */
   method?: PaymentMethod;
   memo?: string;

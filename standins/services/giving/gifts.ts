@@ -52,8 +52,8 @@ export const totalOf = (designations: Designation[]) =>
   designations.reduce((sum, { amount }) => sum + amount.value, 0);
 
 /** A text for the donor. The app shows it with a capital letter. */
-const refuse = (message: string, status = 422): never => {
-  throw new HttpError(status, message);
+const refuse = (message: string): never => {
+  throw new HttpError(422, message);
 };
 
 /** Checks a new gift like a careful service, and returns it with the donor and the payment method. */
@@ -68,14 +68,20 @@ export function readOrder(request: ServiceRequest): GiftOrder {
   if (!terminal) return refuse('this church does not take gifts');
   const { guest_giving_enabled, donor_address_required } = terminal.settings;
 
+  const { id: app_key, org_key } = data.find<App>('apps', terminal.short_code);
+
   const person = caller?.sub ? data.find<Person>('people', caller.sub) : undefined;
   if (!person && !guest_giving_enabled) refuse('log in to give to this church');
+  const { id: methodId } = (body.instrument ?? {}) as { id?: string };
   const { donor, method, address } = person
-    ? { ...readMember(data, person, body), address: person.address }
+    ? {
+        donor: donorOf(person),
+        method: findOwnMethod(data, person, org_key, methodId),
+        address: person.address,
+      }
     : readGuest(data, body);
   if (donor_address_required && !address) refuse('this church needs your address');
 
-  const { id: app_key, org_key } = data.find<App>('apps', terminal.short_code);
   const designations = checkDesignations(terminal, body.designations);
   return { app_key, org_key, donor, designations, method };
 }
@@ -95,16 +101,14 @@ export function checkDesignations(terminal: Terminal, value: unknown): Designati
   return designations;
 }
 
-export function findOwnMethod(data: Fixtures, person: Person, id: unknown): PaymentMethod {
-  const method = methodsOf(data, person).find(candidate => candidate.id === id);
+/** Each church has its own payment methods, even of the same person. */
+export function findOwnMethod(data: Fixtures, person: Person, orgKey: string, methodId?: string) {
+  const method = methodsOf(data, person).find(
+    ({ id, org_key }) => id === methodId && org_key === orgKey,
+  );
   if (!method) return refuse('this payment method does not exist');
   if (method.disabled) refuse('this payment method can’t be used yet');
   return method;
-}
-
-function readMember(data: Fixtures, person: Person, { instrument }: Record<string, unknown>) {
-  const method = findOwnMethod(data, person, (instrument as { id?: string } | undefined)?.id);
-  return { donor: donorOf(person), method };
 }
 
 /** A guest gives with the card that the same guest has just added. */

@@ -141,10 +141,11 @@ function readChanges({ data, caller, body }: ServiceRequest, schedule: Schedule)
     body,
   ) as Partial<Schedule> & { _embedded?: { 'payment-source'?: { id: string } } };
   const methodId = _embedded?.['payment-source']?.id;
+  const { org_key } = data.find<App>('apps', schedule.app_key);
   const changes: Partial<Schedule> = {
     designations:
       designations && checkDesignations(terminalOf(data, schedule.app_key)!, designations),
-    method: methodId && findOwnMethod(data, findCaller(data, caller), methodId).id,
+    method: methodId && findOwnMethod(data, findCaller(data, caller), org_key, methodId).id,
     recurrence_rule,
     next_process_at: next_process_at ?? (recurrence_rule && nextDateOf(recurrence_rule)),
     donor_covered_fee: rest.donor_covered_fee,
