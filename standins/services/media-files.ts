@@ -3,7 +3,7 @@ import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 import { HttpError } from './http/http-error.ts';
-import type { Service, ServiceResponse } from './http/service.ts';
+import type { Service, ServiceRequest, ServiceResponse } from './http/service.ts';
 
 const folder = fileURLToPath(new URL('./media-files', import.meta.url));
 
@@ -24,19 +24,21 @@ export const audioAddress = (mediaItemId: string) => `{origin}/cdn/${mediaItemId
 
 export const mediaFiles: Service = {
   routes: {
-    'GET /cdn/:mediaItem/:file*': ({ params, query, headers }) => {
-      const bytes = readMediaFile(params.file);
-      const filename = query.get('filename');
-      return slice(bytes, headers.range, {
-        'content-type': types[extname(params.file)] ?? 'application/octet-stream',
-        'accept-ranges': 'bytes',
-        ...(filename && {
-          'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(filename)}`,
-        }),
-      });
-    },
+    'GET /cdn/:mediaItem/:file*': request => sendMediaFile(request.params.file, request),
   },
 };
+
+/** A file of `media-files/`, or the part of it that the request asks for. */
+export function sendMediaFile(file: string, { query, headers }: ServiceRequest) {
+  const filename = query.get('filename');
+  return slice(readMediaFile(file), headers.range, {
+    'content-type': types[extname(file)] ?? 'application/octet-stream',
+    'accept-ranges': 'bytes',
+    ...(filename && {
+      'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(filename)}`,
+    }),
+  });
+}
 
 function readMediaFile(name: string): Buffer {
   const path = resolve(folder, name);

@@ -1,7 +1,7 @@
 import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
-import { bible } from './bible.ts';
+import { bible, bibleAudio } from './bible/bible.ts';
 import { churchSite } from './church-site.ts';
 import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
@@ -32,6 +32,7 @@ export const services: Service[] = [
   assignments,
   authProviders,
   bible,
+  bibleAudio,
   churchSite,
   crashReports,
   embeddedPages,

@@ -39,7 +39,15 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
 /** Roots that render their own top bar, so the shell shows none. */
 const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
 
+/** Roots that extend below the top bar, so that their content doesn't move when they hide it. */
+const belowTopBar = ['Bible'];
+
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);
-  return { title: root, content, hasTopBar: 'note' in content || !withOwnTopBar.includes(root) };
+  return {
+    title: root,
+    content,
+    hasTopBar: 'note' in content || !withOwnTopBar.includes(root),
+    isBelowTopBar: belowTopBar.includes(root),
+  };
 }
