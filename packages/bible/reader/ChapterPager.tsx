@@ -15,9 +15,12 @@ interface ChapterPagerProps {
 /** A page counts as turned when it fills this part of the pager. */
 const visiblePart = 0.95;
 
+const isSamePlace = (offset: number, target: number, pageWidth: number) =>
+  Math.abs(offset - target) <= pageWidth * (1 - visiblePart);
+
 /**
- * The chapters of a book, side by side. Only the current page and its neighbours have content, and
- * new neighbours don't appear before a page is turned. So the pages move smoothly.
+ * The chapters of a book, side by side. It renders only the current page and its neighbours, and new
+ * neighbours only after a page was turned, so that the pages move smoothly.
  */
 export function ChapterPager({
   chapters,
@@ -32,18 +35,22 @@ export function ChapterPager({
   // phones need the first offset before the pages have a layout
   const [contentOffset] = useState({ x: target, y: 0 });
 
-  const isNear = (distance: number) => Math.abs(distance) <= pageWidth * (1 - visiblePart);
-
   useLayoutEffect(() => {
-    if (!isNear(offset.current - target)) pager.current?.scrollTo({ x: target, animated: false });
-  });
+    // after a swipe the page is already there, and scrolling would stop it short of its end
+    if (!isSamePlace(offset.current, target, pageWidth))
+      pager.current?.scrollTo({ x: target, animated: false });
+  }, [target, pageWidth]);
 
   function followSwipe(x: number) {
     offset.current = x;
-    const page = Math.round(x / pageWidth);
-    if (isNear(x - page * pageWidth) && page + 1 !== chapter) onChapterChange(page + 1);
+    const index = Math.round(x / pageWidth);
+    const isTurned = isSamePlace(x, index * pageWidth, pageWidth);
+    if (isTurned && index + 1 !== chapter) onChapterChange(index + 1);
   }
 
+  const first = Math.max(1, chapter - 1);
+  const last = Math.min(chapters, chapter + 1);
+  const rendered = Array.from({ length: last - first + 1 }, (_, index) => first + index);
   return (
     <ScrollView
       ref={pager}
@@ -54,11 +61,13 @@ export function ChapterPager({
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => followSwipe(nativeEvent.contentOffset.x)}
       style={styles.fill}>
-      {Array.from({ length: chapters }, (_, index) => index + 1).map(number => (
+      <View key="before" style={{ width: (first - 1) * pageWidth }} />
+      {rendered.map(number => (
         <View key={number} style={[styles.page, { width: pageWidth }]}>
-          {Math.abs(number - chapter) <= 1 && renderChapter(number)}
+          {renderChapter(number)}
         </View>
       ))}
+      <View key="after" style={{ width: (chapters - last) * pageWidth }} />
     </ScrollView>
   );
 }

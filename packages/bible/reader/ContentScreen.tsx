@@ -1,15 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { LaunchProps } from '~/app/LaunchProps';
-import { dispatch as dispatchShellAction } from '~/kit/dispatch';
 import { KitLoader } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
-import type { ListItem } from '~/kit/rows/ListItem';
-import { useShellContext } from '~/kit/ShellContext';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { logEvent } from '~/kit/utilities/logEvent';
@@ -17,8 +13,6 @@ import { AccountsService } from '~/service/AccountsService';
 
 import { COMMAND_NAVIGATE_READING_PLAN } from '../bibleConstants';
 import { findBook } from '../books';
-import { KitScripture } from '../KitScripture/KitScripture';
-import { getTextMargin, readerFont, useTopBarsHeight } from '../pageLayout';
 import { ReadingPlanListScreen } from '../readingPlans/ReadingPlanListScreen';
 import { initializeBibleSettingsAndContent } from '../store/actions';
 import { type BibleDispatch, updateBibleChapter, updateReadingPlanId } from '../store/bibleStore';
@@ -29,6 +23,7 @@ import {
 } from '../store/selectors';
 import { useBibleVersion } from '../versions/useBibleVersion';
 import { BottomBibleBar } from './BottomBibleBar';
+import { ChapterPage } from './ChapterPage';
 import { ChapterPager } from './ChapterPager';
 import { SwipeOverlay } from './SwipeOverlay';
 import { useReaderBars } from './useReaderBars';
@@ -86,51 +81,18 @@ function useShowsRelatedMedia(appKey?: string) {
 }
 
 function Reader({ appKey, authProviderId, isReady }: BibleProps & { isReady: boolean }) {
-  const { t } = useTranslation('bible');
   const dispatch = useDispatch();
   const { background: backgroundColor } = useSchemeColors();
   const { windowWidth } = useSizeClass();
-  const { branding } = useShellContext().app;
   const { bibleVersion } = useBibleVersion();
   const { bookName, chapter } = useSelector(bibleLocationSelector);
   const isLoadingNewVersion = useSelector(isLoadingNewVersionSelector);
   const book = findBook(useSelector(bibleBooksSelector), bookName);
   const showRelatedMedia = useShowsRelatedMedia(appKey);
-  const bars = useReaderBars();
-  const paddingTop = useTopBarsHeight();
-
-  /** Opens the only result, or the list of results. */
-  function openRelatedMedia(total: number, { action }: ListItem, osis: string, title: string) {
-    const data = { title, type: 'scripture', value: osis };
-    const moduleCommand = { name: 'navigate_result', appFilterValue: appKey, data };
-    void dispatchShellAction(
-      total === 1 ? action : { handler: 'search', authProviderId, moduleCommand },
-    );
-  }
-
-  const renderChapter = (number: number) => (
-    <Pressable accessible={false} tabIndex={-1} onPress={bars.show} style={styles.page}>
-      <KitScripture
-        appKey={appKey}
-        version={bibleVersion}
-        osis={`${bookName}.${number}`}
-        bookName={`${book?.display} ${number}`}
-        showRelatedMedia={showRelatedMedia}
-        relatedMediaTitle={t('relatedMediaTitle')}
-        silhouetteLogoImage={branding?.silhouetteLogo}
-        onRelatedMediaPress={openRelatedMedia}
-        onScroll={bars.onScroll}
-        onMomentumScrollEnd={bars.onMomentumScrollEnd}
-        footerComponent={<View style={styles.end} />}
-        style={styles.page}
-        baseFontStyle={readerFont}
-        scrollViewStyle={{ paddingTop, paddingHorizontal: getTextMargin(windowWidth) }}
-      />
-    </Pressable>
-  );
+  const { areVisible, bars } = useReaderBars();
 
   return (
-    <BasicNavigator style={[styles.page, { backgroundColor }]}>
+    <BasicNavigator style={[styles.fill, { backgroundColor }]}>
       {isReady && !isLoadingNewVersion ? (
         book &&
         chapter <= book.chapters && (
@@ -140,7 +102,13 @@ function Reader({ appKey, authProviderId, isReady }: BibleProps & { isReady: boo
             chapter={chapter}
             pageWidth={windowWidth}
             onChapterChange={chapter => dispatch(updateBibleChapter(chapter))}
-            renderChapter={renderChapter}
+            renderChapter={number => (
+              <ChapterPage
+                {...{ bibleVersion, showRelatedMedia, appKey, authProviderId, bars }}
+                osis={`${bookName}.${number}`}
+                title={`${book.display} ${number}`}
+              />
+            )}
           />
         )
       ) : (
@@ -148,15 +116,13 @@ function Reader({ appKey, authProviderId, isReady }: BibleProps & { isReady: boo
           <KitLoader />
         </View>
       )}
-      {isReady && bars.areVisible && <BottomBibleBar />}
+      {isReady && areVisible && <BottomBibleBar />}
       {isReady && <SwipeOverlay />}
     </BasicNavigator>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  fill: { flex: 1 },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  // the last verses can scroll up above the floating bar
-  end: { height: 300 },
 });

@@ -38,19 +38,24 @@ export function useReaderBars() {
 
   return {
     areVisible,
-    show: () => setVisible(true),
-    onScroll({ nativeEvent }: ScrollEvent) {
-      const { y } = nativeEvent.contentOffset;
-      if (y <= topEdge) setVisible(true);
-      const now = Date.now();
-      if (now - lastCheck.current < checkIntervalMs) return;
-      lastCheck.current = now;
-      const isDown = y > lastOffset.current;
-      lastOffset.current = y;
-      if (isDown && y > readingStart) setVisible(false);
-    },
-    onMomentumScrollEnd({ nativeEvent }: ScrollEvent) {
-      lastOffset.current = nativeEvent.contentOffset.y;
+    /** What the pages need. It stays the same, so that they don't re-render. */
+    bars: {
+      show: () => setVisible(true),
+      onScroll({ nativeEvent }: ScrollEvent) {
+        const { y } = nativeEvent.contentOffset;
+        if (y <= topEdge) setVisible(true);
+        const now = Date.now();
+        if (now - lastCheck.current < checkIntervalMs) return;
+        lastCheck.current = now;
+        const isDown = y > lastOffset.current;
+        lastOffset.current = y;
+        if (isDown && y > readingStart) setVisible(false);
+      },
+      onMomentumScrollEnd({ nativeEvent }: ScrollEvent) {
+        lastOffset.current = nativeEvent.contentOffset.y;
+      },
     },
   };
 }
+
+export type ReaderBars = ReturnType<typeof useReaderBars>['bars'];
