@@ -1,8 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-
-import { hostPlatform } from '~/kit/host';
-import { getNativeTopBarHeight } from '~/kit/NativeHelpers';
 
 /** Larger than in the passages on other screens, because people read whole chapters. */
 export const readerFont = { fontSize: 18 };
@@ -14,20 +11,16 @@ const maxLineWidth = 640;
 export const getTextMargin = (windowWidth: number) =>
   Math.max(24, (windowWidth - maxLineWidth) / 2);
 
+/** The space that the shell's status bar and top bar need. */
+const barsHeight = 100;
+
 /**
- * The height of the shell's bars above the screen. It stays the same when they hide, so that the
- * text doesn't move while somebody reads.
+ * The space above the text, which begins below the shell's bars. It stays the same when they hide, so
+ * that the text doesn't move while somebody reads.
  */
-export function useTopBarsHeight() {
+export function useTopSpace() {
   const { top } = useSafeAreaInsets();
-  const [inset, setInset] = useState(top);
-  const [topBarHeight, setTopBarHeight] = useState(0);
-  if (top > inset) setInset(top);
-
-  useEffect(() => {
-    // on iOS the inset includes the top bar
-    if (hostPlatform === 'android') getNativeTopBarHeight().then(setTopBarHeight, () => {});
-  }, []);
-
-  return inset + topBarHeight;
+  const [hasBars, setHasBars] = useState(top > 0);
+  if (top > 0 && !hasBars) setHasBars(true);
+  return hasBars ? barsHeight : 0;
 }

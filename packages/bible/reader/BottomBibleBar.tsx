@@ -103,7 +103,9 @@ export function BottomBibleBar() {
             />
           )}
           <BarButton onPress={() => setSheet('plan')}>
-            <KitIcon name="calendar" size={20} color={textSoft} />
+            <View aria-hidden>
+              <KitIcon name="calendar" size={20} color={textSoft} />
+            </View>
             <KitText semiBold color={textSoft}>
               {t('bible:readingPlan.plan')}
             </KitText>
@@ -143,11 +145,13 @@ function BarButton({ onPress, opensList, children }: BarButtonProps) {
       style={styles.button}>
       {children}
       {opensList && (
-        <KitIcon
-          name="chevron-down"
-          size={15}
-          color={colorForScheme({ light: N400, dark: N500 })}
-        />
+        <View aria-hidden>
+          <KitIcon
+            name="chevron-down"
+            size={15}
+            color={colorForScheme({ light: N400, dark: N500 })}
+          />
+        </View>
       )}
     </PlatformTouchable>
   );

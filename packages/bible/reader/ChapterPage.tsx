@@ -7,7 +7,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 
 import { KitScripture } from '../KitScripture/KitScripture';
-import { getTextMargin, readerFont, useTopBarsHeight } from '../pageLayout';
+import { getTextMargin, readerFont, useTopSpace } from '../pageLayout';
 import type { ReaderBars } from './useReaderBars';
 
 interface ChapterPageProps {
@@ -34,7 +34,7 @@ export function ChapterPage({
   const { t } = useTranslation('bible');
   const { branding } = useShellContext().app;
   const { windowWidth } = useSizeClass();
-  const paddingTop = useTopBarsHeight();
+  const paddingTop = useTopSpace();
 
   /** Opens the only result, or the list of results. */
   function openRelatedMedia(total: number, { action }: ListItem) {

@@ -1,4 +1,11 @@
-import { type ComponentRef, type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ComponentRef,
+  type ReactNode,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 interface ChapterPagerProps {
@@ -48,8 +55,9 @@ export function ChapterPager({
     if (isTurned && index + 1 !== chapter) onChapterChange(index + 1);
   }
 
-  const first = Math.max(1, chapter - 1);
-  const last = Math.min(chapters, chapter + 1);
+  const middle = useDeferredValue(chapter); // the new neighbour must not interrupt the animation
+  const first = Math.max(1, middle - 1);
+  const last = Math.min(chapters, middle + 1);
   const rendered = Array.from({ length: last - first + 1 }, (_, index) => first + index);
   return (
     <ScrollView

@@ -48,6 +48,7 @@ export function SwipeOverlay() {
         textColor={KitColors.N900}
         title={t('swipeOverlayModal.button')}
         onPress={() => setVisible(false)}
+        style={styles.button}
       />
     </KitModalV2>
   );
@@ -108,6 +109,7 @@ const styles = StyleSheet.create({
     borderRadius: 0,
     backgroundColor: 'rgba(0,0,0,0.8)',
   },
+  button: { alignSelf: 'center', width: '100%', maxWidth: 400 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   phone: {
     width: phoneWidth,
@@ -115,6 +117,7 @@ const styles = StyleSheet.create({
     borderWidth: 2,
     borderRadius: KitRadius.xl,
     borderColor: KitColors.N0,
+    backgroundColor: KitColors.N900,
     overflow: 'hidden',
   },
   pages: { flexDirection: 'row', width: 2 * phoneWidth },

@@ -12,6 +12,7 @@ import { KitSnackRender } from '~/kit/overlays/KitSnackRender';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { KitTouchable } from '~/kit/touch/KitTouchable';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { SheetHeader } from '../sheets/SheetHeader';
 import { bibleBooksSelector } from '../store/selectors';
@@ -118,6 +119,7 @@ interface PlayButtonProps {
 function PlayButton({ isPlaying, isWaiting, onPress }: PlayButtonProps) {
   const { t } = useTranslation('common');
   const { colorForScheme } = useThemeContext();
+  const { textSoft } = useSchemeColors();
   const { N0, N100, N900 } = KitColors;
   return (
     <View style={styles.playPlace} pointerEvents="box-none">
@@ -131,7 +133,11 @@ function PlayButton({ isPlaying, isWaiting, onPress }: PlayButtonProps) {
           KitShadow.xl,
           { backgroundColor: colorForScheme({ light: N0, dark: '#121314' }) },
         ]}>
-        {isWaiting ? <KitLoader /> : <KitIcon name={isPlaying ? 'pause' : 'play'} size={24} />}
+        {isWaiting ? (
+          <KitLoader />
+        ) : (
+          <KitIcon name={isPlaying ? 'pause' : 'play'} size={24} color={textSoft} />
+        )}
       </KitTouchable>
     </View>
   );

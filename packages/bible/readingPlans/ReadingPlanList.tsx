@@ -77,6 +77,7 @@ export function ReadingPlanList({ showTitle = false }) {
         data={formatPlanDays(plan.data)}
         keyExtractor={({ date }) => date.toISOString()}
         animationEnabled={false}
+        contentContainerStyle={styles.list}
         ListHeaderComponent={
           showTitle ? (
             <KitText semiBold fontSize={18} center role="heading" style={styles.title}>
@@ -150,6 +151,7 @@ function DayRow({ day, isRead, onPress }: DayRowProps) {
 
 const styles = StyleSheet.create({
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  list: { paddingBottom: KitSpacing.xxl },
   title: { marginVertical: KitSpacing.l },
   row: {
     flexDirection: 'row',

@@ -33,7 +33,9 @@ export function FullScreenSheet({
       noScrollView
       swipeEnabled={swipeEnabled}
       modalStyle={[styles.card, { backgroundColor }]}>
-      <KitSafeAreaView style={styles.fill}>{children}</KitSafeAreaView>
+      <KitSafeAreaView edges={['top', 'left', 'right']} style={styles.fill}>
+        {children}
+      </KitSafeAreaView>
     </KitModalV2>
   );
 }

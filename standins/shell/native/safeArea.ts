@@ -18,11 +18,11 @@ function areaOf(stack: Stack | undefined, hasSmallPlayer: boolean): SafeAreaInse
   const screen = stack?.screens.at(-1);
   const isInTab = stack?.kind === 'tab';
   const top = isIos && stack?.kind === 'modal' ? cardTop : heights.statusBar;
-  const isBelowTopBar = screen?.isBelowTopBar || screen?.topBarStyle.startsWith('transparent');
-  // only iOS includes the top bar; on Android, pages call `getTopBarHeight`
-  const includesTopBar = isIos && stack && showsTopBar(stack) && isBelowTopBar;
+  // only iOS includes a transparent top bar; on Android, pages call `getTopBarHeight`
+  const isUnderTopBar =
+    isIos && stack && showsTopBar(stack) && screen?.topBarStyle.startsWith('transparent');
   return {
-    top: top + (includesTopBar ? heights.topBar : 0),
+    top: top + (isUnderTopBar ? heights.topBar : 0),
     right: 0,
     bottom:
       heights.homeIndicator +
