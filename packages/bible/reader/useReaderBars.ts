@@ -13,7 +13,6 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 const topEdge = 15;
 /** The bars don't hide before the user has scrolled this far. */
 const readingStart = 200;
-const checkIntervalMs = 600;
 
 const showShellBars = (visible: boolean) =>
   tellShell(
@@ -30,7 +29,6 @@ export function useReaderBars() {
   const [areVisible, setVisible] = useState(true);
   const isInFront = useScreenVisibility();
   const lastOffset = useRef(0);
-  const lastCheck = useRef(0);
 
   // other screens need the bars, also when they cover the reader
   useEffect(() => showShellBars(areVisible || !isInFront), [areVisible, isInFront]);
@@ -44,12 +42,8 @@ export function useReaderBars() {
       onScroll({ nativeEvent }: ScrollEvent) {
         const { y } = nativeEvent.contentOffset;
         if (y <= topEdge) setVisible(true);
-        const now = Date.now();
-        if (now - lastCheck.current < checkIntervalMs) return;
-        lastCheck.current = now;
-        const isDown = y > lastOffset.current;
+        else if (y > readingStart && y > lastOffset.current) setVisible(false);
         lastOffset.current = y;
-        if (isDown && y > readingStart) setVisible(false);
       },
       onMomentumScrollEnd({ nativeEvent }: ScrollEvent) {
         lastOffset.current = nativeEvent.contentOffset.y;
