@@ -46,6 +46,7 @@ function poeticLines(verse: Verse) {
   const middle = text.length / 2;
   const breaks = [...text.matchAll(/[:;?!,] /g)]
     .map(({ index }) => index + 1)
+    .filter(index => index > text.length / 4 && index < (text.length * 3) / 4)
     .sort((a, b) => Math.abs(a - middle) - Math.abs(b - middle));
   if (text.length < 45 || !breaks.length) return [anchor(verse, number(verse), text)];
   return [
