@@ -59,12 +59,12 @@ journey(
 
     // the store has had NIV from the start, although the pages show the default translation
     await button(page, 'KJV').click();
-    await button(page, /^NIV/).click();
+    await page.getByRole('radio', { name: /^NIV/ }).click();
     await page.getByText('New International Version (NIV)').first().waitFor();
 
     await control(services, 'POST', 'faults', { path: '/bible/v1/translations', status: 500 });
     await button(page, 'NIV').click();
-    await button(page, /^NLT/).click();
+    await page.getByRole('radio', { name: /^NLT/ }).click();
     await waitForText(page, 'There was an issue loading this content.');
     await button(page, 'NIV').waitFor();
 
@@ -120,6 +120,7 @@ journey(
         ),
       );
 
+    await page.getByText(/^In the beginning/).waitFor();
     await page.mouse.move(200, 400);
     await page.mouse.wheel(0, 600);
     await button(page, 'Plan').waitFor({ state: 'detached' });

@@ -112,6 +112,7 @@ export function ScripturePage({
     <View style={style}>
       <ScrollView
         ref={scrollView}
+        tabIndex={0} // so that the arrow keys can scroll in every browser
         onScroll={handleScroll}
         scrollEventThrottle={500}
         onMomentumScrollEnd={onMomentumScrollEnd}

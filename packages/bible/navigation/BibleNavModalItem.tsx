@@ -29,7 +29,7 @@ export function BibleNavModalItem({
   const [isExpanded, setExpanded] = useState(isCurrent);
   const { colorForScheme } = useThemeContext();
   const colors = useSchemeColors();
-  const { N200, N400, N900 } = KitColors;
+  const { N200, N500, N900 } = KitColors;
 
   function toggle() {
     if (Platform.OS !== 'android')
@@ -56,12 +56,11 @@ export function BibleNavModalItem({
               <RoundButton
                 key={chapter}
                 aria-label={`${book.display} ${chapter}`}
-                aria-selected={isOpen}
                 onPress={() => selectNewChapter(chapter, book.osis)}>
                 <KitText
                   subtitle
                   extraBold={isOpen}
-                  color={isOpen ? colors.text : colorForScheme({ light: N400, dark: N200 })}>
+                  color={isOpen ? colors.text : colorForScheme({ light: N500, dark: N200 })}>
                   {chapter}
                 </KitText>
               </RoundButton>

@@ -5,10 +5,7 @@ import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
 import { KitTouchable, type KitTouchableProps } from '~/kit/touch/KitTouchable';
 
-interface RoundButtonProps extends Pick<
-  KitTouchableProps,
-  'onPress' | 'aria-label' | 'aria-selected'
-> {
+interface RoundButtonProps extends Pick<KitTouchableProps, 'onPress' | 'aria-label'> {
   /** Width and height. */
   buttonSize?: number;
   disabled?: boolean;

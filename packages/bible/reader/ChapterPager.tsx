@@ -25,6 +25,10 @@ const visiblePart = 0.95;
 const isSamePlace = (offset: number, target: number, pageWidth: number) =>
   Math.abs(offset - target) <= pageWidth * (1 - visiblePart);
 
+/** In browsers, the Tab key would turn to the next page before it reaches the bar below. */
+const skipWithTabKey = (isSkipped: boolean) => (page: unknown) =>
+  void (page as HTMLElement | null)?.toggleAttribute?.('inert', isSkipped);
+
 /**
  * The chapters of a book, side by side. It renders only the current page and its neighbours, and new
  * neighbours only after a page was turned, so that the pages move smoothly.
@@ -71,7 +75,10 @@ export function ChapterPager({
       style={styles.fill}>
       <View key="before" style={{ width: (first - 1) * pageWidth }} />
       {rendered.map(number => (
-        <View key={number} style={[styles.page, { width: pageWidth }]}>
+        <View
+          key={number}
+          ref={skipWithTabKey(number !== chapter)}
+          style={[styles.page, { width: pageWidth }]}>
           {renderChapter(number)}
         </View>
       ))}

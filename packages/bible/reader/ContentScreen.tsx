@@ -92,7 +92,9 @@ function Reader({ appKey, authProviderId, isReady }: BibleProps & { isReady: boo
   const { areVisible, bars } = useReaderBars();
 
   return (
-    <BasicNavigator style={[styles.fill, { backgroundColor }]}>
+    <BasicNavigator
+      onKeyDown={({ nativeEvent }) => nativeEvent.key === 'Tab' && bars.show()}
+      style={[styles.fill, { backgroundColor }]}>
       {isReady && !isLoadingNewVersion ? (
         book &&
         chapter <= book.chapters && (

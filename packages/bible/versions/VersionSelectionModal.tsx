@@ -45,7 +45,8 @@ export function VersionSelectionModal({
             return (
               <PlatformTouchable
                 key={version.id}
-                aria-selected={isCurrent}
+                role="radio"
+                aria-checked={isCurrent}
                 onPress={() => selectVersion(version)}
                 underlayColor={colors.pressed}
                 style={styles.row}>
