@@ -43,6 +43,7 @@ const useReadingPlan = (planId: string) =>
 /** The days of the reader's plan until today. A press opens the passages of a day. */
 export function ReadingPlanList({ showTitle = false }) {
   const { t } = useTranslation('bible');
+  const { text } = useSchemeColors();
   const planId = useSelector(readingPlanIdSelector);
   const plan = useReadingPlan(planId);
   const marks = useReadMarks();
@@ -80,7 +81,7 @@ export function ReadingPlanList({ showTitle = false }) {
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           showTitle ? (
-            <KitText semiBold fontSize={18} center role="heading" style={styles.title}>
+            <KitText role="heading" semiBold center fontSize={18} color={text} style={styles.title}>
               {t('pageTitleReadingPlan')}
             </KitText>
           ) : undefined

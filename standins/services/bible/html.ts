@@ -40,17 +40,17 @@ function anchor({ book, chapter, verse }: Verse, before: string, text: string) {
 const number = ({ verse }: Verse) => `<sup>${verse}&nbsp;</sup>`;
 const indent = `<span>${'&nbsp;'.repeat(4)}</span>`;
 
-/** A verse of poetry in two lines, the second one indented. Short verses have one line. */
-function poeticLines(verse: Verse) {
-  const { text } = verse;
-  const middle = text.length / 2;
-  const breaks = [...text.matchAll(/[:;?!,] /g)]
+/** A verse of poetry. All lines but the first are indented. */
+const poeticLines = (verse: Verse) =>
+  splitLine(verse.text).map((line, index) => anchor(verse, index ? indent : number(verse), line));
+
+/** Splits a long line where it has a comma or the like, as near to the middle as possible. */
+function splitLine(text: string): string[] {
+  const distance = (index: number) => Math.abs(index - text.length / 2);
+  const [end] = [...text.matchAll(/[:;?!,] /g)]
     .map(({ index }) => index + 1)
-    .filter(index => index > text.length / 4 && index < (text.length * 3) / 4)
-    .sort((a, b) => Math.abs(a - middle) - Math.abs(b - middle));
-  if (text.length < 45 || !breaks.length) return [anchor(verse, number(verse), text)];
-  return [
-    anchor(verse, number(verse), text.slice(0, breaks[0])),
-    anchor(verse, indent, text.slice(breaks[0] + 1)),
-  ];
+    .filter(index => distance(index) < text.length / 4)
+    .sort((a, b) => distance(a) - distance(b));
+  if (text.length < 45 || !end) return [text];
+  return [...splitLine(text.slice(0, end)), ...splitLine(text.slice(end + 1))];
 }

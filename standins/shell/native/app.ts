@@ -16,5 +16,4 @@ export const launchProps = () => ({
   rootAppKey: app.rootKey,
   loginWithPhoneSupportedCountriesUrl: `${feedsUrl}/login-with-phone-supported-countries`,
   captchaConfig: { end_user_auth: { site_key: 'stand-in' } },
-  readingPlanId: 'john-and-psalms',
 });

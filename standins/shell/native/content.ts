@@ -15,10 +15,13 @@ interface Note {
   details?: Record<string, unknown>;
 }
 
+/** Launch properties that only one root gets. */
+const ownProps: Record<string, object> = { Bible: { readingPlanId: 'john-and-psalms' } };
+
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
   isRegistered(root)
-    ? { root, props }
+    ? { root, props: { ...ownProps[root], ...props } }
     : {
         note: `“${root}” is not part of this build yet: no root is registered under that name.`,
         details: props,
