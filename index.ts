@@ -25,7 +25,8 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   BlockPageEditor: async () => (await import('~/dev/blocks/EditorScreen')).default,
   Dev: async () => (await import('~/dev/Dev')).Dev,
   Gallery: async () => (await import('~/dev/gallery/Gallery')).Gallery,
-  // ModuleCommandGallery, AccountMenu, Bible
+  // ModuleCommandGallery, AccountMenu
+  Bible: async () => (await import('~/bible/Bible')).Bible,
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   // Chat
   Common: async () => (await import('~/launch/Common')).Common,

@@ -18,6 +18,7 @@ import { publish } from './bench/publish.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { nameServices, newVisitor, viewport } from './bench/sides.ts';
 import { measureStart } from './bench/start.ts';
+import { measureTurning } from './bench/turning.ts';
 import { findChromium } from './chromium.ts';
 
 console.log('Building the pages. The first time this takes a minute.');
@@ -65,6 +66,10 @@ try {
     bare: film,
     context: await newVisitor(browser, services),
   });
+  const turning = await measureTurning({
+    ...sides,
+    context: await newVisitor(browser, services, { hasTouch: true }),
+  });
   const ours = measureDownload(keld, start.scripts.keld);
   const theirs = measureDownload(bare, start.scripts.bare);
 
@@ -73,6 +78,7 @@ try {
   compare('First words for a new visitor on slow 4G', firstWords.keld, firstWords.bare, ' ms');
   compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
   compare('Play to the first frame (at most 1.2)', firstFrame.keld, firstFrame.bare, ' ms');
+  compare('Frames over 20 ms, turning ten pages of the Psalms', turning.keld, turning.bare);
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 
   const giving = measureDownload(webApp, await findGivingScripts(browser, webApp, services));

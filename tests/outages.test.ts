@@ -32,6 +32,7 @@ const roots: Record<string, Root> = {
   BlockPageEditor: { text: 'Image Block Title' },
   Dev: { text: 'Module Commands' },
   Gallery: { text: 'KitAvatar' },
+  Bible: { text: 'In the beginning' },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },

@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { readItem, removeItem, writeItem } from '~/kit/storage/plainStore';
+import type { BibleBook } from '~/service/TranslationService';
 
 const log = debug('umo:bible:api:bible');
 
@@ -14,15 +15,6 @@ export interface BibleLocationAndContent {
   bibleLocation: BibleLocation;
   /** The chapter, as HTML. */
   htmlValue: string;
-}
-
-export interface BibleBook {
-  osis: string;
-  /** The full name. */
-  display: string;
-  abbreviation: string;
-  chapters: number;
-  testament: 'OT' | 'NT';
 }
 
 /** A translation of the Bible. */
@@ -46,7 +38,7 @@ export interface BibleSettings {
 }
 
 /** The colours of highlighted verses. Keys are the ids of the verses: "Gen-1-3". */
-type Highlights = Record<string, string>;
+export type Highlights = Record<string, string>;
 
 /** What the Bible reader stores on the device, by storage key. */
 export interface BibleData {
@@ -64,6 +56,8 @@ export interface BibleData {
 
 type BibleKey = keyof BibleData;
 
+export class MissingDataError extends Error {}
+
 /**
  * Unlike the functions of the kit's storage, these reject when reading or writing fails, and also
  * when a value is missing.
@@ -72,7 +66,7 @@ export async function retrieveGlobalDataFromDevice<Key extends BibleKey>(
   key: Key,
 ): Promise<BibleData[Key]> {
   const text = await readItem(key);
-  if (text === null) throw new Error(`data with key of *${key}* not found on device`);
+  if (text === null) throw new MissingDataError(`data with key of *${key}* not found on device`);
   return JSON.parse(text);
 }
 

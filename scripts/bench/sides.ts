@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { Browser, BrowserContext, BrowserContextOptions, Page } from 'playwright-core';
 
 import type { RunningServices } from '../../standins/services/server.ts';
 import type { PublishedPage } from './publish.ts';
@@ -25,8 +25,12 @@ export const nameServices = (context: BrowserContext, { port }: RunningServices)
   context.addInitScript(`window.standinsPort = ${port}`);
 
 /** A browser that has loaded and stored nothing yet. */
-export async function newVisitor(browser: Browser, services: RunningServices) {
-  const context = await browser.newContext({ viewport });
+export async function newVisitor(
+  browser: Browser,
+  services: RunningServices,
+  options?: BrowserContextOptions,
+) {
+  const context = await browser.newContext({ viewport, ...options });
   await nameServices(context, services);
   return context;
 }

@@ -3,7 +3,7 @@ import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 import { HttpError } from './http/http-error.ts';
-import type { Service, ServiceResponse } from './http/service.ts';
+import type { Service, ServiceRequest, ServiceResponse } from './http/service.ts';
 import { lengthOf, type MediaLength } from './media-length.ts';
 import { repeatPlaylist, repeatSong, repeatSubtitles } from './repeat-media.ts';
 
@@ -27,19 +27,29 @@ export const audioAddress = (mediaItemId: string) => `{origin}/cdn/${mediaItemId
 
 export const mediaFiles: Service = {
   routes: {
-    'GET /cdn/:mediaItem/:file*': ({ params, query, headers, data }) => {
-      const bytes = repeat(params.file, () => lengthOf(data, params.mediaItem));
-      const filename = query.get('filename');
-      return slice(bytes, headers.range, {
-        'content-type': types[extname(params.file)] ?? 'application/octet-stream',
-        'accept-ranges': 'bytes',
-        ...(filename && {
-          'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(filename)}`,
-        }),
-      });
+    'GET /cdn/:mediaItem/:file*': request => {
+      const { file, mediaItem } = request.params;
+      const bytes = repeat(file, () => lengthOf(request.data, mediaItem));
+      return sendMediaFile(file, request, bytes);
     },
   },
 };
+
+/** A file of `media-files/`, or the part of it that the request asks for. */
+export function sendMediaFile(
+  file: string,
+  { query, headers }: ServiceRequest,
+  bytes = readMediaFile(file),
+) {
+  const filename = query.get('filename');
+  return slice(bytes, headers.range, {
+    'content-type': types[extname(file)] ?? 'application/octet-stream',
+    'accept-ranges': 'bytes',
+    ...(filename && {
+      'content-disposition': `attachment; filename*=UTF-8''${encodeURIComponent(filename)}`,
+    }),
+  });
+}
 
 /** The file, as long as the media item. Segments and the list of qualities are the same for all. */
 function repeat(name: string, getLength: () => MediaLength): Buffer {

@@ -1,7 +1,7 @@
 import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
-import { bible } from './bible.ts';
+import { bible, bibleAudio } from './bible/bible.ts';
 import { chatClient } from './chat/chat-client.ts';
 import { chat } from './chat/chat.ts';
 import { linkPreviews } from './chat/link-previews.ts';
@@ -43,6 +43,7 @@ export const services: Service[] = [
   assignments,
   authProviders,
   bible,
+  bibleAudio,
   chat,
   chatClient,
   churchSite,

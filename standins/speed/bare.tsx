@@ -1,5 +1,6 @@
 import {
   AppRegistry,
+  Dimensions,
   FlatList,
   Image,
   type ImageStyle,
@@ -55,14 +56,37 @@ const Tiles = ({ tiles }: { tiles: Tile[] }) => (
   />
 );
 
+const { width } = Dimensions.get('window');
+
+/** Pages of text, side by side. */
+const Chapters = ({ chapters, first }: { chapters: string[]; first: number }) => (
+  <FlatList
+    horizontal
+    pagingEnabled
+    data={chapters}
+    initialScrollIndex={first - 1}
+    getItemLayout={(_, index) => ({ length: width, offset: width * index, index })}
+    initialNumToRender={3}
+    windowSize={3}
+    renderItem={({ item }) => (
+      <ScrollView style={styles.chapter}>
+        <Text style={styles.verses}>{item}</Text>
+      </ScrollView>
+    )}
+  />
+);
+
 const styles = StyleSheet.create({
   placed: { position: 'absolute' },
   tile: { width: '50%', padding: 9 },
   image: { aspectRatio: 16 / 9, borderRadius: 8 },
   title: { fontWeight: 'bold' },
+  chapter: { width, padding: 24 },
+  verses: { fontFamily: 'serif', fontSize: 18, lineHeight: 30 },
 });
 
 AppRegistry.registerComponent('Picture', () => Picture);
+AppRegistry.registerComponent('Chapters', () => Chapters);
 AppRegistry.registerComponent('Tiles', () => Tiles);
 
 performance.mark('start');

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useState } from 'react';
 
 import { act, press, screen, show } from '#test';
@@ -25,7 +26,8 @@ const texts: Record<string, string> = {
 const requestedPassages = () =>
   network.sent.map(({ url }) => new URL(url).searchParams.get('filter[osis]'));
 
-beforeEach(() => {
+beforeEach(async () => {
+  await AsyncStorage.clear(); // it contains the passages of the last test
   network.answer = ({ url }) => {
     const references = new URL(url).searchParams.get('filter[osis]')!.split(',');
     const passages = references.map(osis => ({

@@ -55,12 +55,12 @@ const Verse: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {
   // only selectable verses are controls: otherwise a screen reader would stop at each verse
   const access = isSelected
     ? withAccessibility({ role: 'checkbox', 'aria-checked': isSelected(attributes), onPress })
-    : { onPress, accessibilityRole: undefined };
+    : { onPress: press && onPress, accessibilityRole: undefined };
   return (
     <TDefaultRenderer
       {...props}
       style={{ ...props.style, ...styleOf(attributes) }}
-      nativeProps={press && access}
+      nativeProps={access}
     />
   );
 };

@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, useRef } from 'react';
+import { type ComponentRef, type ReactNode, useDeferredValue, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   type NativeScrollEvent,
@@ -74,7 +74,9 @@ export function ScripturePage({
   const { osis, previous, passage } = place;
   const colors = useSchemeColors();
   const load = usePassages(osis, version, !disableLayoutAnimation);
-  const isShown = osis ? load.status === 'ready' : Boolean(bibleContent);
+  // long chapters take a while to render, and must not interrupt the animation of a page next to them
+  const passages = useDeferredValue(load.data);
+  const isShown = Boolean(osis ? passages : bibleContent);
 
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
@@ -110,6 +112,7 @@ export function ScripturePage({
     <View style={style}>
       <ScrollView
         ref={scrollView}
+        tabIndex={0} // so that the arrow keys can scroll in every browser
         onScroll={handleScroll}
         scrollEventThrottle={500}
         onMomentumScrollEnd={onMomentumScrollEnd}
@@ -123,7 +126,7 @@ export function ScripturePage({
         {showRelatedMedia && osis ? <RelatedMedia {...props} osis={osis} /> : null}
         {linkBack && <View style={styles.above}>{linkBack}</View>}
         {osis ? (
-          <Passages {...props} passages={load.data ?? []} onReadChapter={readChapter} />
+          <Passages {...props} passages={passages ?? []} onReadChapter={readChapter} />
         ) : (
           <PassageHtml {...props} html={bibleContent ?? ''} />
         )}

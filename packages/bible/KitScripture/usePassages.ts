@@ -7,19 +7,22 @@ import { PassageService } from '~/service/PassageService';
 /** The error code on the screen if there is no response, or one without a list of passages. */
 const NO_PASSAGES = 550;
 
-/** Loads passages by their OSIS references ("John.3.16,Ps.23"), in one translation. */
+/**
+ * Loads passages by their OSIS references ("John.3.16,Ps.23"), in one translation. Passages that were
+ * read recently also open without a connection.
+ */
 export const usePassages = (osis: string, version: string | undefined, isAnimated: boolean) =>
   useLoad(
     osis && ['passages', osis, version],
-    async ({ signal }, osis, version) => {
+    async (read, osis, version) => {
       const filters: [string, string][] = [['osis', osis]];
       if (version) filters.unshift(['translation_code', version]);
-      const answer = await PassageService.getAll({ filters, signal });
+      const answer = await PassageService.getAll({ filters, ...read });
       const passages = answer.status ? bodyOf(answer)?._embedded?.passages : undefined;
       if (!Array.isArray(passages)) throw new LoadError({ status: NO_PASSAGES, data: null });
-      if (isAnimated && !signal.aborted)
+      if (isAnimated && !read.signal.aborted)
         LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       return passages;
     },
-    { isPublic: true },
+    { storedFirst: true, isPublic: true },
   );

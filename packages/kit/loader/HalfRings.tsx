@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 import { useNativeDriver } from '../touch/feedback';
 
-interface HalfRingsProps {
+export interface HalfRingsProps {
   diameter: number;
   color?: string;
   animating: boolean;

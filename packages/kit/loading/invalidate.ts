@@ -6,12 +6,14 @@ import { type OwnedKey, queryClient } from './queryClient';
  *
  *     invalidate('series')      // all series
  *     invalidate('series', '7') // this one
+ *
+ * Resolves when the open screens have loaded again.
  */
 export function invalidate(...key: readonly [name: string, ...parts: unknown[]]) {
   const filters = { queryKey: [key] };
   // otherwise a first load that began before the write would not be repeated
   void queryClient.cancelQueries(filters);
-  void queryClient.invalidateQueries(filters);
+  return queryClient.invalidateQueries(filters);
 }
 
 /** Removes the data of signed-in users. `packages/auth` calls it when a user signs out. */

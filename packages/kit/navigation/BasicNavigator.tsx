@@ -6,7 +6,7 @@ import { dismissHostedModal } from '../NativeHelpers';
 
 const log = debug('umo:kit:navigation:BasicNavigator:native');
 
-interface BasicNavigatorProps extends Pick<ViewProps, 'style' | 'onLayout'> {
+interface BasicNavigatorProps extends Pick<ViewProps, 'style' | 'onLayout' | 'onKeyDown'> {
   ref?: Ref<ComponentRef<typeof View>>;
   children?: ReactNode;
 }

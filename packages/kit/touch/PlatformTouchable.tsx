@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, TouchableNativeFeedback, View, type ViewStyle } from 'react-native';
 
+import type { AccessibilityProps } from './access';
 import { KitTouchable } from './KitTouchable';
 
-interface PlatformTouchableProps {
+interface PlatformTouchableProps extends AccessibilityProps {
   children?: ReactNode;
   onPress?(): void;
   style?: StyleProp<ViewStyle>;

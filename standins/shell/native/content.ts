@@ -15,10 +15,13 @@ interface Note {
   details?: Record<string, unknown>;
 }
 
+/** Launch properties that only one root gets. */
+const ownProps: Record<string, object> = { Bible: { readingPlanId: 'john-and-psalms' } };
+
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
   isRegistered(root)
-    ? { root, props }
+    ? { root, props: { ...ownProps[root], ...props } }
     : {
         note: `“${root}” is not part of this build yet: no root is registered under that name.`,
         details: props,
@@ -39,7 +42,15 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
 /** Roots that render their own top bar, so the shell shows none. */
 const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
 
+/** Roots that extend below the top bar, so that their content doesn't move when they hide it. */
+const belowTopBar = ['Bible'];
+
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);
-  return { title: root, content, hasTopBar: 'note' in content || !withOwnTopBar.includes(root) };
+  return {
+    title: root,
+    content,
+    hasTopBar: 'note' in content || !withOwnTopBar.includes(root),
+    isBelowTopBar: belowTopBar.includes(root),
+  };
 }

@@ -10,6 +10,8 @@ export interface PlaylistEntry {
 
 interface Medium {
   url: string;
+  /** Pictures of the recording, for entries without an `image`. */
+  images?: { url: string }[];
   format?: string;
   customid?: string;
 }
@@ -20,8 +22,8 @@ export const isAudio = ({ format = '' }: Medium) => audioFormats.includes(format
 
 const picture: Record<string, string> = { name: 'image', ext: 'jpg', width: '1280', height: '720' };
 
-export const pictureOf = ({ image = '' }: PlaylistEntry) =>
-  image.replace(/\{(\w+)\}/g, (_, part) => picture[part]);
+export const pictureOf = ({ image, media }: PlaylistEntry) =>
+  (image ?? media[0]?.images?.[0]?.url ?? '').replace(/\{(\w+)\}/g, (_, part) => picture[part]);
 
 /** Loads a playlist. The URL of a media file gives a playlist with only that file. */
 export async function loadPlaylist(url: string): Promise<PlaylistEntry[]> {

@@ -14,6 +14,8 @@ export interface Screen {
   topBarStyle: NativeTopBarStyle;
   hasStatusBar: boolean;
   hasTopBar: boolean;
+  /** The content begins at the upper edge of the screen, also when the top bar isn't transparent. */
+  isBelowTopBar: boolean;
   hasTabBar: boolean;
   /** False while the root shows an inner screen with its own back button. */
   isAtRoot: boolean;
@@ -80,6 +82,7 @@ const makeScreen = (screen: NewScreen): Screen => ({
   id: `screen-${++count}`,
   hasStatusBar: true,
   hasTopBar: true,
+  isBelowTopBar: false,
   hasTabBar: true,
   isAtRoot: true,
   ...screen,

@@ -51,7 +51,8 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
       className="screen"
       aria-label={title}
       hidden={!isInFront}
-      data-bar={isBarShown ? topBarStyle : 'hidden'}>
+      data-bar={isBarShown ? topBarStyle : 'hidden'}
+      data-below-bar={screen.isBelowTopBar || undefined}>
       {hasStatusBar && stack.kind !== 'kitModal' && <StatusBar />}
       {isBarShown && (
         <header className="top-bar">

@@ -41,7 +41,7 @@ export default function ScripturePage() {
         />
       </Specimen>
       <Specimen title="A missing passage">
-        <KitScripture osis="Gen.5" style={styles.tall} />
+        <KitScripture osis="Gen.99" style={styles.tall} />
       </Specimen>
     </ScriptureModalContextProvider>
   );

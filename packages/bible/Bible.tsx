@@ -1,0 +1,37 @@
+import { Provider } from 'react-redux';
+
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import { featureFlagClient } from '~/kit/featureFlags/client';
+import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { ScreenshotContextProvider } from '~/kit/ScreenshotContext';
+import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
+import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+
+import { type BibleProps, ContentScreen } from './reader/ContentScreen';
+import { bibleStore } from './store/bibleStore';
+
+/** The root "Bible": the chapters of the Bible, and a reading plan. */
+export const Bible = (props: BibleProps) => (
+  <ApplicationContextProvider {...props}>
+    <Provider store={bibleStore}>
+      <ThemeContextWrapper>
+        <SizeClassContextProvider>
+          <KitSafeAreaProvider>
+            <ScreenshotContextProvider props={props}>
+              <FeatureFlagProvider
+                unleashInstance={featureFlagClient}
+                appKey={props.appKey}
+                source="bible">
+                <ScreenVisibilityContextProvider>
+                  <ContentScreen screenProps={props} />
+                </ScreenVisibilityContextProvider>
+              </FeatureFlagProvider>
+            </ScreenshotContextProvider>
+          </KitSafeAreaProvider>
+        </SizeClassContextProvider>
+      </ThemeContextWrapper>
+    </Provider>
+  </ApplicationContextProvider>
+);

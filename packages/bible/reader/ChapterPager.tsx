@@ -1,0 +1,90 @@
+import {
+  type ComponentRef,
+  type ReactNode,
+  useDeferredValue,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+interface ChapterPagerProps {
+  /** The number of pages. */
+  chapters: number;
+  /** The page to show, from 1. */
+  chapter: number;
+  pageWidth: number;
+  /** Called when the user has turned to another page. */
+  onChapterChange(chapter: number): void;
+  renderChapter(chapter: number): ReactNode;
+}
+
+/** A page counts as turned when it fills this part of the pager. */
+const visiblePart = 0.95;
+
+const isSamePlace = (offset: number, target: number, pageWidth: number) =>
+  Math.abs(offset - target) <= pageWidth * (1 - visiblePart);
+
+/** In browsers, the Tab key would turn to the next page before it reaches the bar below. */
+const skipWithTabKey = (isSkipped: boolean) => (page: unknown) =>
+  void (page as HTMLElement | null)?.toggleAttribute?.('inert', isSkipped);
+
+/**
+ * The chapters of a book, side by side. It renders only the current page and its neighbours, and new
+ * neighbours only after a page was turned, so that the pages move smoothly.
+ */
+export function ChapterPager({
+  chapters,
+  chapter,
+  pageWidth,
+  onChapterChange,
+  renderChapter,
+}: ChapterPagerProps) {
+  const pager = useRef<ComponentRef<typeof ScrollView>>(null);
+  const offset = useRef(0);
+  const target = (chapter - 1) * pageWidth;
+  // phones need the first offset before the pages have a layout
+  const [contentOffset] = useState({ x: target, y: 0 });
+
+  useLayoutEffect(() => {
+    // after a swipe the page is already there, and scrolling would stop it short of its end
+    if (!isSamePlace(offset.current, target, pageWidth))
+      pager.current?.scrollTo({ x: target, animated: false });
+  }, [target, pageWidth]);
+
+  function followSwipe(x: number) {
+    offset.current = x;
+    const index = Math.round(x / pageWidth);
+    const isTurned = isSamePlace(x, index * pageWidth, pageWidth);
+    if (isTurned && index + 1 !== chapter) onChapterChange(index + 1);
+  }
+
+  const middle = useDeferredValue(chapter); // the new neighbour must not interrupt the animation
+  const first = Math.max(1, middle - 1);
+  const last = Math.min(chapters, middle + 1);
+  const rendered = Array.from({ length: last - first + 1 }, (_, index) => first + index);
+  return (
+    <ScrollView
+      ref={pager}
+      horizontal
+      pagingEnabled
+      contentOffset={contentOffset}
+      showsHorizontalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => followSwipe(nativeEvent.contentOffset.x)}
+      style={styles.fill}>
+      <View key="before" style={{ width: (first - 1) * pageWidth }} />
+      {rendered.map(number => (
+        <View
+          key={number}
+          ref={skipWithTabKey(number !== chapter)}
+          style={[styles.page, { width: pageWidth }]}>
+          {renderChapter(number)}
+        </View>
+      ))}
+      <View key="after" style={{ width: (chapters - last) * pageWidth }} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, page: { height: '100%' } });

@@ -1,0 +1,135 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+
+import { KitButton, KitModalV2, KitText } from '~/kit/KitComponents';
+import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { useNativeDriver } from '~/kit/touch/feedback';
+
+import { retrieveGlobalDataFromDevice, saveGlobalDataToDevice } from '../deviceStorage';
+
+const key = '@bibleSwipeGuidePresented';
+
+/** Shows how to turn the pages, once on each device. */
+export function SwipeOverlay() {
+  const { t } = useTranslation('bible');
+  const screenshotAppKey = useScreenshotAppKey();
+  const [isVisible, setVisible] = useState(false);
+
+  useEffect(() => {
+    if (screenshotAppKey) return;
+    retrieveGlobalDataFromDevice(key).catch(() => {
+      setVisible(true);
+      saveGlobalDataToDevice(key, true).catch(() => {}); // then it shows again next time
+    });
+  }, [screenshotAppKey]);
+
+  return (
+    <KitModalV2
+      isVisible={isVisible}
+      onClose={() => setVisible(false)}
+      coverScreen
+      noScrollView
+      animationIn="fadeIn"
+      animationOut="fadeOut"
+      animationInTiming={fadeMs}
+      animationOutTiming={fadeMs}
+      backdropOpacity={0}
+      modalStyle={styles.screen}>
+      <View style={styles.middle}>
+        <SwipingFinger />
+        <KitText white semiBold center marginTop={KitSpacing.m}>
+          {t('swipeOverlayModal.description')}
+        </KitText>
+      </View>
+      <KitButton
+        color={KitColors.N0}
+        textColor={KitColors.N900}
+        title={t('swipeOverlayModal.button')}
+        onPress={() => setVisible(false)}
+        style={styles.button}
+      />
+    </KitModalV2>
+  );
+}
+
+/** A phone on which a finger turns a page, again and again. */
+function SwipingFinger() {
+  const [progress] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    const swipe = Animated.timing(progress, {
+      toValue: 1,
+      duration: 900,
+      easing: Easing.inOut(Easing.cubic),
+      useNativeDriver,
+    });
+    const animation = Animated.loop(
+      Animated.sequence([Animated.delay(500), swipe, Animated.delay(700)]),
+    );
+    animation.start();
+    return () => animation.stop();
+  }, [progress]);
+
+  const moveLeft = (distance: number) => ({
+    transform: [
+      { translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [0, -distance] }) },
+    ],
+  });
+  return (
+    <View aria-hidden style={styles.phone}>
+      <Animated.View style={[styles.pages, moveLeft(phoneWidth)]}>
+        <Page />
+        <Page />
+      </Animated.View>
+      <Animated.View style={[styles.finger, moveLeft(phoneWidth / 2)]} />
+    </View>
+  );
+}
+
+const Page = () => (
+  <View style={styles.page}>
+    {[60, 100, 90, 100, 70, 0, 100, 85, 95, 40].map((width, index) => (
+      <View key={index} style={[styles.line, { width: `${width}%` }]} />
+    ))}
+  </View>
+);
+
+const fadeMs = 250;
+const phoneWidth = 150;
+
+const styles = StyleSheet.create({
+  screen: {
+    width: '100%',
+    maxWidth: '100%',
+    height: '100%',
+    paddingHorizontal: KitSpacing.xl,
+    paddingBottom: 80,
+    borderRadius: 0,
+    backgroundColor: 'rgba(0,0,0,0.8)',
+  },
+  button: { alignSelf: 'center', width: '100%', maxWidth: 400 },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  phone: {
+    width: phoneWidth,
+    height: 250,
+    borderWidth: 2,
+    borderRadius: KitRadius.xl,
+    borderColor: KitColors.N0,
+    backgroundColor: KitColors.N900,
+    overflow: 'hidden',
+  },
+  pages: { flexDirection: 'row', width: 2 * phoneWidth },
+  page: { width: phoneWidth, gap: KitSpacing.m, padding: KitSpacing.l },
+  line: { height: 6, borderRadius: 3, backgroundColor: KitColors.N500 },
+  finger: {
+    position: 'absolute',
+    right: KitSpacing.l,
+    bottom: 50,
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    backgroundColor: KitColors.N0,
+  },
+});

@@ -1,0 +1,31 @@
+import { invalidate } from '~/kit/loading/invalidate';
+import { useLoad } from '~/kit/loading/useLoad';
+
+import {
+  type BibleData,
+  MissingDataError,
+  retrieveReadingPlanProgressFromDevice,
+  saveReadingPlanProgressToDevice,
+} from '../deviceStorage';
+
+const loadName = 'reading-plan-progress';
+
+/** Rejects when the device can't read the marks, so that nobody replaces them. */
+async function readMarks(): Promise<BibleData['readingPlanProgress']> {
+  try {
+    return (await retrieveReadingPlanProgressFromDevice()) ?? {};
+  } catch (error) {
+    const hasNone = error instanceof MissingDataError || error instanceof SyntaxError;
+    if (!hasNone) throw error;
+    return {};
+  }
+}
+
+/** The days that the user has marked as read, of all plans. */
+export const useReadMarks = () => useLoad([loadName], readMarks, { isPublic: true }).data ?? {};
+
+/** Marks a day as read. Rejects if the device fails; then no mark is lost. */
+export async function saveReadMark(key: string) {
+  await saveReadingPlanProgressToDevice({ ...(await readMarks()), [key]: true });
+  await invalidate(loadName);
+}
