@@ -94,6 +94,34 @@ journey(
   },
 );
 
+journey(
+  'commands that the shell sends right after its start begin in their order',
+  { path: 'about:blank' },
+  async ({ page }) => {
+    // the scripts of the commands arrive while the first of them are waiting
+    await page.route(/Common.*\.js/, async route => {
+      await new Promise(resolve => setTimeout(resolve, 50));
+      await route.continue();
+    });
+    await page.goto('/?device=ios', { waitUntil: 'commit' });
+    const values = Array.from('0123456789');
+    const received = await page.evaluate(async values => {
+      const later = () => new Promise(resolve => setTimeout(resolve));
+      while (!window.shell?.registry?.getAppKeys().includes('Common')) await later();
+      const { calls, registry } = window.shell;
+      for (const value of values) {
+        const rootTag = document.body.appendChild(document.createElement('div'));
+        const moduleCommand = { name: 'set_token', resource: 'tov_token', value };
+        registry.runApplication('Common', { rootTag, initialProps: { moduleCommand } });
+      }
+      const tokens = () => calls.filter(({ name }: any) => name === 'setRefreshToken');
+      while (tokens().length < values.length) await later();
+      return tokens().map(({ args }: any) => args[0]);
+    }, values);
+    assert.deepEqual(received, values);
+  },
+);
+
 const landingPage = '/CHURCH/auth';
 const strangersToken = makeToken({ sub: 'marcus-bell', apps: { CHURCH: {} }, orgs: {} }, 3600);
 
