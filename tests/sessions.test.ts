@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 import type { RunningServices } from '../standins/services/server.ts';
 import { makeToken } from '../standins/services/token.ts';
 import { journey } from './journey.ts';
-import { control, waitForText } from './steps.ts';
+import { control, handOverTokens, waitForText } from './steps.ts';
 
 /** Tests that people stay signed in, and that nobody else can act as them. */
 
@@ -119,6 +119,23 @@ journey(
       return tokens().map(({ args }: any) => args[0]);
     }, values);
     assert.deepEqual(received, values);
+  },
+);
+
+journey(
+  'the next user of a tablet never sees the serving times of the last one',
+  { path: userScreen('ios'), expectedErrors },
+  async ({ page, services }) => {
+    await waitForText(page, 'Nobody is signed in');
+    const url = `${services.origin}/feeds/api/v1/list/home`;
+    await page.evaluate(props => window.shell.start('BlockPage', props), { url });
+    await control(services, 'POST', 'faults', { path: '*/user-info', status: 500 });
+    await handOverTokens(page, 'evelyn-hart');
+    const hers = page.getByText(/^Soup supper/);
+    await hers.waitFor();
+    await control(services, 'POST', 'faults', { path: '/zedoz-proxy/*', drop: true });
+    await handOverTokens(page, 'marcus-bell');
+    await hers.waitFor({ state: 'detached' });
   },
 );
 
