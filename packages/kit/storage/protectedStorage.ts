@@ -30,7 +30,7 @@ async function readKeys(): Promise<string[]> {
 }
 
 /** On a full device this removes cached responses, which browsers keep in the same storage. */
-const write = (key: string, value: string) => writeWithRoom(() => setItemAsync(key, value));
+const write = (key: string, value: string) => writeWithRoom(value, () => setItemAsync(key, value));
 
 const writeKeys = (keys: string[]) => write(keyListKey, JSON.stringify(keys));
 
