@@ -11,6 +11,7 @@ import {
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { AppRecord } from '~/service/AccountsService';
 
+import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { hasTokens } from './hasTokens';
 import type { AccessTokens } from './tokenStore';
@@ -29,6 +30,8 @@ type AuthContextValue = typeof noAuthProviders & {
   isFetchingAuthProviders: boolean;
   /** Asks for the app's auth providers again. Only there while they are unknown. */
   retryAuthProviders?(): void;
+  /** The providers whose tokens the user has here: `targetProviders`, or the platform's own one. */
+  tokenProviders: AuthProviderRecord[];
   /** Renews the user's tokens that have expired. `source` is the feature that needs them. */
   renewTokens(source: string): void;
   isAuthReady: boolean;
@@ -40,6 +43,7 @@ const AuthContext = createContext<AuthContextValue>({
   person: 0,
   isAuthenticated: false,
   isFetchingAuthProviders: false,
+  tokenProviders: [],
   renewTokens() {},
   isAuthReady: false,
 });
@@ -123,6 +127,7 @@ export function AuthContextProvider(props: {
     isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
     isFetchingAuthProviders: isLoading,
     retryAuthProviders: isUnknown ? reload : undefined,
+    tokenProviders: targetProviders,
     renewTokens: (source: string) =>
       void AuthService.refreshAccessTokens(appKey, targetProviderIds, source),
     isAuthReady: true,

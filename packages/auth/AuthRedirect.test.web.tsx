@@ -6,7 +6,7 @@ import { openAddress } from '~/kit/openAddress';
 
 import { AuthRedirect } from './AuthRedirect';
 import { AuthService } from './AuthService';
-import { removeSignInMark, setSignInMark } from './signInMark';
+import { takeSignInMark, setSignInMark } from './signInMark';
 
 jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn() }));
 
@@ -40,6 +40,24 @@ test.each([
   expect(location.search).toMatch(/^\??&?next=1$/);
 });
 
+test('accepts the tokens if the window that opened the popup has the mark', async () => {
+  // a frame on another website has its own `sessionStorage`
+  takeSignInMark();
+  window.close = jest.fn();
+  const marks = new Map([['keld:sign-in', 'true']]);
+  window.opener = {
+    sessionStorage: {
+      getItem: (name: string) => marks.get(name) ?? null,
+      removeItem: (name: string) => marks.delete(name),
+    },
+  };
+  history.replaceState(null, '', `/GRACE/auth?access_token=${inUrl}`);
+  await show(<AuthRedirect authProviderId="church" redirectUrl="/" />);
+  await waitFor(() => expect(AuthService.getAccessToken('church')).toBe(inUrl));
+  expect(marks.size).toBe(0);
+  window.opener = null;
+});
+
 test('a link from a stranger signs nobody in or out', async () => {
   AuthService.setAccessToken('church', stored);
   AuthService.refreshToken = stored;
@@ -71,7 +89,7 @@ test.each<[string, object, Popup, string | undefined]>([
   ['reloads without a mark', { access_token: inUrl }, { isForged: true }, 'reloaded'],
   ['stays as it is if there are no tokens', {}, {}, undefined],
 ])('the window that opened the popup %s', async (_, query, { isForged, ...props }, expected) => {
-  if (isForged) removeSignInMark();
+  if (isForged) takeSignInMark();
   let result: string | undefined;
   window.close = jest.fn();
   window.opener = {

@@ -13,19 +13,22 @@ const claimsOf = (token: string) => JSON.parse(atob(token.split('.')[1]));
 let mockIsOnline = true;
 jest.mock('~/service/FeedsService', () => ({
   getUserProfile: async ({ token }: { token: string }) =>
-    mockIsOnline ? { body: { userID: claimsOf(token).sub } } : { ok: false },
+    mockIsOnline ? { body: { userID: claimsOf(token).name } } : { ok: false },
 }));
 
 let count = 0;
 /** Every token is different, as if it had been renewed. */
-const tokenOf = (sub: string) => fakeToken({ sub, exp: Date.now(), count: ++count });
+const tokenOf = (sub?: string, name = sub) =>
+  fakeToken({ sub, name, exp: Date.now(), count: ++count });
 
 let { AuthService } = require('./AuthService') as typeof import('./AuthService');
 let { UserInfoService } = require('./UserInfoService') as typeof import('./UserInfoService');
 
 /** Only the storage of the device keeps its data. */
-function restart() {
+async function restart() {
   jest.resetModules();
+  // otherwise iPhones clear their secrets, as after a new installation
+  await require('~/kit/storage').setStoredItem('environment', 'dev');
   ({ AuthService } = require('./AuthService'));
   ({ UserInfoService } = require('./UserInfoService'));
 }
@@ -53,10 +56,10 @@ test('offline, returns the stored record after a restart, but only to the same u
   AuthService.setAccessToken(main, tokenOf('ann'));
   await loadUserId('NORTH');
   mockIsOnline = false;
-  restart();
+  await restart();
   AuthService.setAccessToken(main, tokenOf('ann'));
   expect(await loadUserId('NORTH')).toBe('ann');
-  restart();
+  await restart();
   AuthService.setAccessToken(main, tokenOf('ben'));
   expect(await loadUserId('NORTH')).toBeUndefined();
 });
@@ -66,5 +69,26 @@ test('never gives a user the record that was being loaded for the last one', asy
   const annsRecord = loadUserId('NORTH');
   AuthService.setAccessToken(main, tokenOf('ben'));
   expect(await annsRecord).toBeUndefined();
+  expect(await loadUserId('NORTH')).toBe('ben');
+});
+
+test('without user ids in the tokens, the user info decides who is signed in', async () => {
+  AuthService.setAccessToken(main, tokenOf(undefined, 'ann'));
+  expect(await loadUserId('NORTH')).toBe('ann');
+  mockIsOnline = false;
+  await restart();
+  await AuthService.loadSavedCredentials(main);
+  const ann = AuthService.getPersonNumber();
+  expect(await loadUserId('NORTH')).toBe('ann');
+
+  // a renewal with the browser's cookie may bring the token of another user
+  const { storeAccessToken } = require('./tokenStore') as typeof import('./tokenStore');
+  storeAccessToken(main, tokenOf(undefined, 'ben'));
+  expect(AuthService.getPersonNumber()).toBe(ann);
+  mockIsOnline = true;
+  const accessTokens = AuthService.getAccessTokens();
+  const targetProviders = [{ authproviderid: main }];
+  await UserInfoService.refreshUserInfo({ appKey: 'NORTH', targetProviders, accessTokens });
+  expect(AuthService.getPersonNumber()).not.toBe(ann);
   expect(await loadUserId('NORTH')).toBe('ben');
 });

@@ -11,7 +11,7 @@ import { POPUP_HEIGHT, POPUP_WIDTH } from './authConstants';
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { isCookieMode } from './cookieMode';
-import { removeSignInMark, setSignInMark } from './signInMark';
+import { leaveMarkToPopup, setSignInMark } from './signInMark';
 
 const log = debug('keld:kit:AuthService');
 
@@ -66,11 +66,8 @@ async function openSignInPage(targetId: string, signIn: Omit<SignIn, 'targetProv
   });
 
   setSignInMark();
-  if (openInNewTab && (await openAddress(address, { popup: popup() }))) {
-    removeSignInMark(); // the popup has a copy
-  } else {
-    await openAddress(address);
-  }
+  if (openInNewTab && (await openAddress(address, { popup: popup() }))) leaveMarkToPopup();
+  else await openAddress(address);
 }
 
 function popup() {

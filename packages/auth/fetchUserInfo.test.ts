@@ -57,3 +57,9 @@ test.each<[string, string | undefined, Renewal, number, string, string | undefin
   );
   expect(jest.mocked(dispatch).mock.calls.length > 0).toBe(isSignedOut);
 });
+
+test('a response that names no user is a failure', async () => {
+  jest.mocked(getUserProfile).mockResolvedValue({ status: 200, body: '<h1>Hotel wifi</h1>' });
+  const accessTokens = { [main]: 'ours' };
+  expect(await fetchUserInfo({ appKey: 'CHURCH', targetProviders, accessTokens })).toBeUndefined();
+});

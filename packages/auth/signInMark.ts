@@ -1,3 +1,5 @@
+import { isWithinIframe } from '~/kit/utilities/frame';
+
 /**
  * A mark in the browser's `sessionStorage` that this person has opened a provider's sign-in page. The
  * landing page accepts tokens from its URL only where it finds the mark. Otherwise anybody could send
@@ -7,11 +9,25 @@ const name = 'keld:sign-in';
 
 export const setSignInMark = () => sessionStorage.setItem(name, 'true');
 
-export const removeSignInMark = () => sessionStorage.removeItem(name);
+/**
+ * Call this when a popup is open: it has its own copy of the mark. But a frame on another website
+ * shares no storage with its popup, so there the mark stays until `takeSignInMark` finds it.
+ */
+export function leaveMarkToPopup() {
+  if (!isWithinIframe()) sessionStorage.removeItem(name);
+}
+
+function getOpenerStorage(): Storage | undefined {
+  try {
+    return window.opener?.sessionStorage;
+  } catch {
+    return undefined; // the opener shows another website
+  }
+}
 
 /** Removes the mark. Returns whether it was there. */
 export function takeSignInMark() {
-  const wasSet = sessionStorage.getItem(name) !== null;
-  removeSignInMark();
-  return wasSet;
+  const marked = [sessionStorage, getOpenerStorage()].filter(storage => storage?.getItem(name));
+  for (const storage of marked) storage!.removeItem(name);
+  return marked.length > 0;
 }

@@ -2,7 +2,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { useShellContext } from '~/kit/ShellContext';
 import type { ShellData } from '~/kit/ShellData';
 import BaseService, { type GetOptions, type ServiceResponse } from '~/service/BaseService';
-import { getGuestToken } from '~/service/guestToken';
+import { readAsGuest } from '~/service/readAsGuest';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 
 import { useAuthProvidersFromContext } from './AuthContext';
@@ -39,17 +39,11 @@ export function useReader(authProviderId?: string, { isOpenToGuests = false }: O
     isUrlAuthorizedForProviders({ providers, url }) ? tokenIn(tokens) : undefined;
 
   async function read<Body>(request: Request): Promise<ServiceResponse<Body>> {
-    const get = (token?: string) =>
-      BaseService.Get<Body>({
-        ...request,
-        token,
-        appKey: app.appKey,
-        authProviderId,
-        targetProviders: providers,
-      });
+    const options = { appKey: app.appKey, authProviderId, targetProviders: providers, ...request };
+    const get = (token?: string) => BaseService.Get<Body>({ ...options, token });
 
     const token = tokenFor(request.url);
-    if (isOpenToGuests && isPlatform && !isValid(token)) return get(await getGuestToken(request));
+    if (isOpenToGuests && isPlatform && !isValid(token)) return readAsGuest<Body>(options);
     const response = await get(token);
     if (response.status !== 401 || !token || isValid(token)) return response;
     const renewed = await refreshTokens(next => tokenIn(next) !== token);

@@ -9,7 +9,7 @@ const timeoutMs = 3000;
 
 /** The signed-in user of an app. */
 export function useUserInfo(appKey: string) {
-  const { accessTokens, isAuthenticated, targetProviders } = useAuth();
+  const { accessTokens, isAuthenticated, tokenProviders: targetProviders } = useAuth();
   const [userInfo, setUserInfo] = useState<UserInfo>();
   const [isKnown, setKnown] = useState(false);
 

@@ -12,6 +12,8 @@ type Root = ComponentType<any>;
 export function loadWhenStarted(load: () => Promise<Root>, Placeholder?: Root) {
   let loading: Promise<Root> | undefined;
   let loadedRoot: Root | undefined;
+  /** One function for each root that has started but has no content yet. It renders the content. */
+  const waiting: (() => void)[] = [];
 
   function begin() {
     loading ??= loadScripts(load).then(
@@ -24,15 +26,25 @@ export function loadWhenStarted(load: () => Promise<Root>, Placeholder?: Root) {
     return loading;
   }
 
+  /**
+   * The shell sends commands by starting roots, so their contents mount in the order of the starts. React
+   * doesn't keep this order between roots, so each one waits until the one before has mounted.
+   */
   function StartedRoot(props: object) {
-    const [Loaded, setLoaded] = useState(() => loadedRoot);
+    const [Loaded, setLoaded] = useState(() => (waiting.length ? undefined : loadedRoot));
     useEffect(() => {
       if (Loaded) return;
       const fail = (error: unknown) =>
         setLoaded(() => {
           throw error;
         });
-      begin().then(root => setLoaded(() => root), fail);
+      const show = () => void begin().then(root => setLoaded(() => root), fail);
+      if (waiting.push(show) === 1) show();
+      return () => {
+        const wasNext = waiting[0] === show;
+        waiting.splice(waiting.indexOf(show), 1);
+        if (wasNext) waiting[0]?.();
+      };
     }, [Loaded]);
     const Shown = Loaded ?? Placeholder;
     return Shown ? <Shown {...props} /> : null;

@@ -99,6 +99,7 @@ test('runs a command only once when the root re-renders', async () => {
   const logout = jest.spyOn(AuthService, 'logout').mockResolvedValue();
   await show(<Root />);
   expect(logout).toHaveBeenCalledTimes(1);
+  logout.mockRestore();
 });
 
 test('clears the device when the environment has changed', async () => {

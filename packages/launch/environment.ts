@@ -9,11 +9,17 @@ import { getGuestToken } from '~/service/guestToken';
 
 /** Signs the user out and removes everything that Keld has stored on the device. */
 export async function clearCache() {
-  if (hostPlatform === 'web') await AuthService.logout();
-  else await dispatch({ handler: 'appUser', command: 'logOut' });
-  AuthService.clearAllTokens();
-  AuthService.notifyAuthorizationChanged();
-  await clearDevice();
+  if (hostPlatform === 'web') {
+    await AuthService.logout();
+    await clearDevice();
+  } else {
+    // before the shell answers: its next command may bring the tokens of another user
+    AuthService.clearAllTokens();
+    AuthService.notifyAuthorizationChanged();
+    const clearing = clearDevice();
+    await dispatch({ handler: 'appUser', command: 'logOut' });
+    await clearing;
+  }
   // data that is stored from now on belongs to this environment
   await setStoredItem('environment', ENV);
 }

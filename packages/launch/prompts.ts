@@ -5,9 +5,9 @@ import { dispatchAction } from '~/kit/NativeHelpers';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 import { getStoredItem } from '~/kit/storage';
 import type { StoredKey } from '~/kit/storage/storedKeys';
-import BaseService, { type ServiceResponse } from '~/service/BaseService';
+import type { ServiceResponse } from '~/service/BaseService';
 import { FeedsService } from '~/service/FeedsService';
-import { getGuestToken } from '~/service/guestToken';
+import { readAsGuest } from '~/service/readAsGuest';
 
 /** Prompts that the server chooses at launch: to update the app, or to add a phone number. */
 
@@ -86,15 +86,14 @@ function showPrompt({ name, metadata = {} }: Prompt, setup: SetupConstants) {
 export async function dispatchFeedBasedPrompts(appKey?: string) {
   if (!appKey) return false;
   try {
-    const token = (await loadUserToken(appKey)) || (await getGuestToken());
-    if (!token) return false;
+    const token = await loadUserToken(appKey);
     const headers = { 'tov-active-appkey': appKey };
     const setup = await readBody(FeedsService.getSetup({ appKey, token, headers }));
     const constants: SetupConstants = setup?.constants ?? {};
     const { prompts_url: url } = constants;
     if (!url) return false;
     Object.assign(headers, await buildTovLastHeaders());
-    const response = await readBody(BaseService.Get({ url, token, headers, skipTimestamp: true }));
+    const response = await readBody(readAsGuest({ url, token, headers, skipTimestamp: true }));
     const [prompt]: Prompt[] = response?.prompts ?? [];
     return Boolean(prompt) && showPrompt(prompt, constants);
   } catch (error) {

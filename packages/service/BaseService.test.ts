@@ -151,6 +151,21 @@ describe('when the service does not respond', () => {
     expect(ended).toEqual(['read 0']);
   });
 
+  test('a read goes on as long as parts of the response arrive', async () => {
+    const parts = ['["Good ', 'mor', 'ning"]'].map(text => new TextEncoder().encode(text));
+    const read = async () => {
+      await new Promise(resolve => setTimeout(resolve, 50_000));
+      return { done: !parts.length, value: parts.shift() };
+    };
+    const body = { getReader: () => ({ read }) };
+    jest
+      .spyOn(globalThis, 'fetch')
+      .mockResolvedValueOnce({ status: 200, headers: new Map(), body } as never);
+    const response = Get({ url });
+    await jest.advanceTimersByTimeAsync(200_000);
+    expect(await response).toEqual({ ok: true, status: 200, body: ['Good morning'] });
+  });
+
   test('a caller can abort a read', async () => {
     const controller = new AbortController();
     const read = Get({ url, signal: controller.signal });

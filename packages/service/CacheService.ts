@@ -28,7 +28,7 @@ export const downloaderCache = createLruStore('downloader');
 export const searchAppCache = createLruStore('searchApp');
 
 const responseCaches = [downloaderCache, searchAppCache];
-for (const { dropOldest } of responseCaches) registerCache(dropOldest);
+for (const cache of responseCaches) registerCache(cache);
 
 /** The cache stores only this hash, never the token itself. */
 export const digestOf = (authorization?: string | null) =>

@@ -4,6 +4,7 @@ import { logError } from '~/kit/crashReporter';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
 
 import { getGuestToken } from './guestToken';
+import { readAsGuest } from './readAsGuest';
 
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 
@@ -18,6 +19,7 @@ jest.mock('~/kit/storage/secureStore', () => ({
 let mockClientId = 'app';
 jest.mock('~/kit/environment', () => ({
   ...jest.requireActual('~/kit/environment'),
+  platformDomains: ['ours.test'],
   getEnvironment: () => ({
     tokensServiceHost: 'https://tokens.test',
     tokensServiceClientId: mockClientId,
@@ -115,4 +117,37 @@ test('reports the beginning of an invalid response, but never a part of a token'
   network.answer = () => ({ body: '{"access_token":"eyJhbGciOi' });
   await getGuestToken();
   expect(reported()).not.toContain('eyJ');
+});
+
+test('keeps a token that arrives after its request has stopped waiting', async () => {
+  jest.useFakeTimers();
+  network.answer = () =>
+    new Promise(resolve =>
+      setTimeout(resolve, 16_000, { body: { access_token: 'late', expires_in: 3600 } }),
+    );
+  const first = getGuestToken();
+  await jest.advanceTimersByTimeAsync(15_000);
+  expect(await first).toBe('');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(await getGuestToken()).toBe('late');
+  expect(network.sent).toHaveLength(1);
+});
+
+test('replaces a token that our services refuse, but not one that is new', async () => {
+  await store('revoked', 3600);
+  const accepted = 'Bearer new';
+  network.answer = ({ url, headers }) => {
+    if (url.includes('tokens.test')) return { body: { access_token: 'new', expires_in: 3600 } };
+    const isPrivate = url.includes('private');
+    return { status: isPrivate || headers.Authorization !== accepted ? 401 : 200 };
+  };
+  const read = async (url: string) => {
+    network.sent = [];
+    const { status } = await readAsGuest({ url, skipTimestamp: true });
+    return [status, network.sent.length];
+  };
+  jest.setSystemTime(Date.now() + 120_000);
+  expect(await read('https://elsewhere.test/page')).toEqual([401, 1]);
+  expect(await read('https://ours.test/page')).toEqual([200, 3]);
+  expect(await read('https://ours.test/private')).toEqual([401, 1]);
 });

@@ -2,6 +2,7 @@ import { GetAppHeaders } from '~/kit/appHeaders';
 import { logError } from '~/kit/crashReporter';
 import { getEnvironment } from '~/kit/environment';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
+import { within } from '~/kit/utilities/within';
 
 import { type TextResponse, send } from './request';
 
@@ -27,8 +28,14 @@ export interface GuestTokenGrant {
 
 const renewalMarginMs = 120_000;
 
-/** Short, because all other requests wait for the token. */
-const timeoutMs = 15_000;
+/** After this time other requests go on without a new token. The grant still counts when it arrives. */
+const waitMs = 15_000;
+
+/** The service counts as unreachable if nothing arrives for so long. */
+const timeoutMs = 60_000;
+
+/** A new token that a service refuses would be no better if it were replaced again. */
+const newMs = 60_000;
 
 const unusable = 550;
 
@@ -95,6 +102,16 @@ export async function fetchGuestTokenData(): Promise<GuestTokenGrant> {
 }
 
 let renewal: Promise<string> | undefined;
+/** When the last token was granted, in milliseconds since 1970. */
+let grantedAt = 0;
+
+/** Reads that start side by side share one request. */
+async function renew(stored: Token) {
+  renewal ??= renewToken(stored).finally(() => {
+    renewal = undefined;
+  });
+  return (await within(waitMs, renewal)) ?? stored.text;
+}
 
 /**
  * Returns a token for reading public content, or an empty string if there is none. Never rejects.
@@ -103,12 +120,19 @@ let renewal: Promise<string> | undefined;
  */
 export async function getGuestToken({ getFromCache = false } = {}): Promise<string> {
   const stored = await readStoredToken();
-  if (getFromCache || isValid(stored)) return stored.text;
-  // reads that start side by side share one request
-  renewal ??= renewToken(stored).finally(() => {
-    renewal = undefined;
-  });
-  return renewal;
+  return getFromCache || isValid(stored) ? stored.text : renew(stored);
+}
+
+/**
+ * Call this when a service of the platform has answered 401 to a guest token. Returns another token,
+ * or undefined if there is none: private pages refuse every guest token.
+ */
+export async function replaceGuestToken(refused: string): Promise<string | undefined> {
+  const stored = await readStoredToken();
+  const isRefused = stored.text === refused || !isValid(stored);
+  if (isRefused && Date.now() - grantedAt < newMs) return undefined;
+  const token = isRefused ? await renew(stored) : stored.text;
+  return token && token !== refused ? token : undefined;
 }
 
 async function renewToken(stored: Token) {
@@ -116,6 +140,7 @@ async function renewToken(stored: Token) {
   const { access_token: text = '', expires_in = 0, status } = grant;
   const expiry = Date.now() + expires_in * 1000;
   if (isValid({ text, expiry })) {
+    grantedAt = Date.now();
     await setProtectedItem('guest_token', text);
     await setProtectedItem('guest_token_expiration_timestamp', String(expiry));
     await setProtectedItem('guest_token_client_id', clientId());

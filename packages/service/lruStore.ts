@@ -68,5 +68,11 @@ export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', l
     return true;
   }
 
-  return { get, set, remove, dropOldest };
+  async function getLength() {
+    await load();
+    const texts = await Promise.all(keys.map(key => readItem(nameOf(key))));
+    return texts.reduce((sum, text) => sum + (text?.length ?? 0), 0);
+  }
+
+  return { get, set, remove, dropOldest, getLength };
 }

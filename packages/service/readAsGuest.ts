@@ -1,9 +1,21 @@
 import BaseService, { type GetOptions } from './BaseService';
-import { getGuestToken } from './guestToken';
+import { getGuestToken, replaceGuestToken } from './guestToken';
+import { isUrlAuthorizedForQuenterraDomains } from './tokenHosts';
 
 /** The options that most read operations of the services accept. */
 export type ReadOptions = Pick<GetOptions, 'appKey' | 'getFromCache' | 'headers' | 'signal'>;
 
-/** Reads public content with the user's token, or with the guest token if there is none. */
-export const readAsGuest = async (options: GetOptions) =>
-  BaseService.Get({ ...options, token: options.token || (await getGuestToken(options)) });
+/**
+ * Reads public content with the user's token, or with the guest token if there is none. If a service
+ * refuses the guest token, the request is sent once more with a new one.
+ */
+export async function readAsGuest<Body = any>(options: GetOptions) {
+  if (options.token) return BaseService.Get<Body>(options);
+  const token = await getGuestToken(options);
+  const response = await BaseService.Get<Body>({ ...options, token });
+  if (response.status !== 401 || !isUrlAuthorizedForQuenterraDomains(options.url)) return response;
+  const newToken = await replaceGuestToken(token);
+  return newToken && !options.signal?.aborted
+    ? BaseService.Get<Body>({ ...options, token: newToken })
+    : response;
+}

@@ -22,18 +22,40 @@ export class HttpError extends Error {
 
 const readTimeoutMs = 60_000;
 
-async function readResponse(response: Response): Promise<TextResponse> {
+/** Reads a response to its end, and calls `onData` whenever a part of it has arrived. */
+async function readText(response: Response, onData: () => void) {
+  const reader = response.body?.getReader();
+  if (!reader) return response.text();
+  const parts: Uint8Array[] = [];
+  for (;;) {
+    const { done, value } = await reader.read();
+    if (done) break;
+    parts.push(value);
+    onData();
+  }
+  const bytes = new Uint8Array(parts.reduce((length, part) => length + part.length, 0));
+  let end = 0;
+  for (const part of parts) {
+    bytes.set(part, end);
+    end += part.length;
+  }
+  return new TextDecoder().decode(bytes);
+}
+
+async function readResponse(response: Response, onData: () => void): Promise<TextResponse> {
+  onData();
   const headers: HeaderRecord = {};
   response.headers.forEach((value, name) => {
     // phones include cookies here, and the cache stores these headers
     if (name.toLowerCase() !== 'set-cookie') headers[name.toLowerCase()] = value;
   });
-  return { status: response.status, headers, text: await response.text() };
+  return { status: response.status, headers, text: await readText(response, onData) };
 }
 
 /**
- * Sends a request and reads the whole response, whatever its status. Don't set `timeoutMs` for a
- * write: the service may still accept a gift after the app has reported an error.
+ * Sends a request and reads the whole response, whatever its status. With `timeoutMs` it gives up when
+ * nothing arrives for so long. Don't set it for a write: the service may still accept a gift after the
+ * app has reported an error.
  */
 export async function send(
   url: string,
@@ -43,6 +65,7 @@ export async function send(
   const connection = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   let cancel = () => {};
+  let startTimer = () => {};
 
   // a race, because on some phones an aborted `fetch` never rejects
   const aborted = new Promise<never>((_, reject) => {
@@ -51,17 +74,24 @@ export async function send(
       connection.abort();
     };
     cancel = () => abort('The request was cancelled');
-    if (timeoutMs) timer = setTimeout(abort, timeoutMs, 'The request timed out');
+    startTimer = () => {
+      clearTimeout(timer);
+      if (timeoutMs) timer = setTimeout(abort, timeoutMs, 'The request timed out');
+    };
   });
   signal?.addEventListener('abort', cancel);
   if (signal?.aborted) cancel();
 
+  startTimer();
   try {
     return await Promise.race([
       aborted,
-      fetch(url, { ...init, signal: connection.signal }).then(readResponse),
+      fetch(url, { ...init, signal: connection.signal }).then(response =>
+        readResponse(response, startTimer),
+      ),
     ]);
   } finally {
+    timeoutMs = undefined; // data can still arrive after an abort
     clearTimeout(timer);
     signal?.removeEventListener('abort', cancel);
   }

@@ -15,11 +15,11 @@ const files = require.context('./pages', false, /\.tsx$/, 'lazy');
 
 export const specimenPages: string[] = files.keys().map((file: string) => file.slice(2, -4));
 
-const pages: Record<string, ComponentType> = Object.fromEntries(
+const pages: Record<string, ComponentType<object>> = Object.fromEntries(
   specimenPages.map(name => [name, lazy(() => files(`./${name}.tsx`))]),
 );
 
-function Specimens({ page }: { page?: string }) {
+function Specimens({ page, ...launchProps }: { page?: string }) {
   const Page = pages[page ?? ''];
   const theme = isDark ? 'dark' : 'light';
   return (
@@ -27,7 +27,9 @@ function Specimens({ page }: { page?: string }) {
       <ScrollView
         tabIndex={0} // lets the keyboard scroll a page without controls
         style={{ backgroundColor: getSchemeColors(theme).background }}>
-        <Suspense>{Page ? <Page /> : <Text>{specimenPages.join('\n')}</Text>}</Suspense>
+        <Suspense>
+          {Page ? <Page {...launchProps} /> : <Text>{specimenPages.join('\n')}</Text>}
+        </Suspense>
       </ScrollView>
     </ThemeContextWrapper>
   );

@@ -3,19 +3,18 @@ import debug from 'debug';
 import { GetAppHeaders } from '~/kit/appHeaders';
 import { logError } from '~/kit/crashReporter';
 import type { ServiceError } from '~/kit/utilities/errorBodies';
-import { within } from '~/kit/utilities/within';
 import { bearer } from '~/service/headers';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 const log = debug('keld:auth:codes:requests');
 
-/** After this time the user sees an error and can try again. */
-const timeoutMs = 20_000;
-
-/** Returns the result of a request, or undefined if it fails or times out. Never rejects. */
+/**
+ * Returns the result of a write, or undefined if it fails. Never rejects. There is no timeout, because
+ * the service may still accept a code after the app has shown an error.
+ */
 export async function attempt<Result>(request: () => Promise<Result>) {
   try {
-    return await within(timeoutMs, request());
+    return await request();
   } catch (error) {
     log('request failed', error);
     return undefined;

@@ -18,7 +18,7 @@ interface LoginWithPhoneProps {
   onSent(recipient: PhoneRecipient, sent: SentCode): void;
 }
 
-const unitedStates = countryPhoneFormats.find(({ regionCode }) => regionCode === 'US');
+const unitedStates = countryPhoneFormats.find(({ regionCode }) => regionCode === 'US')!;
 
 /** A form for a phone number, to which it sends a code. */
 export function LoginWithPhone({ onSent }: LoginWithPhoneProps) {
@@ -30,6 +30,10 @@ export function LoginWithPhone({ onSent }: LoginWithPhoneProps) {
       ? `${getEnvironment().feedsHost}/api/v1/login-with-phone-supported-countries`
       : appUrls.loginWithPhoneSupportedCountriesUrl,
   );
+
+  const defaultCountry = supportedCountries.includes(unitedStates)
+    ? unitedStates
+    : supportedCountries[0];
 
   async function authorizePhone(recipient: PhoneRecipient) {
     const result = await send(recipient);
@@ -47,7 +51,7 @@ export function LoginWithPhone({ onSent }: LoginWithPhoneProps) {
       <PhoneForm
         countries={supportedCountries}
         isLoadingCountries={isLoadingCountries}
-        defaultCountry={unitedStates}
+        defaultCountry={defaultCountry}
         onSubmit={authorizePhone}
       />
       <KitDividerWithText text={t('common:or')} />

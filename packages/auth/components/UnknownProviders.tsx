@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
-import { KitErrorView, KitLoader } from '~/kit/KitComponents';
+import { StartLoader } from '~/app/StartStates';
+import { KitErrorView } from '~/kit/KitComponents';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 
 import { useAuth } from '../AuthContext';
@@ -9,8 +10,8 @@ import { useAuth } from '../AuthContext';
 const timeoutMs = 8000;
 
 /** Replaces the sign-in form until the auth providers are loaded: a loader, then an error. */
-export function UnknownProviders({ onRetry }: { onRetry(): void }) {
-  const { isFetchingAuthProviders } = useAuth();
+export function UnknownProviders() {
+  const { isFetchingAuthProviders, retryAuthProviders } = useAuth();
   const [isWaiting, setWaiting] = useState(true);
 
   useEffect(() => {
@@ -19,10 +20,10 @@ export function UnknownProviders({ onRetry }: { onRetry(): void }) {
     return () => clearTimeout(timer);
   }, [isWaiting]);
 
-  if (isFetchingAuthProviders && isWaiting) return <KitLoader />;
+  if (!retryAuthProviders || (isFetchingAuthProviders && isWaiting)) return <StartLoader />;
   const retry = () => {
     setWaiting(true);
-    onRetry();
+    retryAuthProviders();
   };
   return <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={retry} />;
 }

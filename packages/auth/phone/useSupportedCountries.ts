@@ -3,9 +3,7 @@ import type { PhoneCountry } from '~/kit/fields/PhoneCountry';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { within } from '~/kit/utilities/within';
-import BaseService from '~/service/BaseService';
-import { getGuestToken } from '~/service/guestToken';
-import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
+import { readAsGuest } from '~/service/readAsGuest';
 
 /** The keys are region codes, such as "US". A country with a falsy value is disabled. */
 type Countries = Record<string, unknown>;
@@ -20,11 +18,8 @@ interface CountriesResponse {
 /** The form is disabled while the countries load. After this time it offers all countries. */
 const timeoutMs = 5000;
 
-async function fetchSupportedCountries(url: string): Promise<CountriesResponse | undefined> {
-  const token = await getGuestToken();
-  if (!token && isUrlAuthorizedForQuenterraDomains(url)) return undefined;
-  return bodyOf(await BaseService.Get({ url, token, skipCaching: true, skipTimestamp: true }));
-}
+const fetchSupportedCountries = async (url: string): Promise<CountriesResponse | undefined> =>
+  bodyOf(await readAsGuest({ url, skipCaching: true, skipTimestamp: true }));
 
 const find = (regionCode?: string) =>
   countryPhoneFormats.find(country => country.regionCode === regionCode);

@@ -6,7 +6,6 @@ import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/
 import { platformDomains } from '~/kit/environment';
 import { KitSnack } from '~/kit/KitComponents';
 
-
 import { AuthService } from '../AuthService';
 import { AuthProviderList } from './AuthProviderList';
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { StartLoader, StartLoaderProvider } from '~/app/StartStates';
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { KitLoader } from '~/kit/KitComponents';
 import { OnWhite } from '~/kit/OnWhite';
 import { RootMessages } from '~/kit/overlays/RootMessages';
 import { IsInRoot } from '~/kit/RootWrapper';
@@ -56,12 +56,14 @@ export function AuthProviderList(props: AuthProviderListProps) {
   if (isAuthReady) return list;
   // a web page can show this form without a root, and then there is no `AuthContext`
   return (
-    <AuthContextProvider
-      appKey={props.appKey}
-      app={{ org_key: orgKey }}
-      waiting={<KitLoader delay={1000} />}>
-      {list}
-    </AuthContextProvider>
+    <StartLoaderProvider>
+      <AuthContextProvider
+        appKey={props.appKey}
+        app={{ org_key: orgKey }}
+        waiting={<StartLoader />}>
+        {list}
+      </AuthContextProvider>
+    </StartLoaderProvider>
   );
 }
 
@@ -75,7 +77,7 @@ function SignIn({
   showFooter = true,
 }: AuthProviderListProps) {
   const auth = useAuth();
-  const { providers, loginEnabledProviders, retryAuthProviders } = auth;
+  const { providers, loginEnabledProviders } = auth;
   const [flow, setFlow] = useState<SignInFlowState>({ step: 'list' });
 
   const find = (id?: string) => providers.find(({ authproviderid }) => authproviderid === id);
@@ -91,8 +93,8 @@ function SignIn({
   const enterCode = (recipient: Recipient, sent: SentCode) =>
     goOn({ step: 'code', recipient, sent });
 
-  const areUnknown = auth.isFetchingAuthProviders && !providers.length;
-  if (areUnknown && !retryAuthProviders) return <KitLoader delay={1000} />;
+  const isFetching = auth.isFetchingAuthProviders && !providers.length;
+  const areUnknown = isFetching || Boolean(auth.retryAuthProviders);
   return (
     <GoogleCaptchaProvider feature="endUserAuth" hideBadge>
       <OnWhite>
@@ -114,10 +116,8 @@ function SignIn({
               {...footer}
             />
           )}
-          {flow.step === 'list' && retryAuthProviders && (
-            <UnknownProviders onRetry={retryAuthProviders} />
-          )}
-          {flow.step === 'list' && !retryAuthProviders && (
+          {flow.step === 'list' && areUnknown && <UnknownProviders />}
+          {flow.step === 'list' && !areUnknown && (
             <>
               {customHeader ?? <LoginHeader imageUrl={appBrandingUrl} />}
               {hasPhone && <LoginWithPhone onSent={enterCode} />}

@@ -16,7 +16,10 @@ export interface Audience {
 /** Client of the flag service. It holds the flags of one app at a time. */
 export interface FeatureFlagClient {
   isEnabled(toggle: Toggle): boolean;
-  /** Whether it has the flags of this app, from the service or stored by the last run. */
+  /**
+   * Whether it has the flags of this app, from the service or stored by the last run. Also true when the
+   * service has failed: then the flags of an unknown app are off.
+   */
   isReadyFor(appKey?: string): boolean;
   /** Calls the listener when flags may have changed. Returns a function that removes it. */
   onUpdate(listener: () => void): () => void;
@@ -55,6 +58,9 @@ const renewSeconds = 600;
 const retryMs = 30_000;
 const timeoutMs = 30_000;
 
+/** Screens don't wait longer for the first answer. */
+const lateMs = 5000;
+
 function createClient(): FeatureFlagClient {
   const { UnleashClient } =
     require('unleash-proxy-client') as typeof import('unleash-proxy-client');
@@ -64,7 +70,8 @@ function createClient(): FeatureFlagClient {
     refreshInterval: renewSeconds,
     disableMetrics: true, // they cost requests, and nobody reads them
     async fetch(...request: Parameters<typeof fetch>) {
-      const response = await within(timeoutMs, fetch(...request));
+      const late = setTimeout(setFailed, lateMs, true);
+      const response = await within(timeoutMs, fetch(...request)).finally(() => clearTimeout(late));
       if (!response) throw new Error('The flag service did not answer in time');
       // 304: the new app has the same flags as the last one, and the library emits no "update"
       if (response.status === 304 && requestedApp() !== knownApp) confirmRequestedApp();
@@ -73,6 +80,7 @@ function createClient(): FeatureFlagClient {
   });
   let retry: ReturnType<typeof setTimeout> | undefined;
   service.on('error', () => {
+    setFailed(true);
     clearTimeout(retry); // each regular request that fails would start another series of retries
     retry = setTimeout(() => service.updateToggles(), retryMs);
   });
@@ -85,12 +93,18 @@ function createClient(): FeatureFlagClient {
 
   const events = createEmitter<{ updated: void }>();
   let knownApp: string | undefined;
+  let hasFailed = false;
+  function setFailed(value: boolean) {
+    hasFailed = value;
+    events.emit('updated');
+  }
   function setKnownApp(appKey?: string) {
     knownApp = appKey;
     events.emit('updated');
   }
   const requestedApp = () => service.getContext().properties?.appKey;
   function confirmRequestedApp() {
+    hasFailed = false;
     void storageProvider.save('appKey', requestedApp());
     setKnownApp(requestedApp());
   }
@@ -103,9 +117,9 @@ function createClient(): FeatureFlagClient {
   const audiences: Audience[] = [];
   let isStarted = false;
   /** Kept after the last audience is removed, so that background tasks still get updates. */
-  let latest: Audience;
+  let latest: Audience | undefined;
   function requestFlags() {
-    const { appKey, source } = latest;
+    const { appKey, source } = latest!;
     const current = service.getContext().properties;
     if (current?.appKey === appKey && (source ?? current.source) === current.source) return;
     void service.updateContext({ properties: { appKey, source: source ?? '' } });
@@ -114,8 +128,8 @@ function createClient(): FeatureFlagClient {
   }
 
   return {
-    isEnabled: toggle => service.isEnabled(toggle),
-    isReadyFor: appKey => Boolean(appKey) && appKey === knownApp,
+    isEnabled: toggle => !(hasFailed && knownApp !== latest?.appKey) && service.isEnabled(toggle),
+    isReadyFor: appKey => Boolean(appKey) && (hasFailed || appKey === knownApp),
     onUpdate: listener => events.listen('updated', listener),
     serve(audience) {
       audiences.push(audience);

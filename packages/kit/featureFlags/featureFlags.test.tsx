@@ -79,8 +79,10 @@ test('loads the features 30 seconds after a failure', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {}); // the service's client reports the failure
   service.isReachable = false;
   await showFeature(startApp().client, 'CHURCH');
-  await wait(40_000);
+  await wait(4900);
   expect(screen.getByText('off?')).toBeTruthy();
+  await wait(35_100);
+  expect(screen.getByText('off')).toBeTruthy();
   service.isReachable = true;
   await wait(30_000);
   expect(screen.getByText('on')).toBeTruthy();
@@ -131,6 +133,21 @@ test('background tasks read the flags of their own app, and screens keep theirs'
   expect(screen.getByText('off')).toBeTruthy();
   await wait(10);
   expect(service.requests).toEqual(['NORTH1 bible', 'CHURCH ', 'NORTH1 bible']);
+});
+
+test('nobody waits for the service again after it has failed', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  startApp().client!.serve({ appKey: 'CHURCH' });
+  await wait(10);
+  service.isBroken = true;
+  const { client, FeatureFlag, setupUnleash } = startApp();
+  await showFeature(client, 'NORTH1');
+  await wait(10);
+  expect(screen.getByText('off')).toBeTruthy(); // the last run knew another app
+  const ready = setupUnleash('CHURCH');
+  await wait(0);
+  await ready;
+  expect(FeatureFlag.isMediaSuppressProgressTrackingActive).toBe(true);
 });
 
 test('background tasks go on when the flag service does not answer', async () => {

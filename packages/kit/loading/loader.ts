@@ -46,8 +46,8 @@ export const gcTimeFor = (storedFirst = false) => (storedFirst ? 300_000 : 0);
 
 export function useOwner(isPublic = false): Owner {
   const { app, tokens, user } = useShellContext();
-  // web pages that pass their own shell data provide only the user's id
-  const person = isPublic ? undefined : (tokens.person ?? user?.id ?? '');
+  // web pages that pass their own shell data know no `person`, and the user's id only after the token
+  const person = isPublic ? undefined : (tokens.person ?? (user?.id || tokens.user || ''));
   return { appKey: app.appKey, person };
 }
 

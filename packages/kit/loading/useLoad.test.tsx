@@ -18,7 +18,7 @@ let calls: {
   respond(response: FakeResponse | Promise<never>): Promise<void>;
 }[];
 /** The signed-in user and the app that is open. */
-let current: { id?: string; appKey: string; person?: number };
+let current: { id?: string; appKey: string; person?: number; token?: string };
 
 beforeEach(() => {
   calls = [];
@@ -28,14 +28,14 @@ afterEach(() => jest.useRealTimers());
 
 const WithUser = ({ children }: { children: ReactNode }) => {
   const { user, app, tokens } = defaultShellData;
-  const { id, appKey, person } = current;
+  const { id, appKey, person, token } = current;
   return (
     <ShellContextProvider
       shellData={{
         ...defaultShellData,
         user: id ? { ...user, id } : undefined,
         app: { ...app, appKey },
-        tokens: { ...tokens, person },
+        tokens: { ...tokens, person, user: token },
       }}>
       {children}
     </ShellContextProvider>
@@ -137,10 +137,11 @@ test('keeps public data when another user signs in', async () => {
   expect(seen()).toEqual(['ready', 'A', undefined, false]);
 });
 
-test.each([{ id: 'ben' }, { appKey: 'HOPE' }, { person: 2 }])(
+test.each([{ id: 'ben' }, { appKey: 'HOPE' }, { person: 2 }, { token: 'of Ben' }])(
   'drops personal data when the shell data change to %j',
   async other => {
     if (other.person) Object.assign(current, { id: undefined, person: 1 });
+    if (other.token) Object.assign(current, { id: undefined, token: 'of Ann' });
     const { seen, open } = await start('a');
     await calls[0].respond({ body: 'Ann' });
     await act(async () => forgetPersonalLoads());

@@ -32,7 +32,7 @@ export async function readItem(key: StoredKey): Promise<string | null> {
 
 export async function writeItem(key: StoredKey, text: string) {
   await lastClearing;
-  await writeWithRoom(() => AsyncStorage.setItem(key, text));
+  await writeWithRoom(text, () => AsyncStorage.setItem(key, text));
 }
 
 export async function removeItem(key: StoredKey) {

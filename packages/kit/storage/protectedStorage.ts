@@ -1,7 +1,9 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import debug from 'debug';
+import { Platform } from 'react-native';
 
 import { deleteItemAsync, getItemAsync, setItemAsync } from './secureStore';
-import type { ProtectedKey } from './storedKeys';
+import type { ProtectedKey, StoredKey } from './storedKeys';
 import { writeWithRoom } from './writeWithRoom';
 
 const log = debug('umo:kit:storage:protectedStorage');
@@ -28,7 +30,7 @@ async function readKeys(): Promise<string[]> {
 }
 
 /** On a full device this removes cached responses, which browsers keep in the same storage. */
-const write = (key: string, value: string) => writeWithRoom(() => setItemAsync(key, value));
+const write = (key: string, value: string) => writeWithRoom(value, () => setItemAsync(key, value));
 
 const writeKeys = (keys: string[]) => write(keyListKey, JSON.stringify(keys));
 
@@ -70,6 +72,20 @@ async function removeItems(choose: (keys: string[]) => string[]) {
 
 export const removeProtectedItem = async (key: ProtectedKey) =>
   void (await removeItems(() => [key]));
+
+/**
+ * On iPhones this store outlives the app: after a new installation it still has the tokens of the last
+ * user. The plain storage is empty then, and this writes to it so that it never is again.
+ */
+async function clearAfterInstallation() {
+  // a locked phone may refuse to list the keys, which rejects here and clears nothing
+  if (Platform.OS !== 'ios' || (await AsyncStorage.getAllKeys()).length) return;
+  const keys = await readKeys();
+  await Promise.all([...keys.map(storeKey), keyListKey].map(key => deleteItemAsync(key)));
+  await AsyncStorage.setItem('is_installed' satisfies StoredKey, 'true');
+}
+
+void withLock(clearAfterInstallation);
 
 /** Removes all secrets, or only the selected ones. Resolves with whether there were any. */
 export const clearProtectedItems = (shouldRemove: (key: string) => boolean = () => true) =>

@@ -72,17 +72,18 @@ test('keeps items that the next user stores during the sign-out of the last one'
   expect(await storage.getStoredItem(key)).toBe('of the next user');
 });
 
-test('on a full device, writing removes cached entries until it succeeds', async () => {
+test('on a full device, writing removes cached entries only where that makes enough room', async () => {
   let pages = 3;
-  registerCache(async () => pages > 0 && pages-- > 0);
+  registerCache({ dropOldest: async () => pages > 0 && pages-- > 0, getLength: async () => pages });
   const fillTo = (room: number, reason: string) => async () => {
     if (pages > room) throw new Error(reason);
   };
 
-  await writeWithRoom(fillTo(2, 'QuotaExceededError'));
+  await writeWithRoom('x', fillTo(2, 'QuotaExceededError'));
   expect(pages).toBe(2);
-  await expect(writeWithRoom(fillTo(0, 'The disk is broken'))).rejects.toThrow('broken');
+  await expect(writeWithRoom('x', fillTo(0, 'The disk is broken'))).rejects.toThrow('broken');
+  await expect(writeWithRoom('xxx', fillTo(0, 'QuotaExceededError'))).rejects.toThrow('Quota');
   expect(pages).toBe(2);
-  await expect(writeWithRoom(fillTo(-1, 'database or disk is full'))).rejects.toThrow('full');
+  await expect(writeWithRoom('x', fillTo(-1, 'database or disk is full'))).rejects.toThrow('full');
   expect(pages).toBe(0);
 });

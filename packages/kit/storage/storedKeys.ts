@@ -10,6 +10,8 @@ export const storedKeys = {
   plain: {
     /** The environment that the stored data belongs to: "dev", "stage" or "prod". */
     environment: 'device',
+    /** Always there, so that an empty storage means that the app was installed anew. */
+    is_installed: 'device',
 
     /** By app key, or by organisation key when there is no app key. */
     'auth_providers_*': 'device',

@@ -64,6 +64,18 @@ const waitForClosing = async () => {
   return Boolean(await getStoredItem('last_add_phone_prompt_date'));
 };
 
+test('waits for a slow service, which may still accept the phone number', async () => {
+  network.answer = () =>
+    new Promise(resolve => setTimeout(resolve, 300_000, codeWasSent)) as Promise<object>;
+  jest.useFakeTimers();
+  await enterPhone();
+  await act(() => jest.advanceTimersByTimeAsync(299_000));
+  expect(screen.queryByText(/Enter the code/)).toBeNull();
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  jest.useRealTimers();
+  await waitForText(/Enter the code/);
+});
+
 test('adds a phone number once its code is confirmed, and shows a message', async () => {
   await reachCode();
   expect(JSON.parse(requestsTo(urls.updatePhoneUrl)[0].body!)).toEqual({

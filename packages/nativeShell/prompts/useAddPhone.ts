@@ -4,7 +4,6 @@ import type { EnteredPhone } from '~/kit/forms/PhoneForm';
 import { stripNonWordCharacters } from '~/kit/forms/stripNonWordCharacters';
 import { useShellContext } from '~/kit/ShellContext';
 import { handleHttpErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
-import { within } from '~/kit/utilities/within';
 import BaseService, { type ServiceResponse } from '~/service/BaseService';
 
 export interface AddPhoneUrls {
@@ -12,9 +11,6 @@ export interface AddPhoneUrls {
   updatePhoneUrl?: string;
   verifyCodeUrl?: string;
 }
-
-/** After this time a request counts as failed, and the user can try again. */
-const timeoutMs = 20_000;
 
 const isAccepted = ({ status = 0 }: ServiceResponse) => [200, 201].includes(status);
 
@@ -34,7 +30,7 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
     data: object,
   ): Promise<ServiceResponse> {
     if (!url) return {};
-    const request = send({
+    return send({
       url,
       data,
       appKey: app.appKey,
@@ -42,7 +38,6 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
       targetProviders,
       token: tokens.accessTokens[QUENTERRA_AUTH_PROVIDER_ID],
     });
-    return (await within(timeoutMs, request)) ?? {};
   }
 
   return {

@@ -12,11 +12,11 @@ import { KitSpacing } from '~/kit/tokens';
 import { launchProps } from '../../shell/native/app';
 import { Specimen } from '../Specimen';
 
-const appKeys = ['CHURCH', 'NORTH1', 'SOUTH1', 'HARBOR', 'ORCHARD'];
+const appKeys = ['CHURCH', 'NETWORK', 'NORTH1', 'SOUTH1', 'HARBOR', 'ORCHARD'];
 
 /** The signed-in user as any screen sees it, with buttons to sign in and out. */
-export default function SignInPage() {
-  const [appKey, setAppKey] = useState(appKeys[0]);
+export default function SignInPage(props: { appKey?: string }) {
+  const [appKey, setAppKey] = useState(props.appKey ?? appKeys[0]);
   return (
     <ApplicationContextProvider {...launchProps()} appKey={appKey}>
       <User />
