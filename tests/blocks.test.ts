@@ -122,32 +122,59 @@ for (const [device, viewport] of [
   );
 }
 
+/** Turns the mouse wheel until the page ends. A long list renders more rows while people scroll. */
+async function scrollToEnd(page: Page) {
+  await page.mouse.move(200, 600);
+  for (let turn = 0; turn < 10; turn++) {
+    await page.mouse.wheel(0, 1000);
+    await page.waitForTimeout(100);
+  }
+}
+
 journey(
-  'a page in a card scrolls to its end, and closes on a press outside the card',
+  'a page in a card shows that it loads, scrolls from its start to its end, and closes on a press outside',
   { path: 'about:blank' },
   async ({ page, services }) => {
     await savePages(services, {
-      under: [row('Under the card')],
+      home: [row('Under the card')],
       card: Array.from({ length: 20 }, (_, index) => row(`Row ${index}`)),
     });
-    await open(page, { url: addressOf(services, 'under') });
+    await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/card', delayMs: 1500 });
+    await page.goto('/?device=ios');
     await waitForText(page, 'Under the card');
     await page.evaluate(action => void window.shell.bridge.dispatchAction(action), {
       ...{ handler: 'blockPage', presentationStyle: 'kitModal' },
       url: addressOf(services, 'card'),
     });
-    await waitForText(page, 'Row 0');
-    await page.mouse.move(200, 600);
-    // a long list renders more rows while people scroll
-    for (let turn = 0; turn < 10; turn++) {
-      await page.mouse.wheel(0, 1000);
-      await page.waitForTimeout(100);
-    }
+    await page.getByRole('dialog').getByRole('progressbar').waitFor();
+
+    const first = await page.getByText('Row 0').boundingBox();
+    const cardTop = 844 / 4;
+    assert.ok(first && first.y > cardTop + 20, 'the card cuts off its first row');
+    await scrollToEnd(page);
     const last = await page.getByText('Row 19').boundingBox();
     assert.ok(last && last.y < 844, 'the last row is outside the screen');
 
     await page.mouse.click(200, 100);
     await page.getByText('Row 19').waitFor({ state: 'detached' });
+  },
+);
+
+journey(
+  'a page that fits the screen, but not the room above the tab bar, scrolls',
+  { path: 'about:blank', viewport: { width: 390, height: 820 } },
+  async ({ page, services }) => {
+    const rows = Array.from({ length: 8 }, (_, index) => row(`Row ${index}`));
+    const signUp = { type: 'button', props: { title: 'Sign up' } };
+    await savePages(services, { home: [...rows, signUp] });
+    await page.goto('/?device=ios');
+    await waitForText(page, 'Sign up');
+    await scrollToEnd(page);
+    const [button, tabBar] = await Promise.all([
+      page.getByRole('button', { name: 'Sign up' }).boundingBox(),
+      page.getByRole('navigation', { name: 'Tabs' }).boundingBox(),
+    ]);
+    assert.ok(button!.y + button!.height <= tabBar!.y, 'the tab bar covers the button');
   },
 );
 

@@ -34,6 +34,8 @@ export interface BlockPageContextValue {
   /** Forms show their own save button. Otherwise the page has one at its top. */
   largeSaveButtonEnabled: boolean;
   blockPageUrl?: string;
+  /** The style of the shell's top bar before the user scrolls. */
+  topBarStyle?: NativeTopBarStyle;
   renderBlock: RenderBlock;
   /**
    * Blocks call this with their `action` when they are pressed. Actions that reload or replace the
