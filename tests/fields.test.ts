@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
 
@@ -93,6 +93,34 @@ journey(
     await number.focus();
     await page.keyboard.insertText('+1 416-555-0123');
     assert.equal(await number.inputValue(), '(416) 555-0123');
+  },
+);
+
+journey(
+  'people correct a date, a phone number and an amount in the middle',
+  { path: pathOf('phone') },
+  async ({ page }) => {
+    const edit = async (field: Locator, caretFromEnd: number, keys: string[]) => {
+      await field.press('End');
+      for (let turn = 0; turn < caretFromEnd; turn++) await page.keyboard.press('ArrowLeft');
+      for (const key of keys) await page.keyboard.press(key);
+      return field.inputValue();
+    };
+    const date = page.getByLabel('Birthdate').first();
+    await date.focus();
+    await page.keyboard.type('03051990');
+    assert.equal(await edit(date, 4, ['Backspace', 'Backspace', '1', '7']), '03/17/1990');
+    assert.equal(await edit(date, 7, ['Backspace', '4', '4']), '04/17/1990');
+
+    const number = page.getByLabel('Mobile phone number').first();
+    await number.focus();
+    await page.keyboard.type('07911 123456');
+    assert.equal(await number.inputValue(), '7911 123456');
+    assert.equal(await edit(number, 6, ['Backspace', '2', '2']), '7912 123456');
+
+    await page.goto(pathOf('fields'));
+    const amount = page.getByLabel('Total amount').nth(1);
+    assert.equal(await edit(amount, 5, ['Backspace', '9']), '$9,250.5');
   },
 );
 
