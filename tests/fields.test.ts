@@ -141,6 +141,16 @@ journey(
   },
 );
 
+journey('two presses pick the same emoji twice', { path: pathOf('emoji') }, async ({ page }) => {
+  const emoji = await page.getByRole('button', { name: 'beaming face with smiling eyes' });
+  const { x, y } = (await emoji.boundingBox())!;
+  for (const picked of ['😁', '😁😁']) {
+    await page.mouse.click(x + 10, y + 10);
+    await page.getByText(`Picked: ${picked}`, { exact: true }).waitFor();
+    await page.waitForTimeout(300);
+  }
+});
+
 journey('a used emoji is offered again after a reload', { path: pathOf('emoji') }, async setup => {
   const { page } = setup;
   const emoji = (name: string) => page.getByRole('button', { name, exact: true });
