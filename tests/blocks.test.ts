@@ -179,6 +179,23 @@ journey(
 );
 
 journey(
+  'what people type into a page stays when they scroll far',
+  { path: 'about:blank' },
+  async ({ page, services }) => {
+    const rows = Array.from({ length: 120 }, (_, index) => row(`Row ${index}`));
+    const input = (label: string) => ({ type: 'input', props: { label } });
+    const name = { type: 'section', props: { blocks: [input('Your name')] } };
+    await savePages(services, { form: [...rows.slice(0, 7), name, input('Email'), ...rows] });
+    await open(page, { url: addressOf(services, 'form') });
+    await page.getByLabel('Your name').fill('Ruth');
+    await page.getByLabel('Email').fill('ruth@example.org');
+    await scrollToEnd(page);
+    await page.getByText('Row 119').waitFor();
+    assert.equal(await page.getByLabel('Your name').inputValue(), 'Ruth');
+  },
+);
+
+journey(
   'people pull a page down to refresh it',
   { path: 'about:blank' },
   async ({ page, services }) => {
