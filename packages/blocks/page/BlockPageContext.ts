@@ -28,6 +28,8 @@ export interface BlockPageContextValue {
   isBlockPageEdited: boolean;
   /** A form on the page is being saved. */
   isBlockPageLoading: boolean;
+  /** The page is loading, for the first time or again. */
+  isBlockPageFetching: boolean;
   isBlockPageRefreshing: boolean;
   /** Another page is loading, which will replace this one. */
   isBlockPageReplacing: boolean;
@@ -71,6 +73,7 @@ export const BlockPageContext = createContext<BlockPageContextValue>({
   includeLogoutButton: true,
   isBlockPageEdited: false,
   isBlockPageLoading: false,
+  isBlockPageFetching: false,
   isBlockPageRefreshing: false,
   isBlockPageReplacing: false,
   largeSaveButtonEnabled: false,

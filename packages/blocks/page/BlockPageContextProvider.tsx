@@ -101,6 +101,7 @@ export function BlockPageContextProvider(props: {
     includeLogoutButton,
     isBlockPageEdited,
     isBlockPageLoading,
+    isBlockPageFetching: feed.isLoading,
     isBlockPageRefreshing: feed.isRefreshing,
     isBlockPageReplacing: feed.isReplacing,
     largeSaveButtonEnabled,

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
+import { useIsDue } from '~/kit/hooks/useIsDue';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 import { ProgressBand } from '~/kit/tiles/ProgressBand';
 import { useLatestMediaPlay } from '~/media/useLatestMediaPlay';
@@ -37,6 +38,7 @@ export function PosterControls({
   const status = useMediaStatus({ playlistUrl, enablePolling: true, authProviderId });
   const { broadcastData, broadcastStatus, broadcastStarted, hasAudio, hasVideo } = status;
   const { mediaPlay, isLoading: isProgressLoading } = useLatestMediaPlay(mediaItemId);
+  const isProgressLate = useIsDue(1000);
   const { progress_ms: progress = 0, duration_ms: duration = 0 } = mediaPlay ?? {};
 
   const action = { url: playlistUrl, authProviderId };
@@ -73,7 +75,8 @@ export function PosterControls({
     if (!playlistUrl || isComing) return null;
     if (isUnknown && status.error) return <Problem text={status.error} />;
     // a live stream doesn't wait for the progress, because it can't be resumed
-    if (isUnknown || (isProgressLoading && !status.isOnAir)) return <Waiting on={color} />;
+    const awaitsProgress = isProgressLoading && !isProgressLate && !status.isOnAir;
+    if (isUnknown || awaitsProgress) return <Waiting on={color} />;
     if (isOver) return <Ended />;
     if (!hasMedia) return null;
     return <BannerPlayButtons onPlay={play} onResume={resume} {...{ progress, duration }} />;
