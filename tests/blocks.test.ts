@@ -195,6 +195,32 @@ journey(
   },
 );
 
+journey('long titles stay apart on small screens', { path: 'about:blank' }, async ({ page }) => {
+  const titles = ['Volunteering', 'Announcements', 'Discipleship', 'Congregation'];
+  const buttons = titles.map(title => ({ title, icon: 'edit' }));
+  const tiles = {
+    listStyle: 'grid',
+    data: [{ title: 'One' }],
+    more: { title: 'All announcements' },
+  };
+  const blocks = [
+    { type: 'circleButtonRow', props: { buttons } },
+    { type: 'list', props: tiles },
+  ];
+  for (const width of [320, 390]) {
+    await page.setViewportSize({ width, height: 844 });
+    await open(page, { data: { blocks } });
+    const boxOf = async (text: string) =>
+      (await page.getByText(text, { exact: true }).boundingBox())!;
+    const boxes = await Promise.all([...titles, tiles.more.title].map(boxOf));
+    for (const [index, { x, y, width: length }] of boxes.entries()) {
+      const next = boxes[index + 1];
+      const end = next?.y === y ? next.x : width;
+      assert.ok(x > 0 && x + length < end, `title ${index + 1} is too long at ${width} points`);
+    }
+  }
+});
+
 journey(
   'people pull a page down to refresh it',
   { path: 'about:blank' },
