@@ -122,27 +122,36 @@ for (const [device, viewport] of [
   );
 }
 
+/** Turns the mouse wheel until the page ends. A long list renders more rows while people scroll. */
+async function scrollToEnd(page: Page) {
+  await page.mouse.move(200, 600);
+  for (let turn = 0; turn < 10; turn++) {
+    await page.mouse.wheel(0, 1000);
+    await page.waitForTimeout(100);
+  }
+}
+
 journey(
-  'a page in a card scrolls to its end, and closes on a press outside the card',
+  'a page in a card shows that it loads, scrolls from its start to its end, and closes on a press outside',
   { path: 'about:blank' },
   async ({ page, services }) => {
     await savePages(services, {
-      under: [row('Under the card')],
+      home: [row('Under the card')],
       card: Array.from({ length: 20 }, (_, index) => row(`Row ${index}`)),
     });
-    await open(page, { url: addressOf(services, 'under') });
+    await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/card', delayMs: 1500 });
+    await page.goto('/?device=ios');
     await waitForText(page, 'Under the card');
     await page.evaluate(action => void window.shell.bridge.dispatchAction(action), {
       ...{ handler: 'blockPage', presentationStyle: 'kitModal' },
       url: addressOf(services, 'card'),
     });
-    await waitForText(page, 'Row 0');
-    await page.mouse.move(200, 600);
-    // a long list renders more rows while people scroll
-    for (let turn = 0; turn < 10; turn++) {
-      await page.mouse.wheel(0, 1000);
-      await page.waitForTimeout(100);
-    }
+    await page.getByRole('dialog').getByRole('progressbar').waitFor();
+
+    const first = await page.getByText('Row 0').boundingBox();
+    const cardTop = 844 / 4;
+    assert.ok(first && first.y > cardTop + 20, 'the card cuts off its first row');
+    await scrollToEnd(page);
     const last = await page.getByText('Row 19').boundingBox();
     assert.ok(last && last.y < 844, 'the last row is outside the screen');
 
@@ -150,6 +159,67 @@ journey(
     await page.getByText('Row 19').waitFor({ state: 'detached' });
   },
 );
+
+journey(
+  'a page that fits the screen, but not the room above the tab bar, scrolls',
+  { path: 'about:blank', viewport: { width: 390, height: 820 } },
+  async ({ page, services }) => {
+    const rows = Array.from({ length: 8 }, (_, index) => row(`Row ${index}`));
+    const signUp = { type: 'button', props: { title: 'Sign up' } };
+    await savePages(services, { home: [...rows, signUp] });
+    await page.goto('/?device=ios');
+    await waitForText(page, 'Sign up');
+    await scrollToEnd(page);
+    const [button, tabBar] = await Promise.all([
+      page.getByRole('button', { name: 'Sign up' }).boundingBox(),
+      page.getByRole('navigation', { name: 'Tabs' }).boundingBox(),
+    ]);
+    assert.ok(button!.y + button!.height <= tabBar!.y, 'the tab bar covers the button');
+  },
+);
+
+journey(
+  'what people type into a page stays when they scroll far',
+  { path: 'about:blank' },
+  async ({ page, services }) => {
+    const rows = Array.from({ length: 120 }, (_, index) => row(`Row ${index}`));
+    const input = (label: string) => ({ type: 'input', props: { label } });
+    const name = { type: 'section', props: { blocks: [input('Your name')] } };
+    await savePages(services, { form: [...rows.slice(0, 7), name, input('Email'), ...rows] });
+    await open(page, { url: addressOf(services, 'form') });
+    await page.getByLabel('Your name').fill('Ruth');
+    await page.getByLabel('Email').fill('ruth@example.org');
+    await scrollToEnd(page);
+    await page.getByText('Row 119').waitFor();
+    assert.equal(await page.getByLabel('Your name').inputValue(), 'Ruth');
+  },
+);
+
+journey('long titles stay apart on small screens', { path: 'about:blank' }, async ({ page }) => {
+  const titles = ['Volunteering', 'Announcements', 'Discipleship', 'Congregation'];
+  const buttons = titles.map(title => ({ title, icon: 'edit' }));
+  const tiles = {
+    listStyle: 'grid',
+    data: [{ title: 'One' }],
+    more: { title: 'All announcements' },
+  };
+  const blocks = [
+    { type: 'circleButtonRow', props: { buttons } },
+    { type: 'list', props: tiles },
+  ];
+  for (const width of [320, 390]) {
+    await page.setViewportSize({ width, height: 844 });
+    await open(page, { data: { blocks } });
+    const boxOf = async (text: string) =>
+      (await page.getByText(text, { exact: true }).boundingBox())!;
+    const boxes = await Promise.all([...titles, tiles.more.title].map(boxOf));
+    for (const [index, { x, y, width: length }] of boxes.entries()) {
+      const next = boxes[index + 1];
+      const end = next?.y === y ? next.x : width;
+      assert.ok(x > 0 && x + length < end, `title ${index + 1} is too long at ${width} points`);
+    }
+  }
+});
 
 journey(
   'people pull a page down to refresh it',

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
 
@@ -97,6 +97,34 @@ journey(
 );
 
 journey(
+  'people correct a date, a phone number and an amount in the middle',
+  { path: pathOf('phone') },
+  async ({ page }) => {
+    const edit = async (field: Locator, caretFromEnd: number, keys: string[]) => {
+      await field.press('End');
+      for (let turn = 0; turn < caretFromEnd; turn++) await page.keyboard.press('ArrowLeft');
+      for (const key of keys) await page.keyboard.press(key);
+      return field.inputValue();
+    };
+    const date = page.getByLabel('Birthdate').first();
+    await date.focus();
+    await page.keyboard.type('03051990');
+    assert.equal(await edit(date, 4, ['Backspace', 'Backspace', '1', '7']), '03/17/1990');
+    assert.equal(await edit(date, 7, ['Backspace', '4', '4']), '04/17/1990');
+
+    const number = page.getByLabel('Mobile phone number').first();
+    await number.focus();
+    await page.keyboard.type('07911 123456');
+    assert.equal(await number.inputValue(), '7911 123456');
+    assert.equal(await edit(number, 6, ['Backspace', '2', '2']), '7912 123456');
+
+    await page.goto(pathOf('fields'));
+    const amount = page.getByLabel('Total amount').nth(1);
+    assert.equal(await edit(amount, 5, ['Backspace', '9']), '$9,250.5');
+  },
+);
+
+journey(
   'a list of a thousand rows renders only those near the screen, and scrolls to a given row',
   { path: pathOf('lists') },
   async ({ page }) => {
@@ -112,6 +140,16 @@ journey(
     await page.getByText('Week 12').click();
   },
 );
+
+journey('two presses pick the same emoji twice', { path: pathOf('emoji') }, async ({ page }) => {
+  const emoji = await page.getByRole('button', { name: 'beaming face with smiling eyes' });
+  const { x, y } = (await emoji.boundingBox())!;
+  for (const picked of ['😁', '😁😁']) {
+    await page.mouse.click(x + 10, y + 10);
+    await page.getByText(`Picked: ${picked}`, { exact: true }).waitFor();
+    await page.waitForTimeout(300);
+  }
+});
 
 journey('a used emoji is offered again after a reload', { path: pathOf('emoji') }, async setup => {
   const { page } = setup;

@@ -1,6 +1,6 @@
 import type { ComponentType as Component } from 'react';
 
-import type { ComponentType } from './BlockData';
+import type { BlockData, ComponentType } from './BlockData';
 
 /**
  * Values of a page that a block gets only if its type asks for them. Other blocks would mistake them
@@ -47,3 +47,10 @@ export function registerBlock(type: ComponentType, Block: Component<any>, ...nee
 }
 
 export const getBlockType = (type: string) => blockTypes.get(type);
+
+const typesWithInput = new Set<unknown>(['account', 'browser', 'input', 'pre-check']);
+
+/** Whether people can type something into the block, or into a block inside it. */
+export const holdsInput = (block?: BlockData): boolean =>
+  typesWithInput.has(block?.type) ||
+  (Array.isArray(block?.props?.blocks) && block.props.blocks.some(holdsInput));

@@ -32,6 +32,12 @@ test('shows the other blocks if one has an unknown type or fails to render', asy
   consoleError.mockRestore();
 });
 
+test('a field that is null counts as missing', async () => {
+  registerBlock('icon', ({ size = 26 }) => <Text>{size}</Text>);
+  await show(<>{renderBlock({ type: 'icon' }, { size: null })}</>);
+  screen.getByText('26');
+});
+
 test('passes a value of the page to a block only if its type asks for it', async () => {
   const Icon = jest.fn(() => null);
   registerBlock('icon', Icon, 'appKey');

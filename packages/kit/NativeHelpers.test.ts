@@ -46,8 +46,10 @@ test('dispatchAction calls the shell, or on the web reports and throws an error'
       tags: { label: 'web: attempted to use native dispatchAction' },
     });
   } else {
-    helpers.dispatchAction(action);
-    expect(dispatchAction).toHaveBeenCalledWith(action);
+    const other = { ...action, url: 'https://media.test/2' };
+    // the second press of a double tap is ignored
+    [action, { ...action }, other].forEach(helpers.dispatchAction);
+    expect(dispatchAction.mock.calls).toEqual([[action], [other]]);
   }
 });
 

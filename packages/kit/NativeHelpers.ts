@@ -27,12 +27,25 @@ const logFailure = (what: string) => (error: unknown) => log(`Failed to ${what}`
 
 // Actions
 
+/** The same action again within this time comes from a double tap. */
+const doubleTapMs = 500;
+
+let lastAction = { json: '', time: -Infinity };
+
+function isDoubleTap(action: ShellAction) {
+  const before = lastAction;
+  lastAction = { json: JSON.stringify(action), time: performance.now() };
+  return lastAction.json === before.json && lastAction.time - before.time < doubleTapMs;
+}
+
+/** Passes an action to the shell. Ignores the second press of a double tap. */
 export function dispatchAction(action: ShellAction) {
   if (hostPlatform === 'web') {
     const error = new Error('web attempted to use native dispatchAction');
     logError(error, { tags: { label: 'web: attempted to use native dispatchAction' } });
     throw error;
   }
+  if (isDoubleTap(action)) return;
   tellShell(shell => shell.dispatchAction(action), logFailure('dispatch action'));
 }
 

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 
 import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
+import { useIsDue } from '~/kit/hooks/useIsDue';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 
 import { useLatestMediaPlay } from './useLatestMediaPlay';
@@ -32,6 +33,7 @@ export function useShellPlayback({
   const status = useMediaStatus({ playlistUrl, enablePolling: true, authProviderId });
   const { broadcastData, broadcastStatus, broadcastStarted, hasAudio, hasVideo } = status;
   const { mediaPlay, isLoading: isProgressLoading } = useLatestMediaPlay(mediaItemId);
+  const isProgressLate = useIsDue(1000);
   const { progress_ms: progress = 0, duration_ms: duration = 0 } = mediaPlay ?? {};
 
   const action = { url: playlistUrl, authProviderId };
@@ -74,7 +76,8 @@ export function useShellPlayback({
     if (!playlistUrl || isComing) return 'empty';
     if (isUnknown && status.error) return 'failed';
     // a live stream doesn't wait for the progress, because it can't be resumed
-    if (isUnknown || (isProgressLoading && !status.isOnAir)) return 'loading';
+    const awaitsProgress = isProgressLoading && !isProgressLate && !status.isOnAir;
+    if (isUnknown || awaitsProgress) return 'loading';
     if (isOver) return 'ended';
     return hasMedia ? 'playable' : 'empty';
   }

@@ -14,13 +14,13 @@ const page = {
   },
 } as BlockPageContextValue;
 
-interface FakePageProps {
+interface FakePageProps extends Partial<BlockPageContextValue> {
   width?: number;
   children: ReactNode;
 }
 
 /** The contexts that a block page provides, for tests of single blocks. */
-export const FakePage = ({ width = 375, children }: FakePageProps) => (
+export const FakePage = ({ width = 375, children, ...others }: FakePageProps) => (
   <ScreenContext
     value={{
       viewPortWidth: width,
@@ -29,7 +29,7 @@ export const FakePage = ({ width = 375, children }: FakePageProps) => (
       edgeSpacing: calculateSpacing(width),
       interItemSpacing: width > 375 ? 24 : 18,
     }}>
-    <BlockPageContext value={page}>{children}</BlockPageContext>
+    <BlockPageContext value={{ ...page, ...others }}>{children}</BlockPageContext>
   </ScreenContext>
 );
 

@@ -40,10 +40,11 @@ export function ActionRowBlock({
         <View
           style={[
             styles.row,
+            !enableChevron && styles.wrappingRow,
             interItemSpacing > 0 && { marginVertical: interItemSpacing / 2 - 3 },
           ]}>
           {title ? (
-            <KitText h1 style={styles.title}>
+            <KitText h1 style={[styles.title, !enableChevron && styles.titleBesideText]}>
               {title}
             </KitText>
           ) : null}
@@ -69,4 +70,7 @@ const styles = StyleSheet.create({
   },
   // otherwise a long word pushes the arrow off the screen in browsers
   title: { flex: 1, minWidth: 0 },
+  // a long text at the end moves below the title
+  wrappingRow: { flexWrap: 'wrap', justifyContent: 'flex-start', rowGap: KitSpacing.xs },
+  titleBesideText: { flexBasis: 200 },
 });

@@ -16,15 +16,17 @@ beforeEach(() => {
   actions.length = 0;
 });
 
-function Page({ user }: { user?: string }) {
-  const [token, setToken] = useState(user);
+function Page() {
+  const [token, setToken] = useState<string>();
+  const [isBlockPageFetching, setFetching] = useState(false);
   const tokens = { ...defaultShellData.tokens, user: token };
   const dispatchEvent = (event: ShellEvent) => void events.push(event);
   return (
     <ShellContextProvider shellData={{ ...defaultShellData, tokens, dispatchEvent }}>
       <Text onPress={() => setToken('token')}>Signed in</Text>
-      <Text onPress={() => setToken('renewed')}>Renewed</Text>
-      <FakePage>
+      <Text onPress={() => setFetching(true)}>Reload</Text>
+      <Text onPress={() => setFetching(false)}>Reloaded</Text>
+      <FakePage isBlockPageFetching={isBlockPageFetching}>
         <ButtonBlock title="Sign in" action={{ handler: 'auth', appKey: undefined }} />
         <ButtonBlock title="Other" action={{ handler: 'auth' }} />
       </FakePage>
@@ -43,19 +45,12 @@ test('starts the sign-in if the action has an `appKey` field', async () => {
   expect(actions).toEqual([{ handler: 'auth' }]);
 });
 
-test('shows a loader after the sign-in, for five seconds at most', async () => {
-  jest.useFakeTimers();
+test('shows a loader while the page reloads after the sign-in', async () => {
   await show(<Page />);
+  await press(screen.getByText('Reload'));
+  expect(isBusy()).toBe(false);
   await press(screen.getByText('Signed in'));
   expect(isBusy()).toBe(true);
-  await act(async () => jest.advanceTimersByTime(5000));
-  expect(isBusy()).toBe(false);
-  await press(screen.getByText('Renewed'));
-  expect(isBusy()).toBe(false);
-  jest.useRealTimers();
-});
-
-test('shows no loader if the user is already signed in', async () => {
-  await show(<Page user="token" />);
+  await press(screen.getByText('Reloaded'));
   expect(isBusy()).toBe(false);
 });

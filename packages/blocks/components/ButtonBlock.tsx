@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
 import type { IconName } from '~/kit/icons/KitIconTable';
@@ -38,11 +38,12 @@ export function ButtonBlock({
   ...block
 }: ButtonBlockProps) {
   const { edgeSpacing } = useScreenContext({ fixedSpacingType: block.horizontalSpacing });
-  const { dispatchEvent } = useShellContext();
-  const { dispatchAction } = useBlockPageContext();
+  const { dispatchEvent, tokens } = useShellContext();
+  const { dispatchAction, isBlockPageFetching } = useBlockPageContext();
   const [isBusy, setBusy] = useState(false);
   const signsIn = isSignIn(action);
-  const isPageReloading = useHasJustSignedIn();
+  // after a sign-in the page reloads, usually without this button
+  const isPageReloading = Boolean(tokens.user) && isBlockPageFetching;
   const isSmall = width === 'content';
 
   async function press() {
@@ -69,21 +70,3 @@ export function ButtonBlock({
 
 const isSignIn = (action?: ShellAction) =>
   action?.handler === 'auth' && Object.hasOwn(action, 'appKey');
-
-/** After a sign-in the page reloads. If the button is still there then, it can be pressed again. */
-const reloadTimeoutMs = 5000;
-
-/** True from the sign-in until the page should have reloaded. */
-function useHasJustSignedIn() {
-  const isSignedIn = Boolean(useShellContext().tokens.user);
-  const wasSignedIn = useRef(isSignedIn);
-  const [hasJustSignedIn, setJustSignedIn] = useState(false);
-  useEffect(() => {
-    if (wasSignedIn.current === isSignedIn) return;
-    wasSignedIn.current = isSignedIn;
-    setJustSignedIn(isSignedIn);
-    const timer = setTimeout(() => setJustSignedIn(false), reloadTimeoutMs);
-    return () => clearTimeout(timer);
-  }, [isSignedIn]);
-  return hasJustSignedIn;
-}

@@ -13,6 +13,7 @@ import { KitColors } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockData } from '../BlockData';
+import { holdsInput } from '../blockTypes';
 import { useBlockPageContext } from './BlockPageContext';
 import { PageBlock } from './PageBlock';
 import { PageButtons } from './PageButtons';
@@ -114,6 +115,8 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
           />
         ) : undefined
       }
+      // a list unmounts blocks that are far away, which would lose what people have typed into them
+      {...(page.blocksData.some(holdsInput) && { windowSize: 1000 })}
       initialNumToRender={5} // fills about one screen: the others render after that
       onScroll={followScroll}
       scrollEventThrottle={5}

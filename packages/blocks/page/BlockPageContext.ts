@@ -28,12 +28,16 @@ export interface BlockPageContextValue {
   isBlockPageEdited: boolean;
   /** A form on the page is being saved. */
   isBlockPageLoading: boolean;
+  /** The page is loading, for the first time or again. */
+  isBlockPageFetching: boolean;
   isBlockPageRefreshing: boolean;
   /** Another page is loading, which will replace this one. */
   isBlockPageReplacing: boolean;
   /** Forms show their own save button. Otherwise the page has one at its top. */
   largeSaveButtonEnabled: boolean;
   blockPageUrl?: string;
+  /** The style of the shell's top bar before the user scrolls. */
+  topBarStyle?: NativeTopBarStyle;
   renderBlock: RenderBlock;
   /**
    * Blocks call this with their `action` when they are pressed. Actions that reload or replace the
@@ -69,6 +73,7 @@ export const BlockPageContext = createContext<BlockPageContextValue>({
   includeLogoutButton: true,
   isBlockPageEdited: false,
   isBlockPageLoading: false,
+  isBlockPageFetching: false,
   isBlockPageRefreshing: false,
   isBlockPageReplacing: false,
   largeSaveButtonEnabled: false,

@@ -79,7 +79,8 @@ export function BlockPageContextProvider(props: {
   const [viewportHeight, setViewportHeight] = useState(0);
   // a card is never higher than its content
   const isCard = presentationStyle === PresentationStyle.KitModal;
-  const isFilled = isCard || (contentHeight > 0 && contentHeight >= viewportHeight);
+  const coveredHeight = insets.bottom + (deltas?.bottom ?? 0);
+  const isFilled = isCard || (contentHeight > 0 && contentHeight >= viewportHeight - coveredHeight);
   const blocksData = page?.blocks ?? [];
   const lastIndex = blocksData.length - 1;
   const align = page?.align;
@@ -100,10 +101,12 @@ export function BlockPageContextProvider(props: {
     includeLogoutButton,
     isBlockPageEdited,
     isBlockPageLoading,
+    isBlockPageFetching: feed.isLoading,
     isBlockPageRefreshing: feed.isRefreshing,
     isBlockPageReplacing: feed.isReplacing,
     largeSaveButtonEnabled,
     blockPageUrl: feed.url,
+    topBarStyle,
     renderBlock: props.renderBlock,
     dispatchAction: dispatchActionOn({ refresh, replace, goBackToStart }),
     onDismiss,

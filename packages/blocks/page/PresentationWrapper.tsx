@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { StartLoaderProvider } from '~/app/StartStates';
 import { KitModalV2 } from '~/kit/KitComponents';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
@@ -37,11 +38,6 @@ export function PresentationWrapper({
   }
 
   const isSheet = sizeClass === SizeClass.Small;
-  const card = {
-    backgroundColor: colors.background,
-    maxHeight: windowHeight * 0.75,
-    width: isSheet ? ('100%' as const) : MIN_MODAL_WIDTH,
-  };
   return (
     <KitModalV2
       isVisible={isVisible}
@@ -50,8 +46,22 @@ export function PresentationWrapper({
       coverScreen
       noScrollView
       swipeEnabled={false}
-      modalStyle={{ ...card, padding: 0, paddingBottom: isSheet ? bottom : 0, overflow: 'hidden' }}>
-      <View style={card}>{children}</View>
+      modalStyle={{
+        backgroundColor: colors.background,
+        maxHeight: windowHeight * 0.75,
+        width: isSheet ? '100%' : MIN_MODAL_WIDTH,
+        padding: 0,
+        paddingBottom: isSheet ? bottom : 0,
+        overflow: 'hidden',
+      }}>
+      <View style={styles.page}>
+        <StartLoaderProvider>{children}</StartLoaderProvider>
+      </View>
     </KitModalV2>
   );
 }
+
+const styles = StyleSheet.create({
+  // a page that is longer than the card scrolls
+  page: { flexShrink: 1 },
+});

@@ -13,7 +13,7 @@ interface Surroundings {
   presentationStyle?: PresentationStyle;
   align?: string;
   lastIndex: number;
-  /** Whether the content reaches the lower edge of the page. */
+  /** Whether the content reaches the bars at the lower edge of the page. */
   isFilled: boolean;
 }
 

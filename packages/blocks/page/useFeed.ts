@@ -88,6 +88,7 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   return {
     url,
     contentData,
+    isLoading,
     page: contentData ?? (errorCode ? generateErrorPage(errorCode, refresh) : undefined),
     isRefreshing: pending === 'refresh',
     isReplacing: pending === 'replacement',

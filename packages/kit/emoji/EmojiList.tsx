@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import { type Ref, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 
 import { KitList } from '../lists/KitList';
@@ -13,55 +13,57 @@ interface EmojiListProps {
   rows: EmojiRow[];
   initialScrollIndex?: number;
   onPick(emoji: Emoji): void;
-  /** Called with the index of the first row that is at least half visible. */
-  onTopRowChange?(row: number): void;
+  /** Called with the distance from the top of the list. */
+  onScroll?(offset: number): void;
   onWidthChange(width: number): void;
 }
 
-export const EmojiList = ({
+export function EmojiList({
   ref,
   rows,
   initialScrollIndex,
   onPick,
-  onTopRowChange,
+  onScroll,
   onWidthChange,
-}: EmojiListProps) => (
-  <KitList
-    ref={ref}
-    animationEnabled={false}
-    keyboardShouldPersistTaps="handled"
-    data={rows}
-    initialScrollIndex={initialScrollIndex}
-    keyExtractor={row => String(row.top)}
-    getItemLayout={(_, index) => ({ length: rows[index].height, offset: rows[index].top, index })}
-    initialNumToRender={15}
-    maxToRenderPerBatch={15}
-    scrollEventThrottle={50}
-    onScroll={({ nativeEvent: { contentOffset } }) =>
-      onTopRowChange?.(rows.findIndex(({ top, height }) => top + height / 2 >= contentOffset.y))
-    }
-    onContentSizeChange={onWidthChange}
-    renderItem={({ item: { content, height } }) =>
-      typeof content === 'string' ? (
-        <View style={styles.header}>
-          <KitText fontSize={14}>{content}</KitText>
-        </View>
-      ) : (
-        <View style={styles.row}>
-          {content.map(emoji => (
-            <EmojiCell
-              key={emoji.unified}
-              emoji={emoji.emoji}
-              name={emoji.shortName}
-              size={height}
-              onPress={() => onPick(emoji)}
-            />
-          ))}
-        </View>
-      )
-    }
-  />
-);
+}: EmojiListProps) {
+  // the list would scroll again if this changed later
+  const [firstRow] = useState(initialScrollIndex);
+  return (
+    <KitList
+      ref={ref}
+      animationEnabled={false}
+      keyboardShouldPersistTaps="handled"
+      data={rows}
+      initialScrollIndex={firstRow}
+      keyExtractor={({ key }) => key}
+      getItemLayout={(_, index) => ({ length: rows[index].height, offset: rows[index].top, index })}
+      initialNumToRender={15}
+      maxToRenderPerBatch={15}
+      scrollEventThrottle={50}
+      onScroll={({ nativeEvent }) => onScroll?.(nativeEvent.contentOffset.y)}
+      onContentSizeChange={onWidthChange}
+      renderItem={({ item: { content, height } }) =>
+        typeof content === 'string' ? (
+          <View style={styles.header}>
+            <KitText fontSize={14}>{content}</KitText>
+          </View>
+        ) : (
+          <View style={styles.row}>
+            {content.map(emoji => (
+              <EmojiCell
+                key={emoji.unified}
+                emoji={emoji.emoji}
+                name={emoji.shortName}
+                size={height}
+                onPress={() => onPick(emoji)}
+              />
+            ))}
+          </View>
+        )
+      }
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   header: { height: KitSpacing.xxl, justifyContent: 'center', paddingHorizontal: KitSpacing.s },

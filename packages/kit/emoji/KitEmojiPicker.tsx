@@ -1,5 +1,5 @@
 import debug from 'debug';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type FlatList, Platform, ScrollView, StyleSheet, View } from 'react-native';
 
@@ -61,6 +61,22 @@ export function KitEmojiPicker({
   const found = () => [{ name: t('searchResults'), emojis: findEmojis(groups!, words) }];
   const all = toRows(sections, columns, width / columns);
 
+  // when "Recently used" gets another row, the emoji under the finger must stay there
+  const offset = useRef(0);
+  const recentHeight = all.rows[all.firstRows[1]].top;
+  const lastRecentHeight = useRef(recentHeight);
+  useLayoutEffect(() => {
+    const added = recentHeight - lastRecentHeight.current;
+    lastRecentHeight.current = recentHeight;
+    if (added) list.current?.scrollToOffset({ offset: offset.current + added, animated: false });
+  }, [recentHeight]);
+
+  const followScroll = (newOffset: number) => {
+    offset.current = newOffset;
+    // the first row that is at least half visible
+    setTopRow(all.rows.findIndex(({ top, height }) => top + height / 2 >= newOffset));
+  };
+
   return (
     <OnWhite>
       <View style={styles.picker}>
@@ -105,7 +121,7 @@ export function KitEmojiPicker({
             rows={all.rows}
             initialScrollIndex={topRow}
             onPick={pick}
-            onTopRowChange={setTopRow}
+            onScroll={followScroll}
             onWidthChange={setWidth}
           />
         )}

@@ -8,6 +8,8 @@ export interface Section {
 
 /** A section's title, or the emoji that fit side by side. */
 export interface EmojiRow {
+  /** The section's name, and the index of the row's first emoji. */
+  key: string;
   content: string | Emoji[];
   /** Distance from the top of the list. */
   top: number;
@@ -22,15 +24,15 @@ export function toRows(sections: Section[], columns: number, cellSize: number) {
   const rows: EmojiRow[] = [];
   const firstRows: number[] = [];
   let top = 0;
-  const add = (content: EmojiRow['content'], height: number) => {
-    rows.push({ content, top, height });
+  const add = (key: string, content: EmojiRow['content'], height: number) => {
+    rows.push({ key, content, top, height });
     top += height;
   };
   for (const { name, emojis } of sections) {
     firstRows.push(rows.length);
-    add(name, KitSpacing.xxl);
+    add(name, name, KitSpacing.xxl);
     for (let start = 0; start < emojis.length; start += columns) {
-      add(emojis.slice(start, start + columns), cellSize);
+      add(`${name} ${start}`, emojis.slice(start, start + columns), cellSize);
     }
   }
   return { rows, firstRows };

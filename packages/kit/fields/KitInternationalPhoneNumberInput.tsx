@@ -18,8 +18,10 @@ import { CountryCodeSelectorModal } from './CountryCodeSelectorModal';
 import { FieldCaption, nameOf } from './FieldCaption';
 import { styles as boxStyle } from './KitInputMask';
 import { MaskedTextArea } from './MaskedTextArea';
-import { createMaskFromFormat, type PhoneCountry, withoutCallingCode } from './PhoneCountry';
+import { formatNationalNumber } from './nationalNumber';
+import type { PhoneCountry } from './PhoneCountry';
 import type { TextAreaProps } from './TextArea';
+import { digitsOf } from './textChanges';
 import { useFocusMark } from './useFocusMark';
 
 interface KitInternationalPhoneNumberInputProps extends Pick<
@@ -47,8 +49,6 @@ interface KitInternationalPhoneNumberInputProps extends Pick<
   inputStyle?: StyleProp<ViewStyle>;
 }
 
-const defaultFormat = 'X'.repeat(15);
-
 /** Input for a phone number: a button to choose its country, and a field for the number. */
 export function KitInternationalPhoneNumberInput({
   onChangeText,
@@ -69,6 +69,7 @@ export function KitInternationalPhoneNumberInput({
   const { isFocused, focusHandlers } = useFocusMark(props);
   const [isChoosing, setChoosing] = useState(false);
   const field = useFocusWhen(autoFocus);
+  const change = (text: string) => onChangeText?.(text, digitsOf(text));
 
   return (
     <View style={style} testID={testID}>
@@ -84,9 +85,8 @@ export function KitInternationalPhoneNumberInput({
             autoComplete="tel"
             keyboardType={Platform.OS === 'web' ? 'number-pad' : 'phone-pad'}
             placeholder={selectedCountry?.format ?? placeholder}
-            mask={createMaskFromFormat(selectedCountry?.format ?? defaultFormat)}
-            prepare={(text, before) => withoutCallingCode(text, before, selectedCountry)}
-            onChangeText={onChangeText}
+            format={(text, before) => formatNationalNumber(text, before, selectedCountry)}
+            onChangeText={change}
           />
         </View>
       </View>
@@ -103,6 +103,8 @@ export function KitInternationalPhoneNumberInput({
         onCountrySelect={country => {
           onCountryChange?.(country);
           setChoosing(false);
+          // the number may begin with a prefix of this country
+          if (props.value) change(formatNationalNumber(props.value, '', country));
         }}
       />
     </View>

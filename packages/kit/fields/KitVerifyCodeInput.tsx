@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { KitText } from '../text/KitText';
 import { KitColors, KitFontSize, KitRadius, KitSpacing } from '../tokens';
-import { addedText } from './addedText';
 import { focusRing, noOutline } from './focusRing';
 import { TextArea, type TextAreaProps } from './TextArea';
+import { addedText } from './textChanges';
 import { useFocusMark } from './useFocusMark';
 
 interface KitVerifyCodeInputProps extends Pick<

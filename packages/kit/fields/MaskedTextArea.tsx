@@ -1,38 +1,31 @@
 import { StyleSheet } from 'react-native';
-import { formatWithMask, type Mask } from 'react-native-mask-input';
 
 import { KitColors } from '../tokens';
 import { TextArea, type TextAreaProps } from './TextArea';
 import { useFieldText } from './useFieldText';
 
 interface MaskedTextAreaProps extends Omit<TextAreaProps, 'onChangeText'> {
-  mask: Mask;
-  /** Called with the masked text, and with its digits alone. */
-  onChangeText?(masked: string, digits: string): void;
-  /** Corrects the new text before it is masked. `before` is what the field showed. */
-  prepare(text: string, before: string): string;
+  /** Returns what the field shows after a change. `before` is what it showed. */
+  format(text: string, before: string): string;
+  onChangeText?(text: string): void;
 }
 
-/** A text area that formats digits by a mask. */
+/** A text area that writes the separators between digits itself. */
 export function MaskedTextArea({
-  mask,
+  format,
   value = '',
   onChangeText,
-  prepare,
   style,
   ...props
 }: MaskedTextAreaProps) {
   const font = useFieldText(17);
-  const { masked: shown } = formatWithMask({ text: value, mask });
+  const shown = format(value, value);
   return (
     <TextArea
       placeholderTextColor={KitColors.N500}
       {...props}
       value={shown}
-      onChangeText={text => {
-        const { masked, unmasked } = formatWithMask({ text: prepare(text, shown), mask });
-        onChangeText?.(masked, unmasked);
-      }}
+      onChangeText={text => onChangeText?.(format(text, shown))}
       style={[font, styles.text, style]}
     />
   );

@@ -1,7 +1,5 @@
 import type { MaskArray } from 'react-native-mask-input';
 
-import { addedText } from './addedText';
-
 export interface PhoneCountry {
   /** two letters, such as "US" */
   regionCode: string;
@@ -20,20 +18,3 @@ export interface PhoneCountry {
 /** Turns a format such as "XX XXX" into a mask for react-native-mask-input. */
 export const createMaskFromFormat = (format?: string): MaskArray =>
   [...(format ?? '')].map(character => (character === 'X' ? /\d/ : character));
-
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
-/**
- * Removes the selected country's calling code from a number that was pasted or autofilled. Other
- * codes stay: several countries can share a code, so it doesn't tell the country.
- */
-export function withoutCallingCode(text: string, before: string, country?: PhoneCountry) {
-  const isTyped = addedText(before, text).length < 2;
-  if (isTyped || !country) return text;
-
-  const start = text.lastIndexOf('+');
-  const digits = digitsOf(text.slice(Math.max(start, 0)));
-  const code = digitsOf(country.callingCode);
-  const hasCode = digits.startsWith(code) && (start >= 0 || digits.length > country.length);
-  return hasCode ? digits.slice(code.length) : digits;
-}

@@ -2,17 +2,23 @@ import { TextInput } from 'react-native';
 
 import type { TextAreaProps } from './TextArea';
 
+const countCharacters = (text: string) => text.replace(/[^\p{L}\p{N}]/gu, '').length;
+
 /**
  * When the field gets another text than was typed, as from a mask, browsers move the caret to the
- * end. This keeps its distance from the end, as phones do.
+ * end. This keeps it between the same letters or digits, whatever separators the field has added.
  */
 function keepCaret(input: HTMLInputElement) {
-  const { value, selectionEnd } = input;
-  if (selectionEnd === null) return; // e-mail fields don't report it
-  const fromEnd = value.length - selectionEnd;
+  const { value: typed, selectionEnd } = input;
+  if (selectionEnd === null || selectionEnd === typed.length) return; // e-mail fields have no selection
+  const after = countCharacters(typed.slice(selectionEnd));
   queueMicrotask(() => {
-    const caret = Math.max(0, input.value.length - fromEnd);
-    if (input.selectionEnd !== caret) input.setSelectionRange(caret, caret);
+    const { value } = input;
+    if (value === typed) return;
+    const isAfterSame = (caret: number) => countCharacters(value.slice(caret)) <= after;
+    let caret = value.length;
+    while (caret > 0 && isAfterSame(caret - 1)) caret--;
+    input.setSelectionRange(caret, caret);
   });
 }
 

@@ -1,4 +1,4 @@
-import { addedText } from './addedText';
+import { addedText, deleteDigitBefore, digitsOf } from './textChanges';
 
 /** How a locale writes amounts of a currency. */
 export interface AmountFormat {
@@ -29,8 +29,6 @@ export function writeAmount(amount: string, { group, point }: AmountFormat) {
   return [whole.replace(/\B(?=(\d{3})+$)/g, group), ...cents].join(point);
 }
 
-const digitsOf = (text: string) => text.replace(/\D/g, '');
-
 /**
  * The index of the decimal point, or -1. Some keypads have a comma in place of a point, and a
  * pasted amount can have any format. So the last comma or point counts, unless it separates
@@ -48,6 +46,10 @@ export function readAmount(text: string, before: string, format: AmountFormat): 
   const added = addedText(before, text);
   const isSecondPoint = /^[.,]$/.test(added) && before.includes(format.point);
   if (isSecondPoint) return readAmount(before, before, format);
+
+  const isGroupDeleted = before.length - text.length === 1 && digitsOf(before) === digitsOf(text);
+  if (isGroupDeleted && text.includes(format.point) === before.includes(format.point))
+    return readAmount(deleteDigitBefore(before, text), before, format);
 
   const pointAt = format.decimals ? findPoint(text, added, format) : -1;
   const whole = digitsOf(pointAt < 0 ? text : text.slice(0, pointAt)).replace(/^0+(?=\d)/, '');

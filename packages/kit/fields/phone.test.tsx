@@ -22,6 +22,10 @@ const states = country('US', 'United States', '+1', '(XXX) XXX-XXXX');
 const canada = country('CA', 'Canada', '+1', '(XXX) XXX-XXXX');
 const finland = country('FI', 'Finland', '+358', 'XX XXX XXXX');
 const islands = country('AX', 'Åland, Finland', '+358', 'XX XXX XXXX');
+const britain = country('GB', 'United Kingdom', '+44', 'XXXX XXXXXX');
+const hungary = country('HU', 'Hungary', '+36', 'XX XXX XXXX');
+const russia = country('RU', 'Russia', '+7', 'XXX XXX-XX-XX');
+const italy = country('IT', 'Italy', '+39', 'XXX XXX XXXX');
 const countries = [states, canada, islands, finland];
 
 test('turns a format into a mask', () => {
@@ -68,7 +72,14 @@ function Phone({ start }: { start?: PhoneCountry }) {
 
 test.each<[string, PhoneCountry | undefined, string[], string]>([
   ['ten digits', states, ['2055550123'], '(205) 555-0123'],
-  ['no eleventh digit', states, ['(120) 555-5012', '(120) 555-50123'], '(120) 555-5012'],
+  ['no eleventh digit', states, ['(220) 555-5012', '(220) 555-50123'], '(220) 555-5012'],
+  ['no digit too many in the middle', states, ['2205555012', '(2209) 555-5012'], '(220) 555-5012'],
+  [
+    'no digit that was deleted with its separator',
+    states,
+    ['2205555012', '(220)555-5012'],
+    '(225) 555-012',
+  ],
   ['a pasted number without its calling code', states, ['+1 205-555-0123'], '(205) 555-0123'],
   [
     'a number that is pasted over itself',
@@ -78,6 +89,14 @@ test.each<[string, PhoneCountry | undefined, string[], string]>([
   ],
   ['a pasted number without a plus', finland, ['358401234567'], '40 123 4567'],
   ['a number that begins like the code', finland, ['358123456'], '35 812 3456'],
+  ['no 0 that is dialled within a country', britain, ['07911123456'], '7911 123456'],
+  ['no 0 that is typed', britain, ['0', '07', '7911123456'], '7911 123456'],
+  ['no 0 after a pasted code', britain, ['+44 (0)7911 123456'], '7911 123456'],
+  ['no 1 before an area code', states, ['1 206 555 0123'], '(206) 555-0123'],
+  ['no 06 in Hungary', hungary, ['06201234567'], '20 123 4567'],
+  ['no 8 before a Russian number', russia, ['8 916 123-45-67'], '916 123-45-67'],
+  ['the 8 of a Russian area code', russia, ['8121234567'], '812 123-45-67'],
+  ['the 0 of an Italian number', italy, ['0612345678'], '061 234 5678'],
   ["another country's code as it is", finland, ['+46701234567'], '46 701 2345'],
   ['15 digits at most without a country', undefined, ['1234567890123456'], '123456789012345'],
 ])('the field shows %s', async (_, start, texts, shown) => {
@@ -93,4 +112,12 @@ test('shows the calling code and the format of the chosen country', async () => 
   await press(await waitFor(() => screen.getByLabelText('Finland +358')));
   screen.getByText('+358', { includeHiddenElements: true } as object);
   screen.getByPlaceholderText('XX XXX XXXX');
+});
+
+test('reads the number again for another country', async () => {
+  await show(<Phone start={states} />);
+  await type(screen.getByLabelText('Phone'), '0401234567');
+  await press(screen.getByTestId('CountrySelector'));
+  await press(await waitFor(() => screen.getByLabelText('Finland +358')));
+  screen.getByDisplayValue('40 123 4567');
 });

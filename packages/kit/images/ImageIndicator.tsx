@@ -10,8 +10,12 @@ import { KitImage } from './KitImage';
 interface ImageIndicatorProps {
   /** URL template, for `parseImageUrl`. */
   image?: string | null;
+  /** The size of the picture to request, in points. */
   imageWidth: number;
   imageHeight: number;
+  /** The size on the screen, if it is another one. Texts that don't fit are shortened. */
+  width?: number;
+  height?: number;
   imageRadius?: number;
   style?: StyleProp<ViewStyle>;
   overlayTitle?: string;
@@ -28,6 +32,8 @@ export function ImageIndicator({
   image,
   imageWidth,
   imageHeight,
+  width = imageWidth,
+  height = imageHeight,
   imageRadius: borderRadius,
   style,
   overlayTitle,
@@ -45,7 +51,8 @@ export function ImageIndicator({
     justifyContent: getFlexForAlignment(textAlignmentVertical),
   } as const;
   const textAlign = textAligns[textAlignmentHorizontal];
-  const linesThatFit = Math.floor((imageHeight * 0.75) / lineHeight);
+  const linesThatFit = Math.floor((height - 2 * padding * width) / lineHeight);
+  const showsSubtitle = overlaySubtitle && (linesThatFit > 1 || !overlayTitle);
 
   return (
     <View style={style}>
@@ -64,13 +71,13 @@ export function ImageIndicator({
                 semiBold
                 fontSize={14}
                 lineHeight={lineHeight}
-                numberOfLines={Math.max(1, linesThatFit - (overlaySubtitle ? 1 : 0))}
+                numberOfLines={Math.max(1, linesThatFit - (showsSubtitle ? 1 : 0))}
                 color={titleTextColor}
                 style={{ textAlign }}>
                 {overlayTitle}
               </KitText>
             ) : null}
-            {overlaySubtitle ? (
+            {showsSubtitle ? (
               <KitText
                 fontSize={13}
                 lineHeight={lineHeight}
@@ -88,11 +95,13 @@ export function ImageIndicator({
 }
 
 const lineHeight = 18;
+/** Around the texts, as a part of the width. */
+const padding = 0.07;
 const textAligns = { start: 'left', center: 'center', end: 'right' } as const;
 
 const styles = StyleSheet.create({
   picture: { flex: 1 },
   veil: { backgroundColor: KitColors.N1000, opacity: 0.2 },
-  texts: { padding: '7%', overflow: 'hidden' },
+  texts: { padding: `${100 * padding}%`, overflow: 'hidden' },
   subtitle: { opacity: 0.7 },
 });

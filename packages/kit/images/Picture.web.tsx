@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
 
@@ -12,26 +13,34 @@ interface PictureProps {
 }
 
 /** A plain `img` element, because browsers cache pictures themselves. */
-export const Picture = ({ source, contentFit = 'cover', style, ...props }: PictureProps) => (
-  <View style={[style, styles.frame]}>
-    {unstable_createElement('img', {
-      src: typeof source === 'string' ? source : source?.uri,
-      alt: props.accessibilityLabel,
-      draggable: false,
-      style: [styles.picture, { objectFit: contentFit }],
-      onLoad() {
-        props.onLoad?.();
-        props.onLoadEnd?.();
-      },
-      onError() {
-        props.onError?.();
-        props.onLoadEnd?.();
-      },
-    })}
-  </View>
-);
+export function Picture({ source, contentFit = 'cover', style, ...props }: PictureProps) {
+  const src = typeof source === 'string' ? source : source?.uri;
+  const [brokenSrc, setBrokenSrc] = useState<string>();
+  const isBroken = src !== undefined && src === brokenSrc;
+  return (
+    <View style={[style, styles.frame]}>
+      {unstable_createElement('img', {
+        src,
+        alt: props.accessibilityLabel,
+        draggable: false,
+        style: [styles.picture, { objectFit: contentFit }, isBroken && styles.broken],
+        onLoad() {
+          props.onLoad?.();
+          props.onLoadEnd?.();
+        },
+        onError() {
+          setBrokenSrc(src);
+          props.onError?.();
+          props.onLoadEnd?.();
+        },
+      })}
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   picture: { position: 'absolute', width: '100%', height: '100%' },
+  // hides the icon that browsers show for a broken picture, but not its name from screen readers
+  broken: { opacity: 0 },
 });

@@ -84,7 +84,8 @@ export function TilePicture({
           </View>
         ) : null}
         <ImageIndicator
-          {...{ image, imageWidth, imageHeight }}
+          {...{ image, imageWidth, imageHeight, height }}
+          width={typeof width === 'number' ? width : undefined}
           style={StyleSheet.absoluteFill}
           overlayTitle={isOverlaid ? item.title : undefined}
           overlaySubtitle={isOverlaid ? item.subtitle : undefined}

@@ -74,8 +74,13 @@ function Circle({ icon, isBusy = false, title, action }: CircleProps) {
 }
 
 const styles = StyleSheet.create({
-  /** The buttons shrink, so that the whole row fits on the screen. */
-  button: { width: 100, flexShrink: 1, alignItems: 'center', gap: KitSpacing.s },
+  button: {
+    width: '100%',
+    maxWidth: 120,
+    alignSelf: 'center',
+    alignItems: 'center',
+    gap: KitSpacing.s,
+  },
   circle: {
     width: 44,
     height: 44,

@@ -11,6 +11,18 @@ interface CircleButtonRowBlockProps extends BlockProps {
   horizontal?: boolean;
 }
 
+/**
+ * How many buttons fit side by side without their titles touching. Titles break only between words.
+ * The buttons are spread evenly: if only three of four fit, there are two in each row.
+ */
+function countPerRow(buttons: CircleButtonData[], width: number) {
+  const words = buttons.flatMap(({ title }) => title?.split(' ') ?? []);
+  const letterWidth = 7;
+  const widest = letterWidth * Math.max(6, ...words.map(word => word.length)) + KitSpacing.xs;
+  const fitting = Math.max(1, Math.floor(width / widest));
+  return Math.ceil(buttons.length / Math.ceil(buttons.length / fitting)) || 1;
+}
+
 /** A row or column of round buttons. */
 export function CircleButtonRowBlock({
   buttons = [],
@@ -20,7 +32,8 @@ export function CircleButtonRowBlock({
   horizontalSpacing,
   insetStyle,
 }: CircleButtonRowBlockProps) {
-  const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  const { edgeSpacing, viewPortWidth } = useScreenContext({ fixedSpacingType: horizontalSpacing });
+  const perRow = horizontal ? countPerRow(buttons, viewPortWidth - 2 * edgeSpacing) : 1;
   const margins = {
     marginTop: 3 * KitSpacing.xxs + (getSpacing(topSpacing) ?? 0),
     marginBottom: 3 * KitSpacing.xxs + (getSpacing(bottomSpacing) ?? 0),
@@ -29,7 +42,9 @@ export function CircleButtonRowBlock({
     <View style={[margins, insetStyle]}>
       <View style={[horizontal ? styles.row : styles.column, { marginHorizontal: edgeSpacing }]}>
         {buttons.map((button, index) => (
-          <CircleButton key={index} item={button} />
+          <View key={index} style={{ width: `${100 / perRow}%` }}>
+            <CircleButton item={button} />
+          </View>
         ))}
       </View>
     </View>
@@ -37,6 +52,6 @@ export function CircleButtonRowBlock({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'space-around' },
-  column: { alignItems: 'center', gap: KitSpacing.m },
+  row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: KitSpacing.m },
+  column: { gap: KitSpacing.m },
 });

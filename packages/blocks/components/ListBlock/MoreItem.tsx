@@ -41,10 +41,18 @@ export function MoreItem({
           onPress={onPress}
           underlayColor={colors.fillPressed}
           borderRadius={KitRadius.full}
-          style={[styles.pill, { backgroundColor: colors.fill }]}>
-          <View style={styles.content}>
+          touchableStyle={styles.narrow}
+          style={[styles.pill, styles.narrow, { backgroundColor: colors.fill }]}>
+          <View style={[styles.content, isTile && styles.tileContent]}>
             {data.title ? (
-              <KitText semiBold numberOfLines={1} color={colors.text}>
+              <KitText
+                semiBold
+                center
+                numberOfLines={isTile ? 2 : 1}
+                fontSize={isTile ? 14 : undefined}
+                lineHeight={isTile ? 18 : undefined}
+                color={colors.text}
+                style={styles.title}>
                 {data.title}
               </KitText>
             ) : null}
@@ -64,6 +72,8 @@ const styles = StyleSheet.create({
   centred: { alignItems: 'center', justifyContent: 'center' },
   row: { margin: KitSpacing.l },
   pill: { borderRadius: KitRadius.full },
+  narrow: { maxWidth: '100%' },
+  title: { flexShrink: 1, minWidth: 0 },
   content: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -71,4 +81,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: KitSpacing.l,
     paddingVertical: KitSpacing.s,
   },
+  tileContent: { paddingHorizontal: KitSpacing.m },
 });

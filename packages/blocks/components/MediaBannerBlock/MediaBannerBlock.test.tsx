@@ -142,6 +142,21 @@ test.each([
   });
 });
 
+test('offers to play after a second, and to resume when the progress is known', async () => {
+  const { answer } = network;
+  const isKnown = new Promise<void>(resolve => {
+    setTimeout(resolve, 2500);
+  });
+  network.answer = async request => {
+    if (!request.url.startsWith(playlistUrl)) await isKnown;
+    return answer(request);
+  };
+  progress = { progress_ms: 6000, duration_ms: minute };
+  await show(<Page />);
+  await waitFor(() => expect(visibleSigns()).toEqual(['play']), { timeout: 2000 });
+  await waitFor(() => expect(visibleSigns()).toEqual(['resume']));
+});
+
 test('updates the progress when the player saves it, and drops it for another user', async () => {
   await show(<Page />);
   await waitFor(() => expect(visibleSigns()).toEqual(['play']));
