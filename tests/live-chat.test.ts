@@ -23,6 +23,7 @@ const inChat = ({ services }: Setup, what: object) => control(services, 'POST', 
 async function openBeside({ page, services }: Setup, path: string, viewport: ViewportSize) {
   const baseURL = new URL(page.url()).origin;
   const context = await page.context().browser()!.newContext({ baseURL, viewport });
+  page.once('close', () => void context.close());
   await context.addInitScript(`window.standinsPort = ${services.port}`);
   const other = await context.newPage();
   await other.goto(path);
@@ -89,7 +90,7 @@ journey(
       await press(host, `More actions: ${name}`);
       await press(host, 'Remove from chat');
       await press(host, 'Yes, remove');
-      await waitForText(host, `${name} removed from chat`);
+      await host.getByRole('dialog').getByText(`${name} removed from chat`).waitFor();
       await host.getByRole('button', { name: 'Close' }).click();
     };
     await remove('Gary Stone');
