@@ -8,7 +8,7 @@ const examples: Record<string, object> = {
   Common: { moduleCommand: { name: 'app_launch' } },
   NativeShell: {
     presentationStyle: 'kitModal',
-    moduleCommand: { name: 'appUpdatePrompt', appStoreUrl: 'https://apps.example/keld' },
+    moduleCommand: { route: '/media/d/table23' },
   },
   Specimens: { page: 'text' },
 };
