@@ -47,7 +47,7 @@ export function nativeShellScreenOptions({ navigation, route }: ScreenProps) {
     }),
     headerTransparent: true,
     headerShadowVisible: false,
-    headerTitle: '',
+    headerTitle: () => null,
     headerBackVisible: false,
     headerLeft: () => <NativeShellBackButton color={color} onPress={leave} />,
     headerRight: hasRight ? () => <NativeShellHeaderRight {...{ color, castUrl }} /> : undefined,

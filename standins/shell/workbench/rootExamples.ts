@@ -6,10 +6,7 @@ const examples: Record<string, object> = {
   BlockPage: { url: `${feedsUrl}/list/home` },
   BlockPageEditor: { panelDirection: 'column' },
   Common: { moduleCommand: { name: 'app_launch' } },
-  NativeShell: {
-    presentationStyle: 'kitModal',
-    moduleCommand: { name: 'appUpdatePrompt', appStoreUrl: 'https://apps.example/keld' },
-  },
+  NativeShell: { moduleCommand: { route: '/media/d/table23' } },
   Specimens: { page: 'text' },
 };
 
