@@ -32,10 +32,7 @@ export class RootErrorBoundary extends Component<RootErrorBoundaryProps, { hasFa
     return (
       <OnWhite>
         <View style={styles.page}>
-          <KitErrorView
-            errorCode={errorCode}
-            onRetry={() => this.setState({ hasFailed: false })}
-          />
+          <KitErrorView errorCode={errorCode} onRetry={() => this.setState({ hasFailed: false })} />
         </View>
       </OnWhite>
     );

@@ -11,10 +11,7 @@ const jsonWebTokens = /\beyJ[\w-]+\.[\w-]+\.[\w-]+/g;
 const namedTokens = /(\w*token(?:=|"\s*:\s*"))[^\s&"'<>]+/gi;
 
 const redactText = (text: string) =>
-  text
-    .replace(queries, '')
-    .replace(jsonWebTokens, redacted)
-    .replace(namedTokens, `$1${redacted}`);
+  text.replace(queries, '').replace(jsonWebTokens, redacted).replace(namedTokens, `$1${redacted}`);
 
 /** Redacts every text in a value. Only lists and plain objects are searched. */
 function redactValue<T>(value: T): T;
