@@ -55,9 +55,9 @@ const examples: Record<string, () => KitPlayerProps> = {
   Countdown: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'soon001',
+      mediaItemShortCode: 'gathering',
       url: stream,
-      broadcastStartAt: soon(15),
+      broadcastStartAt: soon(8),
       broadcastStatus: 'live',
     },
     ...shown,
