@@ -13,6 +13,7 @@ export interface Settings {
   termsPage: string;
   privacyPage: string;
   supportPage: string;
+  statusPage: string;
   recaptchaScript: string;
   shortLinkHost: string;
   facebookAppId: string;

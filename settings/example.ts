@@ -42,6 +42,7 @@ const settings: Settings = {
   termsPage: 'https://www.example.org/terms', // terms of use, linked on the sign-in screen
   privacyPage: 'https://www.example.org/privacy',
   supportPage: 'https://support.example.org/', // technical support, linked in the account menu
+  statusPage: 'https://status.example.org/', // whether the services work, linked where media fail to load
 
   // The reCAPTCHA script for browsers. Where google.com is blocked, use recaptcha.net instead.
   recaptchaScript: 'https://www.google.com/recaptcha/enterprise.js',

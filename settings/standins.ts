@@ -38,6 +38,7 @@ const settings: Settings = {
   termsPage: `${pages}/terms`,
   privacyPage: `${pages}/privacy`,
   supportPage: `${pages}/support`,
+  statusPage: `${pages}/status`,
   recaptchaScript: `${services}/recaptcha/enterprise.js`,
   shortLinkHost: 'go.example.org',
   facebookAppId: '000000000000000',

@@ -11,7 +11,6 @@ const accepted: [problem: RegExp, reason: string][] = [
   [/#ffffff on #c8cacf/, 'initials of a person without a photo'],
   [/#ffffff on #f90143/, 'live badges, errors and buttons that delete'],
   [/#4f63ff on #edefff/, 'blue badges'],
-  [/#222222 on #000000/, 'texts that are nearly black in the dark theme, too'],
   [/#f[fc]f[fc]f[fc] on #cccccc/, 'titles over an image that is still loading'],
   [/scripture: #ffffff on/, 'highlighted verses in the dark theme'],
   [/KitText: #ff0000 on #ffffff/, 'an example of a custom colour'],

@@ -43,3 +43,17 @@ journey(
     await dialog.waitFor({ state: 'detached' });
   },
 );
+
+journey(
+  'the mouse wheel scrolls a list that is longer than the window',
+  { path: '/?device=web&root=Gallery', viewport: { width: 640, height: 320 } },
+  async ({ page }) => {
+    await page.getByRole('button', { name: 'Depth' }).hover();
+    await page.mouse.wheel(0, 5000);
+    const last = page.getByRole('button', { name: 'KitVideo' });
+    await page.waitForFunction(
+      row => row!.getBoundingClientRect().bottom <= innerHeight,
+      await last.elementHandle(),
+    );
+  },
+);

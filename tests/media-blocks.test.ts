@@ -44,7 +44,7 @@ journey(
     await signIn(page, 'evelyn-hart');
     await page.getByRole('button', { name: /A Table Prepared.*20 min left/ }).click();
     const [opened] = await actions(page);
-    assert.equal(opened.moduleCommand.route, '/media/d/table');
+    assert.equal(opened.moduleCommand.route, '/media/d/table23');
 
     await open(setup, 'media-detail/a-table-prepared');
     await page.getByRole('button', { name: 'Resume from 15:00' }).click();

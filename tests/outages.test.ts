@@ -15,13 +15,17 @@ import { command, control, handOverTokens } from './steps.ts';
  */
 
 interface Root {
+  /** For a second row of the same root. Default: the name of the row. */
+  root?: string;
   /** Launch properties for this root only. `{feeds}` is replaced by the URL of the feeds service. */
   props?: object;
   /** A text that the loaded screen contains. Roots without a screen have none. */
   text?: string;
 }
 
-/** All registered roots. */
+const opened = (route: string) => ({ root: 'NativeShell', props: { moduleCommand: { route } } });
+
+/** All registered roots, and important screens of theirs. */
 const roots: Record<string, Root> = {
   Auth: { text: 'Mobile phone number' },
   Blocks: { text: 'Hosted Media Detail' },
@@ -31,8 +35,12 @@ const roots: Record<string, Root> = {
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
+  MediaItem: { ...opened('/media/d/table23'), text: 'More from Still Waters' },
+  MediaSeries: { ...opened('/media/l/waters5'), text: 'Through the Valley' },
   AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
 };
+
+const ofStandIns = ['Specimens', 'WebApp'];
 
 const slowServices = 'every response takes 10 seconds';
 const signOut = 'the user signs out while the screens load';
@@ -60,13 +68,13 @@ async function start(page: Page, { port }: RunningServices) {
   const rootsWithUrls = JSON.parse(JSON.stringify(roots).replaceAll('{feeds}', feeds));
   await page.evaluate(
     ([launchProps, roots]) => {
-      for (const [name, { props }] of Object.entries<Root>(roots)) {
+      for (const [name, { root = name, props }] of Object.entries<Root>(roots)) {
         const rootTag = document.body.appendChild(document.createElement('div'));
         rootTag.id = name;
         // `contain` keeps the overlays of a root inside its view
         rootTag.style = 'display: flex; height: 100%; contain: strict';
         const initialProps = { ...launchProps, ...props };
-        window.shell.registry.runApplication(name, { rootTag, initialProps });
+        window.shell.registry.runApplication(root, { rootTag, initialProps });
       }
     },
     [launchProps, rootsWithUrls],
@@ -175,6 +183,6 @@ suite('during an outage', { concurrency: 8 }, () => {
 journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, async setup => {
   await waitForStart(setup.page);
   const registered: string[] = await setup.page.evaluate(() => window.shell.registry.getAppKeys());
-  const missing = registered.filter(name => name !== 'Specimens' && !roots[name]);
+  const missing = registered.filter(name => !ofStandIns.includes(name) && !roots[name]);
   assert.deepEqual(missing, [], 'add each new root to the table `roots` in this file');
 });

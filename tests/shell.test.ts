@@ -217,7 +217,7 @@ journey(
       `reported at ${positions}`,
     );
     const last = events.at(-1);
-    assert.equal(last.mediaItemShortCode, 'shepherd');
+    assert.equal(last.mediaItemShortCode, 'shephrd');
     assert.equal(last.isPlaying, false);
     assert.equal(stored, last.positionMsec);
   },

@@ -1,7 +1,7 @@
 import { type Theme, useThemeContext } from './ThemeContext';
 import { KitColors } from './tokens';
 
-const { N0, N100, N200, N300, N400, N500, N800, N900, N1000, R500 } = KitColors;
+const { N0, N50, N100, N200, N300, N400, N500, N800, N900, N1000, R500 } = KitColors;
 
 /** Colours by purpose, each for light and dark screens. */
 const schemeColors = {
@@ -11,6 +11,8 @@ const schemeColors = {
   fill: { light: N100, dark: N900 },
   /** Elements with the colour `fill`, while they are pressed. */
   fillPressed: { light: N200, dark: N800 },
+  /** Background of rows while the mouse is over them. */
+  hovered: { light: N50, dark: N900 },
   /** Background of rows and icons while they are pressed. */
   pressed: { light: N100, dark: N900 },
   /** Lines between rows and around boxes. */

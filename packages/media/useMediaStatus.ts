@@ -8,15 +8,12 @@ import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
 
+import { type BroadcastStatus, isPlannedOrLive } from './mediaRecords';
 import { usePlaylist } from './usePlaylist';
-
-export type BroadcastStatus = 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
 
 const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'] };
 
 const pollMs = 10_000;
-
-const isPlannedOrLive = (status: string) => status === 'scheduled' || status === 'live';
 
 /** Polling starts this long before the planned start of a stream. */
 const leadTimeMs = 10 * 60_000;

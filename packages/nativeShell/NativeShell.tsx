@@ -2,6 +2,7 @@ import type { ReactElement } from 'react';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
+import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
@@ -28,9 +29,15 @@ const prompts: Record<string, (props: NativeShellProps) => ReactElement> = {
   ),
 };
 
-/** Shows a prompt for the shell, or "not found" for any other command. */
+/** Prompts don't need the screens, so these load when a command opens one. */
+const { StartedRoot: RouteRoot } = loadWhenStarted(
+  async () => (await import('./routes/NativeShellNavigator')).RouteRoot,
+);
+
+/** Shows a prompt or a screen for the shell, or "not found" for any other command. */
 export function NativeShell(props: NativeShellProps) {
-  const { name = '' } = props.moduleCommand ?? {};
+  const { name = '', route } = props.moduleCommand ?? {};
+  if (route !== undefined) return <RouteRoot {...props} />;
   if (Object.hasOwn(prompts, name)) return prompts[name](props);
   return (
     <ApplicationContextProvider {...props}>

@@ -12,8 +12,15 @@ export const prepareMediaSeriesUrl = (query: Query) =>
 
 /** Series of sermons and talks. */
 export const MediaSeriesService = {
-  getAll({ appKey, getFromCache, signal, ...query }: Omit<ReadOptions, 'headers'> & Query) {
+  /** Sends the guest token if there is no `token`. */
+  getAll({
+    appKey,
+    getFromCache,
+    signal,
+    token,
+    ...query
+  }: Omit<ReadOptions, 'headers'> & Query & { token?: string }) {
     debug('umo:service:MediaSeriesService:Core:GetAll')('GetAll');
-    return readAsGuest({ url: prepareMediaSeriesUrl(query), appKey, getFromCache, signal });
+    return readAsGuest({ url: prepareMediaSeriesUrl(query), appKey, getFromCache, signal, token });
   },
 };

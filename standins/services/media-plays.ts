@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import type { Fixtures } from './fixtures.ts';
-import { embedOnly, listResponse } from './http/collection.ts';
+import { embedOnly, listResponse, totalIfRequested } from './http/collection.ts';
 import { HttpError } from './http/http-error.ts';
 import { readRecord, type Service } from './http/service.ts';
 import { type MediaItem, mediaItemResource } from './media.ts';
@@ -27,14 +27,14 @@ interface MediaPlay {
 export const mediaPlays: Service = {
   token: 'required',
   routes: {
-    'GET /media-personalization/v1/media-plays': ({ query, data }) => {
+    'GET /media-personalization/v1/media-plays': ({ query, headers, data }) => {
       const plays = data
         .list<MediaPlay>('media-plays')
         .map(play => playResource(data, play, query));
       const page = new URLSearchParams(query);
       // unlike other services, this one also accepts 0 as the first page
       if (page.get('page[number]') === '0') page.set('page[number]', '1');
-      return listResponse('media-plays', plays, page, allEmbedded);
+      return totalIfRequested(listResponse('media-plays', plays, page, allEmbedded), headers);
     },
 
     'GET /media-personalization/v1/media-plays/:id': ({ params, query, data }) => {

@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { startTestServices } from './test-client.ts';
+import { makeToken } from './token.ts';
 
 const { send, fetchJson } = await startTestServices();
 const soon = new Date(Date.now() + 3_600_000).toISOString();
@@ -18,7 +19,7 @@ const searches: [name: string, query: string, ids: string[]][] = [
     'filter[media_series]=still-waters&filter[id]=!a-table-prepared&sort=-date&page[size]=2',
     ['the-valley', 'right-paths'],
   ],
-  ['an item by its short code', 'filter[short_code]=manna', ['enough-for-today']],
+  ['an item by its short code', 'filter[short_code]=manna16', ['enough-for-today']],
   ['several ids', 'filter[id]=tabitha,barnabas&sort=title', ['barnabas', 'tabitha']],
   [
     'live streams that run or start within an hour',
@@ -77,4 +78,18 @@ test('an item needs only a title, and can override its embedded resources', asyn
   ]) {
     assert.equal((await send(`GET ${path}`)).status, 200);
   }
+});
+
+test('a list has its total only if the request asks for it', async () => {
+  const address = 'GET /media/v1/media-items?filter[media_series]=a-psalm-a-day';
+  assert.equal((await fetchJson(address)).total, undefined);
+  const counted = await fetchJson(address, { headers: { 'collection-total': 'include' } });
+  assert.deepEqual([counted.count, counted.total], [20, 43]);
+});
+
+test('only members find the series for members', async () => {
+  const address = 'GET /media/v1/media-series?filter[short_code]=members';
+  const member = { sub: 'evelyn-hart', apps: { CHURCH: { roles: ['member'] } }, orgs: {} };
+  assert.equal((await send(address)).status, 403);
+  assert.equal((await send(address, { token: makeToken(member, 60) })).status, 200);
 });

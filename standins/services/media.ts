@@ -1,9 +1,11 @@
 import type { Fixtures } from './fixtures.ts';
-import { embedOnly, listResponse, type Resource } from './http/collection.ts';
+import { embedOnly, listResponse, type Resource, totalIfRequested } from './http/collection.ts';
+import { HttpError } from './http/http-error.ts';
 import type { Service } from './http/service.ts';
 import { imageResource } from './images/resource.ts';
 import { broadcastOf } from './live.ts';
 import { audioAddress, videoAddress } from './media-files.ts';
+import type { Claims } from './token.ts';
 
 /** A sermon, talk or live stream: a record in `fixtures/media-items.json`. */
 export interface MediaItem extends Resource {
@@ -36,6 +38,8 @@ export interface MediaSeries extends Resource {
   /** HTML. */
   summary: string;
   published_at: string;
+  /** Only people with one of these roles may open the series. */
+  access_roles?: string[];
 }
 
 /** A card that the player shows during a broadcast. */
@@ -55,9 +59,9 @@ interface PlayerPrompt extends Resource {
 export const media: Service = {
   token: 'required',
   routes: {
-    'GET /media/v1/media-items': ({ query, data }) => {
+    'GET /media/v1/media-items': ({ query, headers, data }) => {
       const items = data.list<MediaItem>('media-items').map(item => mediaItemResource(data, item));
-      return listResponse('media-items', items, query);
+      return totalIfRequested(listResponse('media-items', items, query), headers);
     },
     'GET /media/v1/media-items/:id': ({ params, query, data }) => {
       const item = mediaItemResource(data, data.find('media-items', params.id));
@@ -72,17 +76,30 @@ export const media: Service = {
         }));
       return listResponse('player-prompts', prompts, query);
     },
-    'GET /media/v1/media-series': ({ query, data }) => {
-      const series = data
-        .list<MediaSeries>('media-series')
+    'GET /media/v1/media-series': ({ query, headers, data, caller }) => {
+      const all = data.list<MediaSeries>('media-series');
+      const wanted = all.find(({ short_code }) => short_code === query.get('filter[short_code]'));
+      if (wanted) checkAccess(wanted, caller);
+      const series = all
+        .filter(one => mayOpen(one, caller))
         .map(one => mediaSeriesResource(data, one));
-      return listResponse('media-series', series, query, 'images');
+      const include = 'images,media-series-end-user-access-roles';
+      return totalIfRequested(listResponse('media-series', series, query, include), headers);
     },
-    'GET /media/v1/media-series/:id': ({ params, data }) => ({
-      body: mediaSeriesResource(data, data.find('media-series', params.id)),
-    }),
+    'GET /media/v1/media-series/:id': ({ params, data, caller }) => {
+      const series = data.find<MediaSeries>('media-series', params.id);
+      checkAccess(series, caller);
+      return { body: mediaSeriesResource(data, series) };
+    },
   },
 };
+
+const mayOpen = ({ app_key, access_roles }: MediaSeries, caller?: Claims) =>
+  !access_roles || access_roles.some(role => caller?.apps?.[app_key]?.roles.includes(role));
+
+function checkAccess(series: MediaSeries, caller?: Claims) {
+  if (!mayOpen(series, caller)) throw new HttpError(403, 'This series is for members only.');
+}
 
 /** The tags of an item, such as `topic:Rest` and `speaker:Hannah Okafor`. */
 export const tagsOf = ({ topics = [], speaker }: MediaItem) => [
@@ -132,11 +149,16 @@ export function mediaItemResource(data: Fixtures, item: MediaItem) {
   };
 }
 
-function mediaSeriesResource(data: Fixtures, series: MediaSeries) {
+function mediaSeriesResource(data: Fixtures, { access_roles = [], ...series }: MediaSeries) {
   const images = (['wide', 'banner', 'square'] as const).map(type =>
     imageResource(data, series.id, type),
   );
-  return { ...series, slug: slugOf(series.title), _embedded: { images, ...series._embedded } };
+  const roles = access_roles.map(role => ({ end_user_access_role_id: role }));
+  return {
+    ...series,
+    slug: slugOf(series.title),
+    _embedded: { images, 'media-series-end-user-access-roles': roles, ...series._embedded },
+  };
 }
 
 const slugOf = (title: string) =>

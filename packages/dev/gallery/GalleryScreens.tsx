@@ -1,10 +1,8 @@
-import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer } from '@react-navigation/native';
 import { Platform } from 'react-native';
 
 import { Stack } from '~/kit/navigation/Stack';
-import { useThemeContext } from '~/kit/ThemeContext';
-import { KitColors } from '~/kit/tokens';
-import { useSchemeColors } from '~/kit/useSchemeColors';
+import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
 
 import { GalleryList } from './GalleryList';
 import { previews } from './previews';
@@ -16,11 +14,8 @@ const headerTitleStyle = {
 } as const;
 
 export function GalleryScreens() {
-  const base = useThemeContext().theme === 'dark' ? DarkTheme : DefaultTheme;
-  const { background, text, border } = useSchemeColors();
-  const colors = { background, card: background, text, border, primary: KitColors.brand };
   return (
-    <NavigationContainer theme={{ ...base, colors: { ...base.colors, ...colors } }}>
+    <NavigationContainer theme={useNavigationTheme()}>
       <Stack.Navigator initialRouteName="Gallery" screenOptions={{ headerTitleStyle }}>
         <Stack.Screen name="Gallery" component={GalleryList} />
         {Object.entries(previews).map(([name, Preview]) => (

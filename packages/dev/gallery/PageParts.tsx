@@ -9,7 +9,11 @@ import { type PropsList, PropsTable } from './PropsTable';
 
 /** The scrolling page of a preview. */
 export const Content = (props: ScrollViewProps) => (
-  <ScrollView {...props} contentContainerStyle={[styles.content, props.contentContainerStyle]} />
+  <ScrollView
+    tabIndex={0} // lets the keyboard scroll a page without controls
+    {...props}
+    contentContainerStyle={[styles.content, props.contentContainerStyle]}
+  />
 );
 
 export const Title = (props: KitTextProps) => (

@@ -21,6 +21,7 @@ export const dateFormats = {
   shortMonth: 'MMM',
   month: 'MMMM',
   weekday: 'dddd',
+  shortDay: 'MMM D, YYYY',
   longDay: 'MMMM D, YYYY',
   dayThisYear: 'ddd, MMM D',
   dayOfAnyYear: 'ddd, MMM D, YYYY',

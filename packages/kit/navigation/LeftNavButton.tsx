@@ -6,7 +6,7 @@ import { hostPlatform } from '../host';
 import { KitIcon } from '../icons/KitIcon';
 import { KitText } from '../text/KitText';
 import { useThemeContext } from '../ThemeContext';
-import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { KitRadius, KitSpacing } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
 import { useSchemeColors } from '../useSchemeColors';
 
@@ -45,10 +45,10 @@ interface LeftNavButtonProps {
 export function LeftNavButton({
   type = LeftNavType.Back,
   onPress,
-  color = KitColors.N900,
+  color,
   iconSize = 20,
   disabled = false,
-  underlayColor = KitColors.N100,
+  underlayColor,
   title = '',
   titleStyle,
 }: LeftNavButtonProps) {
@@ -57,7 +57,7 @@ export function LeftNavButton({
   const colors = useSchemeColors();
 
   const kind = type === LeftNavType.Dismiss ? type : LeftNavType.Back;
-  const icon = { name: icons[hostPlatform][kind], size: iconSize, color };
+  const icon = { name: icons[hostPlatform][kind], size: iconSize, color: color ?? colors.text };
   const label = kind === 'dismiss' ? t('common:buttonTitleClose') : t('check-in:buttonTitleBack');
 
   if (hostPlatform === 'android') {
@@ -71,7 +71,7 @@ export function LeftNavButton({
             aria-label={label}
           />
         </View>
-        <KitText fontSize={18} color={color} style={[styles.title, titleStyle]}>
+        <KitText fontSize={18} color={icon.color} style={[styles.title, titleStyle]}>
           {shorten(title)}
         </KitText>
       </View>

@@ -9,10 +9,11 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { KitColors, KitSpacing } from '../tokens';
-import { animatePressIn, animatePressOut, HOVER_BACKGROUND_COLOR } from '../touch/feedback';
+import { KitSpacing } from '../tokens';
+import { animatePressIn, animatePressOut } from '../touch/feedback';
 import { Hoverable } from '../touch/Hoverable';
 import { KitTouchable, type KitTouchableProps } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 import { hasRightAction, RowEnd, type RowEndProps } from './RowEnd';
 import { RowTexts, type RowTextsProps } from './RowTexts';
 
@@ -87,18 +88,26 @@ export function KitListItem({
 }
 
 /** Takes the content as children, so that the mouse re-renders only the background. */
-const Hovered = (props: { style: StyleProp<ViewStyle>; children: ReactElement }) => (
-  <Hoverable>
-    {isHovered => <View style={[props.style, isHovered && styles.hovered]}>{props.children}</View>}
-  </Hoverable>
-);
+function Hovered(props: { style: StyleProp<ViewStyle>; children: ReactElement }) {
+  const { hovered } = useSchemeColors();
+  return (
+    <Hoverable>
+      {isHovered => (
+        <View style={[props.style, isHovered && { backgroundColor: hovered }]}>
+          {props.children}
+        </View>
+      )}
+    </Hoverable>
+  );
+}
 
 function ScalingTouchable(props: KitTouchableProps) {
+  const colors = useSchemeColors();
   const [scale] = useState(() => new Animated.Value(1));
   return (
     <KitTouchable
       {...props}
-      underlayColor={Platform.OS === 'web' ? 'transparent' : KitColors.N50}
+      underlayColor={Platform.OS === 'web' ? 'transparent' : colors.hovered}
       onPressIn={() => animatePressIn(scale)}
       onPressOut={() => animatePressOut(scale)}>
       <Animated.View style={{ transform: [{ scale }] }}>{props.children}</Animated.View>
@@ -108,9 +117,10 @@ function ScalingTouchable(props: KitTouchableProps) {
 
 function RowContent(props: RowContentProps) {
   const { ImageComponent, stackImage, callout, topBorder, bottomBorder = true, fullBorder } = props;
+  const { border } = useSchemeColors();
   const hasLine = topBorder || bottomBorder;
   const isTall = Boolean(props.secondarySubtitle || props.BadgeComponent);
-  const line = [styles.line, props.setContentMargin && styles.insetLine];
+  const line = [styles.line, { borderColor: border }, props.setContentMargin && styles.insetLine];
   return (
     <>
       {topBorder && !fullBorder && <View style={line} />}
@@ -125,7 +135,7 @@ function RowContent(props: RowContentProps) {
           },
           stackImage && styles.stack,
           isTall && hasLine && styles.tall,
-          fullBorder && [styles.border, props.fullBorderStyle],
+          fullBorder && [styles.border, { borderColor: border }, props.fullBorderStyle],
           props.contentStyle,
         ]}>
         {callout?.showCallout && callout.CalloutComponent?.()}
@@ -150,13 +160,12 @@ function RowContent(props: RowContentProps) {
 }
 
 const styles = StyleSheet.create({
-  hovered: { backgroundColor: HOVER_BACKGROUND_COLOR },
-  line: { borderTopWidth: 1, borderColor: KitColors.N100 },
+  line: { borderTopWidth: 1 },
   insetLine: { marginHorizontal: KitSpacing.l },
   content: { flexDirection: 'row', justifyContent: 'space-between' },
   stack: { flexDirection: 'column', alignItems: 'stretch' },
   tall: { paddingVertical: KitSpacing.l },
-  border: { borderWidth: 1, borderColor: KitColors.N100 },
+  border: { borderWidth: 1 },
   image: { alignSelf: 'center' },
   texts: { marginEnd: KitSpacing.m },
   textsBelow: { marginBottom: KitSpacing.m },

@@ -6,6 +6,7 @@ import { KitIcon } from '../icons/KitIcon';
 import type { IconName } from '../icons/KitIconTable';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 import { KitTouchable } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 import { KitBadge } from './KitBadge';
 
 export interface RowEndProps {
@@ -38,6 +39,7 @@ function hasRightIcon({ onPress, rightIcon, CustomActions, showRightIconOnAndroi
 /** The right end of a row: an element, a count, an icon and an action. */
 export function RowEnd(props: RowEndProps & { alignsToTop: boolean }) {
   const { rightElement, count, CustomActions, iconColor, iconSize = 20, alignsToTop } = props;
+  const colors = useSchemeColors();
   return (
     <>
       {rightElement ? <View style={styles.spaced}>{rightElement}</View> : null}
@@ -62,7 +64,7 @@ export function RowEnd(props: RowEndProps & { alignsToTop: boolean }) {
           <KitIcon
             name={props.rightActionIcon || undefined}
             size={iconSize}
-            color={iconColor || KitColors.N900}
+            color={iconColor || colors.text}
           />
         </KitTouchable>
       )}

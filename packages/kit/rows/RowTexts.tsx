@@ -3,7 +3,8 @@ import { StyleSheet, type TextStyle, View } from 'react-native';
 
 import { SizeClass, useSizeClass } from '../sizes/SizeClass';
 import { KitText } from '../text/KitText';
-import { KitColors, KitSpacing } from '../tokens';
+import { KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 import { capitalizeFirstLetter } from '../utilities/text';
 
 export interface RowTextsProps {
@@ -14,7 +15,6 @@ export interface RowTextsProps {
   sectionUnderTitle?: ReactNode;
   BadgeComponent?: ReactNode;
   capitalizeTitles?: boolean;
-  /** Nearly black, unless a dark screen passes its own. */
   titleColor?: string;
   titleFontSize?: number;
   titleFontWeight?: TextStyle['fontWeight'];
@@ -36,24 +36,25 @@ export function RowTexts({
   sectionUnderTitle,
   BadgeComponent,
   capitalizeTitles = true,
-  titleColor = KitColors.N900,
+  titleColor,
   titleFontSize = 16,
   isTitleBold = false,
   titleFontWeight = isTitleBold ? '700' : '400',
   titleLineHeight = Math.floor(titleFontSize * 1.18),
-  subtitleColor = KitColors.N500,
+  subtitleColor,
   subtitleFontSize = 14,
   subtitleLineHeight,
   subtitlePaddingTop,
   subtitleLength = 1,
 }: RowTextsProps) {
+  const colors = useSchemeColors();
   const isLarge = useSizeClass().sizeClass === SizeClass.Large;
   const capitalize = (text: ReactNode) => {
     if (!capitalizeTitles) return text;
     return typeof text === 'string' ? capitalizeFirstLetter(text) : '';
   };
   const subtitleLook = {
-    color: subtitleColor,
+    color: subtitleColor ?? colors.textSecondary,
     fontSize: subtitleFontSize ?? (isLarge ? 16 : 14),
     lineHeight: subtitleLineHeight,
   };
@@ -61,7 +62,7 @@ export function RowTexts({
     <>
       <KitText
         numberOfLines={1}
-        color={titleColor}
+        color={titleColor ?? colors.text}
         fontSize={titleFontSize}
         fontWeight={titleFontWeight}
         bold={isTitleBold} // for Android, which has a font for each weight

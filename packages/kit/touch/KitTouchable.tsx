@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { KitColors } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 import { type AccessibilityProps, withAccessibility } from './access';
 
 export interface KitTouchableProps
@@ -49,7 +49,7 @@ export function KitTouchable({
   borderRadius = 40,
   noRadius = false,
   useForeground = true,
-  underlayColor = KitColors.N100,
+  underlayColor,
   background,
   touchableStyle,
   onLayout,
@@ -57,6 +57,8 @@ export function KitTouchable({
   children,
   ...props
 }: KitTouchableProps) {
+  const colors = useSchemeColors();
+  const highlight = underlayColor ?? colors.pressed;
   // a button may not contain another button, but for browsers and screen readers a link may
   const ownRole = props.holdsControls ? 'link' : 'button';
   const role = props.role ?? (props.onPress ? ownRole : undefined);
@@ -69,7 +71,7 @@ export function KitTouchable({
   if (Platform.OS !== 'android' || !ripple) {
     const surface = { onLayout, style };
     return role ? (
-      <TouchableHighlight {...control} {...surface} underlayColor={underlayColor}>
+      <TouchableHighlight {...control} {...surface} underlayColor={highlight}>
         {children}
       </TouchableHighlight>
     ) : (
@@ -83,7 +85,7 @@ export function KitTouchable({
       {role ? (
         <TouchableNativeFeedback
           {...control}
-          background={background ?? TouchableNativeFeedback.Ripple(underlayColor, true)}
+          background={background ?? TouchableNativeFeedback.Ripple(highlight, true)}
           useForeground={useForeground}>
           <View style={style}>{children}</View>
         </TouchableNativeFeedback>

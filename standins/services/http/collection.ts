@@ -1,3 +1,5 @@
+import type { IncomingHttpHeaders } from 'node:http';
+
 import { HttpError } from './http-error.ts';
 import type { ServiceResponse } from './service.ts';
 
@@ -22,6 +24,15 @@ export function listResponse(
   const start = (pageParameter(query, 'number', 1) - 1) * size;
   const page = found.slice(start, start + size).map(resource => embedOnly(resource, include));
   return { body: { count: page.length, total: found.length, _embedded: { [name]: page } } };
+}
+
+/** Some services count the whole list only if the request has the header "Collection-Total". */
+export function totalIfRequested(
+  response: ServiceResponse,
+  headers: IncomingHttpHeaders,
+): ServiceResponse {
+  if (headers['collection-total'] === 'include') return response;
+  return { ...response, body: { ...(response.body as object), total: undefined } };
 }
 
 function pageParameter(query: URLSearchParams, name: string, defaultValue: number): number {

@@ -11,6 +11,7 @@ for (const [path, width, height] of [
   ['image.png?id=logo-white&w=57&h=90', 57, 90],
   ['blur.jpg?id=hannah-okafor&w=33&h=12', 33, 12],
   ['fit-white.png?id=logo-dark&w=76&h=76', 76, 76],
+  ['image.jpg?id=still-waters&w=64&h=36&f=blur', 64, 36],
   ['meta.jpg?id=anything-else&w=1200&h=630', 1200, 630],
   ['images/cdn/CHURCH/108/108/ios/circle.png', 108, 108],
 ] as const) {

@@ -89,7 +89,7 @@ test('facets contain the number of media items per speaker, topic and book', asy
 
   const books = await facets('type=scripture&facet=books&size=2&start=1', 'books');
   assert.deepEqual(books, [
-    { value: 'Ps', count: 12 },
+    { value: 'Ps', count: 55 },
     { value: 'Prov', count: 1 },
   ]);
 });

@@ -6,6 +6,7 @@ import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls, notifyWorkbench } from '../native/bridge';
+import { casting } from '../native/casting';
 import { theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
@@ -54,6 +55,7 @@ export async function startPhone() {
   dataset.phone = host;
   dataset.theme = theme;
   NativeModules.PlatformBridge = bridge;
+  NativeModules.Casting = casting;
   window.shell = shell;
   simulateScreenOrientation();
   completeRegistry();

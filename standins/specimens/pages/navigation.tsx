@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { hostPlatform } from '~/kit/host';
 import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { Stack } from '~/kit/navigation/Stack';
+import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -25,7 +26,7 @@ function Page({ route }: { route: { name: string } }) {
   const { push, params } = useRouter();
   return (
     <View style={{ padding: KitSpacing.l }}>
-      <KitText black onPress={() => push(pages[route.name as keyof typeof pages].next)}>
+      <KitText onPress={() => push(pages[route.name as keyof typeof pages].next)}>
         {params.from ? `Opened from ${params.from}. Go on` : 'Go on'}
       </KitText>
     </View>
@@ -42,7 +43,10 @@ export default function NavigationPage() {
     <>
       <Specimen title="A stack of screens">
         <View style={{ height: 300, borderWidth: 1, borderColor: KitColors.N150 }}>
-          <NavigationContainer linking={linking} documentTitle={{ enabled: false }}>
+          <NavigationContainer
+            linking={linking}
+            theme={useNavigationTheme()}
+            documentTitle={{ enabled: false }}>
             <Stack.Navigator>
               {Object.entries(pages).map(([name, { title }]) => (
                 <Stack.Screen

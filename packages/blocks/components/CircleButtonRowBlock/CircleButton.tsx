@@ -6,9 +6,9 @@ import { KitIcon, KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
 import type { ShellAction } from '~/kit/ShellAction';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
+import { useDownload } from '~/media/useDownload';
 
 import { useBlockPageContext } from '../../page/BlockPageContext';
-import { useDownload } from './useDownload';
 
 export interface CircleButtonData {
   /** "mediaDownload" downloads a media item. Any other button has an icon, a title and an action. */

@@ -1,13 +1,10 @@
-import { Fragment, useEffect } from 'react';
+import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 import { ProgressBand } from '~/kit/tiles/ProgressBand';
-import { useLatestMediaPlay } from '~/media/useLatestMediaPlay';
-import { useMediaStatus } from '~/media/useMediaStatus';
-import { useStreamStart } from '~/media/useStreamStart';
+import { useShellPlayback } from '~/media/useShellPlayback';
 
 import type { BlockData } from '../../BlockData';
 import { useBlockPageContext } from '../../page/BlockPageContext';
@@ -34,60 +31,38 @@ export function PosterControls({
   blocks,
   color,
 }: PosterControlsProps) {
-  const status = useMediaStatus({ playlistUrl, enablePolling: true, authProviderId });
-  const { broadcastData, broadcastStatus, broadcastStarted, hasAudio, hasVideo } = status;
-  const { mediaPlay, isLoading: isProgressLoading } = useLatestMediaPlay(mediaItemId);
-  const { progress_ms: progress = 0, duration_ms: duration = 0 } = mediaPlay ?? {};
-
-  const action = { url: playlistUrl, authProviderId };
-  const hasLiveChat = status.isPolling && broadcastData?.chat?.enabled;
-  const play = () =>
-    void dispatch({
-      handler: hasLiveChat ? EActionHandlers.NativeShell : EActionHandlers.Video,
-      presentationStyle: PresentationStyle.Modal,
-      ...action,
-      positionMsec: 0,
-      moduleCommand: { route: `/live/${mediaItemId}` },
-    });
-  const resume = () =>
-    void dispatch({ handler: EActionHandlers.Video, ...action, positionMsec: progress });
-  const listen = () =>
-    void dispatch({ handler: EActionHandlers.Audio, ...action, positionMsec: 0 });
-
-  useStreamStart(status, () => {
-    if (hasVideo) play();
-    else if (hasAudio) listen();
+  const { state, startsAt, mediaPlay, ...playback } = useShellPlayback({
+    playlistUrl,
+    mediaItemId,
+    authProviderId,
+    openLiveChat: () =>
+      void dispatch({
+        handler: EActionHandlers.NativeShell,
+        presentationStyle: PresentationStyle.Modal,
+        ...{ url: playlistUrl, authProviderId, positionMsec: 0 },
+        moduleCommand: { route: `/live/${mediaItemId}` },
+      }),
   });
 
-  const hasMedia = hasAudio || hasVideo;
-  useEffect(() => {
-    if (hasMedia) tellShell(shell => shell.setCurrentScreenHasMedia(true));
-  }, [hasMedia]);
-
-  const isOver = broadcastStatus === 'ended' || broadcastStatus === 'never-happened';
-  const isComing =
-    broadcastData && !isOver && (broadcastStatus === 'scheduled' || !broadcastStarted);
-  const isUnknown = !status.playlistData || (broadcastData && broadcastStatus === 'none');
-
-  function middle() {
-    if (!playlistUrl || isComing) return null;
-    if (isUnknown && status.error) return <Problem text={status.error} />;
-    // a live stream doesn't wait for the progress, because it can't be resumed
-    if (isUnknown || (isProgressLoading && !status.isOnAir)) return <Waiting on={color} />;
-    if (isOver) return <Ended />;
-    if (!hasMedia) return null;
-    return <BannerPlayButtons onPlay={play} onResume={resume} {...{ progress, duration }} />;
-  }
+  const middle = {
+    empty: null,
+    failed: <Problem text={playback.error} />,
+    loading: <Waiting on={color} />,
+    ended: <Ended />,
+    playable: (
+      <BannerPlayButtons onPlay={playback.play} onResume={playback.resume} {...mediaPlay} />
+    ),
+  };
 
   return (
     <>
-      {status.isOnAir && <BannerLiveTag />}
-      {blocks ? <BlocksOnPoster blocks={blocks} /> : middle()}
-      {isComing && <BannerLiveCountdown untilDate={broadcastData.start_at} />}
+      {playback.isOnAir && <BannerLiveTag />}
+      {blocks ? <BlocksOnPoster blocks={blocks} /> : middle[state]}
+      {startsAt && <BannerLiveCountdown untilDate={startsAt} />}
       {mediaPlay && (
         <ProgressBand
-          percentage={duration && Math.round((Math.min(progress, duration) * 100) / duration)}
-          duration={duration}
+          percentage={Math.round((mediaPlay.progress * 100) / (mediaPlay.duration || 1))}
+          duration={mediaPlay.duration}
         />
       )}
     </>

@@ -38,7 +38,9 @@ export const KitTextPreview = () => (
       <Divider />
       <KitText gray>gray</KitText>
       <KitText color="red">color red</KitText>
-      <KitText black>black</KitText>
+      <KitText black style={styles.onWhite}>
+        black
+      </KitText>
       <Divider />
       <KitText h1>h1</KitText>
       <KitText fontSize={10}>fontSize 10</KitText>
@@ -67,5 +69,6 @@ export const KitTextPreview = () => (
 const Divider = () => <View style={styles.divider} />;
 
 const styles = StyleSheet.create({
+  onWhite: { alignSelf: 'flex-start', backgroundColor: KitColors.N0 },
   divider: { width: 40, height: 1, marginVertical: 12, backgroundColor: KitColors.N200 },
 });

@@ -1,0 +1,73 @@
+import debug from 'debug';
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { logError } from '~/kit/crashReporter';
+import { getMsecUTC } from '~/kit/dates';
+import { useClock } from '~/kit/hooks/useClock';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { invalidate } from '~/kit/loading/invalidate';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { excludedStatusCodes } from '~/service/excludedStatusCodes';
+
+import { type Broadcast, isPlannedOrLive } from '../mediaRecords';
+import { BroadcastService } from './BroadcastService';
+
+const log = debug('umo:kit:hooks:useLiveBroadcastPolling');
+
+const BROADCAST_POLL_LEAD_SECONDS = 10;
+const BROADCAST_POLL_INTERVAL_MS = 10_000;
+
+const isFinal = (status?: string) => status === 'never-happened' || status === 'on-demand';
+
+/** After these statuses, asking again is useless. */
+const isRefused = (status = 0) => [401, 403, 404].includes(status);
+
+/**
+ * Follows a live stream, from shortly before its start until its recording is there. A failed request
+ * is repeated, because people wait for the stream also on a bad line.
+ */
+export function useLiveBroadcastPolling({ broadcast }: { broadcast?: Broadcast | null }) {
+  const { refresh } = useRouter();
+  const hasReported = useRef(false);
+  const startsAt = broadcast?.start_at ? getMsecUTC(broadcast.start_at) : 0;
+  const isDue = useClock(
+    () => Date.now() >= startsAt - BROADCAST_POLL_LEAD_SECONDS * 1000,
+    Boolean(broadcast),
+  );
+  const needsPolling = isDue && !isFinal(broadcast?.status);
+
+  const { data } = useLoad(
+    needsPolling && broadcast?.id && ['broadcast', broadcast.id],
+    async ({ signal }, id) => {
+      const response = await BroadcastService.getOne({ id, signal });
+      const { ok, status, message } = response;
+      if (ok === false && isRefused(status)) return { isOver: true };
+      if (ok === false && !excludedStatusCodes.includes(status) && !hasReported.current) {
+        hasReported.current = true;
+        logError(new Error(message));
+      }
+      const news = bodyOf(response);
+      return news?.status ? { news, isOver: isFinal(news.status) } : undefined;
+    },
+    {
+      isPublic: true,
+      keepsLast: false,
+      retries: true,
+      every: last => (last?.isOver ? undefined : BROADCAST_POLL_INTERVAL_MS),
+    },
+  );
+
+  const broadcastData = data?.news ?? broadcast ?? undefined;
+  const hasRecording = data?.news?.status === 'on-demand';
+  const loadRecording = useEffectEvent(() => {
+    log('Broadcast has transitioned to on-demand - router refresh');
+    refresh();
+    invalidate('media-item');
+  });
+  useEffect(() => {
+    if (hasRecording) loadRecording();
+  }, [hasRecording]);
+
+  return { broadcastData, isLive: isPlannedOrLive(broadcastData?.status) };
+}

@@ -1,0 +1,94 @@
+import { useEffect } from 'react';
+
+import { tellShell } from '~/kit/askShell';
+import { dispatch } from '~/kit/dispatch';
+import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
+
+import { useLatestMediaPlay } from './useLatestMediaPlay';
+import { useMediaStatus } from './useMediaStatus';
+import { useStreamStart } from './useStreamStart';
+
+interface Options {
+  playlistUrl: string;
+  mediaItemId: string;
+  authProviderId?: string;
+  /** Called instead of playing a live stream that has a chat. */
+  openLiveChat(): void;
+  /** Called before the shell plays a recording. */
+  onPlayRecording?(): void;
+}
+
+/**
+ * For the poster of a media item: plays the item in the shell's player, and follows its live stream
+ * and the user's progress. Starts the stream by itself when it goes live while the user waits.
+ */
+export function useShellPlayback({
+  playlistUrl,
+  mediaItemId,
+  authProviderId,
+  openLiveChat,
+  onPlayRecording,
+}: Options) {
+  const status = useMediaStatus({ playlistUrl, enablePolling: true, authProviderId });
+  const { broadcastData, broadcastStatus, broadcastStarted, hasAudio, hasVideo } = status;
+  const { mediaPlay, isLoading: isProgressLoading } = useLatestMediaPlay(mediaItemId);
+  const { progress_ms: progress = 0, duration_ms: duration = 0 } = mediaPlay ?? {};
+
+  const action = { url: playlistUrl, authProviderId };
+
+  function play() {
+    if (status.isPolling && broadcastData?.chat?.enabled) return openLiveChat();
+    if (!status.isPolling) onPlayRecording?.();
+    const presentationStyle = PresentationStyle.Modal;
+    void dispatch({
+      handler: EActionHandlers.Video,
+      presentationStyle,
+      ...action,
+      positionMsec: 0,
+    });
+  }
+  function resume() {
+    onPlayRecording?.();
+    void dispatch({ handler: EActionHandlers.Video, ...action, positionMsec: progress });
+  }
+  const listen = () =>
+    void dispatch({ handler: EActionHandlers.Audio, ...action, positionMsec: 0 });
+
+  useStreamStart(status, () => {
+    if (hasVideo) play();
+    else if (hasAudio) listen();
+  });
+
+  const hasMedia = hasAudio || hasVideo;
+  useEffect(() => {
+    if (hasMedia) tellShell(shell => shell.setCurrentScreenHasMedia(true));
+  }, [hasMedia]);
+
+  const isOver = broadcastStatus === 'ended' || broadcastStatus === 'never-happened';
+  const isComing =
+    broadcastData && !isOver && (broadcastStatus === 'scheduled' || !broadcastStarted);
+  const isUnknown = !status.playlistData || (broadcastData && broadcastStatus === 'none');
+
+  /** What the poster shows in the middle. */
+  function getState() {
+    if (!playlistUrl || isComing) return 'empty';
+    if (isUnknown && status.error) return 'failed';
+    // a live stream doesn't wait for the progress, because it can't be resumed
+    if (isUnknown || (isProgressLoading && !status.isOnAir)) return 'loading';
+    if (isOver) return 'ended';
+    return hasMedia ? 'playable' : 'empty';
+  }
+
+  return {
+    state: getState() as ReturnType<typeof getState>,
+    error: status.error,
+    isOnAir: status.isOnAir,
+    /** The start of a stream that hasn't begun. */
+    startsAt: isComing ? broadcastData.start_at : undefined,
+    broadcastStatus,
+    /** Undefined if the user hasn't played the item. In milliseconds. */
+    mediaPlay: mediaPlay && { progress: Math.min(progress, duration), duration },
+    play,
+    resume,
+  };
+}
