@@ -45,7 +45,7 @@ const examples: Record<string, () => KitPlayerProps> = {
   Live: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'gathering',
+      mediaItemShortCode: 'gather1',
       url: stream,
     },
     ...shown,
@@ -55,7 +55,7 @@ const examples: Record<string, () => KitPlayerProps> = {
   Countdown: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'gathering',
+      mediaItemShortCode: 'gather1',
       url: stream,
       broadcastStartAt: soon(8),
       broadcastStatus: 'live',
