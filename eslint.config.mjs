@@ -25,6 +25,12 @@ const lackingInHermes = [
 ].map(([selector, what]) => ({ selector, message: `Hermes lacks ${what}.` }));
 
 const neverShips = { regex: 'standins/', message: 'Stand-ins never ship.' };
+const reactLazy = {
+  name: 'react',
+  importNames: ['lazy'],
+  message: 'Use `loadOnUse` from the kit: `lazy` never recovers from a lost connection.',
+};
+
 const deviceStorage = {
   regex: '^(@react-native-async-storage/async-storage|expo-secure-store)$',
   message: 'Store it through packages/kit/storage, under a key of storedKeys.ts.',
@@ -87,7 +93,10 @@ export default typescript.config(
     ignores: ['**/*.test.*'],
     rules: {
       'no-restricted-syntax': ['error', ...lackingInHermes],
-      'no-restricted-imports': ['error', { patterns: [neverShips, deviceStorage] }],
+      'no-restricted-imports': [
+        'error',
+        { paths: [reactLazy], patterns: [neverShips, deviceStorage] },
+      ],
     },
   },
   {

@@ -1,13 +1,14 @@
 import debug from 'debug';
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { useAuth } from '~/auth/AuthContext';
-import { AuthService } from '~/auth/AuthService';
 import { useSourceContext } from '~/auth/SourceContext';
 import { useUserInfo } from '~/auth/useUserInfo';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
+import { loadScripts } from '~/kit/loadScripts';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import type { ShellData, ShellEvent } from '~/kit/ShellData';
@@ -21,20 +22,30 @@ import { useGuestToken } from './useGuestToken';
 
 const log = debug('keld:nativeShell:context:application:context:');
 
-const AuthModal = lazy(() =>
-  import('~/auth/AuthModal').then(module => ({ default: module.AuthModal })),
-);
+const loadAuthModal = async () => (await import('~/auth/AuthModal')).AuthModal;
 
 /** Gives the screens the shell data and the feature flags, and handles the events they dispatch. */
 export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRecord }) {
-  const { accessTokens, person, targetProviderIds } = useAuth();
+  const { accessTokens, person, renewTokens } = useAuth();
   const { userInfo, userInfoLoading } = useUserInfo(app.id);
   const guest = useGuestToken(app.id);
   const source = useSourceContext() ?? 'app';
   const { showSnackbar } = useSnackbarContext();
-  /** Undefined until the first request to sign in: only then the sign-in is loaded. */
-  const [isSigningIn, setSigningIn] = useState<boolean>();
-  const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions: () => setSigningIn(true) });
+  const { t } = useTranslation('common');
+  /** Loaded at the first request to sign in. */
+  const [AuthModal, setAuthModal] = useState<Awaited<ReturnType<typeof loadAuthModal>>>();
+  const [isSigningIn, setSigningIn] = useState(false);
+  const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions });
+
+  async function showLoginOptions() {
+    try {
+      const loaded = await loadScripts(loadAuthModal);
+      setAuthModal(() => loaded);
+      setSigningIn(true);
+    } catch {
+      showSnackbar(t('oopsSomethingWentWrongPleaseTryAgainLater'));
+    }
+  }
 
   if (guest.status === 'failed' && !guest.isLoading)
     return <StartFailure code={553} onRetry={guest.reload} />;
@@ -44,7 +55,7 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
     const { appKey, orgKey } = shellData.app;
     switch (event.type) {
       case 'REFRESH_TOKEN':
-        return void AuthService.refreshAccessTokens(appKey, targetProviderIds, source);
+        return renewTokens(source);
       case 'AUTHENTICATE_USER':
         return dispatchAuthPrompt({
           appKey: event.appKey ?? appKey,
@@ -75,16 +86,14 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
         appKey={shellData.app.appKey}
         source="native-shell">
         {children}
-        <Suspense>
-          {isSigningIn !== undefined && (
-            <AuthModal
-              appKey={shellData.app.appKey}
-              targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
-              isVisible={isSigningIn}
-              onClose={() => setSigningIn(false)}
-            />
-          )}
-        </Suspense>
+        {AuthModal && (
+          <AuthModal
+            appKey={shellData.app.appKey}
+            targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
+            isVisible={isSigningIn}
+            onClose={() => setSigningIn(false)}
+          />
+        )}
       </FeatureFlagProvider>
     </ShellContextProvider>
   );

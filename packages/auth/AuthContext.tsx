@@ -29,6 +29,8 @@ type AuthContextValue = typeof noAuthProviders & {
   isFetchingAuthProviders: boolean;
   /** Asks for the app's auth providers again. Only there while they are unknown. */
   retryAuthProviders?(): void;
+  /** Renews the user's tokens that have expired. `source` is the feature that needs them. */
+  renewTokens(source: string): void;
   isAuthReady: boolean;
 };
 
@@ -38,6 +40,7 @@ const AuthContext = createContext<AuthContextValue>({
   person: 0,
   isAuthenticated: false,
   isFetchingAuthProviders: false,
+  renewTokens() {},
   isAuthReady: false,
 });
 
@@ -52,8 +55,8 @@ export function useAuthProvidersFromContext() {
 const listen = (onChange: () => void) =>
   AuthService.addListener('AuthorizationChanged', onChange, 'AuthContext');
 
-/** Used until the list is loaded: every app also uses the platform's own provider. */
-const unknownProviders: typeof noAuthProviders = {
+/** The platform's own provider, which every app uses. */
+const platformProvider: typeof noAuthProviders = {
   ...noAuthProviders,
   targetProviders: [{ authproviderid: QUENTERRA_AUTH_PROVIDER_ID }],
   targetProviderIds: [QUENTERRA_AUTH_PROVIDER_ID],
@@ -88,8 +91,8 @@ export function AuthContextProvider(props: {
   const [isLate, setLate] = useState(false);
 
   useEffect(() => {
-    if (!isContainer && !tovToken) void hasTokens().then(has => setGuest(!has));
-  }, [isContainer, tovToken]);
+    if (!tovToken) void hasTokens().then(has => setGuest(!has));
+  }, [tovToken]);
 
   useEffect(() => {
     const timer = setTimeout(setLate, timeoutMs, true);
@@ -97,8 +100,9 @@ export function AuthContextProvider(props: {
   }, []);
 
   const isUnknown = !isContainer && !data && (status === 'failed' || isLate);
-  const lists = data ?? (isUnknown ? unknownProviders : noAuthProviders);
-  const { targetProviders } = lists;
+  const lists = data ?? (isUnknown ? platformProvider : noAuthProviders);
+  // a container app has no list of providers, but its users are signed in too
+  const { targetProviders, targetProviderIds } = isContainer ? platformProvider : lists;
   const needsTokens = targetProviders.length > 0;
 
   useEffect(() => {
@@ -108,9 +112,9 @@ export function AuthContextProvider(props: {
       .finally(() => setLoaded(true));
   }, [appKey, needsTokens, targetProviders, tovToken]);
 
-  useLivingToken(appKey, lists.targetProviderIds);
+  useLivingToken(appKey, targetProviderIds);
 
-  const hasNoTokens = isContainer || (status === 'ready' && !needsTokens);
+  const hasNoTokens = status === 'ready' && !needsTokens;
   if (!isLoaded && !hasNoTokens && !isGuest) return props.waiting;
   const value = {
     ...lists,
@@ -119,6 +123,8 @@ export function AuthContextProvider(props: {
     isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
     isFetchingAuthProviders: isLoading,
     retryAuthProviders: isUnknown ? reload : undefined,
+    renewTokens: (source: string) =>
+      void AuthService.refreshAccessTokens(appKey, targetProviderIds, source),
     isAuthReady: true,
   };
   return <AuthContext value={value}>{children}</AuthContext>;

@@ -6,6 +6,7 @@ import { openAddress } from '~/kit/openAddress';
 
 import { AuthRedirect } from './AuthRedirect';
 import { AuthService } from './AuthService';
+import { removeSignInMark, setSignInMark } from './signInMark';
 
 jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn() }));
 
@@ -15,6 +16,8 @@ const tokenOf = (name: string, seconds = 3600) => {
 };
 const [stored, inUrl, inProps] = ['stored', 'inUrl', 'inProps'].map(name => tokenOf(name));
 const expired = tokenOf('expired', -1);
+
+beforeEach(setSignInMark);
 
 test.each([
   ['both tokens', { access_token: `Bearer ${inUrl}`, tov_token: inUrl }, {}, [inUrl, inUrl]],
@@ -37,19 +40,45 @@ test.each([
   expect(location.search).toMatch(/^\??&?next=1$/);
 });
 
-test.each([
+test('a link from a stranger signs nobody in or out', async () => {
+  AuthService.setAccessToken('church', stored);
+  AuthService.refreshToken = stored;
+  const open = async (props: { token?: string } = {}) => {
+    history.replaceState(null, '', `/GRACE/auth?access_token=${inUrl}&tov_token=${inUrl}`);
+    jest.mocked(openAddress).mockClear();
+    await show(<AuthRedirect authProviderId="church" redirectUrl="/" {...props} />);
+    await waitFor(() => expect(openAddress).toHaveBeenCalled());
+    return [AuthService.getAccessToken('church'), AuthService.refreshToken];
+  };
+  expect(await open()).toEqual([inUrl, inUrl]); // the sign-in that this person has started
+  AuthService.setAccessToken('church', stored);
+  AuthService.refreshToken = stored;
+  expect(await open()).toEqual([stored, stored]);
+  expect(location.search).toBe('');
+  // the website itself vouches for a token in the props
+  expect(await open({ token: inProps })).toEqual([inProps, stored]);
+});
+
+interface Popup {
+  reloadPage?: boolean;
+  isForged?: boolean;
+}
+
+test.each<[string, object, Popup, string | undefined]>([
   ['gets the tokens', { access_token: inUrl }, {}, 'given'],
   ['reloads with `reloadPage`', { access_token: inUrl }, { reloadPage: true }, 'reloaded'],
   ['reloads if there is no access token', { tov_token: inUrl }, {}, 'reloaded'],
+  ['reloads without a mark', { access_token: inUrl }, { isForged: true }, 'reloaded'],
   ['stays as it is if there are no tokens', {}, {}, undefined],
-])('the window that opened the popup %s', async (_, query, props, expected) => {
+])('the window that opened the popup %s', async (_, query, { isForged, ...props }, expected) => {
+  if (isForged) removeSignInMark();
   let result: string | undefined;
   window.close = jest.fn();
   window.opener = {
     reloadAuth: () => (result = 'given'),
     location: { reload: () => (result = 'reloaded') },
   };
-  history.replaceState(null, '', `/GRACE/auth?${new URLSearchParams(query)}`);
+  history.replaceState(null, '', `/GRACE/auth?${new URLSearchParams({ ...query })}`);
   await show(<AuthRedirect authProviderId="church" redirectUrl="/" {...props} />);
   await waitFor(() => expect(window.close).toHaveBeenCalled());
   expect(result).toBe(expected);

@@ -6,6 +6,7 @@ import { KitText } from '~/kit/KitComponents';
 import { openAddress } from '~/kit/openAddress';
 
 import { AuthService } from './AuthService';
+import { takeSignInMark } from './signInMark';
 import { validateTovToken } from './tokenValidation';
 
 const log = debug('keld:auth:AuthRedirect');
@@ -35,11 +36,9 @@ export function AuthRedirect({
 }: AuthRedirectProps) {
   useEffect(() => {
     async function finishSignIn() {
-      const tokens = takeTokens(token);
-      if (tokens.accessToken || tokens.refreshToken) {
-        await saveTokens(authProviderId, tokens);
-        notifyOpener(tokens, reloadPage);
-      }
+      const { tokens, hadTokens } = takeTokens(token);
+      if (tokens.accessToken || tokens.refreshToken) await saveTokens(authProviderId, tokens);
+      if (hadTokens) notifyOpener(tokens, reloadPage);
       if (window.opener) window.close();
       await openAddress(redirectUrl, { replacePage: true });
     }
@@ -55,18 +54,25 @@ export function AuthRedirect({
 
 const ifValid = (token?: string | null) => (token && validateTovToken(token) ? token : undefined);
 
-/** Reads the tokens from the URL, and removes them from it and from the browser history. */
-function takeTokens(given?: string): Tokens {
+/**
+ * Removes the tokens from the URL and from the browser history. Returns them only if this person has
+ * asked for a sign-in.
+ */
+function takeTokens(given?: string) {
   const address = new URL(location.href);
   const query = address.searchParams;
-  const tokens = {
-    accessToken: ifValid(given || query.get('access_token')),
-    refreshToken: ifValid(query.get('tov_token')),
-  };
+  const accessToken = ifValid(given || query.get('access_token'));
+  const refreshToken = ifValid(query.get('tov_token'));
   query.delete('access_token');
   query.delete('tov_token');
   history.replaceState(history.state, '', address);
-  return tokens;
+
+  const isExpected = takeSignInMark();
+  const tokens: Tokens = {
+    accessToken: given || isExpected ? accessToken : undefined,
+    refreshToken: isExpected ? refreshToken : undefined,
+  };
+  return { tokens, hadTokens: Boolean(accessToken || refreshToken) };
 }
 
 async function saveTokens(authProviderId: string, { accessToken, refreshToken }: Tokens) {

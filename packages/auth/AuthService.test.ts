@@ -1,7 +1,7 @@
 import { fakeToken } from '#test/fakeToken';
 
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
-import { getEnvironment } from '~/kit/environment';
+import { getEnvironment, platformDomains } from '~/kit/environment';
 import { addNativeListener } from '~/kit/nativeEvents';
 import { setTokenData } from '~/kit/NativeHelpers';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
@@ -30,7 +30,7 @@ jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: jest.fn(() => () => 
 const [, sendFromShell] = jest.mocked(addNativeListener).mock.calls[0];
 
 /** A user's token for the app GRACE, which expires after this number of seconds. */
-const tokenOf = (sub: string, seconds = 3600, note = '') => {
+const tokenOf = (sub: string | undefined, seconds = 3600, note = '') => {
   const exp = Math.floor(Date.now() / 1000) + seconds;
   const claims = { sub, exp, note, apps: { GRACE: { roles: [] } } };
   return fakeToken(claims);
@@ -65,7 +65,7 @@ beforeEach(async () => {
 
 const provider = (id: string) => ({
   authproviderid: id,
-  token_url: `https://a.test/auth-providers/${id}/token`,
+  token_url: `https://${platformDomains[0]}/auth-providers/${id}/token`,
 });
 
 async function signIn(access: string, refresh: string, ...others: string[]) {
@@ -287,4 +287,66 @@ test('a renewal without a token URL does not block the next one', async () => {
   await settle();
   expect(renewals()).toHaveLength(1);
   await requests[0].respond(500);
+});
+
+test('without user ids in the tokens, only a renewal keeps the user', async () => {
+  const person = () => AuthService.getPersonNumber();
+  const anonymous = (note: string, seconds?: number) => tokenOf(undefined, seconds, note);
+  void signIn(anonymous('first', 10), tokenOf('ann'));
+  await settle();
+  const ann = person();
+  const renewed = { access_token: anonymous('renewed'), tov_token: tokenOf('ann', 7200) };
+  await requests[0].respond(200, renewed);
+  expect(AuthService.quenterraAccessToken).toBe(renewed.access_token);
+  expect(person()).toBe(ann);
+
+  // another browser tab renews the token: it keeps the id of the sign-in
+  await setProtectedItem(`access_token_${main}`, anonymous('in another tab'));
+  await AuthService.loadSavedCredentials(main);
+  expect(person()).toBe(ann);
+
+  // somebody else signs in there, and then in this tab
+  await setProtectedItem('sign_in_id', 'of Ben');
+  await setProtectedItem(`access_token_${main}`, anonymous('of Ben'));
+  await AuthService.loadSavedCredentials(main);
+  const ben = person();
+  AuthService.setAccessToken(main, anonymous('of Cleo'));
+  expect(new Set([ann, ben, person()]).size).toBe(3);
+});
+
+test('the refresh token goes only to the platform, and the user stays signed in', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'));
+  AuthService.setAccessToken('church', 'c');
+  for (const host of ['elsewhere.test', `${platformDomains[0]}.elsewhere.test`]) {
+    AuthService.setRefreshTokenEndpoint('church', `https://${host}/auth-providers/church/token`);
+    expect(await AuthService.refreshAccessToken('church')).toBeUndefined();
+  }
+  expect(requests).toEqual([]);
+  expect(AuthService.getAccessToken('church')).toBe('c');
+});
+
+test('a container app, which has no app key here, keeps and renews the token', async () => {
+  const targetProviders = [{ authproviderid: main }];
+  const token = tokenOf('ann');
+  const refreshTokenUrl = provider(main).token_url;
+  sendFromShell({ appKey: 'NETWORK', authProviderId: main, token, refreshTokenUrl });
+  await AuthService.loadCredentials({ targetProviders });
+  expect([AuthService.quenterraAccessToken, requests]).toEqual([token, []]);
+  expect(await getStoredItem(`refresh_token_endpoint_${main}`)).toBe(refreshTokenUrl);
+
+  AuthService.setAccessToken(main, tokenOf('ann', 10));
+  AuthService.refreshToken = tokenOf('ann');
+  void AuthService.loadCredentials({ targetProviders });
+  await settle();
+  await requests[0].respond(200, { access_token: token, tov_token: tokenOf('ann', 7200) });
+  expect(AuthService.quenterraAccessToken).toBe(token);
+});
+
+test('a token that the shell has sent is renewed after it has expired', async () => {
+  await signIn(tokenOf('ann'), tokenOf('ann'));
+  const refreshToken = tokenOf('ann', 7200);
+  sendFromShell({ appKey: 'GRACE', authProviderId: main, token: tokenOf('ann', 10), refreshToken });
+  void AuthService.refreshAccessTokens('GRACE', [main]);
+  await settle();
+  expect(requests.map(({ body }) => body)).toEqual([`tov_token=${refreshToken}`]);
 });

@@ -7,7 +7,7 @@ import { authEvents } from './authEvents';
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { moveLegacyTokens } from './moveLegacyTokens';
 import { refreshAccessToken } from './refreshAccessToken';
-import { getRenewal, refreshAccessTokens } from './refreshAccessTokens';
+import { isRefreshing, refreshAccessTokens } from './refreshAccessTokens';
 import { signOut } from './signOut';
 import {
   getTokenEndpoint,
@@ -26,7 +26,7 @@ import {
   setAccessToken,
   setRefreshToken,
 } from './tokenStore';
-import { validateToken } from './tokenValidation';
+import { isMainTokenValid } from './tokenValidation';
 
 let currentAppKey: string | undefined;
 let targetProviders: AuthProviderRecord[] = [];
@@ -61,7 +61,7 @@ export const AuthService = {
 
   /** Whether a renewal is running. */
   get isRefreshing() {
-    return Boolean(getRenewal());
+    return isRefreshing();
   },
 
   get refreshTokenEndpoint() {
@@ -127,12 +127,12 @@ export const AuthService = {
       launchTokens.add(tovToken);
       if (!getRefreshToken()) setRefreshToken(tovToken);
     }
-    void refreshAccessTokens(appKey, idsOf(providers), source);
+    const renewal = refreshAccessTokens(appKey, idsOf(providers), source);
     // a screen with a valid token does not wait for the renewal
     const mainToken = getAccessToken(mainProvider);
     const isSignedIn = mainToken || getRefreshToken();
-    if (isSignedIn && !validateToken(mainToken, null, appKey)) {
-      await within(renewalTimeoutMs, getRenewal());
+    if (isSignedIn && !isMainTokenValid(mainToken, appKey)) {
+      await within(renewalTimeoutMs, renewal);
     }
     return getAccessTokens();
   },
@@ -148,7 +148,7 @@ function followShell(event: NativeEvents['AuthorizationChanged']) {
   } else {
     setRefreshToken(refreshToken);
     if (authProviderId) {
-      setTokenEndpoint(authProviderId, refreshTokenUrl);
+      if (refreshTokenUrl) saveTokenEndpoint(authProviderId, refreshTokenUrl);
       setAccessToken(authProviderId, token);
     }
   }

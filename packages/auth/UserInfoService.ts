@@ -8,6 +8,7 @@ import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStora
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { fetchUserInfo, type UserInfo, type UserInfoRequest } from './fetchUserInfo';
+import { getSignInId, replaceUser } from './tokenStore';
 import { holderOf } from './tokenValidation';
 
 /** The signed-in user's record in each app, in memory and on the device for the next start. */
@@ -30,9 +31,12 @@ function setUserInfo(appKey: string, userInfo?: UserInfo) {
 
 const storageKey = (appKey: string) => `user_info_${appKey}` as const;
 
-/** The user's id, stored with each record. Tokens can't identify the user, because they change. */
+/**
+ * Identifies the user of the tokens, also after a restart. The tokens themselves can't, because they
+ * change, and not all of them contain the user's id.
+ */
 const holderIn = ({ accessTokens }: UserInfoRequest) =>
-  holderOf(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]);
+  holderOf(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]) ?? getSignInId();
 
 function storeInfo(request: UserInfoRequest, info: UserInfo) {
   const holder = holderIn(request);
@@ -43,7 +47,7 @@ async function readStoredInfo(request: UserInfoRequest): Promise<UserInfo | unde
   try {
     const text = await getProtectedItem(storageKey(request.appKey));
     const { holder, info } = JSON.parse(text!);
-    return holder === holderIn(request) ? info : undefined;
+    return holder && holder === holderIn(request) ? info : undefined;
   } catch {
     return undefined;
   }
@@ -61,12 +65,14 @@ async function refreshUserInfo(request: UserInfoRequest) {
   }
   const person = AuthService.getPersonNumber();
   const info = await fetchUserInfo(request);
-  const isSamePerson = AuthService.getPersonNumber() === person;
-  if (isSamePerson && info && !isEqual(info, infos.get(appKey))) {
+  if (!info || AuthService.getPersonNumber() !== person) return infos.get(appKey);
+  const known = infos.get(appKey);
+  if (known && known.userID !== info.userID) replaceUser();
+  if (!isEqual(info, infos.get(appKey))) {
     storeInfo(request, info);
     setUserInfo(appKey, info);
   }
-  return infos.get(appKey);
+  return info;
 }
 
 /**

@@ -11,6 +11,7 @@ import { POPUP_HEIGHT, POPUP_WIDTH } from './authConstants';
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { isCookieMode } from './cookieMode';
+import { removeSignInMark, setSignInMark } from './signInMark';
 
 const log = debug('keld:kit:AuthService');
 
@@ -36,13 +37,13 @@ export function authenticate({ targetProvider, ...signIn }: SignIn) {
   log(`target:${targetProvider?.authproviderid}, selected:${signIn.provider.authproviderid}`);
   if (!targetProvider) return;
   AuthService.setRefreshTokenEndpoint(targetProvider.authproviderid, targetProvider.token_url);
-  if (hostPlatform === 'web') openSignInPage(targetProvider.authproviderid, signIn);
+  if (hostPlatform === 'web') void openSignInPage(targetProvider.authproviderid, signIn);
   else void loginFromNativeBridge(targetProvider, signIn.provider, signIn.source);
 }
 
 const sourceQuery = (source?: string) => (source ? [`source=${source}`] : []);
 
-function openSignInPage(targetId: string, signIn: Omit<SignIn, 'targetProvider'>) {
+async function openSignInPage(targetId: string, signIn: Omit<SignIn, 'targetProvider'>) {
   const { appKey, provider, customReturnUrl, source, openInNewTab } = signIn;
   const returnUrl = customReturnUrl || `${getEnvironment().host}/${appKey}/auth`;
   const address = appendQueryParams(provider.auth_url!, [
@@ -64,15 +65,21 @@ function openSignInPage(targetId: string, signIn: Omit<SignIn, 'targetProvider'>
     },
   });
 
-  if (!openInNewTab) return void openAddress(address);
+  setSignInMark();
+  if (openInNewTab && (await openAddress(address, { popup: popup() }))) {
+    removeSignInMark(); // the popup has a copy
+  } else {
+    await openAddress(address);
+  }
+}
+
+function popup() {
   const top = screen.height / 2 - POPUP_HEIGHT / 2;
   const left = screen.width / 2 - POPUP_WIDTH / 2;
-  void openAddress(address, {
-    popup: {
-      name: 'quenterra_auth',
-      features: `location=yes,height=${POPUP_HEIGHT},width=${POPUP_WIDTH},top=${top},left=${left},scrollbars=yes,status=yes`,
-    },
-  });
+  return {
+    name: 'quenterra_auth',
+    features: `location=yes,height=${POPUP_HEIGHT},width=${POPUP_WIDTH},top=${top},left=${left},scrollbars=yes,status=yes`,
+  };
 }
 
 /** The shell sends the tokens after the sign-in. */

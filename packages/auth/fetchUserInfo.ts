@@ -77,8 +77,8 @@ export async function fetchUserInfo(request: UserInfoRequest): Promise<UserInfo 
   const token = request.accessTokens[QUENTERRA_AUTH_PROVIDER_ID]!;
   const { body } = await getUserProfile({ appKey: request.appKey, token, getFromCache: false });
   await completeSignIn(request);
-  if (!body) return undefined;
-  const info = body as UserInfo;
+  const info = body as UserInfo | undefined;
+  if (!info?.userID) return undefined; // the log-in page of a public network also has the status 200
   const header =
     info.customProfileHeaderUrl && (await getHeader(request, info.customProfileHeaderUrl));
   if (!header) return info;

@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { setTokenData } from '~/kit/NativeHelpers';
+import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 import { isCookieMode } from './cookieMode';
 import { requestAccessToken } from './requestAccessToken';
@@ -30,6 +31,10 @@ export async function refreshAccessToken(providerId?: string, source?: string) {
   if (!endpoint) {
     log(`skipping token refresh, no ${providerId ? 'endpoint' : 'authProviderId'}`);
     return false;
+  }
+  if (!isUrlAuthorizedForQuenterraDomains(endpoint)) {
+    log('skipping token refresh, only the platform may receive the refresh token');
+    return undefined;
   }
   const session = getSession();
   const oldToken = getAccessToken(providerId);

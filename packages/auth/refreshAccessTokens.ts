@@ -6,14 +6,20 @@ import { refreshAccessToken } from './refreshAccessToken';
 import { signOut } from './signOut';
 import { getTokenEndpoint } from './tokenEndpoints';
 import { getAccessToken, getRefreshToken, getSession, mainProvider } from './tokenStore';
-import { isUsable, validateToken, validateTovToken } from './tokenValidation';
+import { isMainTokenValid, isUsable, validateTovToken } from './tokenValidation';
 
 const log = debug('keld:kit:AuthService');
 
-let renewal: Promise<void> | undefined;
+interface Renewal {
+  providerIds: string[];
+  session: number;
+  done: Promise<void>;
+}
 
-/** The renewal of several tokens that is running now. There is one at a time. */
-export const getRenewal = () => renewal;
+/** The renewal that is running now. There is one at a time. */
+let renewal: Renewal | undefined;
+
+export const isRefreshing = () => Boolean(renewal);
 
 const hasExpired = (providerId: string) => {
   const token = getAccessToken(providerId);
@@ -28,25 +34,33 @@ export async function refreshAccessTokens(
   appKey: string | undefined,
   providerIds: string[],
   source = 'app',
-) {
-  if (renewal) return;
+): Promise<void> {
+  if (renewal) {
+    const { done, ...running } = renewal;
+    await done;
+    const isDone =
+      running.session === getSession() &&
+      providerIds.every(providerId => running.providerIds.includes(providerId));
+    // it was for other providers, or for a user who has left
+    return isDone ? undefined : refreshAccessTokens(appKey, providerIds, source);
+  }
   const mainToken = getAccessToken(mainProvider);
-  const isMainValid = validateToken(mainToken, null, appKey);
+  const isMainValid = isMainTokenValid(mainToken, appKey);
   const isRefreshValid = validateTovToken(getRefreshToken());
   const hasMain = providerIds.includes(mainProvider);
   const needsAll = isCookieMode || !(hasMain && isMainValid);
   const due = needsAll ? providerIds : providerIds.filter(hasExpired);
   if (isCookieMode || (isRefreshValid && (needsAll || due.length))) {
     // runs asynchronously: without any token URL, `renew` would end before `renewal` is set
-    renewal = Promise.resolve().then(() => renew(appKey, due, source));
-    await renewal;
+    const done = Promise.resolve().then(() => renew(due, source));
+    renewal = { providerIds, session: getSession(), done };
+    await done;
   } else if (hasMain && !isRefreshValid && !isMainValid && mainToken) {
     void signOut(appKey);
   }
 }
 
-async function renew(appKey: string | undefined, providerIds: string[], source: string) {
-  const session = getSession();
+async function renew(providerIds: string[], source: string) {
   for (const providerId of providerIds) {
     if (!getTokenEndpoint(providerId)) continue;
     await refreshAccessToken(providerId, source).catch(error =>
@@ -55,8 +69,4 @@ async function renew(appKey: string | undefined, providerIds: string[], source: 
   }
   authEvents.emit('AuthorizationChanged');
   renewal = undefined;
-  if (getSession() === session) return;
-  // another user has signed in meanwhile, and their own renewal was skipped because of this one
-  const missing = providerIds.filter(providerId => !isUsable(getAccessToken(providerId)));
-  if (missing.length) void refreshAccessTokens(appKey, missing, source);
 }

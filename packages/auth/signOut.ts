@@ -3,7 +3,7 @@ import debug from 'debug';
 import { authEvents } from './authEvents';
 import { requestLogout } from './requestLogout';
 import { clearAllTokens, getAccessToken, mainProvider } from './tokenStore';
-import { validateToken } from './tokenValidation';
+import { isMainTokenValid } from './tokenValidation';
 
 const log = debug('keld:kit:AuthService');
 
@@ -13,5 +13,5 @@ export async function signOut(appKey?: string) {
   log('Clearing tokens');
   clearAllTokens();
   authEvents.emit('AuthorizationChanged');
-  await requestLogout(validateToken(token, null, appKey) ? token : null);
+  await requestLogout(isMainTokenValid(token, appKey) ? token : null);
 }

@@ -1,6 +1,7 @@
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { forgetPersonalLoads } from '~/kit/loading/invalidate';
 import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
+import { onProtectedItemChange } from '~/kit/storage/otherTabs';
 import {
   clearProtectedItems,
   getProtectedItem,
@@ -32,6 +33,11 @@ let session = 0;
 let userChanges = 0;
 /** Counts the changes of the tokens on the device. */
 let writes = 0;
+/**
+ * The id of the last sign-in, stored beside the tokens. A renewal keeps it, also one in another
+ * browser tab. Where tokens don't contain the user's id, it tells whose a new token is.
+ */
+let signInId: string | null = null;
 
 export const getAccessTokens = () => accessTokens;
 export const getAccessToken = (providerId: string) => accessTokens[providerId] ?? null;
@@ -51,10 +57,14 @@ const hasAccessToken = () => Object.values(accessTokens).some(Boolean);
  */
 export const getPersonNumber = () => (hasAccessToken() ? userChanges + 1 : 0);
 
+/** The id of the current sign-in, the same after a restart. Null while nobody is signed in. */
+export const getSignInId = () => signInId;
+
 export const withoutBearer = (token?: string | null) => token?.replace('Bearer ', '') || null;
 
 const isAccessToken = (key: string) => key.startsWith('access_token_');
-const isToken = (key: string) => key === 'refresh_token' || isAccessToken(key);
+const isToken = (key: string) =>
+  key === 'refresh_token' || key === 'sign_in_id' || isAccessToken(key);
 
 /** Clears the last user's data. The stored tokens stay, as they may already be the next user's. */
 const clearAllButTokens = () => clearPersonalItems(isToken);
@@ -70,12 +80,15 @@ function forgetUserInMemory() {
   authEvents.emit('UserLeft');
 }
 
-/** Changes an access token in memory. If the user changes, removes all other access tokens. */
-function setInMemory(providerId: string, token: string | null) {
+/**
+ * Changes an access token in memory. If the user changes, removes all other access tokens. Tokens
+ * without a user's id don't tell this, so `isSameSignIn` decides then.
+ */
+function setInMemory(providerId: string, token: string | null, isSameSignIn: boolean) {
   const oldToken = getAccessToken(providerId);
   if (token === oldToken) return;
   const hasUserChanged =
-    providerId === mainProvider && oldToken && !isOfSamePerson(oldToken, token);
+    providerId === mainProvider && oldToken && !(isOfSamePerson(oldToken, token) ?? isSameSignIn);
   accessTokens = { ...(!hasUserChanged && accessTokens), [providerId]: token };
   if (hasUserChanged) forgetUser();
 }
@@ -85,9 +98,16 @@ function save(key: ProtectedKey, token: string | null) {
   void (token ? setProtectedItem(key, token) : removeProtectedItem(key));
 }
 
+function startSignIn() {
+  signInId = `${Date.now()}-${Math.random()}`;
+  save('sign_in_id', signInId);
+}
+
 /** Stores a renewed access token. Null removes it, because the provider refused the renewal. */
 export function storeAccessToken(providerId: string, token: string | null) {
-  setInMemory(providerId, token);
+  // with a refresh token alone, the first renewal signs the user in
+  if (providerId === mainProvider && token && !signInId) startSignIn();
+  setInMemory(providerId, token, true);
   save(`access_token_${providerId}`, token);
 }
 
@@ -110,9 +130,13 @@ export function setAccessToken(providerId: string, token?: string | null) {
     // stored items stay: at a start, the shell may pass the main token of the same user last
     if (hadOnlyOthers) forgetUserInMemory();
     void clearProtectedItems(isAccessToken);
-    if (bareToken) clearPendingLogout();
+    if (bareToken) {
+      clearPendingLogout();
+      startSignIn();
+    }
   }
-  storeAccessToken(providerId, bareToken);
+  setInMemory(providerId, bareToken, false);
+  save(`access_token_${providerId}`, bareToken);
 }
 
 /** For a sign-in before the stored tokens have been read: they may belong to another user. */
@@ -121,19 +145,35 @@ async function clearItemsOfEarlierUser(token: string | null) {
   if (saved && !isOfSamePerson(withoutBearer(saved), token)) void clearAllButTokens();
 }
 
+/**
+ * Call this when the user info names another user than before, although the tokens seemed to be of
+ * the same one. This happens if a browser's cookie, which renews the tokens, has a new owner.
+ */
+export function replaceUser() {
+  accessTokens = { [mainProvider]: getAccessToken(mainProvider) };
+  startSignIn();
+  forgetUser();
+  authEvents.emit('AuthorizationChanged');
+}
+
 /** Sets a refresh token from a sign-in or from the shell. */
 export function setRefreshToken(token?: string | null) {
   if ((token || null) !== refreshToken) session++;
   storeRefreshToken(token || null);
 }
 
-/** Removes the user's tokens, also those on the device that this run has not read yet. */
-export function clearAllTokens() {
+function clearTokensInMemory() {
   session++;
-  writes++;
-  const hadUser = refreshToken || hasAccessToken();
   refreshToken = null;
   accessTokens = {};
+  signInId = null;
+}
+
+/** Removes the user's tokens, also those on the device that this run has not read yet. */
+export function clearAllTokens() {
+  writes++;
+  const hadUser = refreshToken || hasAccessToken();
+  clearTokensInMemory();
   if (hadUser) forgetUser();
   void clearProtectedItems(isToken).then(hadSavedTokens => {
     if (hadUser || !hadSavedTokens) return;
@@ -146,13 +186,32 @@ export function clearAllTokens() {
 export async function readSavedTokens(providerId: string) {
   for (;;) {
     const readAt = writes;
-    const [savedRefreshToken, accessToken] = await Promise.all([
+    const [savedRefreshToken, accessToken, savedSignInId] = await Promise.all([
       getProtectedItem('refresh_token'),
       getProtectedItem(`access_token_${providerId}`),
+      getProtectedItem('sign_in_id'),
     ]);
     if (writes !== readAt) continue; // the tokens have changed meanwhile: read again
     if (savedRefreshToken) refreshToken = savedRefreshToken;
-    if (accessToken) setInMemory(providerId, withoutBearer(accessToken));
+    if (accessToken) {
+      setInMemory(providerId, withoutBearer(accessToken), savedSignInId === signInId);
+      if (providerId === mainProvider) signInId = savedSignInId;
+    }
     return accessToken;
   }
 }
+
+/** Takes over the tokens that another browser tab has stored, or signs the user out here as well. */
+async function followOtherTab() {
+  const before = accessTokens;
+  const isSignedIn = await readSavedTokens(mainProvider);
+  if (!isSignedIn && getAccessToken(mainProvider)) {
+    clearTokensInMemory();
+    forgetUserInMemory(); // the other tab has removed the stored data
+  }
+  if (accessTokens !== before) authEvents.emit('AuthorizationChanged');
+}
+
+onProtectedItemChange(key => {
+  if (!key || isToken(key)) void followOtherTab();
+});

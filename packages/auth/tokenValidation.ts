@@ -87,9 +87,22 @@ function readClaims(token?: string | null): TokenClaims {
 export const isUsable = (token?: string | null) =>
   Boolean(token) && !isNearlyExpired(readClaims(token).exp ?? Infinity);
 
+/**
+ * Whether the main token of the signed-in user needs no renewal. Without an app key, as in a container
+ * app, only the expiry counts.
+ */
+export const isMainTokenValid = (token?: string | null, appKey?: string) =>
+  appKey ? validateToken(token, null, appKey) : isUsable(token);
+
 /** The id of the token's user, if the token contains it. */
 export const holderOf = (token?: string | null) => readClaims(token).sub;
 
-/** Whether two tokens belong to the same user. Also true if both are missing. */
-export const isOfSamePerson = (one?: string | null, other?: string | null) =>
-  one && other ? holderOf(one) === holderOf(other) : !one && !other;
+/**
+ * Whether two tokens belong to the same user. Also true if both are missing. Undefined if the tokens
+ * don't tell, because one of them contains no user's id.
+ */
+export function isOfSamePerson(one?: string | null, other?: string | null) {
+  if (!one || !other || one === other) return (one || null) === (other || null);
+  const holders = [holderOf(one), holderOf(other)];
+  return holders.every(Boolean) ? holders[0] === holders[1] : undefined;
+}

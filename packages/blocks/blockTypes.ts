@@ -37,7 +37,7 @@ const blockTypes = new Map<string, BlockType>();
  *     registerBlock('button', ButtonBlock);
  *     registerBlock('mediaBanner', MediaBannerBlock, 'appKey', 'authProviderId');
  *     // a large component loads on first use
- *     registerBlock('lottie', lazy(() => import('./components/LottieBlock')));
+ *     registerBlock('lottie', loadOnUse(() => import('./components/LottieBlock')));
  *
  * This package registers its blocks in `ownBlocks.tsx`. Another feature registers its own in a small
  * file that the `index.ts` of the project imports.

@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
 import { RootMessages, ScreenId } from './overlays/RootMessages';
+import { RootErrorBoundary } from './RootErrorBoundary';
 import { RootFrame } from './RootFrame';
 
 interface RootWrapperProps {
@@ -18,14 +19,16 @@ export const IsInRoot = createContext(false);
 
 /**
  * Wraps every root, so that its screens can use gestures, the keyboard, safe-area insets, portals
- * and messages.
+ * and messages, and show an error when they can't render.
  */
 export const RootWrapper = ({ componentId, hasMessages = true, children }: RootWrapperProps) => (
   <IsInRoot value>
     <SafeAreaProvider>
       <PortalProvider>
         <ScreenId value={componentId}>
-          <RootFrame>{children}</RootFrame>
+          <RootFrame>
+            <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
+          </RootFrame>
           {hasMessages && <RootMessages />}
         </ScreenId>
       </PortalProvider>

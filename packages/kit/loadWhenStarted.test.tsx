@@ -3,6 +3,8 @@ import { Text } from 'react-native';
 
 import { screen, show } from '#test';
 
+import { network } from '#test/fakeNetwork';
+
 import { loadWhenStarted } from './loadWhenStarted';
 
 class ErrorBoundary extends Component<{ children: ReactNode }> {
@@ -17,6 +19,7 @@ test('a root loads when it starts, and the next start tries again after a failur
   const load = jest.fn(async () => Greeting).mockRejectedValueOnce(new Error('No network'));
   const { StartedRoot } = loadWhenStarted(load);
   expect(load).not.toHaveBeenCalled();
+  network.answer = network.offline;
 
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await show(

@@ -1,5 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 
+import { loadScripts } from './loadScripts';
+
 type Root = ComponentType<any>;
 
 /**
@@ -12,7 +14,7 @@ export function loadWhenStarted(load: () => Promise<Root>, Placeholder?: Root) {
   let loadedRoot: Root | undefined;
 
   function begin() {
-    loading ??= load().then(
+    loading ??= loadScripts(load).then(
       root => (loadedRoot = root),
       error => {
         loading = undefined; // the next start tries again

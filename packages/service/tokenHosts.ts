@@ -9,12 +9,20 @@ export interface TokenTarget {
   content_domain?: string[] | null;
 }
 
-/** The host of a URL, with the port if it isn't the default. Null if the URL is invalid. */
+/** This machine, where the services of a developer have no certificate. */
+const isThisMachine = (hostname: string) => /^(127\.0\.0\.1|(.+\.)?localhost)$/.test(hostname);
+
+/**
+ * The host of a URL, with the port if it isn't the default. Null if the URL is invalid or not
+ * encrypted: everybody in a public network could read a token on its way.
+ */
 function hostOf(url: string) {
   // `URL` finds the host "ours" in "https://ours\@theirs", but iPhones send the request to "theirs"
   if (/^[^?#]*\\/.test(url)) return null;
   try {
-    return new URL(url).host;
+    const { protocol, host, hostname } = new URL(url);
+    const isSafe = protocol === 'https:' || (protocol === 'http:' && isThisMachine(hostname));
+    return isSafe ? host : null;
   } catch (error) {
     log(`Unable to resolve domain: ${error}`);
     return null;

@@ -3,7 +3,9 @@ import { act, press, screen, show, type, waitFor } from '#test';
 import { fakeToken } from '#test/fakeToken';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { platformDomains } from '~/kit/environment';
 import { KitSnack } from '~/kit/KitComponents';
+
 
 import { AuthService } from '../AuthService';
 import { AuthProviderList } from './AuthProviderList';
@@ -151,7 +153,7 @@ test('shows an error if a new code can not be sent', async () => {
 test('a right code signs the user in, with tokens for all providers', async () => {
   const listener = jest.fn(() => AuthService.getAccessToken('church'));
   const stop = AuthService.addListener('AuthorizationChanged', listener);
-  AuthService.setRefreshTokenEndpoint('church', 'https://a.test/church-token');
+  AuthService.setRefreshTokenEndpoint('church', `https://${platformDomains[0]}/church-token`);
   await askForCode();
   responses.confirm = [signedIn];
   responses['church-token'] = [{ body: { access_token: 'theirs', tov_token: token } }];

@@ -1,11 +1,12 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { KitLoader } from '~/kit/KitComponents';
+import { loadOnUse } from '~/kit/loadOnUse';
 
 import type { ScriptureProps } from './Scripture';
 
-const Scripture = lazy(() => import('./Scripture'));
+const Scripture = loadOnUse(() => import('./Scripture'));
 
 /** Shows passages of the Bible, in which users can select verses. Its code loads on first use. */
 export const KitScripture = (props: ScriptureProps) => (

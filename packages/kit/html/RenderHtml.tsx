@@ -1,8 +1,10 @@
 import type { RenderHTMLProps } from '@native-html/render';
-import { lazy, type ReactNode, Suspense } from 'react';
+import { type ReactNode, Suspense } from 'react';
+
+import { loadOnUse } from '../loadOnUse';
 
 /** The renderer is large and many pages have no HTML, so it is loaded on first use. */
-const Renderer = lazy(() => import('@native-html/render'));
+const Renderer = loadOnUse(() => import('@native-html/render'));
 
 interface RenderHtmlProps extends Omit<RenderHTMLProps, 'source'> {
   html: string;

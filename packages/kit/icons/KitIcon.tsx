@@ -1,6 +1,7 @@
-import { lazy, Suspense } from 'react';
+import { Suspense } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
+import { loadOnUse } from '../loadOnUse';
 import { IconCanvas } from './IconCanvas';
 import { type IconName, KitIconTable } from './KitIconTable';
 import { normalizeStyleProp } from './normalizeStyleProp';
@@ -15,7 +16,7 @@ export interface KitIconProps {
 }
 
 /** The icons of payment cards are large, so they are loaded on first use. */
-const CardCanvas = lazy(() => import('./CardCanvas'));
+const CardCanvas = loadOnUse(() => import('./CardCanvas'));
 
 export function KitIcon({ name = 'edit', size = 25, color = '#000', ...props }: KitIconProps) {
   const drawing = KitIconTable[name];

@@ -1,5 +1,7 @@
+import { protectedPrefix } from './storedKeys';
+
 /** Browsers have no encrypted store, so secrets go to `localStorage`, with a prefix. */
-const nameOf = (key: string) => `protected:${key}`;
+const nameOf = (key: string) => protectedPrefix + key;
 
 export const getItemAsync = async (key: string) => localStorage.getItem(nameOf(key));
 

@@ -55,6 +55,8 @@ export const storedKeys = {
   /** Tokens and personal records, for `getProtectedItem` and `setProtectedItem`. */
   protected: {
     refresh_token: 'person',
+    /** Changes with each sign-in, but not when tokens are renewed. */
+    sign_in_id: 'person',
     /** By provider id. */
     'access_token_*': 'person',
     /** By app key. */
@@ -65,6 +67,9 @@ export const storedKeys = {
     guest_token_expiration_timestamp: 'device',
   },
 } as const satisfies Record<string, Record<string, 'device' | 'person'>>;
+
+/** The prefix of protected items in browsers, which keep them in `localStorage`. */
+export const protectedPrefix = 'protected:';
 
 type Store = keyof typeof storedKeys;
 type KeyOf<Pattern> = Pattern extends `${infer Prefix}*` ? `${Prefix}${string}` : Pattern;

@@ -1,0 +1,38 @@
+import { waitFor } from '#test';
+
+import { fakeToken } from '#test/fakeToken';
+
+import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
+
+import { AuthService } from './AuthService';
+
+const tokenOf = (sub: string) => fakeToken({ sub, exp: Date.now() });
+
+/** Changes the storage as another tab would: the browser then notifies this one. */
+function changeInOtherTab(token?: string) {
+  const key = `protected:access_token_${main}`;
+  if (token) localStorage.setItem(key, token);
+  else localStorage.clear();
+  window.dispatchEvent(new StorageEvent('storage', { key: token ? key : null }));
+}
+
+test('a sign-out or sign-in in another tab counts in this one too', async () => {
+  const ann = tokenOf('ann');
+  AuthService.setAccessToken(main, ann);
+  const annsNumber = AuthService.getPersonNumber();
+  const changes: (string | null)[] = [];
+  AuthService.addListener('AuthorizationChanged', () =>
+    changes.push(AuthService.quenterraAccessToken),
+  );
+  await waitFor(() => expect(localStorage.length).toBeGreaterThan(0));
+
+  changeInOtherTab();
+  await waitFor(() => expect(changes).toEqual([null]));
+  expect(AuthService.getAccessTokens()).toEqual({});
+
+  const ben = tokenOf('ben');
+  changeInOtherTab(ben);
+  await waitFor(() => expect(changes).toEqual([null, ben]));
+  expect([0, annsNumber]).not.toContain(AuthService.getPersonNumber());
+  expect(localStorage.getItem(`protected:access_token_${main}`)).toBe(ben);
+});

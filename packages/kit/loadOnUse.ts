@@ -1,0 +1,23 @@
+// eslint-disable-next-line no-restricted-imports -- the function below mends it
+import { type ComponentType, lazy } from 'react';
+
+import { loadScripts } from './loadScripts';
+
+const retryMs = 10_000;
+
+async function loadAtLast<Module>(load: () => Promise<Module>): Promise<Module> {
+  for (;;) {
+    try {
+      return await loadScripts(load);
+    } catch {
+      await new Promise(resolve => setTimeout(resolve, retryMs));
+    }
+  }
+}
+
+/**
+ * A component whose scripts load when it is first rendered, inside a `Suspense`. React's `lazy` keeps
+ * a failure until the page reloads. Here the fallback stays until the connection is back.
+ */
+export const loadOnUse = <Props>(load: () => Promise<{ default: ComponentType<Props> }>) =>
+  lazy(() => loadAtLast(load));

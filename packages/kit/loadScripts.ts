@@ -1,0 +1,2 @@
+/** On phones the app contains all scripts. `loadScripts.web.ts` describes what browsers do. */
+export const loadScripts = <Module>(load: () => Promise<Module>) => load();

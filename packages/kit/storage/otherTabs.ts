@@ -1,0 +1,2 @@
+/** Only browsers have tabs. */
+export function onProtectedItemChange(_listener: (key?: string) => void) {}
