@@ -75,8 +75,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-  /** The loader of the player has this place. */
-  loading: { visibility: 'hidden', opacity: 0 } as object,
+  // the loader has this place; the button stays there, because it may have the keyboard's focus
+  loading: { opacity: 0 },
   failure: {
     position: 'absolute',
     top: '50%',

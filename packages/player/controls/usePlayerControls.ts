@@ -98,7 +98,7 @@ export function usePlayerControls(
     sendEvent(isForward ? PlayerEvents.skipForward : PlayerEvents.skipBackward);
     const now = video.current?.getCurrentTimeInSeconds() ?? -1;
     const target = now + (isForward ? SKIP_AMOUNT : -SKIP_AMOUNT);
-    if (live.isAtLiveEdge(target)) {
+    if (isForward && live.isAtLiveEdge(target)) {
       live.goLive();
     } else {
       live.setIsWatchingLive(false);
