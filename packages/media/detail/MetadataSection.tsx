@@ -8,11 +8,11 @@ import { KitFontSize, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { buildShortLink } from '~/player/share/buildShortLink';
 import { IconTextButton } from '~/player/share/IconTextButton';
+import { useGivePermission } from '~/player/useGivePermission';
 
 import { ICON_BUTTON_SIZE } from '../frame/measures';
 import { ShareButton } from '../frame/ShareButton';
 import { audioOutputsOf, isPlannedOrLive, type MediaItem } from '../mediaRecords';
-import { useGivePermission } from '../useGivePermission';
 import { DownloadButton } from './DownloadButton';
 import { Metadata } from './Metadata';
 import { openNotes } from './openNotes';
