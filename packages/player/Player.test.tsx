@@ -29,6 +29,7 @@ jest.mock('./video/PlayerVideo', () => {
     getSecondsLoaded: () => 0,
     getCurrentQualityLabel: () => '',
     getSubtitleTracks: () => [],
+    hasFullScreenSupport: () => true,
     setMute() {},
     setVolume() {},
     reload: () => mockElement.reload(),
@@ -110,6 +111,9 @@ test('records which parts were watched, and begins anew for the audio', async ()
   await playTo(10);
   await playTo(40);
   await playTo(70);
+  const lastRender = mockVideo;
+  await playTo(71);
+  expect(mockVideo).toBe(lastRender); // progress re-renders only the timeline
   await act(async () => switchTo('audio'));
   const logs = sent('play-positions').map(({ data }) => [data!.format, data!.segmentLog]);
   expect(logs).toEqual([

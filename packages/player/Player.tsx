@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { isTelevision } from '~/kit/host';
@@ -26,6 +26,7 @@ import { PrePlayPoster } from './poster/PrePlayPoster';
 import { TvControls } from './tv/TvControls';
 import { usePlayerVideoEvents } from './usePlayerVideoEvents';
 import { usePlayId } from './usePlayId';
+import { useSetupKitPlayerRefHandle } from './useSetupKitPlayerRefHandle';
 import { PlayerVideo } from './video/PlayerVideo';
 import type { PlayerVideoHandle } from './video/PlayerVideoProps';
 
@@ -105,36 +106,11 @@ export function Player({
     if (props.seekToTimestamp) seekToTimestamp(props.seekToTimestamp);
   }, [props.seekToTimestamp]);
 
-  useImperativeHandle(ref, () => ({
-    play: () => togglePlay({ forceTo: true }),
-    pause: () => togglePlay({ forceTo: false }),
-    togglePlay: () => togglePlay(),
-    toggleControls: options => controls.current?.toggleControls(options),
-    skipForward: () => controls.current?.skipForward(),
-    skipBackward: () => controls.current?.skipBackward(),
-    fastSeekForward: () => controls.current?.fastSeekForward(),
-    fastSeekBackward: () => controls.current?.fastSeekBackward(),
-    incrementFastSeeking: () => controls.current?.incrementFastSeeking(),
-    stopFastSeeking: () => controls.current?.stopFastSeeking(),
-    toggleFullscreen: () => fullscreen.current?.toggleFullscreen(),
-    enterFullscreen: () => fullscreen.current?.enterFullscreen(),
-    exitFullscreen: () => fullscreen.current?.exitFullscreen(),
-    videoSeekTo: playback.seekVideo,
-    getPlayerState() {
-      if (!controls.current || !fullscreen.current) return undefined;
-      return {
-        areControlsVisible: controls.current.getAreControlsVisible(),
-        focusedControl: controls.current.getFocusedControl(),
-        currentTime: video.current?.getCurrentTimeInSeconds() ?? -1,
-        isPlaying,
-        isFastSeeking: controls.current.getIsFastSeeking(),
-        fastSeekingDirection: controls.current.getFastSeekingDirection(),
-        isFullscreen: fullscreen.current.getIsFullscreen(),
-        totalDuration: playback.totalDurationSeconds,
-        isPrePlayPosterVisible: isPosterShowing,
-      };
-    },
-  }));
+  useSetupKitPlayerRefHandle(ref, {
+    ...{ controls, fullscreen, video, isPlaying, isPosterShowing, togglePlay },
+    seekVideo: playback.seekVideo,
+    totalDurationSeconds: playback.totalDurationSeconds,
+  });
 
   function changeFullscreen(isFullscreen: boolean) {
     sendEvent(isFullscreen ? PlayerEvents.fullscreenEnter : PlayerEvents.fullscreenExit);
@@ -169,6 +145,7 @@ export function Player({
     // a press works before the media has loaded, unless the player may ask where to start
     isLoading: playback.isLoading && (isPlaying || !isPosterShowing || previousTimestamp > 0),
     isPlayerReady: playback.isPlayerReady,
+    canFillScreen: playback.canFillScreen,
     playerContainerDimensions: size,
     onChangeMediaType(type) {
       sendEvent(type === 'video' ? PlayerEvents.switchToVideo : PlayerEvents.switchToAudio);

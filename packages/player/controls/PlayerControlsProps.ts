@@ -60,6 +60,8 @@ export interface PlayerControlsProps extends Pick<
   mediaType: MediaType;
   mediaUrl?: string;
   isFullscreen: boolean;
+  /** False in an iframe whose page forbids it. */
+  canFillScreen: boolean;
   isLive: boolean;
   isLoading: boolean;
   isPlayerReady: boolean;
