@@ -6,9 +6,9 @@ import { KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitFontSize, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
+import { useGivePermission } from '~/media/useGivePermission';
 import { buildShortLink } from '~/player/share/buildShortLink';
 import { IconTextButton } from '~/player/share/IconTextButton';
-import { useGivePermission } from '~/player/useGivePermission';
 
 import { ICON_BUTTON_SIZE } from '../frame/measures';
 import { ShareButton } from '../frame/ShareButton';
