@@ -16,11 +16,13 @@ import { publish } from './bench/publish.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { nameServices, newVisitor, viewport } from './bench/sides.ts';
 import { measureStart } from './bench/start.ts';
+import { measureTyping } from './bench/typing.ts';
 import { findChromium } from './chromium.ts';
 
 console.log('Building the pages. The first time this takes a minute.');
 const keld = await publish('keld.ts', 'BlockPage');
 const bare = await publish('bare.tsx');
+const webApp = await publish('webApp.ts');
 const services = await startServices({ port: 0 });
 const sides = { keld, bare, services };
 
@@ -50,6 +52,10 @@ try {
     ...sides,
     context: await newVisitor(browser, services),
   });
+  const typing = await measureTyping({
+    ...{ bare, services, webApp },
+    context: await newVisitor(browser, services),
+  });
   const ours = measureDownload(keld, start.scripts.keld);
   const theirs = measureDownload(bare, start.scripts.bare);
 
@@ -57,6 +63,7 @@ try {
   compare('Start to stored home page (at most 1.5)', start.keld, start.bare, ' ms');
   compare('First words for a new visitor on slow 4G', firstWords.keld, firstWords.bare, ' ms');
   compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
+  compare('A letter in the busy live chat (at most 1.5)', typing.keld, typing.bare, ' ms');
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 
   console.log('\nThe ten largest packages of the first page:');

@@ -62,6 +62,9 @@ const styles = StyleSheet.create({
   title: { fontWeight: 'bold' },
 });
 
+const Field = () => <textarea />;
+
+AppRegistry.registerComponent('Field', () => Field);
 AppRegistry.registerComponent('Picture', () => Picture);
 AppRegistry.registerComponent('Tiles', () => Tiles);
 

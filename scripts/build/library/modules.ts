@@ -11,7 +11,9 @@ import { root } from '../../project.ts';
 const packages = path.join(root, 'packages');
 
 /** The modules that other projects import. */
-export const entries = ['auth', 'blocks', 'kit', 'media'].map(name => path.join(packages, name, 'index'));
+export const entries = ['auth', 'blocks', 'kit', 'media'].map(name =>
+  path.join(packages, name, 'index'),
+);
 
 const settings = path.resolve(root, process.env.KELD_SETTINGS || 'settings/example.ts');
 
