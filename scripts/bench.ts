@@ -11,6 +11,7 @@ import { chromium } from 'playwright-core';
 
 import { startServices } from '../standins/services/server.ts';
 import { measureDownload } from './bench/download.ts';
+import { measureFirstFrame } from './bench/firstFrame.ts';
 import { measureFirstWords } from './bench/firstWords.ts';
 import { publish } from './bench/publish.ts';
 import { measureScrolling } from './bench/scrolling.ts';
@@ -23,6 +24,7 @@ console.log('Building the pages. The first time this takes a minute.');
 const keld = await publish('keld.ts', 'BlockPage');
 const bare = await publish('bare.tsx');
 const webApp = await publish('webApp.ts');
+const film = await publish('film.tsx');
 const services = await startServices({ port: 0 });
 const sides = { keld, bare, services };
 
@@ -56,6 +58,11 @@ try {
     ...{ bare, services, webApp },
     context: await newVisitor(browser, services),
   });
+  const firstFrame = await measureFirstFrame({
+    ...sides,
+    bare: film,
+    context: await newVisitor(browser, services),
+  });
   const ours = measureDownload(keld, start.scripts.keld);
   const theirs = measureDownload(bare, start.scripts.bare);
 
@@ -64,6 +71,7 @@ try {
   compare('First words for a new visitor on slow 4G', firstWords.keld, firstWords.bare, ' ms');
   compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
   compare('A letter in the busy live chat (at most 1.5)', typing.keld, typing.bare, ' ms');
+  compare('Play to the first frame (at most 1.2)', firstFrame.keld, firstFrame.bare, ' ms');
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 
   console.log('\nThe ten largest packages of the first page:');

@@ -5,9 +5,11 @@ import { isTelevision } from '~/kit/host';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
 import { KitColors } from '~/kit/tokens';
+import { useGivePermission } from '~/media/useGivePermission';
 
 import { type AnalyticsFormat, PlayerEvents } from './analytics/playerAnalytics';
 import { useSegmentLog } from './analytics/useSegmentLog';
+import { asksToResume } from './controls/CentreControls';
 import { DefaultControls } from './controls/DefaultControls';
 import type {
   ActionIndicatorHandle,
@@ -22,7 +24,6 @@ import { BroadcastCountdown, useCountdown } from './poster/BroadcastCountdown';
 import { PlayerAudioArtwork } from './poster/PlayerAudioArtwork';
 import { PrePlayPoster } from './poster/PrePlayPoster';
 import { TvControls } from './tv/TvControls';
-import { useGivePermission } from './useGivePermission';
 import { usePlayerVideoEvents } from './usePlayerVideoEvents';
 import { usePlayId } from './usePlayId';
 import { PlayerVideo } from './video/PlayerVideo';
@@ -75,7 +76,7 @@ export function Player({
 
   const countdown = useCountdown(data, playback.isPlayerReady);
   // the stream may begin a little later than planned
-  useRetry(countdown.isShowing && hasFailed, () => video.current?.reload());
+  useRetry(countdown.isShowing && hasFailed, playback.retry);
 
   function togglePlay({ forceTo = !isPlaying, showAction = true } = {}) {
     if (!mediaUrl) return;
@@ -86,7 +87,7 @@ export function Player({
       setPosterShowing(false);
     }
     if (forceTo && playback.hasEnded) sendEvent(PlayerEvents.replay);
-    if (forceTo && hasFailed) video.current?.reload();
+    if (forceTo && hasFailed) playback.retry();
     setPlaying(forceTo);
     if (showAction) actionIndicator.current?.showAction(forceTo ? 'play' : 'pause');
     if (forceTo && isLive && controlOverrides.legacyLiveChat) video.current?.seekToLatestBuffer();
@@ -140,18 +141,22 @@ export function Player({
     props.onFullscreen?.(isFullscreen);
   }
 
+  const resumable = {
+    ...{ isLive, isPrePlayPosterShowing: isPosterShowing, previousTimestamp },
+    totalDurationSeconds: playback.totalDurationSeconds,
+  };
   const controlProps: Omit<PlayerControlsProps, 'isFullscreen'> = {
     ref: controls,
     ...{ playerVideoRef: video, playerTimelineRef: timeline, playerPromptRef: prompt },
     actionIndicatorRef: actionIndicator,
     ...{ analyticsFormat, data, hasFailed, isLive, isPlaying, mediaType, mediaUrl, playId },
     ...{
-      previousTimestamp,
       sendEvent,
       subtitleText,
       branding: props.branding,
       onDismiss: props.onDismiss,
     },
+    ...resumable,
     controlOverrides: isPosterShowing
       ? { skipBackward: false, skipForward: false }
       : { ...controlOverrides, ...(isLiveDetected && { settings: false }) },
@@ -164,9 +169,7 @@ export function Player({
     // a press works before the media has loaded, unless the player may ask where to start
     isLoading: playback.isLoading && (isPlaying || !isPosterShowing || previousTimestamp > 0),
     isPlayerReady: playback.isPlayerReady,
-    isPrePlayPosterShowing: isPosterShowing,
     playerContainerDimensions: size,
-    totalDurationSeconds: playback.totalDurationSeconds,
     onChangeMediaType(type) {
       sendEvent(type === 'video' ? PlayerEvents.switchToVideo : PlayerEvents.switchToAudio);
       setMediaType(type);
@@ -181,6 +184,9 @@ export function Player({
   };
   const ControlSet = controlType === 'tv' ? TvControls : DefaultControls;
   const isCompact = GetSizeClassV2(size.width) <= SizeClassV2.XS;
+  // in a low player, these would cover a part of the title
+  const isCovered = size.height < 230 && (countdown.isShowing || asksToResume(resumable));
+  const hasInfo = props.featureInfo && !isCovered;
 
   return (
     <KitSafeAreaProvider>
@@ -222,8 +228,8 @@ export function Player({
                 show={isPosterShowing}
                 branding={props.branding}
                 isCompact={isCompact}
-                title={props.featureInfo ? data.title : ''}
-                subtitle={props.featureInfo && !isCompact ? data.subtitle : ''}
+                title={hasInfo ? data.title : ''}
+                subtitle={hasInfo && !isCompact ? data.subtitle : ''}
                 isLive={isLive && !countdown.isShowing}
               />
               {countdown.isShowing ? (

@@ -42,6 +42,13 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
     playerVideoRef.current?.seekTo(seconds);
   }
 
+  /** Loads media again that couldn't be loaded. */
+  function retry() {
+    setFailed(false);
+    setLoading(true);
+    playerVideoRef.current?.reload();
+  }
+
   const sendEvent = (event: PlayerEvent, data?: string) =>
     sendPlayEvent({
       ...{ appKey, playId, format, event, data },
@@ -102,7 +109,14 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
   } satisfies PlayerVideoProps;
 
   return {
-    ...{ hasEnded, hasFailed, isLoading, isPlayerReady, isPlaying, totalDurationSeconds },
-    ...{ reports, seekVideo, sendEvent, setLoading, setPlaying },
+    ...{
+      hasEnded,
+      hasFailed,
+      isLoading: isLoading && !hasFailed,
+      isPlayerReady,
+      isPlaying,
+      totalDurationSeconds,
+    },
+    ...{ reports, retry, seekVideo, sendEvent, setPlaying },
   };
 }

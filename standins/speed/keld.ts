@@ -7,6 +7,10 @@ import { loadKeldRoots } from '../../browser';
 async function start() {
   const { root, props } = window.start;
   const registry = await loadKeldRoots(root, props);
+  if (root === 'Film') {
+    const { KitPlayer } = await import('~/player/KitPlayer'); // no root shows it alone
+    registry.registerComponent(root, () => KitPlayer);
+  }
   debug.disable(); // published pages don't log either, except on localhost
   performance.mark('start');
   registry.runApplication(root, {

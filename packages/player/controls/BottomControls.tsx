@@ -55,8 +55,8 @@ export function BottomControls({
   const { height } = player.playerContainerDimensions;
 
   return (
-    <View style={[styles.bottom, layout.isCompact ? styles.column : styles.row]}>
-      {flags.timeline && totalDurationSeconds > 0 && (
+    <View style={[styles.bottom, layout.isCompact && !layout.isTiny ? styles.column : styles.row]}>
+      {flags.timeline && totalDurationSeconds > 0 ? (
         <PlayerTimeline
           ref={playerTimelineRef}
           playerVideoRef={video}
@@ -67,6 +67,8 @@ export function BottomControls({
           onDragStart={startDrag}
           onDragEnd={endDrag}
         />
+      ) : (
+        <View style={styles.space} />
       )}
       <View style={styles.row}>
         {flags.timeline && !layout.isTiny && (
@@ -107,8 +109,10 @@ export function BottomControls({
 }
 
 const styles = StyleSheet.create({
-  bottom: { position: 'absolute', right: 0, bottom: 0, left: 0 },
+  // the icons, not their round areas, are in line with the edges of the timeline
+  bottom: { position: 'absolute', right: 0, bottom: -10, left: 0 },
+  space: { flex: 1 },
   column: { alignItems: 'stretch' },
   row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.m },
-  buttons: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
+  buttons: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto', marginRight: -12 },
 });

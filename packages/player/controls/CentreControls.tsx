@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitText } from '~/kit/KitComponents';
-import { KitSpacing } from '~/kit/tokens';
+import { KitRadius, KitSpacing } from '~/kit/tokens';
 
 import { PlayPauseControl, SkipBackwardControl, SkipForwardControl } from './buttons';
 import type { ControlsRegion } from './ControlsRegion';
@@ -15,7 +15,10 @@ export const asksToResume = ({
   isPrePlayPosterShowing,
   previousTimestamp,
   totalDurationSeconds,
-}: PlayerControlsProps) =>
+}: Pick<
+  PlayerControlsProps,
+  'isLive' | 'isPrePlayPosterShowing' | 'previousTimestamp' | 'totalDurationSeconds'
+>) =>
   isPrePlayPosterShowing &&
   !isLive &&
   previousTimestamp > 5 &&
@@ -54,9 +57,11 @@ export function CentreControls({ player, controls, flags, layout }: ControlsRegi
         <SkipForwardControl size={size} onPress={controls.skipForward} />
       )}
       {player.hasFailed && (
-        <KitText white semiBold center style={styles.failure}>
-          {t('errorMessage')}
-        </KitText>
+        <View style={styles.failure}>
+          <KitText white semiBold center style={styles.message}>
+            {t('errorMessage')}
+          </KitText>
+        </View>
       )}
     </View>
   );
@@ -70,7 +75,20 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-  /** The loader of the player has this place. */
-  loading: { visibility: 'hidden', opacity: 0 } as object,
-  failure: { position: 'absolute', right: 0, left: 0, top: '50%', marginTop: 48 },
+  // the loader has this place; the button stays there, because it may have the keyboard's focus
+  loading: { opacity: 0 },
+  failure: {
+    position: 'absolute',
+    top: '50%',
+    right: 0,
+    left: 0,
+    alignItems: 'center',
+    marginTop: 44,
+  },
+  message: {
+    paddingHorizontal: KitSpacing.m,
+    paddingVertical: KitSpacing.xs,
+    borderRadius: KitRadius.s,
+    backgroundColor: '#000000b3',
+  },
 });

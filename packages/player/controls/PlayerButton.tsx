@@ -19,7 +19,7 @@ import { ACTIVE_SCALE, HOVER_SCALE } from '~/kit/touch/feedback';
 const sizes =
   hostPlatform === 'web'
     ? { small: [20, 12], medium: [32, 16], large: [64, 56] }
-    : { small: [12, 18], medium: [20, 24], large: [24, 30] };
+    : { small: [24, 12], medium: [32, 18], large: [40, 22] };
 
 export type PlayerButtonSize = keyof typeof sizes;
 

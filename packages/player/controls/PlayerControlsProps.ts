@@ -27,8 +27,11 @@ export interface PlayerTimelineRefHandle {
   fastSeekUpdate(seconds: number): void;
 }
 
+export type PlayerAction = 'play' | 'pause' | 'skip-forward' | 'skip-backward';
+
+/** Only televisions have it. */
 export interface ActionIndicatorHandle {
-  showAction(name: 'play' | 'pause' | 'skip-forward' | 'skip-backward'): void;
+  showAction(name: PlayerAction): void;
 }
 
 /** What the player passes to its control set. Times are in seconds. */

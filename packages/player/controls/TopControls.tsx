@@ -39,18 +39,20 @@ export function TopControls({ player, controls, flags, layout, ...popups }: Cont
       ) : (
         <View style={styles.space} />
       )}
-      {hasButtons && player.featureGiving && data.appKey && data.mediaItemShortCode ? (
-        <PlayerButton
-          icon="give"
-          label={t('common:give')}
-          size="small"
-          frameless
-          tooltipPosition="bottom center"
-          onPress={controls.handleGive}
-        />
-      ) : null}
-      {hasButtons && player.featureShareable && (
-        <ShareButton player={player} layout={layout} {...popups} />
+      {hasButtons && (
+        <View style={styles.buttons}>
+          {player.featureGiving && data.appKey && data.mediaItemShortCode ? (
+            <PlayerButton
+              icon="give"
+              label={t('common:give')}
+              size="small"
+              frameless
+              tooltipPosition="bottom center"
+              onPress={controls.handleGive}
+            />
+          ) : null}
+          {player.featureShareable && <ShareButton player={player} layout={layout} {...popups} />}
+        </View>
       )}
     </View>
   );
@@ -108,4 +110,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   space: { flex: 1, pointerEvents: 'none' },
+  // the icons, not their round areas, are in line with the title
+  buttons: { flexDirection: 'row', marginTop: -10, marginRight: -12 },
 });

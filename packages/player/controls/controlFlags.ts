@@ -17,7 +17,7 @@ export function getControlFlags(player: PlayerControlsProps): Partial<PlayerCont
     skipBackward: true,
     skipForward: true,
     basicInfo: isWeb && (player.featureInfo || player.isFullscreen),
-    dismiss: !isWeb,
+    dismiss: !isWeb && player.onDismiss !== undefined,
     fullscreen: hasStarted,
     legacyLiveChat: onWeb,
     settings: onWeb,

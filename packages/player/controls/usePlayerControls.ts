@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 
 import { getEnvironment } from '~/kit/environment';
-import { hostPlatform, isTelevision } from '~/kit/host';
+import { hostPlatform } from '~/kit/host';
 import { openAddress } from '~/kit/openAddress';
 import { isHoverEnabled } from '~/kit/touch/hover';
 
@@ -24,6 +24,8 @@ const SKIP_AMOUNT = 10;
 
 interface Options {
   hasVolume: boolean;
+  /** Skips show a sign in the middle. */
+  isTelevision?: boolean;
   /** A menu, the volume slider or the share popover is open, so the controls stay. */
   isPopupOpen?: boolean;
 }
@@ -31,7 +33,7 @@ interface Options {
 /** The state and the operations that both control sets share. */
 export function usePlayerControls(
   player: PlayerControlsProps,
-  { hasVolume, isPopupOpen = false }: Options,
+  { hasVolume, isTelevision = false, isPopupOpen = false }: Options,
 ) {
   const { isLoading, isPlaying, playerVideoRef: video, sendEvent } = player;
   const [areControlsVisible, setControlsVisible] = useState(true);
@@ -96,7 +98,7 @@ export function usePlayerControls(
     sendEvent(isForward ? PlayerEvents.skipForward : PlayerEvents.skipBackward);
     const now = video.current?.getCurrentTimeInSeconds() ?? -1;
     const target = now + (isForward ? SKIP_AMOUNT : -SKIP_AMOUNT);
-    if (live.isAtLiveEdge(target)) {
+    if (isForward && live.isAtLiveEdge(target)) {
       live.goLive();
     } else {
       live.setIsWatchingLive(false);
@@ -154,14 +156,18 @@ export function usePlayerControls(
   }));
 
   return {
-    ...{ areControlsVisible, isTimelineOnlyVisible, showControls, hideControls, focusedControl },
+    ...{ areControlsVisible, isTimelineOnlyVisible, showControls, hideControls },
     ...{ isMuted, volume, handleMutechange, handleVolumeChange },
     ...{ live, fastSeek, handleTogglePlay, ...actions },
+
+    /** Only televisions have a focused control. */
+    setFocusedControl(name: string) {
+      focusedControl.current = name;
+    },
 
     /** A press beside the controls: a mouse plays and pauses, a finger shows and hides them. */
     handleContainerPress() {
       const isMouse = hostPlatform === 'web' && isHoverEnabled();
-      if (isTelevision) return;
       if (isMouse || player.isPrePlayPosterShowing) handleTogglePlay();
       else if (areControlsVisible) hideControls();
       else showControls();

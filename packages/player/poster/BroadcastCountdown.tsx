@@ -42,7 +42,8 @@ const styles = StyleSheet.create({
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   box: {
     paddingHorizontal: KitSpacing.l,
-    paddingVertical: KitSpacing.xl,
+    paddingTop: KitSpacing.xl,
+    paddingBottom: KitSpacing.xl,
     backgroundColor: '#000000e6',
   },
   colon: { marginHorizontal: 2, opacity: 0.75 },

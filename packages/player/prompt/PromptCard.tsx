@@ -76,6 +76,7 @@ export function PromptCard({ appKey = '', playback, style }: PromptCardProps) {
             <KitTouchableIcon
               name="remove"
               size={18}
+              buttonSize={24}
               color={KitColors.N900}
               aria-label={t('common:buttonTitleClose')}
               onPress={() => {

@@ -47,14 +47,24 @@ export function PlayerVideo({
     return () => media.current?.close();
   }, [uri, attempt]);
 
-  useEffect(() => {
-    if (!uri) return;
+  const playOrPause = useEffectEvent(() => {
     if (!playing) return video.current!.pause();
     video.current!.play().catch((error: Error) => {
       // a pause or another URL also ends the promise with an error
       if (error.name === 'NotAllowedError') onError('refused', error.message);
     });
-  }, [uri, attempt, playing]);
+  });
+  useEffect(() => {
+    if (uri) playOrPause();
+  }, [uri, playing]);
+
+  useEffect(() => {
+    const element = video.current!;
+    // loading media pauses the element without an event
+    const goOn = () => playOrPause();
+    element.addEventListener('loadedmetadata', goOn);
+    return () => element.removeEventListener('loadedmetadata', goOn);
+  }, []);
 
   useEffect(() => {
     // loading other media resets the rate to the default one
@@ -136,21 +146,26 @@ export function PlayerVideo({
           reports.onLoadStart?.();
           reports.onBufferStart?.();
         }}
-        onLoadedMetadata={({ currentTarget }) => {
-          // after `reload`, attaching the stream pauses the element without an event
-          if (playing) currentTarget.play().catch(() => {});
-          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) });
-        }}
+        onLoadedMetadata={({ currentTarget }) =>
+          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) })
+        }
         onDurationChange={({ currentTarget }) =>
           reports.onDurationChange?.(durationOf(currentTarget, liveEdge.current))
         }
         onCanPlay={() => reports.onBufferEnd?.()}
         onWaiting={() => reports.onBufferStart?.()}
         onPlaying={() => reports.onBufferEnd?.()}
-        onPlay={() => reports.onPlay?.()}
-        onPause={() => reports.onPause?.()}
-        onSeeking={() => reports.onSeeking?.()}
-        onSeeked={({ currentTarget }) => reports.onSeeked?.(currentTarget.currentTime)}
+        // these events come late: the element may already do the opposite
+        onPlay={({ currentTarget }) => !currentTarget.paused && reports.onPlay?.()}
+        onPause={({ currentTarget }) => currentTarget.paused && reports.onPause?.()}
+        onSeeking={({ currentTarget }) => {
+          reports.onSeeking?.();
+          if (bufferedEnd(currentTarget) <= currentTarget.currentTime) reports.onBufferStart?.();
+        }}
+        onSeeked={({ currentTarget }) => {
+          reports.onBufferEnd?.();
+          reports.onSeeked?.(currentTarget.currentTime);
+        }}
         onTimeUpdate={({ currentTarget }) =>
           reports.onProgress?.({
             currentSeconds: currentTarget.currentTime,

@@ -1,16 +1,18 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import settings from '#settings';
 
 import { ImageServiceType } from '~/kit/constants';
-import { KitTab } from '~/kit/KitComponents';
+import { KitButton } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';
 import { KitPlayer } from '~/player/KitPlayer';
-import type { KitPlayerData, KitPlayerProps } from '~/player/KitPlayerProps';
+import type { KitPlayerData, KitPlayerProps, KitPlayerRefHandle } from '~/player/KitPlayerProps';
 
 const media = `${settings.hosts.dev.coreApi}/cdn`;
+/** A broadcast, which begins three minutes after the services. */
+const stream = `${media}/sunday-gathering/sunrise/index.m3u8`;
 const artwork = parseImageUrl(createImageUrl('rest'), 600, 600, ImageServiceType.ImageJpeg);
 
 const sermon: KitPlayerData = {
@@ -43,17 +45,19 @@ const examples: Record<string, () => KitPlayerProps> = {
   Live: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'live001',
-      url: `${media}/sunday-gathering/sunrise/index.m3u8`,
+      mediaItemShortCode: 'gather1',
+      url: stream,
     },
     ...shown,
     isLive: true,
+    controlOverrides: { legacyLiveChat: false },
   }),
   Countdown: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'soon001',
-      broadcastStartAt: soon(15),
+      mediaItemShortCode: 'gather1',
+      url: stream,
+      broadcastStartAt: soon(8),
       broadcastStatus: 'live',
     },
     ...shown,
@@ -71,9 +75,22 @@ const examples: Record<string, () => KitPlayerProps> = {
 };
 const names = Object.keys(examples);
 
+/** What the host does when somebody presses the remote of a television. */
+const remoteButtons = [
+  'skipBackward',
+  'skipForward',
+  'fastSeekBackward',
+  'fastSeekForward',
+  'incrementFastSeeking',
+  'stopFastSeeking',
+] as const;
+
 export default function PlayerPage() {
   const [name, setName] = useState(names[0]);
   const [props, setProps] = useState(examples[names[0]]);
+  const [isFullscreen, setFullscreen] = useState(false);
+  const player = useRef<KitPlayerRefHandle>(null);
+  const press = (action: (typeof remoteButtons)[number]) => player.current?.[action]();
   const choose = (next: string) => {
     setName(next);
     setProps(examples[next]());
@@ -82,17 +99,32 @@ export default function PlayerPage() {
     <View style={styles.page}>
       <View style={styles.tabs}>
         {names.map(one => (
-          <KitTab key={one} active={one === name} onPress={() => choose(one)}>
-            {one}
-          </KitTab>
+          <KitButton
+            key={one}
+            small
+            secondary={one !== name}
+            title={one}
+            onPress={() => choose(one)}
+          />
         ))}
       </View>
-      <KitPlayer key={name} {...props} />
+      <View style={isFullscreen && styles.screen}>
+        <KitPlayer key={name} ref={player} onFullscreen={setFullscreen} {...props} />
+      </View>
+      {props.controlType === 'tv' && (
+        <View style={styles.tabs}>
+          {remoteButtons.map(action => (
+            <KitButton key={action} small secondary title={action} onPress={() => press(action)} />
+          ))}
+        </View>
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  // phones leave it to the screen to make room for a fullscreen player
+  screen: { position: 'fixed', zIndex: 1, inset: 0 } as object,
   page: { gap: KitSpacing.l, padding: KitSpacing.l },
   tabs: { flexDirection: 'row', flexWrap: 'wrap', gap: KitSpacing.s },
 });
