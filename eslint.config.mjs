@@ -29,6 +29,10 @@ const deviceStorage = {
   regex: '^(@react-native-async-storage/async-storage|expo-secure-store)$',
   message: 'Store it through packages/kit/storage, under a key of storedKeys.ts.',
 };
+const chatSdk = {
+  regex: '^@sendbird/chat',
+  message: 'Use packages/chatClient, which stand-ins can replace.',
+};
 
 export default typescript.config(
   { ignores: ['.cache/', '.expo/', 'dist/', 'standins/services/media-files/'] },
@@ -87,11 +91,15 @@ export default typescript.config(
     ignores: ['**/*.test.*'],
     rules: {
       'no-restricted-syntax': ['error', ...lackingInHermes],
-      'no-restricted-imports': ['error', { patterns: [neverShips, deviceStorage] }],
+      'no-restricted-imports': ['error', { patterns: [neverShips, deviceStorage, chatSdk] }],
     },
   },
   {
     files: ['packages/kit/storage/**'],
     rules: { 'no-restricted-imports': ['error', { patterns: [neverShips] }] },
+  },
+  {
+    files: ['packages/chatClient/**'],
+    rules: { 'no-restricted-imports': ['error', { patterns: [neverShips, deviceStorage] }] },
   },
 );

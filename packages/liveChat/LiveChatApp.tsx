@@ -61,7 +61,7 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
   useDocumentTitle(app.title, item?.title);
   useFavicon(app.appKey);
 
-  // a renewed token still belongs to the same user
+  // a renewed token still belongs to the same user; outside hosts sign people in and out themselves
   const userId = tokens.user && holderOf(tokens.user);
   useOnChange(userId, () => void openChannelFunctions.sbDisconnect());
 
