@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
 import { dateFormats, dateFormatter } from '~/kit/dates';
-import { KitIcon, KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
@@ -18,6 +18,7 @@ import { loadTerminal } from '../services/loadTerminal';
 import { PaymentsService } from '../services/PaymentsService';
 import { AccountPage } from './AccountPage';
 import { AccountSection } from './AccountSection';
+import { MethodIcon } from './MethodIcon';
 import { Recipient } from './Recipient';
 import { useFormatGift } from './useFormatGift';
 
@@ -116,7 +117,7 @@ function GiftDetails({ gift }: { gift: Donation }) {
       {isOther ? (
         <>
           <KitListItem
-            ImageComponent={<KitIcon name="give" size={20} />}
+            ImageComponent={<MethodIcon name="give" />}
             title={t(otherTypes[type])}
             subtitle={t('paymentMethod')}
           />
@@ -163,7 +164,7 @@ function PaymentRow({ gift: { _embedded } }: { gift: Donation }) {
     exp: instrument.type === 'ACH' ? undefined : saved.data?.exp,
     _embedded: { 'end-user': profile },
   });
-  return <KitListItem {...texts} ImageComponent={<KitIcon name={icon} size={36} />} />;
+  return <KitListItem {...texts} ImageComponent={<MethodIcon name={icon} />} />;
 }
 
 function DonorAddress({ profileId }: { profileId?: string }) {

@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { GoogleCaptchaProvider } from '~/auth/captcha/GoogleCaptchaProvider';
-import { KitBadge, KitIcon, KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { KitBadge, KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { AddRow } from '../account/AddRow';
+import { MethodIcon } from '../account/MethodIcon';
 import { AddPaymentMethodModal } from '../components/AddPaymentMethodModal';
 import { describeMethod } from '../paymentMethod';
 import { buildWebRoutes } from '../Routes';
@@ -68,7 +69,7 @@ export function SavedMethodRow({ method, onPress }: SavedMethodRowProps) {
     <KitListItem
       {...texts}
       showRightIconOnAndroid
-      ImageComponent={<KitIcon name={icon} size={36} />}
+      ImageComponent={<MethodIcon name={icon} />}
       rightElement={
         method.disabled && (
           <KitBadge

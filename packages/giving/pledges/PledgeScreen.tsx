@@ -59,7 +59,12 @@ export function PledgeScreen() {
             <KitText h1 center role="heading" aria-level={1}>
               {t(heading)}
             </KitText>
-            <KitBadge size="l" text={campaign.title} style={styles.badge} />
+            <KitBadge
+              size="l"
+              text={campaign.title}
+              textStyle={{ textTransform: 'none' }}
+              style={styles.badge}
+            />
             {isActive ? (
               // reCAPTCHA is only for the form that adds a card
               <GoogleCaptchaProvider feature="giving" hideBadge>

@@ -17,7 +17,7 @@ import { Section } from '../components/Section';
 import { SplitGiftRows } from '../components/SplitGiftRows';
 import { getFeeRate } from '../fees';
 import { getFrequencyFromRRule, useFrequencies } from '../frequencies';
-import { canSplitFurther, getFundLists, startSelection } from '../funds';
+import { canSplitFurther, type FundLists, getFundLists, keepFunds, startSelection } from '../funds';
 import { getOrder, type PaymentOptions } from '../getOrder';
 import { useTimeZone } from '../hooks/useTimeZone';
 import { useWrite } from '../hooks/useWrite';
@@ -25,7 +25,7 @@ import { formatCurrency } from '../money';
 import { describeMethod } from '../paymentMethod';
 import type { RecurringDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
-import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
+import { currencyOf, type DonationTerminal, type FeeRate } from '../services/DonationTerminal';
 import type { PaymentInstrument } from '../services/PaymentsService';
 import { addGift, isComplete, type SplitGift } from '../SplitGift';
 import { getAmountsWithoutFee, toAmountText } from './coveredFee';
@@ -41,9 +41,7 @@ interface EditGiftFormProps {
 }
 
 /** The parts of a scheduled gift as the donor has entered them, without the covered fee. */
-function readParts(gift: RecurringDonation, terminal: DonationTerminal, paymentType?: string) {
-  const lists = getFundLists(terminal);
-  const rate = terminal.donor_covered_fees_enabled ? getFeeRate(terminal, paymentType) : undefined;
+function readParts(gift: RecurringDonation, lists: FundLists, rate?: FeeRate) {
   const amounts = getAmountsWithoutFee(gift, rate);
   return gift.designations.map(({ campus, fund }, index): SplitGift => {
     const ids = { campusId: campus ?? '', fundId: fund };
@@ -87,7 +85,14 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
   const { t } = useTranslation('giving');
   const { app, tokens } = useShellContext();
   const [method, setMethod] = useState(props.method);
-  const [parts, setParts] = useState(() => readParts(gift, terminal, method?.type));
+  const funds = keepFunds(
+    getFundLists(terminal),
+    gift.designations.map(({ fund }) => fund),
+  );
+  const [parts, setParts] = useState(() => {
+    const { donor_covered_fees_enabled: canCoverFee } = terminal;
+    return readParts(gift, funds, canCoverFee ? getFeeRate(terminal, method?.type) : undefined);
+  });
   const [options, setOptions] = useState<PaymentOptions>({
     coversFee: Boolean(gift.donor_covered_fee),
     note: gift.donor_memo ?? '',
@@ -96,7 +101,6 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
   const [isSelectingMethod, setSelectingMethod] = useState(false);
   const { isWriting, write } = useWrite();
 
-  const funds = getFundLists(terminal);
   const { fee, total, content } = getOrder(terminal, parts, options, method?.type);
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   const areComplete = parts.every(isComplete);
