@@ -26,7 +26,7 @@ journey(
     await handOverTokens(page, 'evelyn-hart');
     await page.getByRole('checkbox', { name: 'Create recurring gift' }).click();
     await page.getByRole('radio', { name: 'Monthly' }).click();
-    await page.getByRole('button', { name: /^Give \$100.00 monthly \+ Pledge \$1,000.00/ }).click();
+    await press(page, /^Give .* monthly \+ Pledge \$1,000.00$/);
 
     // the service takes the pledge, but its answer is lost
     await control(services, 'POST', 'faults', {
@@ -37,7 +37,7 @@ journey(
       times: 1,
     });
     await page.getByRole('radio', { name: /•••• 4242/ }).waitFor();
-    await press(page, /^Give \$100.00/);
+    await press(page, /^Give .* monthly/);
     await waitForText(page, 'Oops, something went wrong. Please try again later.');
     await control(services, 'POST', 'faults', {
       method: 'POST',
@@ -46,13 +46,13 @@ journey(
       actsFirst: true,
       times: 1,
     });
-    await press(page, /^Give \$100.00/);
+    await press(page, /^Give .* monthly/);
     await waitForText(page, /Check your email for a receipt before you try again/);
     await press(page, 'Edit gift');
     assert.ok(!(await amount(page).isEditable()));
-    await press(page, /^Give \$100.00/);
+    await press(page, /^Give .* monthly/);
     await page.getByRole('radio', { name: /•••• 4242/ }).waitFor();
-    await page.getByRole('button', { name: /^Give \$100.00/ }).dblclick();
+    await page.getByRole('button', { name: /^Give .* monthly/ }).dblclick();
     await waitForText(page, 'Thanks for your pledge and gift!');
     await waitForText(page, '$1,000.00  •  A new roof');
     await waitForText(page, '$100.00  •  Monthly  •  Starts today');
@@ -94,13 +94,23 @@ journey(
 
 journey(
   'a donor follows a pledge on the phone, also after a gift in the app’s browser',
-  { path: '/?device=ios&root=NativeShell&props={"moduleCommand":{"route":"/account/giving/pledges"}}' },
-  async ({ page, services }) => {
+  {
+    path: '/?device=ios&root=NativeShell&props={"moduleCommand":{"route":"/account/giving/pledges"}}',
+  },
+  async ({ page }) => {
     await waitForText(page, 'Log in to your giving account');
     await handOverTokens(page, 'evelyn-hart');
     await waitForText(page, '$400.00 / $1,000.00');
-    await page.getByText('A new roof').click();
+    await page.getByText(/^A new roof/).click();
     await waitForText(page, 'Given • $400.00');
-    console.log(services.port);
+    await page.getByRole('button', { name: /^Make a gift/ }).click();
+    const view = page.frameLocator('iframe');
+    await view.getByRole('textbox', { name: 'Total amount' }).fill('60');
+    await view.getByRole('button', { name: 'Continue to give $60.00' }).click();
+    await view.getByRole('radio', { name: /•••• 4242/ }).waitFor();
+    await view.getByRole('button', { name: 'Give $60.00' }).click();
+    await view.getByText('Thanks for your gift!').waitFor();
+    await page.getByRole('button', { name: 'Close' }).click();
+    await waitForText(page, 'Given • $460.00');
   },
 );

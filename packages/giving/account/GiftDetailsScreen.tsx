@@ -18,8 +18,8 @@ import { loadTerminal } from '../services/loadTerminal';
 import { PaymentsService } from '../services/PaymentsService';
 import { AccountPage } from './AccountPage';
 import { AccountSection } from './AccountSection';
-import { MethodIcon } from './MethodIcon';
 import { Recipient } from './Recipient';
+import { RowIcon } from './RowIcon';
 import { useFormatGift } from './useFormatGift';
 
 function useGift(id?: string) {
@@ -117,7 +117,7 @@ function GiftDetails({ gift }: { gift: Donation }) {
       {isOther ? (
         <>
           <KitListItem
-            ImageComponent={<MethodIcon name="give" />}
+            ImageComponent={<RowIcon name="give" />}
             title={t(otherTypes[type])}
             subtitle={t('paymentMethod')}
           />
@@ -164,7 +164,7 @@ function PaymentRow({ gift: { _embedded } }: { gift: Donation }) {
     exp: instrument.type === 'ACH' ? undefined : saved.data?.exp,
     _embedded: { 'end-user': profile },
   });
-  return <KitListItem {...texts} ImageComponent={<MethodIcon name={icon} />} />;
+  return <KitListItem {...texts} ImageComponent={<RowIcon name={icon} size={24} />} />;
 }
 
 function DonorAddress({ profileId }: { profileId?: string }) {

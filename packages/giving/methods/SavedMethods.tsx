@@ -7,7 +7,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { AddRow } from '../account/AddRow';
-import { MethodIcon } from '../account/MethodIcon';
+import { RowIcon } from '../account/RowIcon';
 import { AddPaymentMethodModal } from '../components/AddPaymentMethodModal';
 import { describeMethod } from '../paymentMethod';
 import { buildWebRoutes } from '../Routes';
@@ -69,7 +69,7 @@ export function SavedMethodRow({ method, onPress }: SavedMethodRowProps) {
     <KitListItem
       {...texts}
       showRightIconOnAndroid
-      ImageComponent={<MethodIcon name={icon} />}
+      ImageComponent={<RowIcon name={icon} size={24} />}
       rightElement={
         method.disabled && (
           <KitBadge

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
@@ -14,7 +15,9 @@ export const NativeAppWrapper = ({ children }: { children: ReactNode }) => (
       <SizeClassContextProvider>
         <KitSafeAreaProvider>
           <View style={styles.header} />
-          <View style={styles.page}>{children}</View>
+          <ScreenVisibilityContextProvider>
+            <View style={styles.page}>{children}</View>
+          </ScreenVisibilityContextProvider>
         </KitSafeAreaProvider>
       </SizeClassContextProvider>
     </ThemeContextWrapper>

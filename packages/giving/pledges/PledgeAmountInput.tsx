@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { noOutline } from '~/kit/fields/focusRing';
 import { TextArea } from '~/kit/fields/TextArea';
 import { KitText } from '~/kit/KitComponents';
-import { KitColors, KitRadius } from '~/kit/tokens';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 import { formatCurrency, toCents } from '../money';
 
@@ -23,6 +23,10 @@ function getSizes({ length }: string) {
   if (length <= 4) return { fontSize: 86, top: 12 };
   return length === 5 ? { fontSize: 74, top: 10 } : { fontSize: 68, top: 8 };
 }
+
+/** Makes a long amount fit into the box of a narrow phone. */
+const getScale = (boxWidth: number, amountWidth: number) =>
+  boxWidth && amountWidth ? Math.min(1, (boxWidth - 2 * KitSpacing.l) / amountWidth) : 1;
 
 interface PledgeAmountInputProps {
   /** Digits with at most one point and two decimals, such as "1234.5". */
@@ -42,6 +46,8 @@ export function PledgeAmountInput({
 }: PledgeAmountInputProps) {
   const { t } = useTranslation('giving');
   const [isFocused, setFocused] = useState(false);
+  const [boxWidth, setBoxWidth] = useState(0);
+  const [amountWidth, setAmountWidth] = useState(0);
   const [dollars, cents] = amount.split('.');
   const { fontSize, top } = getSizes(dollars);
   const color = isFocused ? KitColors.N900 : KitColors.N500;
@@ -54,8 +60,13 @@ export function PledgeAmountInput({
   const digit = { fontSize, lineHeight: fontSize, semiBold: true };
   const small = { fontSize: 30, lineHeight: 36, semiBold: true };
   return (
-    <View style={[styles.box, isFocused && styles.focused]}>
-      <View aria-hidden style={styles.amount}>
+    <View
+      onLayout={({ nativeEvent }) => setBoxWidth(nativeEvent.layout.width)}
+      style={[styles.box, isFocused && styles.focused]}>
+      <View
+        aria-hidden
+        onLayout={({ nativeEvent }) => setAmountWidth(nativeEvent.layout.width)}
+        style={[styles.amount, { transform: [{ scale: getScale(boxWidth, amountWidth) }] }]}>
         <KitText fontSize={32} lineHeight={38} color={color} style={{ marginTop: top }}>
           $
         </KitText>

@@ -1,13 +1,14 @@
 import { useTranslation } from 'react-i18next';
 
 import { dateFormats, dateFormatter } from '~/kit/dates';
-import { KitIcon, KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitColors } from '~/kit/tokens';
 
 import { AccountPage } from '../account/AccountPage';
 import { AccountSection } from '../account/AccountSection';
 import { AddRow } from '../account/AddRow';
+import { RowIcon } from '../account/RowIcon';
 import { getFrequencyFromRRule, useFrequencies } from '../frequencies';
 import { useTimeZone } from '../hooks/useTimeZone';
 import { formatCurrency } from '../money';
@@ -59,7 +60,7 @@ function PledgeDetails({ pledge, fundId, scheduledGifts, gifts }: PledgeDetailsP
       </Bar>
       <KitListItem
         topBorder
-        ImageComponent={<KitIcon name="pledge" size={20} color={KitColors.N600} />}
+        ImageComponent={<RowIcon name="pledge" color={KitColors.N600} />}
         title={format(amount)}
         subtitle={t('textTotalPledged')}
       />
@@ -69,7 +70,7 @@ function PledgeDetails({ pledge, fundId, scheduledGifts, gifts }: PledgeDetailsP
           <KitListItem
             key={gift.id}
             showRightIconOnAndroid
-            ImageComponent={<KitIcon name="repeat" size={20} color={KitColors.N600} />}
+            ImageComponent={<RowIcon name="repeat" color={KitColors.N600} />}
             title={format({ value: gift.amount, currency: gift.currency })}
             subtitle={describeSchedule(gift.recurrence_rule, gift.next_process_at)}
             onPress={() => open(routes.scheduledHistory)}

@@ -88,6 +88,8 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
       <KitButton
         color={KitColors.N900}
         title={title}
+        paddingLeft={KitSpacing.m} // the title has two amounts
+        paddingRight={KitSpacing.m}
         isLoading={pledge.isSubmitting}
         disabled={pledge.isSubmitting || (isLastStep && pledge.payment.load.isLoading)}
         onPress={isLastStep ? () => void pledge.submitPledge() : moveToConfirmDataScreen}

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { dateFormats, dateFormatter, inZone } from '~/kit/dates';
-import { KitIcon, KitListItem, KitText, LoadStatus } from '~/kit/KitComponents';
+import { KitListItem, KitText, LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
@@ -10,6 +10,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { AccountPage } from '../account/AccountPage';
+import { RowIcon } from '../account/RowIcon';
 import { useDonor } from '../hooks/useDonor';
 import { useTimeZone } from '../hooks/useTimeZone';
 import { accountLoads } from '../hooks/useWrite';
@@ -44,7 +45,7 @@ function NoPledges() {
   const colors = useSchemeColors();
   return (
     <View style={styles.none}>
-      <KitIcon name="pledge" size={36} color={KitColors.N400} />
+      <RowIcon name="pledge" size={36} color={KitColors.N400} />
       <KitText bold color={colors.text}>
         {t('titleNoPledges')}
       </KitText>
@@ -73,9 +74,8 @@ function PledgeRow({ pledge: { id, amount, gross_given, _embedded } }: { pledge:
     <KitListItem
       showRightIconOnAndroid
       ImageComponent={
-        <KitIcon
+        <RowIcon
           name="check-circle-fill"
-          size={20}
           color={given && given >= amount.value ? KitColors.N600 : KitColors.N150}
         />
       }
