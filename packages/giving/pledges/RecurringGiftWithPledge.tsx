@@ -6,6 +6,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { Box } from '../components/Box';
 import { FrequencySelector, type Schedule } from '../components/FrequencySelector';
+import { toCents } from '../money';
 
 interface RecurringGiftWithPledgeProps {
   checked: boolean;
@@ -60,13 +61,15 @@ export function RecurringGiftWithPledge({
             maxStartDate={campaignEndDate}
             onChange={onChangeSchedule}
           />
-          <KitText black bold center>
-            {t('textRecurringPledgeSummary', {
-              count: totalGiftCount,
-              eachGiftAmount: formatCurrency(eachGiftAmount),
-              totalGiftAmount: formatCurrency(totalGiftAmount),
-            })}
-          </KitText>
+          {toCents(eachGiftAmount) > 0 && (
+            <KitText black bold center>
+              {t('textRecurringPledgeSummary', {
+                count: totalGiftCount,
+                eachGiftAmount: formatCurrency(eachGiftAmount),
+                totalGiftAmount: formatCurrency(totalGiftAmount),
+              })}
+            </KitText>
+          )}
         </View>
       )}
     </Box>
