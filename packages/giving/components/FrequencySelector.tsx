@@ -154,8 +154,8 @@ const caption = {
 };
 
 const styles = StyleSheet.create({
-  // room for the outline of the focused chip
-  scroll: { marginHorizontal: -3 },
+  // room for the outline of the focused chip; on the right it would let a modal scroll sideways
+  scroll: { marginLeft: -3 },
   chips: { gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
   chip: {
     height: 44,
@@ -176,6 +176,6 @@ const styles = StyleSheet.create({
   arrow: { position: 'absolute', top: 0 },
   fade: { height: 50, width: 64, justifyContent: 'center', alignItems: 'center' },
   left: { left: -3 },
-  right: { right: -3 },
+  right: { right: 0 },
   date: { marginTop: KitSpacing.l },
 });

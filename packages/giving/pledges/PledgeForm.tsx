@@ -3,6 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { dateFormats, dateFormatter } from '~/kit/dates';
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { usePrevious } from '~/kit/hooks/usePrevious';
+import { hostPlatform } from '~/kit/host';
 import { ErrorNotice, KitButton, KitIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -29,11 +32,17 @@ interface PledgeFormProps {
 export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
   const { t } = useTranslation('giving');
   const { dispatchEvent } = useShellContext();
-  const { isSignedIn } = useDonor();
+  const { isSignedIn, person } = useDonor();
   const timeZone = useTimeZone();
   const pledge = usePledge({ campaign, terminal });
   const [isConfirming, setConfirming] = useState(false);
   const [isLogInNeeded, setLogInNeeded] = useState(false);
+
+  const wasSignedIn = usePrevious(isSignedIn);
+  useOnChange(person, () => {
+    // nothing of the last donor may stay on the page
+    if (wasSignedIn && hostPlatform === 'web') location.reload();
+  });
 
   const { amount, currency, gift, order, submission } = pledge;
   const format = (value: string) => formatCurrency(value, currency, false, true);

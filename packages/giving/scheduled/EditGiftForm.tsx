@@ -2,13 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { inZone, noonOf, toNumericDay } from '~/kit/dates';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { AddGiftLink } from '../components/AddGiftLink';
 import { CoverFeeCheckbox } from '../components/CoverFeeCheckbox';
-import { FrequencySelector, type Schedule } from '../components/FrequencySelector';
+import { FrequencySelector } from '../components/FrequencySelector';
 import { Frozen } from '../components/Frozen';
 import { GiftNote } from '../components/GiftNote';
 import { ModalButtons } from '../components/ModalButtons';
@@ -16,10 +15,8 @@ import { PaymentMethodRow } from '../components/PaymentMethodRow';
 import { Section } from '../components/Section';
 import { SplitGiftRows } from '../components/SplitGiftRows';
 import { getFeeRate } from '../fees';
-import { getFrequencyFromRRule, useFrequencies } from '../frequencies';
 import { canSplitFurther, type FundLists, getFundLists, keepFunds, startSelection } from '../funds';
 import { getOrder, type PaymentOptions } from '../getOrder';
-import { useTimeZone } from '../hooks/useTimeZone';
 import { useWrite } from '../hooks/useWrite';
 import { formatCurrency } from '../money';
 import { describeMethod } from '../paymentMethod';
@@ -30,6 +27,7 @@ import type { PaymentInstrument } from '../services/PaymentsService';
 import { addGift, isComplete, type SplitGift } from '../SplitGift';
 import { getAmountsWithoutFee, toAmountText } from './coveredFee';
 import { SelectPaymentMethod } from './SelectPaymentMethod';
+import { useSchedule } from './useSchedule';
 
 interface EditGiftFormProps {
   gift: RecurringDonation;
@@ -51,33 +49,6 @@ function readParts(gift: RecurringDonation, lists: FundLists, rate?: FeeRate) {
       campusFundSelection: startSelection(lists, ids, true),
     };
   });
-}
-
-/** When the gift is charged next, and how often. */
-function useSchedule({ recurrence_rule, next_process_at }: RecurringDonation) {
-  const frequencies = useFrequencies();
-  const timeZone = useTimeZone();
-  const [stored] = useState<Partial<Schedule> & { startDate: string }>({
-    frequency: getFrequencyFromRRule(frequencies, recurrence_rule)?.name,
-    startDate: toNumericDay(next_process_at, timeZone),
-  });
-  const [schedule, setSchedule] = useState(stored);
-
-  /** The fields of the record. A new rule only if the donor has changed something. */
-  function getFields() {
-    const { frequency, startDate } = schedule;
-    const rule = frequencies.find(({ name }) => name === frequency)?.rrule?.(startDate);
-    if (rule && (frequency !== stored.frequency || startDate !== stored.startDate))
-      return {
-        recurrence_rule: rule.toString(),
-        next_process_at: noonOf(startDate, timeZone).startOf('day').toISOString(),
-      };
-    // the service may have charged the gift while the form was open, and then knows the next date
-    if (!inZone(next_process_at).isAfter()) return {};
-    return { recurrence_rule, next_process_at };
-  }
-
-  return { schedule, setSchedule, getFields };
 }
 
 /** Changes a scheduled gift. The amounts belong to the donor: the covered fee is added to them. */
