@@ -1,9 +1,11 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, TextInput } from 'react-native';
 
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 export interface MessageFieldHandle {
+  getText(): string;
+  setText(text: string): void;
   /** Replaces the selected text, and leaves the caret after the new one. */
   insert(text: string): void;
   focus(): void;
@@ -11,22 +13,29 @@ export interface MessageFieldHandle {
 
 export interface MessageFieldProps {
   ref: Ref<MessageFieldHandle>;
-  value: string;
   onChangeText(text: string): void;
   /** Called when Enter is pressed, in browsers only. */
   onSubmit(): void;
   placeholder: string;
 }
 
-/** A text input that grows with its text. */
-export function MessageField({ ref, value, onChangeText, placeholder }: MessageFieldProps) {
+/** A text input that grows with its text. It keeps the text itself: a letter re-renders nothing else. */
+export function MessageField({ ref, onChangeText, placeholder }: MessageFieldProps) {
   const input = useRef<React.ComponentRef<typeof TextInput>>(null);
   const selection = useRef({ start: 0, end: 0 });
+  const [value, setValue] = useState('');
+
+  function change(text: string) {
+    setValue(text);
+    onChangeText(text);
+  }
 
   useImperativeHandle(ref, () => ({
+    getText: () => value,
+    setText: change,
     insert(text) {
       const { start, end } = selection.current;
-      onChangeText(value.slice(0, start) + text + value.slice(end));
+      change(value.slice(0, start) + text + value.slice(end));
     },
     focus: () => input.current?.focus(),
   }));
@@ -37,7 +46,7 @@ export function MessageField({ ref, value, onChangeText, placeholder }: MessageF
       multiline
       allowFontScaling={false}
       value={value}
-      onChangeText={onChangeText}
+      onChangeText={change}
       onSelectionChange={event => {
         selection.current = event.nativeEvent.selection;
       }}

@@ -5,22 +5,32 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 import type { MessageFieldProps } from './MessageField';
 
-/** A text area that grows with its text: an invisible copy of the text gives it its height. */
-export function MessageField({
-  ref,
-  value,
-  onChangeText,
-  onSubmit,
-  placeholder,
-}: MessageFieldProps) {
+/**
+ * A text area that grows with its text: an invisible copy of the text gives it its height. React isn't
+ * involved while people type, so that letters appear at once, also in a busy chat.
+ */
+export function MessageField({ ref, onChangeText, onSubmit, placeholder }: MessageFieldProps) {
   const { fontFamily } = useThemeContext();
   const area = useRef<HTMLTextAreaElement>(null);
+  const copy = useRef<HTMLDivElement>(null);
+
+  function change() {
+    const { value } = area.current!;
+    copy.current!.textContent = `${value} `;
+    copy.current!.parentElement!.style.marginRight = value ? '90px' : '50px';
+    onChangeText(value);
+  }
 
   useImperativeHandle(ref, () => ({
+    getText: () => area.current!.value,
+    setText(text) {
+      area.current!.value = text;
+      change();
+    },
     insert(text) {
       const { selectionStart, selectionEnd } = area.current!;
       area.current!.setRangeText(text, selectionStart, selectionEnd, 'end');
-      onChangeText(area.current!.value);
+      change();
     },
     focus: () => area.current!.focus(),
   }));
@@ -33,20 +43,16 @@ export function MessageField({
     onSubmit();
   }
 
-  const margin = { marginRight: value ? 90 : 50 };
   const text = { ...styles.text, fontFamily: fontFamily || 'inherit' };
   return (
-    <div style={{ ...styles.frame, ...margin }}>
-      <div aria-hidden style={{ ...text, ...styles.copy }}>
-        {value}{' '}
-      </div>
+    <div style={styles.frame}>
+      <div ref={copy} aria-hidden style={{ ...text, ...styles.copy }} />
       <textarea
         ref={area}
         rows={1}
-        value={value}
         placeholder={placeholder}
         aria-label={placeholder}
-        onChange={event => onChangeText(event.target.value)}
+        onChange={change}
         onKeyDown={press}
         style={{ ...text, ...styles.area }}
       />
@@ -55,9 +61,8 @@ export function MessageField({
 }
 
 const styles: Record<string, CSSProperties> = {
-  frame: { display: 'grid', flex: 1, minWidth: 0, minHeight: 44, maxHeight: 130 },
+  frame: { position: 'relative', flex: 1, minWidth: 0, marginRight: 50 },
   text: {
-    gridArea: '1 / 1',
     boxSizing: 'border-box',
     minWidth: 0,
     padding: `${KitSpacing.m}px 0 ${KitSpacing.m}px ${KitSpacing.l}px`,
@@ -66,9 +71,13 @@ const styles: Record<string, CSSProperties> = {
     whiteSpace: 'pre-wrap',
     overflowWrap: 'anywhere',
   },
-  copy: { visibility: 'hidden', maxHeight: 130, overflow: 'hidden' },
+  copy: { visibility: 'hidden', minHeight: 44, maxHeight: 130, overflow: 'hidden' },
   area: {
+    position: 'absolute',
+    inset: 0,
     width: '100%',
+    height: '100%',
+    contain: 'strict', // a letter doesn't cause a new layout of the page
     margin: 0,
     border: 'none',
     outline: 'none',

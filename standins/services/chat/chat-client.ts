@@ -11,9 +11,9 @@ import { findChatUser } from './chat.ts';
 export const chatClient: Service = {
   token: 'required',
   routes: {
-    'GET /chat-client/stream': ({ caller, chat }) => {
+    'GET /chat-client/stream': ({ caller, origin, chat }) => {
       const user = findChatUser(caller);
-      return { stream: response => chat.connect(user, response) };
+      return { stream: response => chat.connect(user, response, origin) };
     },
 
     'GET /chat-client/channels/:url': ({ params, chat }) => ({

@@ -45,6 +45,8 @@ interface Connection {
   id: string;
   user: string;
   response: ServerResponse;
+  /** Replaces `{origin}` in the events. */
+  origin: string;
   /** The channels that were entered through this connection. */
   channels: Set<string>;
 }
@@ -59,14 +61,15 @@ export class ChatWorld {
   }
 
   /** Sends the events of this user's channels as lines of JSON, until the connection closes. */
-  connect(user: string, response: ServerResponse): void {
-    const connection: Connection = { id: randomUUID(), user, response, channels: new Set() };
+  connect(user: string, response: ServerResponse, origin: string): void {
+    const id = randomUUID();
+    const connection: Connection = { id, user, response, origin, channels: new Set() };
     this.#connections.add(connection);
     response.once('close', () => {
       this.#connections.delete(connection);
       for (const channel of connection.channels) this.exit(channel, user);
     });
-    send(connection, { type: 'connected', connection: connection.id, user: this.userOf(user) });
+    send(connection, { type: 'connected', connection: id, user: this.userOf(user) });
   }
 
   isConnected = (user: string) => [...this.#connections].some(other => other.user === user);
@@ -178,5 +181,5 @@ export class ChatWorld {
   }
 }
 
-const send = ({ response }: Connection, event: object) =>
-  response.write(`${JSON.stringify(event)}\n`);
+const send = ({ response, origin }: Connection, event: object) =>
+  response.write(`${JSON.stringify(event).replaceAll('{origin}', origin)}\n`);
