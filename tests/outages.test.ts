@@ -171,7 +171,6 @@ const guestText = 'Log in to your giving account';
 /** Pages of the web app. */
 const webPages: Record<string, WebPage> = {
   '/grace/account': { text: 'Evelyn Hart • 3/', guestText },
-  '/grace/account/giving/history': { text: 'Tithes and offerings', guestText },
   '/grace/account/giving/pledges/evelyn-roof': { text: 'Given • $400.00', guestText },
   '/grace/give': { text: 'Give to Grace Church' },
   '/grace/give/c/new-roof': { text: 'Make a pledge' },

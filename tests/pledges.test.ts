@@ -87,6 +87,9 @@ journey(
     await press(page, /^Give/);
     await waitForText(page, 'Your card was declined');
     await waitForText(page, 'Thanks for your pledge!');
+    // people can edit the address
+    await page.goto(page.url().replace('currency=USD', 'currency=dollars'));
+    await waitForText(page, '$300.00  •  A new roof');
     await press(page, 'Give toward this pledge');
     await page.waitForURL(/\/grace\/give\?.*fund_id=roof/);
   },

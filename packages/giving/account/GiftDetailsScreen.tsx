@@ -132,9 +132,13 @@ function GiftDetails({ gift }: { gift: Donation }) {
         </>
       )}
       {instrument_description && (
-        <KitListItem title={instrument_description} subtitle={t('description')} />
+        <KitListItem
+          capitalizeTitles={false}
+          title={instrument_description}
+          subtitle={t('description')}
+        />
       )}
-      {memo && <KitListItem title={memo} subtitle={t('memo')} />}
+      {memo && <KitListItem capitalizeTitles={false} title={memo} subtitle={t('memo')} />}
     </AccountSection>
   );
 }

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
@@ -47,6 +47,11 @@ export function FrequencySelector({
 
   const scrollToStart = () => scroll.current?.scrollTo({ x: 0 });
   const scrollToEnd = () => scroll.current?.scrollToEnd();
+
+  const showSelected = useEffectEvent(() => {
+    if (frequency === '2week' || frequency === 'semiMonth') scrollToEnd();
+  });
+  useEffect(() => showSelected(), []);
 
   function select(name: FrequencyName) {
     if (name === '2week') scrollToEnd();
