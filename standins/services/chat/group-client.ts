@@ -1,8 +1,8 @@
 import type { Fixtures } from '../fixtures.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
-import { findChatUser } from './chat.ts';
 import { connectionOf, page } from './chat-client.ts';
+import { findChatUser } from './chat.ts';
 import { addFile, type Upload } from './files.ts';
 import { memberOf } from './groups.ts';
 import type { ChatUser } from './world.ts';

@@ -180,7 +180,9 @@ export class Groups {
       sender: user && this.userResource(user),
       mentionedUserIds: mentions,
       mentionedUsers: mentions.map(one => this.userResource(one)),
-      reactions: Object.entries(reactions).map(([key, userIds]) => ({ key, userIds })),
+      reactions: Object.entries(reactions).flatMap(([key, userIds]) =>
+        userIds.length ? [{ key, userIds }] : [],
+      ),
       threadInfo: this.#threadInfo(message),
       ...file,
     };
@@ -239,8 +241,7 @@ export class Groups {
     const message = this.findMessage(channel, id);
     const users = (message.reactions?.[key] ?? []).filter(other => other !== user);
     if (isAdded) users.push(user);
-    const { [key]: _, ...others } = message.reactions ?? {};
-    message.reactions = users.length ? { ...message.reactions, [key]: users } : others;
+    message.reactions = { ...message.reactions, [key]: users };
     const operation = isAdded ? 'add' : 'delete';
     const reaction = { messageId: id, userId: user, key, operation, updatedAt: Date.now() };
     this.announce(this.find(channel), { event: 'onReactionUpdated', reaction });
