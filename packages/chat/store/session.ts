@@ -178,6 +178,7 @@ async function endPush(
   let client = lastClient;
   try {
     if (hostPlatform !== 'web' && userId && client?.connectionState !== 'OPEN') {
+      void client?.disconnect().catch(log);
       client = await getChatClient('formerUser', appId);
       await client.connect(userId, userToken);
     }
@@ -185,7 +186,7 @@ async function endPush(
   } catch (error) {
     log('Failed to unregister the push token', error);
   }
-  await Promise.all([lastClient?.disconnect(), client?.disconnect()]).catch(log);
+  await client?.disconnect().catch(log);
 }
 
 /** Forgets the chat's user. The next one never sees anything of the last one. */
