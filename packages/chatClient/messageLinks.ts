@@ -36,7 +36,8 @@ export const emailAddresses: TextRule = {
 };
 
 export const phoneNumbers: TextRule = {
-  pattern: /(?<![\w.+/-])(?:\+?\d{1,3}[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
+  pattern:
+    /(?<![\w.+/-])(?:\+?\d{1,3}[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
   toPart: text => ({ text, address: `tel:${text}` }),
 };
 
@@ -72,9 +73,7 @@ function applyRule(text: string, { pattern, toPart }: TextRule) {
 export const splitText = (message: string, rules: readonly TextRule[]) =>
   rules.reduce<TextPart[]>(
     (parts, rule) =>
-      parts.flatMap(part =>
-        part.address || part.emphasis ? part : applyRule(part.text, rule),
-      ),
+      parts.flatMap(part => (part.address || part.emphasis ? part : applyRule(part.text, rule))),
     [{ text: message }],
   );
 
