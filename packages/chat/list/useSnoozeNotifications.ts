@@ -1,0 +1,44 @@
+import debug from 'debug';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import { sbGetSnoozePeriod, sbSetSnoozePeriod } from '../sdk/messageFunctions';
+import { userSelector } from '../store/chatSelectors';
+
+const log = debug('umo:chat:hooks:useSnoozeNotifications');
+
+interface SnoozePeriod {
+  isSnoozeOn: boolean;
+  /** In milliseconds. */
+  endAt: number | null;
+}
+
+const noSnooze: SnoozePeriod = { isSnoozeOn: false, endAt: null };
+
+/** Until when the chat service sends the user no notifications, and a function that changes it. */
+export function useSnoozeNotifications() {
+  const user = useSelector(userSelector);
+  const [snoozePeriod, setPeriod] = useState(noSnooze);
+
+  useEffect(() => {
+    if (!user) return;
+    sbGetSnoozePeriod().then(
+      ({ isSnoozeOn, endTs }) =>
+        setPeriod(isSnoozeOn && endTs && endTs > Date.now() ? { isSnoozeOn, endAt: endTs } : noSnooze),
+      error => log('Failed to get the snooze period', error),
+    );
+  }, [user]);
+
+  return {
+    snoozePeriod,
+    /** The times are in milliseconds. */
+    async setSnoozePeriod(isOn: boolean, start: number, end: number) {
+      try {
+        const { endTs } = await sbSetSnoozePeriod(isOn, start, end);
+        setPeriod(isOn && endTs ? { isSnoozeOn: true, endAt: endTs } : noSnooze);
+      } catch (error) {
+        log('Failed to set the snooze period', error);
+      }
+    },
+  };
+}
