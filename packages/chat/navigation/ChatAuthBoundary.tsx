@@ -8,7 +8,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { useChatAuth } from '../session/ChatAuthContext';
 
 /** Shows the sign-in to people who are signed out, and the children to everybody else. */
-export function ChatAuthBoundary({ children }: { children: ReactNode }) {
+export function ChatAuthBoundary({ children }: { children?: ReactNode }) {
   const { isAuthenticated, isReady } = useChatAuth();
   const { appKey } = useShellContext().app;
   if (isAuthenticated || !isReady) return children;

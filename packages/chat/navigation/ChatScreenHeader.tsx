@@ -17,7 +17,7 @@ import { useChatNavigation } from './useChatNavigation';
 const c = chatConstants;
 
 /** The titles of the screens that belong to a conversation. A press leads back to it. */
-const titles: Record<string, 'threadText' | 'threads' | 'prayersText' | 'media'> = {
+const titles: Record<string, 'threadText' | 'threads' | 'prayersText'> = {
   [c.CHAT_THREAD_SCREEN]: 'threadText',
   [c.THREADS_TAB]: 'threads',
   [c.PRAYER_LIST_SCREEN]: 'prayersText',

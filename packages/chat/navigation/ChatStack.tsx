@@ -17,7 +17,7 @@ const { CHANNEL_DETAILS_MODAL, CHAT_SETTINGS_MODAL, MAIN_STACK } = chatConstants
 
 /** Wide web pages keep the conversations in sight, below a card. */
 const cardOptions = {
-  presentation: 'transparentModal',
+  presentation: 'transparentModal' as const,
   headerShown: false,
   cardStyle: { backgroundColor: 'transparent' },
   contentStyle: { backgroundColor: 'transparent' },
@@ -28,7 +28,7 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
   const title = useSelector(appTitleSelector);
   const getHeader = useScreenHeader();
   const hasCards = isWide && hostPlatform === 'web';
-  const modalOptions = hostPlatform === 'web' ? {} : { presentation: 'modal' };
+  const modalOptions = hostPlatform === 'web' ? {} : { presentation: 'modal' as const };
   const inCard = (page: React.ReactNode) => (hasCards ? <ModalCard>{page}</ModalCard> : page);
 
   const renderInnerStack = (
@@ -44,7 +44,9 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
   return (
     <Stack.Navigator
       screenOptions={{ title, headerShadowVisible: false }}
-      screenLayout={({ children }) => <ChatAuthBoundary>{children}</ChatAuthBoundary>}>
+      screenLayout={({ route, children }) =>
+        route.name === MAIN_STACK ? children : <ChatAuthBoundary>{children}</ChatAuthBoundary>
+      }>
       <Stack.Screen name={MAIN_STACK} options={{ headerShown: false, gestureEnabled: false }}>
         {() => <MainScreen isWide={isWide} />}
       </Stack.Screen>

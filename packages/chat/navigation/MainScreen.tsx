@@ -11,6 +11,8 @@ import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../components/ChatLeftNavButton';
 import { canDismissChat } from '../dismissChat';
 import { ChannelListScreen } from '../list/ChannelListScreen';
+import { useChatAuth } from '../session/ChatAuthContext';
+import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { ComposeButton } from './ComposeButton';
 import { MainStack } from './MainStack';
 import { useChatNavigation } from './useChatNavigation';
@@ -23,7 +25,16 @@ import { useOpenConversation } from './useOpenConversation';
 export function MainScreen({ isWide }: { isWide: boolean }) {
   const { sizeClass } = useSizeClass();
   useOpenConversation(isWide);
+  const { isAuthenticated, isReady } = useChatAuth();
   const Frame = isWide ? KitSafeAreaView : View;
+  if (isWide && isReady && !isAuthenticated) {
+    return (
+      <KitSafeAreaView style={styles.main}>
+        {canDismissChat && <DismissButton />}
+        <ChatAuthBoundary />
+      </KitSafeAreaView>
+    );
+  }
   return (
     <Frame style={styles.row}>
       {isWide && sizeClass !== SizeClass.Small && <ListPane />}
@@ -34,6 +45,8 @@ export function MainScreen({ isWide }: { isWide: boolean }) {
   );
 }
 
+const DismissButton = () => <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />;
+
 function ListPane() {
   const { t } = useTranslation(['messaging', 'common']);
   const chat = useChatNavigation();
@@ -41,7 +54,7 @@ function ListPane() {
   return (
     <View style={styles.pane}>
       <View style={styles.header}>
-        {canDismissChat && <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />}
+        {canDismissChat && <DismissButton />}
         <KitText role="heading" black bold fontSize={24} style={styles.title}>
           {t('messaging:conversations')}
         </KitText>

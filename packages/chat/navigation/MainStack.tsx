@@ -3,6 +3,7 @@ import { Stack } from '~/kit/navigation/Stack';
 
 import { chatConstants } from '../chatConstants';
 import { EmptyScreen } from '../pages/EmptyScreen';
+import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { chatPages } from './chatPages';
 import { ChatScreenHeader } from './ChatScreenHeader';
 import { innerStacks } from './chatStacks';
@@ -27,6 +28,7 @@ const wideOptions = {
  */
 export const MainStack = ({ isWide }: { isWide: boolean }) => (
   <Stack.Navigator
+    screenLayout={({ children }) => <ChatAuthBoundary>{children}</ChatAuthBoundary>}
     screenOptions={{
       headerShadowVisible: false,
       headerTitleStyle,

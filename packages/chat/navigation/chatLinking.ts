@@ -1,8 +1,4 @@
-import {
-  getPathFromState,
-  type LinkingOptions,
-  type PathConfigMap,
-} from '@react-navigation/native';
+import { getPathFromState, type LinkingOptions } from '@react-navigation/native';
 
 import { AUTH_STACK } from '~/auth/authConstants';
 import { hostPlatform } from '~/kit/host';
@@ -18,14 +14,13 @@ const channel = 'channels/:channelId';
  * The addresses of the screens, also of those that this build doesn't have. Otherwise "discover" would
  * be the id of a channel. An address without a screen opens the list.
  */
-const screens: PathConfigMap<Record<string, object>> = {
+const screens = {
   [c.NOT_FOUND_SCREEN]: { path: '404', alias: ['*'] },
   [c.APP_STACK]: {
     path: `${basePath}:appKey`,
     initialRouteName: c.MAIN_STACK,
     screens: {
       [c.MAIN_STACK]: {
-        path: '',
         initialRouteName: c.CHANNEL_LIST_SCREEN,
         screens: {
           [c.CHANNEL_LIST_SCREEN]: {
@@ -45,7 +40,6 @@ const screens: PathConfigMap<Record<string, object>> = {
         },
       },
       [c.CHANNEL_DETAILS_MODAL]: {
-        path: '',
         initialRouteName: c.CHANNEL_DETAILS_SCREEN,
         screens: {
           [c.CHANNEL_DETAILS_SCREEN]: `${channel}/details`,
@@ -85,6 +79,6 @@ const isChatPage = (appKey: string) =>
 export const createChatLinking = (appKey: string): LinkingOptions<Record<string, object>> => ({
   enabled: isChatPage(appKey) || (hostPlatform === 'web' && location.pathname === '/404'),
   prefixes: [],
-  config: { screens },
+  config: { screens } as LinkingOptions<Record<string, object>>['config'],
   getPathFromState: (state, options) => readableBasePath(getPathFromState(state, options)),
 });

@@ -18,7 +18,7 @@ export type ChatContainer = NonNullable<ContextType<typeof NavigationContainerRe
 
 /** Follows the way to a screen. Returns the last stack that is mounted, and the rest of the way. */
 function findStack(container: ChatContainer, way: string[]) {
-  let stack: NavigationState = container.getRootState();
+  let stack = container.getRootState() as NavigationState;
   let depth = 0;
   for (; depth < way.length - 1; depth++) {
     const inner = stack.routes.findLast(({ name }) => name === way[depth])?.state;
@@ -52,7 +52,7 @@ export function openScreen(
     params,
   );
   container.dispatch({
-    ...CommonActions.navigate({ name, params: nested, pop: true }),
+    ...CommonActions.navigate(name, nested, { pop: true }),
     target: stack.key,
   });
 }
