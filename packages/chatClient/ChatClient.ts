@@ -7,7 +7,7 @@ import type {
   ParticipantListQuery,
 } from '@sendbird/chat/openChannel';
 
-import type { GroupChannels, GroupMessage, GroupUser, ListQuery } from './GroupChannel';
+import type { GroupChannels, GroupUser, ListQuery } from './GroupChannel';
 
 /**
  * The operations of the chat service's SDK that our chats use, under the SDK's own names. To use
@@ -35,15 +35,6 @@ export interface ChatClient extends Pick<
     addOpenChannelHandler(key: string, handler: OpenChannelEvents): void;
   };
   groupChannel: GroupChannels;
-  message: {
-    getMessage(params: {
-      channelUrl: string;
-      channelType: 'group';
-      messageId: number;
-      includeReactions?: boolean;
-      includeThreadInfo?: boolean;
-    }): Promise<GroupMessage | null>;
-  };
   createApplicationUserListQuery(params: UserFilter): ListQuery<GroupUser>;
   createBlockedUserListQuery(params: UserFilter): ListQuery<GroupUser>;
 

@@ -11,6 +11,7 @@ import type {
   BaseMessage,
   FileMessage,
   FileMessageCreateParams,
+  MessageListParams,
   PreviousMessageListQueryParams,
   ReactionEvent as SdkReactionEvent,
   ThreadedMessageListParams,
@@ -32,7 +33,7 @@ type Plain<Params> = {
 
 export interface GroupUser extends ChatUser, Pick<Member, 'profileUrl'> {}
 
-export interface GroupMember extends GroupUser {
+export interface GroupMember extends GroupUser, Pick<Member, 'isBlockedByMe'> {
   /** "operator" for a manager of the channel. */
   role?: `${NonNullable<Member['role']>}` | null;
 }
@@ -132,6 +133,8 @@ export interface GroupChannel
   lastMessage: GroupMessage | null;
   /** "operator" if the signed-in user manages the channel. */
   myRole: `${SdkGroupChannel['myRole']}`;
+  /** Whether the signed-in user is a member ("joined"). */
+  myMemberState: `${SdkGroupChannel['myMemberState']}`;
   myPushTriggerOption: PushTriggerOption;
 
   refresh(): Promise<GroupChannel>;
@@ -141,6 +144,10 @@ export interface GroupChannel
   getTypingUsers(): GroupUser[];
 
   createPreviousMessageListQuery(params?: Plain<PreviousMessageListQueryParams>): GroupMessageQuery;
+  getMessagesByMessageId(
+    messageId: number,
+    params: Plain<MessageListParams>,
+  ): Promise<GroupMessage[]>;
   sendUserMessage(params: UserMessageCreateParams): GroupMessageRequest;
   sendFileMessage(params: FileMessageCreateParams): GroupMessageRequest;
   updateUserMessage(messageId: number, params: UserMessageUpdateParams): Promise<GroupMessage>;
@@ -155,16 +162,19 @@ export interface GroupChannel
   reportUser(user: GroupUser, category: ReportCategory, description: string): Promise<void>;
 }
 
+/** A channel of an event. It is a `GroupChannel`, but the SDK's type doesn't say so. */
+type AnyChannel = Pick<GroupChannel, 'url'>;
+
 export interface GroupChannelEvents {
-  onChannelChanged?(channel: GroupChannel): void;
+  onChannelChanged?(channel: AnyChannel): void;
   onChannelDeleted?(url: string): void;
   onUserReceivedInvitation?(channel: GroupChannel): void;
-  onMessageReceived?(channel: GroupChannel, message: GroupMessage): void;
-  onMessageUpdated?(channel: GroupChannel, message: GroupMessage): void;
-  onMessageDeleted?(channel: GroupChannel, messageId: number): void;
-  onReactionUpdated?(channel: GroupChannel, event: ReactionEvent): void;
+  onMessageReceived?(channel: AnyChannel, message: GroupMessage): void;
+  onMessageUpdated?(channel: AnyChannel, message: GroupMessage): void;
+  onMessageDeleted?(channel: AnyChannel, messageId: number): void;
+  onReactionUpdated?(channel: AnyChannel, event: ReactionEvent): void;
   onThreadInfoUpdated?(
-    channel: GroupChannel,
+    channel: AnyChannel,
     event: Pick<ThreadInfoUpdateEvent, 'targetMessageId'> & { threadInfo: ThreadInfo },
   ): void;
   onTypingStatusUpdated?(channel: GroupChannel): void;

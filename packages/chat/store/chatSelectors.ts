@@ -1,8 +1,8 @@
 import { createSelector } from '@reduxjs/toolkit';
 
 import { MemberRole } from '../messagingEnums';
-import type { ChatRootState } from './chatStore';
 import type { ChatState } from './chatSlice';
+import type { ChatRootState } from './chatStore';
 import type { SystemState } from './systemSlice';
 
 const chat =

@@ -28,7 +28,6 @@ test.each([
   jest.resetModules();
   const plainStorage: typeof AsyncStorage = require('@react-native-async-storage/async-storage');
   jest.spyOn(plainStorage, 'getAllKeys').mockImplementationOnce(getAllKeys);
-  const { getProtectedItem } =
-    require('./protectedStorage') as typeof import('./protectedStorage');
+  const { getProtectedItem } = require('./protectedStorage') as typeof import('./protectedStorage');
   expect(await getProtectedItem('refresh_token')).toBe(areKept ? 'old' : null);
 });

@@ -33,7 +33,8 @@ export async function writeWithRoom(text: string, write: () => Promise<void>) {
     } catch (error) {
       if (!isStorageFull(error)) throw error;
       isRoomPossible ??= await canMakeRoom(text.length);
-      const dropped = isRoomPossible && (await Promise.all(caches.map(cache => cache.dropOldest())));
+      const dropped =
+        isRoomPossible && (await Promise.all(caches.map(cache => cache.dropOldest())));
       if (!dropped || !dropped.includes(true)) throw error;
     }
   }
