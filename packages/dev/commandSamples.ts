@@ -2,8 +2,7 @@ import type { DevModule } from './devModules';
 
 const appKey = 'CHURCH';
 
-const sampleChannel =
-  'sendbird_group_channel_48213907_5d1f0c7e9a3b46828f5e7c1a0d94b6e23f8a7c51';
+const sampleChannel = 'sendbird_group_channel_48213907_5d1f0c7e9a3b46828f5e7c1a0d94b6e23f8a7c51';
 
 interface CommandSample extends DevModule {
   /** What the user's tokens become before the root starts. "given" is the token of the gallery. */

@@ -34,7 +34,7 @@ export function ChannelListRightNavButtons() {
 function SnoozeButton() {
   const { t } = useTranslation('messaging');
   const [isOpen, setIsOpen] = useState(false);
-  const { snoozePeriod, setSnoozePeriod } = useSnoozeNotifications();
+  const { snoozePeriod, snooze } = useSnoozeNotifications();
   const { isSnoozeOn, endAt } = snoozePeriod;
   return (
     <>
@@ -49,7 +49,7 @@ function SnoozeButton() {
         setIsActionSheetVisible={setIsOpen}
         isSnoozed={isSnoozeOn}
         snoozedUntil={endAt}
-        setSnoozePeriod={setSnoozePeriod}
+        onSnooze={snooze}
       />
     </>
   );

@@ -7,9 +7,9 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { Hoverable } from '~/kit/touch/Hoverable';
 import { PlatformTouchable } from '~/kit/touch/PlatformTouchable';
 
+import { ChannelAvatar } from '../ChannelAvatar';
 import { channelTimeSince } from '../channelText';
-import { ChannelAvatar } from '../components/ChannelAvatar';
-import { useChannelName } from '../components/useChannelName';
+import { useChannelName } from '../useChannelName';
 
 /** The first line of a message, with its sender. */
 function summarize({ sender, message, customType, parentMessageId }: GroupMessage) {

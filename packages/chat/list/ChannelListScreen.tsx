@@ -14,7 +14,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
-import { dismissChat } from '../dismissChat';
+import { dismissChat } from '../header/ChatLeftNavButton';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { useIsWide } from '../navigation/useIsWide';
 import { updateUnread } from '../sdk/messageFunctions';

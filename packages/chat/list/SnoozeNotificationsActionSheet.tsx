@@ -12,19 +12,15 @@ interface SnoozeNotificationsActionSheetProps {
   isSnoozed: boolean;
   /** In milliseconds. */
   snoozedUntil: number | null;
-  setSnoozePeriod?(isOn: boolean, start: number, end: number): void;
+  /** Called with the duration in milliseconds, or with 0 to turn the notifications on again. */
+  onSnooze(duration: number): void;
 }
 
 /** Offers to silence the notifications for a while, or to turn them on again. */
 export function SnoozeNotificationsActionSheet(props: SnoozeNotificationsActionSheetProps) {
-  const { isActionSheetVisible, setIsActionSheetVisible, isSnoozed, snoozedUntil } = props;
+  const { isActionSheetVisible, setIsActionSheetVisible, isSnoozed, snoozedUntil, onSnooze } =
+    props;
   const { t } = useTranslation(['messaging', 'common']);
-
-  function snooze(duration: number) {
-    const now = Date.now();
-    props.setSnoozePeriod?.(duration > 0, now, now + duration);
-    setIsActionSheetVisible(false);
-  }
 
   const choices = isSnoozed
     ? [{ id: 'off', duration: 0, text: t('messaging:turnOnNotifications') }]
@@ -51,7 +47,10 @@ export function SnoozeNotificationsActionSheet(props: SnoozeNotificationsActionS
             key={id}
             noRadius
             testID={`snooze-${id}`}
-            onPress={() => snooze(duration)}>
+            onPress={() => {
+              onSnooze(duration);
+              setIsActionSheetVisible(false);
+            }}>
             <View style={styles.row}>
               <KitText black fontSize={16}>
                 {text}

@@ -24,17 +24,21 @@ export function useSnoozeNotifications() {
     if (!user) return;
     sbGetSnoozePeriod().then(
       ({ isSnoozeOn, endTs }) =>
-        setPeriod(isSnoozeOn && endTs && endTs > Date.now() ? { isSnoozeOn, endAt: endTs } : noSnooze),
+        setPeriod(
+          isSnoozeOn && endTs && endTs > Date.now() ? { isSnoozeOn, endAt: endTs } : noSnooze,
+        ),
       error => log('Failed to get the snooze period', error),
     );
   }, [user]);
 
   return {
     snoozePeriod,
-    /** The times are in milliseconds. */
-    async setSnoozePeriod(isOn: boolean, start: number, end: number) {
+    /** Silences the notifications for so many milliseconds. 0 turns them on again. */
+    async snooze(duration: number) {
+      const now = Date.now();
+      const isOn = duration > 0;
       try {
-        const { endTs } = await sbSetSnoozePeriod(isOn, start, end);
+        const { endTs } = await sbSetSnoozePeriod(isOn, now, now + duration);
         setPeriod(isOn && endTs ? { isSnoozeOn: true, endAt: endTs } : noSnooze);
       } catch (error) {
         log('Failed to set the snooze period', error);

@@ -5,12 +5,12 @@ import { useSelector } from 'react-redux';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
+import { ChannelAvatar } from '../ChannelAvatar';
 import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
-import { ChannelAvatar } from '../components/ChannelAvatar';
-import { ChatLeftNavButton, ChatLeftNavType } from '../components/ChatLeftNavButton';
-import { useChannelName } from '../components/useChannelName';
+import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { channelSelector } from '../store/chatSelectors';
+import { useChannelName } from '../useChannelName';
 import { HeaderRightButtons } from './HeaderRightButtons';
 import { useChatNavigation } from './useChatNavigation';
 
@@ -66,7 +66,9 @@ export function ChatScreenHeader({ screen, title }: { screen: string; title?: st
               </KitText>
               <KitIcon name="arrow-right" size={20} color={KitColors.N900} />
             </View>
-            <KitText fontSize={13}>{t('channelMemberCount', { count: channel.memberCount })}</KitText>
+            <KitText fontSize={13}>
+              {t('channelMemberCount', { count: channel.memberCount })}
+            </KitText>
           </View>
         </View>
       </KitTouchable>
@@ -85,7 +87,12 @@ const styles = StyleSheet.create({
     borderColor: KitColors.N100,
     backgroundColor: KitColors.N0,
   },
-  touchable: { flexShrink: 1, marginRight: 'auto', padding: KitSpacing.xs, borderRadius: KitRadius.m },
+  touchable: {
+    flexShrink: 1,
+    marginRight: 'auto',
+    padding: KitSpacing.xs,
+    borderRadius: KitRadius.m,
+  },
   conversation: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.m },
   texts: { flexShrink: 1 },
   name: { flexDirection: 'row', alignItems: 'center' },

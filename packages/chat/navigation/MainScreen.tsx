@@ -7,9 +7,9 @@ import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { canDismissChat } from '../canDismissChat';
 import { chatConstants } from '../chatConstants';
-import { ChatLeftNavButton, ChatLeftNavType } from '../components/ChatLeftNavButton';
-import { canDismissChat } from '../dismissChat';
+import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { ChannelListScreen } from '../list/ChannelListScreen';
 import { useChatAuth } from '../session/ChatAuthContext';
 import { ChatAuthBoundary } from './ChatAuthBoundary';

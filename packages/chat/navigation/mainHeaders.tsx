@@ -6,15 +6,15 @@ import { hostPlatform } from '~/kit/host';
 import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
+import { canDismissChat } from '../canDismissChat';
 import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
-import { ChatLeftNavButton, ChatLeftNavType } from '../components/ChatLeftNavButton';
-import { HeaderTitleLeftComponent } from '../components/HeaderTitleLeftComponent';
-import { useChannelName } from '../components/useChannelName';
-import { canDismissChat } from '../dismissChat';
+import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
+import { HeaderTitleLeftComponent } from '../header/HeaderTitleLeftComponent';
 import { ChannelListRightNavButtons } from '../list/ChannelListRightNavButtons';
 import { useChatAuth } from '../session/ChatAuthContext';
 import { channelSelector } from '../store/chatSelectors';
+import { useChannelName } from '../useChannelName';
 import type { innerStacks } from './chatStacks';
 import { HeaderRightButtons } from './HeaderRightButtons';
 import { useChatNavigation } from './useChatNavigation';
@@ -171,5 +171,10 @@ const styles = StyleSheet.create({
   /** The title then begins at the same distance as the rows below. */
   noButton: { width: 18 },
   title: { justifyContent: 'center', alignItems: hostPlatform === 'web' ? 'flex-start' : 'center' },
-  threadTitle: { width: 300, height: '100%', justifyContent: 'center', backgroundColor: KitColors.N0 },
+  threadTitle: {
+    width: 300,
+    height: '100%',
+    justifyContent: 'center',
+    backgroundColor: KitColors.N0,
+  },
 });

@@ -44,7 +44,10 @@ export function openScreen(
   screen: ChatScreenName,
   params?: ScreenParams,
 ) {
-  const { stack, rest: [name, ...rest] } = findStack(container, getWay(screen));
+  const {
+    stack,
+    rest: [name, ...rest],
+  } = findStack(container, getWay(screen));
   const nested = rest.reduceRight<object | undefined>(
     // a stack that is not mounted yet reads the rest of the way from these parameters, and
     // `initial: false` also opens its first screen, so that people can go back to it

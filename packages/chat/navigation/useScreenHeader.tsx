@@ -6,18 +6,17 @@ import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { chatConstants } from '../chatConstants';
-import { ChatLeftNavType } from '../components/ChatLeftNavButton';
-import { getNavOptions } from '../components/getNavOptions';
+import { ChatLeftNavType } from '../header/ChatLeftNavButton';
+import { getNavOptions } from '../header/getNavOptions';
 import type { innerStacks, ModalScreen } from './chatStacks';
 
 const c = chatConstants;
 
-const { Back, Dismiss } = ChatLeftNavType;
+const { Dismiss } = ChatLeftNavType;
 
 /** The screens outside the main stack. */
 type ScreenWithHeader =
-  | (typeof innerStacks)['channel_details_modal' | 'chat_settings_modal'][number]
-  | ModalScreen;
+  (typeof innerStacks)['channel_details_modal' | 'chat_settings_modal'][number] | ModalScreen;
 
 /** The title and the left button of each header, until the page changes them with `setOptions`. */
 const headers = {
@@ -62,11 +61,13 @@ export function useScreenHeader() {
   const { t } = useTranslation(['messaging', 'common']);
 
   return (screen: ScreenWithHeader) => (props: ScreenProps) => {
-    const header: Header | undefined = (headers as Partial<Record<ScreenWithHeader, Header>>)[screen];
+    const header: Header | undefined = (headers as Partial<Record<ScreenWithHeader, Header>>)[
+      screen
+    ];
     if (!header) return { headerShown: false };
     const title = header.title ? t(`messaging:${header.title}`) : '';
     return {
-      ...getNavOptions(title, props, header.left ?? Back),
+      ...getNavOptions(title, { ...props, type: header.left }),
       ...(header.hasCloseButton && {
         headerLeft: () => (
           <KitTouchableIcon

@@ -2,9 +2,9 @@ import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 
-import { formatDirectChannelName } from '../channelText';
-import { ChannelType } from '../messagingEnums';
-import { blockedUserListSelector, userSelector } from '../store/chatSelectors';
+import { formatDirectChannelName } from './channelText';
+import { ChannelType } from './messagingEnums';
+import { blockedUserListSelector, userSelector } from './store/chatSelectors';
 
 /** The name of a conversation. A direct one is named after the other people in it. */
 export function useChannelName(channel: GroupChannel | null) {
