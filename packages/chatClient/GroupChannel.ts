@@ -33,7 +33,7 @@ type Plain<Params> = {
 
 export interface GroupUser extends ChatUser, Pick<Member, 'profileUrl'> {}
 
-export interface GroupMember extends GroupUser {
+export interface GroupMember extends GroupUser, Pick<Member, 'isBlockedByMe'> {
   /** "operator" for a manager of the channel. */
   role?: `${NonNullable<Member['role']>}` | null;
 }

@@ -6,7 +6,7 @@ import type {
 } from '~/chatClient/GroupChannel';
 
 import { GroupMessage } from './GroupMessage';
-import { User } from './records';
+import { Member, User } from './records';
 import { type ChannelRequest, ChatError } from './world';
 
 type Fields = Partial<Type> & { typing?: User[] };
@@ -22,7 +22,7 @@ export class GroupChannel implements Type {
   data = '';
   isPublic = false;
   memberCount = 0;
-  members: User[] = [];
+  members: Member[] = [];
   unreadMessageCount = 0;
   myLastRead = 0;
   myRole: Type['myRole'] = 'none';
@@ -42,7 +42,7 @@ export class GroupChannel implements Type {
 
   update({ members, typing, lastMessage, ...fields }: Fields) {
     Object.assign(this, fields);
-    if (members) this.members = members.map(member => new User(member));
+    if (members) this.members = members.map(member => new Member(member));
     if (typing) this.typing = typing.map(user => new User(user));
     if (lastMessage !== undefined)
       this.lastMessage = lastMessage && new GroupMessage(lastMessage, this.request);

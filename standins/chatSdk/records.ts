@@ -1,5 +1,5 @@
 import type { ChatMessage } from '~/chatClient/ChatClient';
-import type { GroupUser } from '~/chatClient/GroupChannel';
+import type { GroupMember, GroupUser } from '~/chatClient/GroupChannel';
 
 /**
  * Users and messages are instances of classes, as in the SDK. Stores freeze plain objects, but leave
@@ -30,5 +30,15 @@ export class Message implements ChatMessage {
 
   isIdentical(other: ChatMessage) {
     return this.messageId === other.messageId;
+  }
+}
+
+export class Member extends User implements GroupMember {
+  role: GroupMember['role'] = 'none';
+  isBlockedByMe = false;
+
+  constructor(fields: Partial<GroupMember>) {
+    super(fields);
+    Object.assign(this, fields);
   }
 }

@@ -29,12 +29,14 @@ import { resetChatState } from './chatSlice';
 import chatStore, { type ChatThunk } from './chatStore';
 import {
   logoutState,
+  resetState,
   resolveAuthSuccess,
   sendbirdLoginFailed,
   sendbirdLoginSuccess,
   sessionRefreshed,
   setAccessToken,
   setAppId,
+  setAppKey,
   setViewReady,
   type SystemState,
 } from './systemSlice';
@@ -62,10 +64,10 @@ function retryLater(step: keyof typeof retries, retry: () => void) {
 }
 
 /** Ends the sign-in and the connection. The next consumer of the chat signs in again. */
-export const disconnectChat = (): ChatThunk<Promise<void>> => async dispatch => {
+export const disconnectChat = (): ChatThunk<Promise<void>> => dispatch => {
   signIn.abort();
-  await sbDisconnect();
   dispatch(setViewReady(false));
+  return sbDisconnect();
 };
 
 /** Signs the user in to the chat. A new sign-in replaces the last one. */
@@ -188,11 +190,39 @@ async function endPush(
 
 /** Forgets the chat's user. The next one never sees anything of the last one. */
 export const forgetChatUser = (): ChatThunk<void> => (dispatch, getState) => {
+  chatOwner = undefined;
   signIn.abort();
   void endPush(releaseChatClient('groupChat'), getState().system);
   dispatch(logoutState());
   dispatch(resetChatState());
 };
+
+/** The user whom the chat belongs to. Undefined until it is known. */
+let chatOwner: string | number | undefined;
+
+/** Call this with an id of the signed-in user. If it is another one than before, the chat is emptied. */
+export const claimChat =
+  (owner?: string | number): ChatThunk<void> =>
+  dispatch => {
+    if (chatOwner && chatOwner !== owner) dispatch(forgetChatUser());
+    chatOwner = owner;
+  };
+
+/** Connects the store to an app. What it holds of another app is removed. */
+export const bindChat =
+  (appKey: string): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { appKey: lastAppKey } = getState().system;
+    if (lastAppKey === appKey) return;
+    if (lastAppKey) {
+      signIn.abort();
+      void releaseChatClient('groupChat')?.disconnect().catch(log);
+      void removeStoredIds();
+      dispatch(resetState());
+      dispatch(resetChatState());
+    }
+    dispatch(setAppKey(appKey));
+  };
 
 /**
  * Finds out who the user is at the chat service, if the chat has not been open since the app started.

@@ -137,6 +137,7 @@ export class Groups {
   /** The channel as one user sees it. */
   channelResource(channel: GroupChannel, user: string) {
     const messages = this.messagesOf(channel.id);
+    const { blocked = [] } = this.#data.find<ChatUser>('chat-users', user);
     const me = memberOf(channel, user);
     const readAt = Date.parse(me?.read_at ?? '') || 0;
     const isUnread = (message: GroupMessage) =>
@@ -153,6 +154,7 @@ export class Groups {
       members: channel.members.map(({ user: id, role = 'none' }) => ({
         ...this.userResource(id),
         role,
+        isBlockedByMe: blocked.includes(id),
       })),
       unreadMessageCount: me ? messages.filter(isUnread).length : 0,
       myLastRead: readAt,

@@ -53,7 +53,7 @@ interface Connection {
   id: string;
   user: string;
   response: ServerResponse;
-  /** The origin that the client uses for the services. */
+  /** Replaces `{origin}` in the events. */
   origin: string;
   /** The channels that were entered through this connection. */
   channels: Set<string>;
@@ -81,8 +81,8 @@ export class ChatWorld {
 
   /** Sends the events of this user's channels as lines of JSON, until the connection closes. */
   connect(user: string, response: ServerResponse, origin: string): void {
-    const channels = new Set<string>();
-    const connection: Connection = { id: randomUUID(), user, response, origin, channels };
+    const id = randomUUID();
+    const connection: Connection = { id, user, response, origin, channels: new Set() };
     this.#connections.add(connection);
     response.once('close', () => {
       this.#connections.delete(connection);
