@@ -2,6 +2,7 @@
  * The components that screens are built from. Only lists (`lists/KitList`) and formatted text
  * (`html/KitHtml`) are imported from their own files.
  */
+export { ActionSheetItem } from './rows/ActionSheetItem';
 export { CodeForm } from './forms/CodeForm';
 export { ErrorNotice } from './forms/ErrorNotice';
 export { FlatListV2 } from './lists/FlatListV2';

@@ -2,8 +2,11 @@ import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
 import { bible, bibleAudio } from './bible/bible.ts';
+import { channels } from './chat/channels.ts';
 import { chatClient } from './chat/chat-client.ts';
 import { chat } from './chat/chat.ts';
+import { chatFiles } from './chat/files.ts';
+import { groupClient } from './chat/group-client.ts';
 import { linkPreviews } from './chat/link-previews.ts';
 import { churchSite } from './church-site.ts';
 import { crashReports } from './crash-reports.ts';
@@ -44,8 +47,10 @@ export const services: Service[] = [
   authProviders,
   bible,
   bibleAudio,
+  channels,
   chat,
   chatClient,
+  chatFiles,
   churchSite,
   crashReports,
   donations,
@@ -53,6 +58,7 @@ export const services: Service[] = [
   favorites,
   feeds,
   flags,
+  groupClient,
   images,
   linkPreviews,
   live,

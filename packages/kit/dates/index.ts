@@ -71,6 +71,9 @@ export const dateFormatter = (date: MomentInput, format: string, timeZone?: stri
 export const dateFormatterUTC = (date: MomentInput, format: string) =>
   formatIfValid(moment.utc(date), format);
 
+/** For example "2 hours ago". */
+export const timeFromNow = (date: MomentInput) => moment(date).fromNow();
+
 /** Milliseconds since 1970. A date without a time zone is in UTC. */
 export const getMsecUTC = (date: MomentInput) => moment.utc(date).valueOf();
 

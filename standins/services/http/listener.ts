@@ -15,9 +15,9 @@ const maxLogLength = 10_000;
 
 /** Handles the requests to all services and to the control API. Each listener has its own state. */
 export function createRequestListener(services: Service[]): RequestListener {
-  const state = createState();
   const { connect, sendMessage } = createMessenger();
-  const controlRouter = createRouter([createControl(state)]);
+  const state = createState(sendMessage);
+  const controlRouter = createRouter([createControl(state, sendMessage)]);
   const router = createRouter(services);
 
   async function respond(request: IncomingMessage, response: ServerResponse): Promise<void> {

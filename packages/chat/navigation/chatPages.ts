@@ -1,0 +1,30 @@
+import type { ComponentType } from 'react';
+
+import { AUTH_STACK } from '~/auth/authConstants';
+
+import { chatConstants } from '../chatConstants';
+import { ChannelListScreen } from '../list/ChannelListScreen';
+import { BlockPageScreen } from '../pages/BlockPageScreen';
+import { EmptyScreen } from '../pages/EmptyScreen';
+import { OpenListScreen } from '../pages/OpenListScreen';
+import type { ChatScreenName } from './chatStacks';
+
+const c = chatConstants;
+
+/**
+ * The pages of the chat. They get no properties: use `useRouteParams` and `useChatNavigation`. A screen
+ * without a row isn't part of this build, and `canOpen` returns false for it.
+ */
+export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
+  [c.CHANNEL_LIST_SCREEN]: ChannelListScreen,
+
+  // the conversation
+  [c.CHAT_SCREEN]: EmptyScreen,
+  [c.CHAT_THREAD_SCREEN]: EmptyScreen,
+  [c.THREADS_TAB]: EmptyScreen,
+  [c.PRAYER_LIST_SCREEN]: EmptyScreen,
+  [c.MEDIA_DETAIL_SCREEN]: BlockPageScreen,
+
+  [c.ACCEPT_INVITATION_SCREEN]: OpenListScreen,
+  [AUTH_STACK]: OpenListScreen,
+};
