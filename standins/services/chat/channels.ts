@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { groupIdOf } from '../groups.ts';
 import { listResponse, type Resource } from '../http/collection.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
@@ -137,11 +138,10 @@ export const channels: Service = {
   },
 };
 
-const channelResource = ({ members: _, cover = '', ...channel }: GroupChannel) => ({
-  ...channel,
-  cover_url: cover,
-  _embedded: {},
-});
+const channelResource = (full: GroupChannel) => {
+  const { members: _, cover = '', ...channel } = full;
+  return { ...channel, resource_uuid: groupIdOf(full), cover_url: cover, _embedded: {} };
+};
 
 /** These lists have no pages. */
 const withAll = (query: URLSearchParams) => new URLSearchParams([...query, ['page[size]', '1000']]);
