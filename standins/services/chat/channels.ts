@@ -138,10 +138,14 @@ export const channels: Service = {
   },
 };
 
-const channelResource = (full: GroupChannel) => {
-  const { members: _, cover = '', ...channel } = full;
-  return { ...channel, resource_uuid: groupIdOf(full), cover_url: cover, _embedded: {} };
-};
+const channelResource = (channel: GroupChannel) => ({
+  ...channel,
+  members: undefined,
+  cover: undefined,
+  resource_uuid: groupIdOf(channel),
+  cover_url: channel.cover ?? '',
+  _embedded: {},
+});
 
 /** These lists have no pages. */
 const withAll = (query: URLSearchParams) => new URLSearchParams([...query, ['page[size]', '1000']]);

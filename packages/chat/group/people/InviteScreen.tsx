@@ -22,7 +22,7 @@ import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';
 import { findContacts, findUsers, readInvitee, usersIn } from './invitees';
-import { PeopleHeader } from './PeopleHeader';
+import { CardHeader } from '../../components/CardHeader';
 
 interface InviteScreenProps {
   channel: GroupChannel;
@@ -61,7 +61,7 @@ export function InviteScreen({ channel, onClose }: InviteScreenProps) {
 
   return (
     <View style={styles.screen}>
-      <PeopleHeader title={t('addPeopleButton')} onBack={onClose}>
+      <CardHeader title={t('addPeopleButton')} onBack={onClose}>
         {invitees.length > 0 && (
           <KitButton
             title={t('invite')}
@@ -70,7 +70,7 @@ export function InviteScreen({ channel, onClose }: InviteScreenProps) {
             onPress={() => void invite()}
           />
         )}
-      </PeopleHeader>
+      </CardHeader>
       <InviteePicker
         {...{ chips, text }}
         onChangeChips={setChips}

@@ -55,7 +55,7 @@ function Actions({
     const { title, message, confirm, isDestructive, start, done } = all[name];
     const act = () =>
       run(name, async () => {
-        if (!(await dispatch(start()))) return snack.show(t('messaging:errorMessage'));
+        if (!(await dispatch(start()))) return void snack.show(t('messaging:errorMessage'));
         onClose();
         showKitSnack(done);
       });

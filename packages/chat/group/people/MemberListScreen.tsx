@@ -14,7 +14,7 @@ import { MemberRole } from '../../messagingEnums';
 import { invitedListSelector, memberListSelector } from '../../store/chatSelectors';
 import type { ChannelMember } from '../../store/records';
 import { MemberActionSheet } from './MemberActionSheet';
-import { PeopleHeader } from './PeopleHeader';
+import { CardHeader } from '../../components/CardHeader';
 
 const isManager = ({ role }: ChannelMember) => role === MemberRole.Operator;
 
@@ -35,7 +35,7 @@ export function MemberListScreen({ channel, onInvite, onClose }: MemberListScree
 
   return (
     <View style={styles.screen}>
-      <PeopleHeader title={t('groups:members')} onClose={onClose} />
+      <CardHeader title={t('groups:members')} onClose={onClose} />
       <ScrollView contentContainerStyle={styles.list}>
         {onInvite && (
           <KitListItem

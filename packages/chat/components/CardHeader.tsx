@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-interface PeopleHeaderProps {
+interface CardHeaderProps {
   title: string;
   onBack?(): void;
   onClose?(): void;
@@ -13,8 +13,8 @@ interface PeopleHeaderProps {
   children?: ReactNode;
 }
 
-/** The header of the pages in the modal with a group's people. */
-export function PeopleHeader({ title, onBack, onClose, children }: PeopleHeaderProps) {
+/** The header of a page in a card or a sheet, where the navigator shows none. */
+export function CardHeader({ title, onBack, onClose, children }: CardHeaderProps) {
   const { t } = useTranslation(['common', 'check-in']);
   return (
     <View style={styles.header}>
