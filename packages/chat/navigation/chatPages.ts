@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import { AUTH_STACK } from '~/auth/authConstants';
 
 import { chatConstants } from '../chatConstants';
+import { ChatScreen } from '../conversation/ChatScreen';
 import { ChannelListScreen } from '../list/ChannelListScreen';
 import { BlockPageScreen } from '../pages/BlockPageScreen';
 import { EmptyScreen } from '../pages/EmptyScreen';
@@ -19,8 +20,8 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.CHANNEL_LIST_SCREEN]: ChannelListScreen,
 
   // the conversation
-  [c.CHAT_SCREEN]: EmptyScreen,
-  [c.CHAT_THREAD_SCREEN]: EmptyScreen,
+  [c.CHAT_SCREEN]: ChatScreen,
+  [c.CHAT_THREAD_SCREEN]: ChatScreen,
   [c.THREADS_TAB]: EmptyScreen,
   [c.PRAYER_LIST_SCREEN]: EmptyScreen,
   [c.MEDIA_DETAIL_SCREEN]: BlockPageScreen,

@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
+import { EmojiButton } from '~/chatClient/composer/EmojiButton';
+import { MessageField } from '~/chatClient/composer/MessageField';
+import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
 import { KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-
-import { EmojiButton } from './EmojiButton';
-import { MessageField, type MessageFieldHandle } from './MessageField';
 
 interface LiveChatMessageInputProps {
   /** Resolves to whether the message was sent. Returns nothing if it can't be sent now. */
@@ -46,6 +46,7 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
         onChangeText={setText}
         onSubmit={() => void send()}
         placeholder={t('messageInputPlaceholder')}
+        marginRight={text ? 95 : 50}
       />
       <View style={styles.buttons}>
         <EmojiButton

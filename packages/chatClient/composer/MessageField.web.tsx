@@ -3,7 +3,7 @@ import { type CSSProperties, type KeyboardEvent, useImperativeHandle, useRef } f
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import type { MessageFieldProps } from './MessageField';
+import type { MessageFieldProps } from './MessageFieldProps';
 
 /** A text area that grows with its text: an invisible copy of the text gives it its height. */
 export function MessageField({
@@ -11,7 +11,10 @@ export function MessageField({
   value,
   onChangeText,
   onSubmit,
+  onArrowUp,
   placeholder,
+  autoFocus,
+  marginRight,
 }: MessageFieldProps) {
   const { fontFamily } = useThemeContext();
   const area = useRef<HTMLTextAreaElement>(null);
@@ -23,29 +26,33 @@ export function MessageField({
       onChangeText(area.current!.value);
     },
     focus: () => area.current!.focus(),
+    blur: () => area.current!.blur(),
   }));
 
   function press(event: KeyboardEvent) {
     // in Japanese and Korean, Enter also ends a word
     const isComposing = event.nativeEvent.isComposing || event.keyCode === 229;
-    if (event.key !== 'Enter' || event.shiftKey || isComposing) return;
+    if (isComposing) return;
+    const act = { Enter: event.shiftKey ? undefined : onSubmit, ArrowUp: onArrowUp }[event.key];
+    if (!act) return;
     event.preventDefault();
-    onSubmit();
+    act();
   }
 
-  const margin = { marginRight: value ? 90 : 50 };
   const text = { ...styles.text, fontFamily: fontFamily || 'inherit' };
   return (
-    <div style={{ ...styles.frame, ...margin }}>
+    <div style={{ ...styles.frame, marginRight }}>
       <div aria-hidden style={{ ...text, ...styles.copy }}>
         {value}{' '}
       </div>
       <textarea
         ref={area}
+        id="web-message-input"
         rows={1}
         value={value}
         placeholder={placeholder}
         aria-label={placeholder}
+        autoFocus={autoFocus}
         onChange={event => onChangeText(event.target.value)}
         onKeyDown={press}
         style={{ ...text, ...styles.area }}
@@ -54,8 +61,10 @@ export function MessageField({
   );
 }
 
+const maxHeight = 128;
+
 const styles: Record<string, CSSProperties> = {
-  frame: { display: 'grid', flex: 1, minWidth: 0, minHeight: 44, maxHeight: 130 },
+  frame: { display: 'grid', flex: 1, minWidth: 0, minHeight: 44, maxHeight },
   text: {
     gridArea: '1 / 1',
     boxSizing: 'border-box',
@@ -66,7 +75,7 @@ const styles: Record<string, CSSProperties> = {
     whiteSpace: 'pre-wrap',
     overflowWrap: 'anywhere',
   },
-  copy: { visibility: 'hidden', maxHeight: 130, overflow: 'hidden' },
+  copy: { visibility: 'hidden', maxHeight, overflow: 'hidden' },
   area: {
     width: '100%',
     margin: 0,
