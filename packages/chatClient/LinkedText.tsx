@@ -10,7 +10,11 @@ interface LinkedTextProps extends KitTextProps {
   rules?: readonly TextRule[];
 }
 
-const emphases = { bold: { fontWeight: '700' }, italic: { fontStyle: 'italic' } } as const;
+const emphases = {
+  bold: { fontWeight: '700' },
+  italic: { fontStyle: 'italic' },
+  mention: { fontWeight: '700' },
+} as const;
 
 /** An email address opens the mail app, and everything else a new window. */
 const open = (address: string) =>

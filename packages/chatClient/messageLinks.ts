@@ -12,7 +12,7 @@ export interface TextPart {
   shownText?: string;
   /** Set if this part is a link. */
   address?: string;
-  emphasis?: 'bold' | 'italic';
+  emphasis?: 'bold' | 'italic' | 'mention';
 }
 
 /** Finds parts of a text that aren't plain. */
@@ -56,7 +56,7 @@ export const italicRuns: TextRule = {
 /** A mention of a person: "@" and the nickname. */
 export const mentionsOf = (nickname: string): TextRule => ({
   pattern: new RegExp(`@${nickname.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')}`, 'g'),
-  toPart: text => ({ text, emphasis: 'bold' }),
+  toPart: text => ({ text, emphasis: 'mention' }),
 });
 
 function applyRule(text: string, { pattern, toPart }: TextRule) {

@@ -15,7 +15,6 @@ import { transparentHexColor } from '~/kit/utilities/colors';
 import { ChatColumn } from './ChatColumn';
 import { ChatError } from './ChatError';
 import { LiveChatMessageInput } from './composer/LiveChatMessageInput';
-
 import { useLiveChatContext } from './LiveChatContext';
 import type { ChatChannelRecord } from './liveStream';
 import { LiveChatMessage } from './messages/LiveChatMessage';

@@ -6,6 +6,7 @@ import { navigateToGroupEvent } from '~/groups/navigateToGroupEvent';
 import { ImageServiceType } from '~/kit/constants';
 import { logError } from '~/kit/crashReporter';
 import { dateFormatRange } from '~/kit/dates/range';
+import { useClock } from '~/kit/hooks/useClock';
 import { hostPlatform } from '~/kit/host';
 import { KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
@@ -17,7 +18,7 @@ import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';
 import { readMessageData } from '../../sdk/messageData';
 import { BubblePressable } from './BubblePressable';
 import type { BubbleProps } from './BubbleProps';
-import { getEventEnd, type SharedGroupEvent } from './groupEvent';
+import { getEventEnd, hasEnded, type SharedGroupEvent } from './groupEvent';
 
 function useCardWidth(containerWidth: number) {
   const { windowWidth, smallestWindowWidth } = useSizeClass();
@@ -38,6 +39,7 @@ export function GroupEventMessage({ message, containerWidth }: BubbleProps) {
   const groupId = event._embedded?.group?.id;
   const imageId = event._embedded?.images?.[0]?.id;
   const endDate = getEventEnd(event);
+  const isOver = useClock(() => hasEnded(event));
 
   function open() {
     const { appKey } = app;
@@ -67,7 +69,7 @@ export function GroupEventMessage({ message, containerWidth }: BubbleProps) {
         </KitText>
         <KitText fontSize={14}>{dateFormatRange({ startDate, endDate, timezone, allDay })}</KitText>
       </View>
-      {endDate?.isBefore(Date.now()) && (
+      {isOver && (
         <View style={[styles.ended, { width, backgroundColor: colors.fill }]}>
           <KitText fontSize={14}>{t('groups:endedEventText')}</KitText>
         </View>

@@ -21,3 +21,6 @@ export function getEventEnd(event: SharedGroupEvent) {
   if (start && event_duration) return start.add(event_duration, 'minutes');
   return end_at ? inZone(end_at, timezone) : undefined;
 }
+
+export const hasEnded = (event: SharedGroupEvent) =>
+  Boolean(getEventEnd(event)?.isBefore(Date.now()));

@@ -4,8 +4,8 @@ import { Animated, Pressable, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
-import { hostPlatform } from '~/kit/host';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { hostPlatform } from '~/kit/host';
 import { KitText } from '~/kit/KitComponents';
 import { Tooltip } from '~/kit/overlays/Tooltip';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';

@@ -44,7 +44,10 @@ export function IntroMemberWidget({ members, beginning }: IntroMemberWidgetProps
         )}
       </View>
       <KitText semiBold center fontSize={15} color={KitColors.N900}>
-        {formatFirstNames(shown.map(({ nickname = '' }) => nickname), maxShown)}
+        {formatFirstNames(
+          shown.map(({ nickname = '' }) => nickname),
+          maxShown,
+        )}
       </KitText>
       {beginning && (
         <KitText center fontSize={13}>

@@ -3,56 +3,57 @@ import { type CSSProperties, type KeyboardEvent, useImperativeHandle, useRef } f
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import type { MessageFieldProps } from './MessageField';
+import type { MessageFieldProps } from './MessageFieldProps';
 
-/**
- * A text area that grows with its text: an invisible copy of the text gives it its height. React isn't
- * involved while people type, so that letters appear at once, also in a busy chat.
- */
-export function MessageField({ ref, onChangeText, onSubmit, placeholder }: MessageFieldProps) {
+/** A text area that grows with its text: an invisible copy of the text gives it its height. */
+export function MessageField({
+  ref,
+  value,
+  onChangeText,
+  onSubmit,
+  onArrowUp,
+  placeholder,
+  autoFocus,
+  marginRight,
+}: MessageFieldProps) {
   const { fontFamily } = useThemeContext();
   const area = useRef<HTMLTextAreaElement>(null);
-  const copy = useRef<HTMLDivElement>(null);
-
-  function change() {
-    const { value } = area.current!;
-    copy.current!.textContent = `${value} `;
-    copy.current!.parentElement!.style.marginRight = value ? '90px' : '50px';
-    onChangeText(value);
-  }
 
   useImperativeHandle(ref, () => ({
-    getText: () => area.current!.value,
-    setText(text) {
-      area.current!.value = text;
-      change();
-    },
     insert(text) {
       const { selectionStart, selectionEnd } = area.current!;
       area.current!.setRangeText(text, selectionStart, selectionEnd, 'end');
-      change();
+      onChangeText(area.current!.value);
     },
     focus: () => area.current!.focus(),
+    blur: () => area.current!.blur(),
   }));
 
   function press(event: KeyboardEvent) {
     // in Japanese and Korean, Enter also ends a word
     const isComposing = event.nativeEvent.isComposing || event.keyCode === 229;
-    if (event.key !== 'Enter' || event.shiftKey || isComposing) return;
+    if (isComposing) return;
+    const act = { Enter: event.shiftKey ? undefined : onSubmit, ArrowUp: onArrowUp }[event.key];
+    if (!act) return;
     event.preventDefault();
-    onSubmit();
+    act();
   }
 
   const text = { ...styles.text, fontFamily: fontFamily || 'inherit' };
   return (
-    <div style={styles.frame}>
-      <div ref={copy} aria-hidden style={{ ...text, ...styles.copy }} />
+    <div style={{ ...styles.frame, marginRight }}>
+      <div aria-hidden style={{ ...text, ...styles.copy }}>
+        {value}{' '}
+      </div>
       <textarea
         ref={area}
+        id="web-message-input"
         rows={1}
+        value={value}
         placeholder={placeholder}
         aria-label={placeholder}
-        onChange={change}
+        autoFocus={autoFocus}
+        onChange={event => onChangeText(event.target.value)}
         onKeyDown={press}
         style={{ ...text, ...styles.area }}
       />
@@ -60,9 +61,12 @@ export function MessageField({ ref, onChangeText, onSubmit, placeholder }: Messa
   );
 }
 
+const maxHeight = 128;
+
 const styles: Record<string, CSSProperties> = {
-  frame: { position: 'relative', flex: 1, minWidth: 0, marginRight: 50 },
+  frame: { display: 'grid', flex: 1, minWidth: 0, minHeight: 44, maxHeight },
   text: {
+    gridArea: '1 / 1',
     boxSizing: 'border-box',
     minWidth: 0,
     padding: `${KitSpacing.m}px 0 ${KitSpacing.m}px ${KitSpacing.l}px`,
@@ -71,13 +75,9 @@ const styles: Record<string, CSSProperties> = {
     whiteSpace: 'pre-wrap',
     overflowWrap: 'anywhere',
   },
-  copy: { visibility: 'hidden', minHeight: 44, maxHeight: 130, overflow: 'hidden' },
+  copy: { visibility: 'hidden', maxHeight, overflow: 'hidden' },
   area: {
-    position: 'absolute',
-    inset: 0,
     width: '100%',
-    height: '100%',
-    contain: 'strict', // a letter doesn't cause a new layout of the page
     margin: 0,
     border: 'none',
     outline: 'none',
