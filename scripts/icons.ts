@@ -87,7 +87,7 @@ const own: Record<string, Drawing> = {
 const icons: Record<string, Drawing> = {
   action: common('dots-vertical'),
   'action-h': common('dots-horizontal'),
-  add: common('plus-circle'),
+  add: common('plus'),
   'add-person': common('account-plus'),
   'add-s': common('plus'),
   admin: common('shield-account'),

@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import { execFileSync } from 'node:child_process';
+import { test } from 'node:test';
 
 import type { Page, ViewportSize } from 'playwright-core';
 
@@ -23,6 +25,7 @@ const inChat = ({ services }: Setup, what: object) => control(services, 'POST', 
 async function openBeside({ page, services }: Setup, path: string, viewport: ViewportSize) {
   const baseURL = new URL(page.url()).origin;
   const context = await page.context().browser()!.newContext({ baseURL, viewport });
+  page.once('close', () => void context.close());
   await context.addInitScript(`window.standinsPort = ${services.port}`);
   const other = await context.newPage();
   await other.goto(path);
@@ -89,7 +92,7 @@ journey(
       await press(host, `More actions: ${name}`);
       await press(host, 'Remove from chat');
       await press(host, 'Yes, remove');
-      await waitForText(host, `${name} removed from chat`);
+      await host.getByRole('dialog').getByText(`${name} removed from chat`).waitFor();
       await host.getByRole('button', { name: 'Close' }).click();
     };
     await remove('Gary Stone');
@@ -171,3 +174,17 @@ journey(
     await page.waitForFunction(() => document.querySelector('video')!.currentTime > 0.5);
   },
 );
+
+test('the real SDK of the chat service accepts the handlers that its stand-in accepts', () => {
+  const sdk = new URL('../packages/chatClient/sendbird.ts', import.meta.url);
+  // a process of its own, because the SDK never lets one end
+  const script = `
+    const { createChatClient } = await import('${sdk}');
+    const client = createChatClient('app');
+    client.setSessionHandler({ onSessionRefreshed() {} });
+    client.addConnectionHandler('chat', { onReconnectSucceeded() {} });
+    client.openChannel.addOpenChannelHandler('chat', { onMessageReceived() {} });
+    await client.disconnect();
+    process.exit();`;
+  execFileSync(process.execPath, ['--no-warnings', '--input-type=module', '--eval', script]);
+});

@@ -48,7 +48,7 @@ journey(
 
     await page.getByText('More from Still Waters').click();
     await waitForText(page, 'Five mornings with Psalm 23');
-    await press(page, 'Play: Through the Valley');
+    await press(page, /^Play: Through the Valley/);
     await waitForPosition(page, 0);
     assert.match(page.url(), /\/grace\/media\/d\/valleys-through-the-valley\?autoplay$/);
   },

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 
 import { AuthContextProvider } from '~/auth/AuthContext';
+import { prefetchAuthProviders } from '~/auth/fetchAuthProviders';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 
@@ -46,6 +47,10 @@ function Application(props: LaunchProps) {
   const { appKey } = props;
   const { data: app, status, isLoading, reload } = useAppData(appKey);
   const isEnvironmentReady = useIsEnvironmentReady();
+
+  useEffect(() => {
+    if (appKey) void prefetchAuthProviders(appKey);
+  }, [appKey]);
 
   if (!appKey) return <StartFailure code={551} />;
   if (status === 'failed' && !isLoading) return <StartFailure code={550} onRetry={reload} />;

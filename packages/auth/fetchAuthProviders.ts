@@ -6,6 +6,7 @@ import { bodyOf } from '~/kit/loading/bodyOf';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { AccountsService } from '~/service/AccountsService';
 import { buildUrl } from '~/service/buildUrl';
+import { prefetch, takePrefetched } from '~/service/prefetch';
 import { readAsGuest } from '~/service/readAsGuest';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
@@ -40,6 +41,8 @@ async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
  */
 export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
   if (!keys.appKey && !keys.orgKey) return [];
+  const prefetched = await takePrefetched<AuthProviderRecord[]>(storageKey(keys));
+  if (prefetched) return prefetched;
   try {
     const url = buildUrl({
       host: getEnvironment().feedsService,
@@ -55,6 +58,15 @@ export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRec
     log('Error fetching auth providers:', error);
     return getStoredAuthProviders(keys);
   }
+}
+
+/**
+ * Requests the auth providers while the app itself still loads, unless the device has them. Web pages
+ * can't: their request needs the organisation key of the app.
+ */
+export async function prefetchAuthProviders(appKey: string) {
+  if (hostPlatform === 'web' || (await getStoredAuthProviders({ appKey }))) return;
+  prefetch(storageKey({ appKey }), () => fetchAuthProviders({ appKey }));
 }
 
 export async function getStoredAuthProviders(

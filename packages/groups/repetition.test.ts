@@ -14,6 +14,9 @@ test.each([
   ['FREQ=MONTHLY', 'Monthly'],
   ['FREQ=YEARLY;BYMONTH=1;BYMONTHDAY=3', 'Every January on the 3rd'],
   ['FREQ=YEARLY', ''],
+  ['FREQ=DAILY;INTERVAL=2', ''],
+  ['FREQ=MONTHLY;INTERVAL=3;BYDAY=1SU', ''],
+  ['FREQ=MONTHLY;INTERVAL=1;BYDAY=1SU', 'Every month on the 1st Sunday'],
   ['FREQ=HOURLY', ''],
 ])('%s becomes “%s”', (rule, text) => {
   const start = 'DTSTART;TZID=America/Chicago:20270105T190000';

@@ -54,5 +54,7 @@ const formatters: Record<string, (rule: Rule) => string> = {
 export function getGroupEventFrequencyFromRRule(lines?: readonly string[] | null) {
   const [, text = ''] = lines?.find(line => line.startsWith('RRULE:'))?.split(':') ?? [];
   const rule: Rule = Object.fromEntries(text.split(';').map(part => part.split('=')));
+  // only weeks have a text for a longer interval, such as "Every 2 weeks"
+  if (Number(rule.INTERVAL ?? 1) > 1 && rule.FREQ !== 'WEEKLY') return '';
   return formatters[rule.FREQ ?? '']?.(rule) ?? '';
 }

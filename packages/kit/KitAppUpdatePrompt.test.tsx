@@ -20,6 +20,14 @@ test('opens the store, and can be dismissed when the update is optional', async 
   expect(setIsVisible.mock.calls).toEqual([[false]]);
 });
 
+test('opens a store URL that was not encoded', async () => {
+  mockDispatchAction.mockClear();
+  const url = 'https://store.example.org/app?discount=100%';
+  await show(<KitAppUpdatePrompt appStoreUrl={url} platform="ios" hardPrompt />);
+  await press(screen.getByRole('button'));
+  expect(mockDispatchAction.mock.calls).toEqual([[{ handler: 'externalBrowser', url }]]);
+});
+
 test.each([
   ['without a store URL', { platform: 'ios' }],
   ['for an unknown store', { platform: 'web', appStoreUrl: store }],

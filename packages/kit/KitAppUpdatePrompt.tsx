@@ -52,7 +52,7 @@ export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
           textColor={KitColors.N0}
           marginTop={KitSpacing.l}
           style={styles.button}
-          onPress={() => openStore(decodeURIComponent(appStoreUrl))}
+          onPress={() => openStore(decode(appStoreUrl))}
         />
       ) : null}
       {hardPrompt ? null : (
@@ -68,6 +68,15 @@ export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
       )}
     </View>
   );
+}
+
+/** A URL with a plain "%" was not encoded. */
+function decode(url: string) {
+  try {
+    return decodeURIComponent(url);
+  } catch {
+    return url;
+  }
 }
 
 /** On the web a deep link passes the URL to the installed app, which opens the store. */

@@ -42,11 +42,20 @@ test.each([
   await expect(GetAppHeaders('NORTH1')).resolves.toEqual(fallback);
 });
 
-test('uses only our own headers when the shell does not answer within a few seconds', async () => {
+test('waits once for a silent shell, and again after it has answered', async () => {
   jest.useFakeTimers();
-  mockGetHeaders = () => {};
-  const headers = GetAppHeaders('NORTH1');
-  await jest.advanceTimersByTimeAsync(5000);
+  const waitMs = async () => {
+    const start = Date.now();
+    const headers = GetAppHeaders('NORTH1');
+    await jest.runAllTimersAsync();
+    await expect(headers).resolves.toEqual(fallback);
+    return Date.now() - start;
+  };
+  let answer = (_headers: string) => {};
+  mockGetHeaders = callback => (answer = callback);
+  expect([await waitMs(), await waitMs()]).toEqual([3000, 0]);
+  answer('{}');
+  await jest.runAllTimersAsync();
+  expect([await waitMs(), await waitMs()]).toEqual([3000, 0]);
   jest.useRealTimers();
-  await expect(headers).resolves.toEqual(fallback);
 });

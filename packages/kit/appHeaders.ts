@@ -16,9 +16,19 @@ export type AppHeaders = Record<string, string>;
 export const getNativeAppHeaders = () =>
   askShell<string>(0, (shell, resolve) => shell.getHeaders(resolve));
 
+/** True after the shell has not answered in time, until it answers. */
+let isShellSilent = false;
+
 async function getShellHeaders(): Promise<AppHeaders> {
-  const headers = await within(timeoutMs, getNativeAppHeaders());
-  if (!headers) throw new Error('the shell did not answer');
+  const answer = getNativeAppHeaders().then(headers => {
+    isShellSilent = false;
+    return headers;
+  });
+  const headers = await within(isShellSilent ? 0 : timeoutMs, answer);
+  if (!headers) {
+    isShellSilent = true;
+    throw new Error('the shell did not answer');
+  }
   return JSON.parse(headers);
 }
 

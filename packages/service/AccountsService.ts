@@ -3,7 +3,7 @@ import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 
 import { type AddressQuery, buildUrl } from './buildUrl';
 import { createLruStore } from './lruStore';
-import { prefetch, waitForPrefetch } from './prefetch';
+import { prefetch, takePrefetched, waitForPrefetch } from './prefetch';
 import { readAsGuest } from './readAsGuest';
 
 /** The record of an app. `_embedded` contains only the parts that were requested. */
@@ -69,6 +69,8 @@ async function getApp(appKey: string, options: Options = {}): Promise<AppRecord>
   const names = Object.keys(parts) as (keyof typeof parts)[];
   const includes = names.filter(name => options[name]).map(name => parts[name]);
   const url = appUrl(appKey, includes);
+  const prefetched = await takePrefetched<AppRecord>(url);
+  if (prefetched) return prefetched;
   try {
     const app = await read(url, appKey);
     if (!app?.id) throw new Error('The response contains no app');

@@ -1,9 +1,10 @@
 import debug from 'debug';
 
 import { AnalyticsService } from './AnalyticsService';
-import { getCachedResponse, type ResponseCache } from './CacheService';
+import { type CachedResponse, getCachedResponse, type ResponseCache } from './CacheService';
 import { downloadUrl, NOT_MODIFIED } from './Downloader';
 import { bearer, type HeaderRecord, mergeHeaders } from './headers';
+import { takePrefetched } from './prefetch';
 import { request } from './request';
 import { GetRequestHeaders } from './requestHeaders';
 import { handleError, handleSuccess, type ServiceResponse } from './ServiceResponse';
@@ -84,6 +85,12 @@ async function Get<Body = any>({
     headers,
     authorization ? { Authorization: authorization } : null,
   );
+  const prefetched = authorization ? undefined : await takePrefetched<CachedResponse<Body>>(url);
+  if (prefetched) {
+    const { impression, appKey } = rest;
+    if (impression && appKey) void AnalyticsService.sendImpression({ url, appKey });
+    return handleSuccess(prefetched);
+  }
   try {
     const options = { ...rest, method: 'GET', extraHeaders };
     const caching = { cachedResponse, cache, skipCaching };

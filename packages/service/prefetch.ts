@@ -1,19 +1,40 @@
 import { within } from '~/kit/utilities/within';
 
-/** Running requests that no screen has asked for yet, by URL. */
-const running = new Map<string, Promise<unknown>>();
+interface Prefetch {
+  response: Promise<unknown>;
+  /** When the response arrived, in milliseconds since 1970. */
+  endedAt: number;
+}
+
+/** Requests that were sent before a screen has asked for them, by URL or another unique name. */
+const prefetches = new Map<string, Prefetch>();
 
 /** After this time a screen stops waiting for the prefetch and sends its own request. */
 const timeoutMs = 10_000;
 
+/** A screen that starts within this time after the response needs no new one. */
+const freshMs = 5000;
+
 /** Sends a request before the screen that needs the response is there. `read` must store the response. */
 export function prefetch(url: string, read: () => Promise<unknown>) {
-  const response = read().catch(() => {}); // the screen sends the request again and handles the error
-  running.set(url, response);
-  void response.then(() => running.delete(url));
+  prefetches.delete(url);
+  const entry = { response: read().catch(() => {}), endedAt: Infinity }; // the screen handles errors
+  prefetches.set(url, entry);
+  void entry.response.then(() => (entry.endedAt = Date.now()));
 }
 
 /** Call it before you look for a stored response, which a prefetch may be about to store. */
-export async function waitForPrefetch(url: string) {
-  if (running.has(url)) await within(timeoutMs, running.get(url));
+export const waitForPrefetch = async (url: string) =>
+  void (await within(timeoutMs, prefetches.get(url)?.response));
+
+/**
+ * Returns the result of a prefetch, if there is one, in place of a new request. Only the first caller
+ * gets it.
+ */
+export async function takePrefetched<Result>(url: string) {
+  const entry = prefetches.get(url);
+  if (!entry) return undefined;
+  const result = await within(timeoutMs, entry.response);
+  const isFirst = prefetches.get(url) === entry && prefetches.delete(url);
+  return isFirst && Date.now() - entry.endedAt < freshMs ? (result as Result) : undefined;
 }

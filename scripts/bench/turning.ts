@@ -65,7 +65,7 @@ export async function measureTurning({ context, keld, bare, services }: Sides) {
       ['bare', bare, { root: 'Chapters', props: { chapters, first: firstPsalm } }],
     ] as const) {
       const opened = await open(context, published, start);
-      await opened.getByText(/Praise, O ye servants of the LORD/).waitFor();
+      await opened.getByText(/the rising of the sun/).waitFor();
       await opened.waitForTimeout(1000);
       counts[side].push(await countLateFrames(opened));
       await opened.close();

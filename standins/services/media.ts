@@ -119,7 +119,7 @@ export function mediaItemResource(data: Fixtures, item: MediaItem) {
   const series = data.list<MediaSeries>('media-series').find(({ id }) => id === item.media_series);
   const audio = {
     related: { href: audioAddress(item.id) },
-    download: { href: `${audioAddress(item.id)}?filename={filename}` },
+    download: { href: `${audioAddress(item.id)}?filename={filename}.mp3` },
   };
   const video = { related: { href: videoAddress(item.id) } };
   return {

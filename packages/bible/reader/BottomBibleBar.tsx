@@ -63,7 +63,9 @@ export function BottomBibleBar() {
   const { bottom } = useSafeAreaInsets();
   const tabBarHeight = useTabBarHeight(bottom);
 
-  const version = bibleVersions.find(({ id }) => id === bibleVersion.toUpperCase())?.abbreviation;
+  const code = bibleVersion.toUpperCase();
+  // a translation that is no longer offered has the code as its name, so that users can replace it
+  const version = bibleVersions.find(({ id }) => id === code)?.abbreviation ?? code;
   if (!version) return null;
 
   const book = findBook(books, bookName);

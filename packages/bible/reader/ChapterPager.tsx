@@ -47,7 +47,7 @@ export function ChapterPager({
   const [contentOffset] = useState({ x: target, y: 0 });
 
   useLayoutEffect(() => {
-    // after a swipe the page is already there, and scrolling would stop it short of its end
+    // after a swipe the page is already there, and this would interrupt the end of the animation
     if (!isSamePlace(offset.current, target, pageWidth))
       pager.current?.scrollTo({ x: target, animated: false });
   }, [target, pageWidth]);
@@ -59,7 +59,8 @@ export function ChapterPager({
     if (isTurned && index + 1 !== chapter) onChapterChange(index + 1);
   }
 
-  const middle = useDeferredValue(chapter); // the new neighbour must not interrupt the animation
+  // rendering the new neighbour must not delay the animation either
+  const middle = useDeferredValue(chapter);
   const first = Math.max(1, middle - 1);
   const last = Math.min(chapters, middle + 1);
   const rendered = Array.from({ length: last - first + 1 }, (_, index) => first + index);
@@ -73,7 +74,7 @@ export function ChapterPager({
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => followSwipe(nativeEvent.contentOffset.x)}
       style={styles.fill}>
-      <View key="before" style={{ width: (first - 1) * pageWidth }} />
+      <View style={{ width: (first - 1) * pageWidth }} />
       {rendered.map(number => (
         <View
           key={number}
@@ -82,7 +83,7 @@ export function ChapterPager({
           {renderChapter(number)}
         </View>
       ))}
-      <View key="after" style={{ width: (chapters - last) * pageWidth }} />
+      <View style={{ width: (chapters - last) * pageWidth }} />
     </ScrollView>
   );
 }

@@ -1,4 +1,4 @@
-import { invalidate } from '~/kit/loading/invalidate';
+import { loadAgain } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
 
 import {
@@ -27,5 +27,5 @@ export const useReadMarks = () => useLoad([loadName], readMarks, { isPublic: tru
 /** Marks a day as read. Rejects if the device fails; then no mark is lost. */
 export async function saveReadMark(key: string) {
   await saveReadingPlanProgressToDevice({ ...(await readMarks()), [key]: true });
-  await invalidate(loadName);
+  await loadAgain(loadName);
 }

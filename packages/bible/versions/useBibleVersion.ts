@@ -1,7 +1,7 @@
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { useIsDue } from '~/kit/hooks/useIsDue';
-import { invalidate } from '~/kit/loading/invalidate';
+import { loadAgain } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
 
 import { getBibleVersion } from './getBibleVersion';
@@ -24,4 +24,4 @@ export function useBibleVersion() {
 }
 
 /** Call this after the user has chosen a translation. It updates all screens together. */
-export const decideBibleVersion = () => invalidate(loadName);
+export const decideBibleVersion = () => loadAgain(loadName);

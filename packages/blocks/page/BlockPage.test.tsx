@@ -241,6 +241,24 @@ test('shows the page that was requested last, and returns to the first one on "R
   await sees('Page A');
 });
 
+test('another page starts with new blocks, but keeps those that both pages have', async () => {
+  registerBlock('icon', ({ title }: { title: string }) => {
+    const [isOpen, setOpen] = useState(false);
+    return <Text onPress={() => setOpen(true)}>{`${title} ${isOpen ? 'open' : 'closed'}`}</Text>;
+  });
+  const rows = (...titles: string[]) => titles.map(title => ({ type: 'icon', props: { title } }));
+  network.answer = ({ url }) => ({
+    body: { blocks: [...rows('Tabs', url.includes('B') ? 'B' : 'A'), ...page('Text').blocks] },
+  });
+  await open({ url: `${feeds}/A` });
+  await sees('A closed');
+  for (const title of ['Tabs', 'A']) await press(screen.getByText(`${title} closed`));
+  const url = `${feeds}/B`;
+  await act(() => block.dispatchAction({ handler: 'blockPage', type: 'content', url }));
+  await sees('B closed');
+  screen.getByText('Tabs open');
+});
+
 test('opens a link to a provider’s host as soon as the providers are known', async () => {
   network.answer = ({ url }) => ({ body: page(url.includes('grace') ? 'Grace' : 'Welcome') });
   mockAreProvidersLoading = true;

@@ -36,6 +36,8 @@ export interface BlockPageContextValue {
   /** Forms show their own save button. Otherwise the page has one at its top. */
   largeSaveButtonEnabled: boolean;
   blockPageUrl?: string;
+  /** The URL of the page on the screen, while the one at `blockPageUrl` is still loading. */
+  shownPageUrl?: string;
   /** The style of the shell's top bar before the user scrolls. */
   topBarStyle?: NativeTopBarStyle;
   renderBlock: RenderBlock;

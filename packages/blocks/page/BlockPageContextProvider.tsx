@@ -106,6 +106,7 @@ export function BlockPageContextProvider(props: {
     isBlockPageReplacing: feed.isReplacing,
     largeSaveButtonEnabled,
     blockPageUrl: feed.url,
+    shownPageUrl: feed.shownUrl,
     topBarStyle,
     renderBlock: props.renderBlock,
     dispatchAction: dispatchActionOn({ refresh, replace, goBackToStart }),

@@ -5,6 +5,7 @@ import { network } from '#test/fakeNetwork';
 import { AuthService } from '~/auth/AuthService';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { AccountsService } from '~/service/AccountsService';
+import BaseService from '~/service/BaseService';
 import { getCachedResponse } from '~/service/CacheService';
 
 import { prefetchPage } from './prefetchPage';
@@ -16,6 +17,14 @@ const bodies = { '/apps/GRACE': { id: 'GRACE' }, '/list/home': { blocks: [] } };
 
 const requested = () =>
   Object.keys(bodies).filter(path => network.sent.some(request => request.url.includes(path)));
+
+const allParts = {
+  includeAppStoreInfo: true,
+  includeBranding: true,
+  includeFeatures: true,
+  includeContainerAppInfo: true,
+  includeWebApp: true,
+};
 
 const settled = () => new Promise(resolve => setTimeout(resolve, 50));
 
@@ -45,6 +54,25 @@ test('a screen that starts during the prefetch gets its response', async () => {
   while (requested().length < 2) await Promise.resolve();
   expect(await AccountsService.getStoredApp('GRACE')).toMatchObject({ id: 'GRACE' });
   expect((await getCachedResponse({ url }))?.body).toEqual({ blocks: [] });
+});
+
+test('a screen that starts during or soon after the prefetch sends no requests of its own', async () => {
+  const load = () =>
+    Promise.all([
+      AccountsService.getApp('GRACE', allParts).then(({ id }) => id),
+      BaseService.Get({ url }).then(({ body }) => body),
+    ]);
+  for (const waitMs of [5, 50]) {
+    await AsyncStorage.clear();
+    network.sent = [];
+    prefetchPage({ appKey: 'GRACE', url });
+    await new Promise(resolve => setTimeout(resolve, waitMs));
+    expect(await load()).toEqual(['GRACE', { blocks: [] }]);
+    await settled();
+    expect(network.sent).toHaveLength(2);
+  }
+  await load(); // a later reload
+  expect(network.sent).toHaveLength(4);
 });
 
 test('does not request the page of a signed-in user without their token', async () => {

@@ -77,6 +77,10 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
     else replace(firstUrl);
   }
 
+  // until another page is loaded, this one stays on the screen
+  const [shownUrl, setShownUrl] = useState(url);
+  if (load.status === 'ready' && !load.isPrevious && shownUrl !== url) setShownUrl(url);
+
   const content = useNewest(load.data, data);
   // the error stays on the screen while the user tries again
   const [errorCode, setErrorCode] = useState(0);
@@ -87,6 +91,7 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   const contentData = content ?? (errorCode ? getFallbackFile(fallbackResource) : undefined);
   return {
     url,
+    shownUrl,
     contentData,
     isLoading,
     page: contentData ?? (errorCode ? generateErrorPage(errorCode, refresh) : undefined),

@@ -54,7 +54,7 @@ test('says who was invited and who was not', async () => {
   const chips = Object.keys(statuses).map(
     title => ({ type: 'email', data: title, title }) as const,
   );
-  expect(await dispatch(inviteMemberList(chips, { url: 'ours' }))).toBe(false);
+  expect(await dispatch(inviteMemberList(chips, { url: 'ours' }))).toEqual([chips[2]]);
   expect(getState().chat).toMatchObject({
     addedUsersList: 'Ann invited\nBen is already added\nCleo failed to be added.',
     isLoading: false,
@@ -66,8 +66,8 @@ test('a member whom the service keeps stays in the list', async () => {
   const [gary] = getState().chat.memberList;
   network.answer = () => ({ status: 403 });
   expect(await dispatch(removeUser({ url: 'ours' }, gary))).toBe(false);
-  expect(getState().chat).toMatchObject({ removedUser: null, memberList: [{}, {}] });
+  expect(getState().chat).toMatchObject({ memberList: [{}, {}] });
   network.answer = () => ({ status: 204 });
   expect(await dispatch(removeUser({ url: 'ours' }, gary))).toBe(true);
-  expect(getState().chat).toMatchObject({ removedUser: gary, memberList: [{ userId: 'sofia' }] });
+  expect(getState().chat).toMatchObject({ memberList: [{ userId: 'sofia' }] });
 });

@@ -1,4 +1,4 @@
-import { renderHook } from '#test';
+import { act, renderHook } from '#test';
 
 import { openAddress } from '~/kit/openAddress';
 import { ShellContextProvider } from '~/kit/ShellContext';
@@ -34,13 +34,14 @@ test.each([
   ['stock.test/?u=http', 'https://stock.test/?u=http'],
   ['javascript:alert(1)', 'https://javascript:alert(1)'],
 ])('opens %s as %s, never as a page of our own site', async (link, url) => {
-  (await linksIn({})).openLink(link);
+  const { openLink } = await linksIn({});
+  await act(async () => openLink(link));
   expect(opened()).toBe(url);
 });
 
 test('the app opens the gift in the browser of the device, signed in', async () => {
   const { continueElsewhere } = await linksIn({ 'tov-app-version': '6.12.9' });
-  continueElsewhere({ amount: '25', move_to_confirm: 'true' });
+  await act(async () => continueElsewhere({ amount: '25', move_to_confirm: 'true' }));
   const action = JSON.parse(base64Decode(opened().replace('quenterra://tov/', '')));
   const page = 'https://give.test/u/-CHURCH/give?amount=25&move_to_confirm=true';
   expect(action).toEqual({

@@ -1,4 +1,10 @@
-import { dateFormatter, getTimestampUTC, roundToNextHour, setDateLocale } from '.';
+import {
+  dateFormatter,
+  dateFormatterUTC,
+  getTimestampUTC,
+  roundToNextHour,
+  setDateLocale,
+} from '.';
 
 const chicago = 'America/Chicago';
 
@@ -28,4 +34,8 @@ test('rounds up to the next full hour without changing the argument', () => {
   expect(date.getMinutes()).toBe(20);
   const full = new Date(2027, 0, 1, 9, 0, 5);
   expect(roundToNextHour(full).toDate()).toEqual(full);
+});
+
+test('a date that can not be read has no text', () => {
+  expect([dateFormatter('2025-13-45', 'YYYY'), dateFormatterUTC('', 'YYYY')]).toEqual(['', '']);
 });

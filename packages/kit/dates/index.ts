@@ -28,6 +28,8 @@ export const dateFormats = {
   dayOfAnyYear: 'ddd, MMM D, YYYY',
   fullHour: 'ha',
   time: 'h:mma',
+  /** For time fields of browsers. */
+  clockTime: 'HH:mm',
   /** For the start of a range, when its end says "am" or "pm" for both. */
   startHour: 'h',
   startTime: 'h:mm',
@@ -57,13 +59,22 @@ export function noonOf(numericDay: string, timeZone?: string | null): Moment {
 export const toNumericDay = (date: MomentInput) =>
   moment(date).locale('en').format(dateFormats.numericDay);
 
-/** Formats a date in the given time zone. Default: the device's time zone. */
+/** The library's own text for a date that it can't read would be "Invalid date". */
+const formatIfValid = (date: Moment, format: string) => (date.isValid() ? date.format(format) : '');
+
+/**
+ * Formats a date in the given time zone. Default: the device's time zone. Returns an empty string if
+ * the date can't be read.
+ */
 export const dateFormatter = (date: MomentInput, format: string, timeZone?: string | null) =>
-  inZone(date, timeZone).format(format);
+  formatIfValid(inZone(date, timeZone), format);
 
 /** For days that are the same everywhere, such as the date of a sermon. */
 export const dateFormatterUTC = (date: MomentInput, format: string) =>
-  moment.utc(date).format(format);
+  formatIfValid(moment.utc(date), format);
+
+/** For example "2 hours ago". */
+export const timeFromNow = (date: MomentInput) => moment(date).fromNow();
 
 /** Milliseconds since 1970. A date without a time zone is in UTC. */
 export const getMsecUTC = (date: MomentInput) => moment.utc(date).valueOf();

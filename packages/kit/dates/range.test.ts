@@ -21,6 +21,8 @@ test.each<[string, DateRange]>([
   ['Mon, Jan 6 – Tue, Jan 7', { startDate: at(6, 0), endDate: at(7, 23), allDay: true }],
   ['Tue, Jan 6, 2026', { startDate: new Date(2026, 0, 6), allDay: true }],
   ['', { startDate: '', endDate: null, timezone: 'Asia/Tokyo' }],
+  ['', { startDate: '2025-13-45', timezone: 'Asia/Tokyo' }],
+  ['Mon, Jan 6 • 7pm', { startDate: at(6, 19), endDate: '2025-13-45' }],
 ])('%s', (text, range) => {
   expect(dateFormatRange(range)).toBe(text);
   const here = { ...range, timezone: getDeviceTimeZone() };

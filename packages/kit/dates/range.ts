@@ -53,7 +53,8 @@ export function getDateRangeParts(range: DateRange): DateRangeParts {
   const { startDate, endDate, allDay = false, timezone } = range;
   const zone = range.convertToLocal ? undefined : timezone;
   const start = inZone(startDate || null, zone);
-  const end = endDate ? inZone(endDate, zone) : start;
+  const givenEnd = inZone(endDate || null, zone);
+  const end = givenEnd.isValid() ? givenEnd : start;
   return {
     allDay,
     ...(start.isValid() ? describe(start, end, allDay) : { dateString: '' }),

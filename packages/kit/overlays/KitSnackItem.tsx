@@ -31,14 +31,15 @@ export function KitSnackItem({
   root,
 }: KitSnackItemProps) {
   const [isVisible, setVisible] = useState(true);
+  function hide() {
+    onHide?.();
+    root?.remove();
+  }
   const { isMounted, progress } = usePresence({
     isVisible,
     enterMs: animationsEnabled ? 200 : 0,
     leaveMs: animationsEnabled ? 150 : 0,
-    onHidden() {
-      onHide?.();
-      root?.remove();
-    },
+    onHidden: hide,
   });
 
   useEffect(() => {
@@ -58,13 +59,14 @@ export function KitSnackItem({
       role="alert"
       aria-live="polite"
       style={[styles.item, { marginBottom, opacity: progress, transform: [{ translateY }] }]}>
-      <KitText white>{message}</KitText>
+      <KitText white onPress={hide}>
+        {message}
+      </KitText>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  // looks like the bar of `showSnackbar`
   item: {
     ...StyleSheet.flatten(KitShadow.l),
     maxWidth: upTo(480),

@@ -1,10 +1,6 @@
-import { createContext, type ReactNode, useContext, useEffect, useRef, useState } from 'react';
-import { AccessibilityInfo, StyleSheet } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { createContext, type ReactNode, useContext, useRef } from 'react';
 
-import { KitText } from '../text/KitText';
-import { KitColors } from '../tokens';
-import KitModalV2 from './KitModalV2';
+import { KitSnack } from './KitSnack';
 
 interface Snackbar {
   showSnackbar(message: string): void;
@@ -14,53 +10,16 @@ export const SnackbarContext = createContext<Snackbar>({ showSnackbar() {} });
 
 export const useSnackbarContext = () => useContext(SnackbarContext);
 
-/** Gives the screens of a root a dark bar for short messages. */
+const durationMs = 3000;
+
+/** Lets the screens of a root show short messages, one at a time. */
 export function SnackbarContextProvider({ children }: { children?: ReactNode }) {
-  const [message, setMessage] = useState('');
-  const [isVisible, setVisible] = useState(false);
-  const insets = useContext(SafeAreaInsetsContext);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const last = useRef<unknown>(undefined);
 
-  function hide() {
-    clearTimeout(timer.current);
-    setVisible(false);
+  function showSnackbar(message: string) {
+    if (last.current) KitSnack.hide(last.current);
+    last.current = KitSnack.show(message, durationMs);
   }
 
-  function showSnackbar(text: string) {
-    clearTimeout(timer.current);
-    setMessage(text);
-    setVisible(true);
-    timer.current = setTimeout(hide, 3000);
-    AccessibilityInfo.announceForAccessibility(text); // browsers use the role below
-  }
-
-  useEffect(() => () => clearTimeout(timer.current), []);
-
-  return (
-    <SnackbarContext value={{ showSnackbar }}>
-      {children}
-      <KitModalV2
-        isVisible={isVisible}
-        hasBackdrop={false}
-        noScrollView
-        onModalPress={hide}
-        modalStyle={[styles.bar, { bottom: 24 + (insets?.bottom ?? 0) }]}>
-        <KitText white role="alert">
-          {message}
-        </KitText>
-      </KitModalV2>
-    </SnackbarContext>
-  );
+  return <SnackbarContext value={{ showSnackbar }}>{children}</SnackbarContext>;
 }
-
-const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    left: 24,
-    right: 24,
-    alignItems: 'flex-start',
-    maxWidth: 360,
-    padding: 18,
-    backgroundColor: KitColors.N900,
-  },
-});

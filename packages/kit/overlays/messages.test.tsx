@@ -37,6 +37,19 @@ test('shows a message for its duration, and not again in the next root', async (
   expect(sees('Logged out')).toBe(false);
 });
 
+test('shows a repeated message once, for its whole duration', async () => {
+  await show(<Text>A screen</Text>);
+  for (let press = 0; press < 4; press++) {
+    await act(async () => void KitSnack.show('Try again'));
+    await pass(500);
+  }
+  expect(screen.getAllByText('Try again')).toHaveLength(1);
+  await pass(1400);
+  expect(sees('Try again')).toBe(true);
+  await pass(500);
+  expect(sees('Try again')).toBe(false);
+});
+
 test('hides a message by its handle, and warns about any other value', async () => {
   const warn = jest.spyOn(console, 'warn').mockImplementation();
   await show(<Text>A screen</Text>);

@@ -38,8 +38,10 @@ export class RootMessage {
     readonly duration: number,
   ) {}
 
+  /** Replaces the same message, if it is still there. */
   show() {
-    change({ messages: [...state.messages, this] });
+    const others = state.messages.filter(({ text }) => text !== this.text);
+    change({ messages: [...others, this] });
   }
 
   remove() {

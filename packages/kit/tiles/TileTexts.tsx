@@ -1,9 +1,9 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { type DimensionValue, StyleSheet, View } from 'react-native';
 
 import type { ItemAlignment } from '../constants';
-import { KitText } from '../text/KitText';
+import { KitText, type KitTextProps } from '../text/KitText';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 import { useSchemeColors } from '../useSchemeColors';
 import { getFlexForAlignment } from '../utilities/alignment';
@@ -50,7 +50,11 @@ export function TileTexts({
 }: TileTextsProps) {
   const colors = useSchemeColors();
   const background = noImage ? KitColors.N800 : fadeColor || colors.background;
-  const line = textWrap ? {} : ({ numberOfLines: 1, ellipsizeMode: 'clip' } as const);
+  const line = {
+    background: textWrap ? undefined : background,
+    room: noImage ? pillWidth - 2 * KitSpacing.l : Number(width),
+    center: textCenter,
+  };
 
   return (
     <View
@@ -59,31 +63,49 @@ export function TileTexts({
         { alignItems: getFlexForAlignment(textAlignmentHorizontal) },
       ]}>
       {title ? (
-        <KitText
-          bold
+        <Line
           {...line}
-          center={textCenter}
+          bold
           fontSize={titleTextSize}
           lineHeight={titleLineHeight}
           color={titleTextColor || (noImage ? KitColors.N0 : colors.text)}>
           {title}
-        </KitText>
+        </Line>
       ) : null}
       {titleIndicator}
       {subtitle ? (
-        <KitText
+        <Line
           {...line}
-          center={textCenter}
           fontSize={14}
           lineHeight={subtitleLineHeight}
           marginTop={subtitleMarginTop}
           color={subtitleTextColor || (noImage ? KitColors.N200 : colors.textSecondary)}>
           {subtitle}
-        </KitText>
+        </Line>
       ) : null}
-      {!textWrap && (title || subtitle) && isHex.test(background) ? (
-        <FadeOut background={background} />
-      ) : null}
+    </View>
+  );
+}
+
+interface LineProps extends KitTextProps {
+  /** The colour into which a long text fades at its end. Without it the text wraps. */
+  background?: string;
+  /** How wide the text can be. */
+  room: number;
+}
+
+function Line({ background, room, ...text }: LineProps) {
+  const [isCutOff, setCutOff] = useState(false);
+  if (!background) return <KitText {...text} />;
+  return (
+    <View style={styles.line}>
+      <KitText
+        {...text}
+        numberOfLines={1}
+        ellipsizeMode="clip"
+        onLayout={({ nativeEvent }) => setCutOff(nativeEvent.layout.width > room - 1)}
+      />
+      {isCutOff && isHex.test(background) ? <FadeOut background={background} /> : null}
     </View>
   );
 }
@@ -91,7 +113,7 @@ export function TileTexts({
 /** Matches colours that can fade out. Pages may also send names, such as "white". */
 const isHex = /^#[\da-f]{6}/i;
 
-/** Fades out the end of lines that are too long. */
+/** Fades out the end of a line. */
 function FadeOut({ background }: { background: string }) {
   const [red, green, blue] = hexToRGBA(background);
   const shade = (alpha: number) => `rgba(${red}, ${green}, ${blue}, ${alpha})`;
@@ -106,12 +128,14 @@ function FadeOut({ background }: { background: string }) {
   );
 }
 
+const pillWidth = 160;
+
 const styles = StyleSheet.create({
   below: { paddingTop: KitSpacing.s, paddingBottom: KitSpacing.l },
-  /** Starts below the shadow of the picture. */
-  fade: { ...StyleSheet.absoluteFill, top: KitSpacing.s, pointerEvents: 'none' },
+  line: { maxWidth: '100%' },
+  fade: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   pill: {
-    width: 160,
+    width: pillWidth,
     height: 40,
     justifyContent: 'center',
     paddingHorizontal: KitSpacing.l,

@@ -75,7 +75,8 @@ interface PositionIndicatorProps {
 
 /** A rank as a large number. */
 export function PositionIndicator({ position, size, color, style }: PositionIndicatorProps) {
-  const fontSize = sizesOf(size).position;
+  const isLong = String(position).length > 2;
+  const fontSize = sizesOf(size).position * (isLong ? 0.7 : 1);
   return (
     <View style={[style, styles.centred]}>
       <KitText

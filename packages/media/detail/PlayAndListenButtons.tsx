@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { FadeIn } from '~/kit/animation/FadeIn';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitText } from '~/kit/KitComponents';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { KitColors, KitFontSize, KitRadius, KitSpacing } from '~/kit/tokens';
 import { ButtonTouchable } from '~/kit/touch/ButtonTouchable';
 import { formatDuration } from '~/kit/utilities/formatDuration';
 
@@ -54,7 +54,7 @@ const PillButton = (props: { icon: IconName; text: string; onPress(): void }) =>
       <View aria-hidden>
         <KitIcon name={props.icon} size={14} color={KitColors.N0} />
       </View>
-      <KitText white semiBold>
+      <KitText white semiBold fontSize={KitFontSize.m} lineHeight={20}>
         {props.text}
       </KitText>
     </View>

@@ -11,6 +11,7 @@ interface ShareButtonProps {
   /** The button does nothing without one. */
   shortLink: string;
   text?: string;
+  'aria-label'?: string;
   iconBackgroundColor?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -16,6 +16,7 @@ import { animateActive, animateHover, animatePressOut } from '~/kit/touch/feedba
 import { Hoverable } from '~/kit/touch/Hoverable';
 import { WebLinkWrapper } from '~/kit/touch/WebLinkWrapper';
 import { useSchemeColors } from '~/kit/useSchemeColors';
+import { formatDuration } from '~/kit/utilities/formatDuration';
 
 import { canResume } from '../canResume';
 import { AspectRatioBox } from '../frame/AspectRatioBox';
@@ -80,10 +81,11 @@ function Thumbnail({ mediaItem, mediaPlay, path }: MediaItemRowProps & { path: s
   const { push } = useRouter();
   const { imageWidth, tShirtSize } = useMediaItemsListSize();
   const [scale] = useState(() => new Animated.Value(1));
-  const { hasVideo, hasAudio, duration } = getMedia(mediaItem);
+  const { hasVideo, hasAudio, ...media } = getMedia(mediaItem);
   const isPlayable = hasVideo || hasAudio;
-  const { progress_ms: played = 0, duration_ms: playedDuration } = mediaPlay ?? {};
-  const progress = canResume(played, playedDuration) ? played : 0;
+  const duration = mediaPlay?.duration_ms || media.duration;
+  const played = mediaPlay?.progress_ms ?? 0;
+  const progress = canResume(played, duration) ? played : 0;
 
   function play() {
     if (hostPlatform === 'web' || !isPlayable) {
@@ -103,7 +105,7 @@ function Thumbnail({ mediaItem, mediaPlay, path }: MediaItemRowProps & { path: s
       <Animated.View style={{ width: imageWidth, transform: [{ scale }] }}>
         <KitTouchable
           role="button"
-          aria-label={`${t('play')}: ${mediaItem.title}`}
+          aria-label={`${t('play')}: ${mediaItem.title}${duration ? `, ${formatDuration(duration / 1000)}` : ''}`}
           onPress={play}
           onPressIn={() => animateActive(scale)}
           onPressOut={() => animatePressOut(scale)}
@@ -112,12 +114,13 @@ function Thumbnail({ mediaItem, mediaPlay, path }: MediaItemRowProps & { path: s
           style={[styles.thumbnail, KitShadow.xl]}>
           <AspectRatioBox style={styles.clip}>
             <ImageContainer image={mediaItem._embedded?.images?.[0]} borderRadius={0} />
-            {mediaPlay && duration ? (
+            {duration && mediaPlay ? (
               <ProgressBand
                 percentage={Math.min(100, Math.round((played * 100) / duration))}
-                duration={playedDuration || duration}
+                duration={duration}
               />
-            ) : duration ? (
+            ) : null}
+            {duration && !mediaPlay ? (
               <DurationLabel duration={duration} wrapperStyle={styles.duration} />
             ) : null}
             {isPlayable && (

@@ -1,5 +1,6 @@
 import debug from 'debug';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useScrolledToEnd } from '~/kit/hooks/useScrolledToEnd';
@@ -69,6 +70,7 @@ function MediaSeriesApp({ mediaSeries }: MediaSeriesProps) {
 }
 
 function SeriesMetadataSection({ mediaSeries }: MediaSeriesProps) {
+  const { t } = useTranslation('mediaDetail');
   const colors = useSchemeColors();
   const { customPath } = useShellContext().url;
   const shortLink = buildShortLink({ shortCode: mediaSeries?.short_code, customPath });
@@ -91,7 +93,12 @@ function SeriesMetadataSection({ mediaSeries }: MediaSeriesProps) {
           </KitText>
         ) : null}
       </View>
-      <ShareButton shortLink={shortLink} iconBackgroundColor="transparent" style={styles.share} />
+      <ShareButton
+        shortLink={shortLink}
+        aria-label={t('share')}
+        iconBackgroundColor="transparent"
+        style={styles.share}
+      />
     </View>
   );
 }

@@ -85,7 +85,7 @@ export function HorizontalScrollRow<Item>({
     const { scrollLeft, scrollWidth, clientWidth } = scroller;
     const columnWidth = (scrollWidth - 2 * edgeGap) / columns.length;
     const column = Math.round((scrollLeft + direction * clientWidth - edgeGap) / columnWidth);
-    scroller.scrollTo({ left: Math.max(0, column) * columnWidth, behavior: 'smooth' });
+    list.current?.scrollToOffset({ offset: Math.max(0, column) * columnWidth, animated: true });
   }
 
   const inset = edgeGap ? Math.max(edgeGap - scrollButtonSize / 2, 8) : -scrollButtonSize / 2;

@@ -17,6 +17,8 @@ interface IconTextButtonProps {
   iconColor?: string;
   iconBackgroundColor?: string;
   text?: string;
+  /** For screen readers, if there is no `text`. */
+  'aria-label'?: string;
   isLoading?: boolean;
   onPress?(): void;
   /** The layout of the circle. */
@@ -41,7 +43,7 @@ export function IconTextButton({
   return (
     <ButtonTouchable
       onPress={onPress}
-      aria-label={text ?? icon}
+      aria-label={text ?? colors['aria-label'] ?? icon}
       underlayColor="transparent"
       style={style}>
       <View style={styles.column}>

@@ -5,11 +5,9 @@ const examples: Record<string, object> = {
   Auth: { appKey: 'CHURCH', presentationStyle: 'modal' },
   BlockPage: { url: `${feedsUrl}/list/home` },
   BlockPageEditor: { panelDirection: 'column' },
+  Chat: { appKey: 'CHURCH', brandColor: '#4F63FF' },
   Common: { moduleCommand: { name: 'app_launch' } },
-  NativeShell: {
-    presentationStyle: 'kitModal',
-    moduleCommand: { name: 'appUpdatePrompt', appStoreUrl: 'https://apps.example/keld' },
-  },
+  NativeShell: { moduleCommand: { route: '/media/d/table23' } },
   Specimens: { page: 'text' },
 };
 

@@ -2,12 +2,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
 import { KitImage } from '~/kit/KitComponents';
-import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { getSpacing, useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl, useCoalescedSize } from '~/kit/utilities/images';
 
 import type { BlockProps } from '../../BlockData';
+import { useBlockPageContext } from '../../page/BlockPageContext';
 import { Backdrop } from './Backdrop';
 import { PosterControls, type PosterControlsProps } from './PosterControls';
 
@@ -31,6 +32,7 @@ export function MediaBannerBlock({
   horizontalSpacing,
   insetStyle = {},
   extendTop,
+  index = 0,
   ...media
 }: MediaBannerBlockProps) {
   const { viewPortWidth, edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
@@ -48,11 +50,14 @@ export function MediaBannerBlock({
     ImageServiceType.ImageJpeg,
   );
   const color = averageColor || colors.fill;
+  // a title without a margin of its own would touch the poster
+  const next = useBlockPageContext().blocksData[index + 1];
+  const gap = next && !getSpacing(next.props?.topSpacing) ? KitSpacing.l : 0;
 
   // the inset at the bottom becomes a margin, so that the backdrop doesn't cover it
-  const { paddingBottom: marginBottom, ...insets } = insetStyle;
+  const { paddingBottom = 0, ...insets } = insetStyle;
   return (
-    <View style={[insets, { marginBottom }]}>
+    <View style={[insets, { marginBottom: Number(paddingBottom) + gap }]}>
       <Backdrop image={bannerBackgroundUrl} tint={vibrantColor} extendTop={extendTop} />
       <View style={[styles.artwork, KitShadow.xl, { width, height, backgroundColor: color }]}>
         <View style={styles.clip}>
