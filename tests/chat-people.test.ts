@@ -14,13 +14,19 @@ const secret = 'Permission slips for “Worship night” are on the desk in the 
 
 /** Somebody writes in a group to which Evelyn belongs. */
 const write = ({ services }: Setup, text: string) =>
-  control(services, 'POST', 'chat', { group: 'youth-leaders', do: 'write', user: 'nora-quinn', text });
+  control(services, 'POST', 'chat', {
+    group: 'youth-leaders',
+    do: 'write',
+    user: 'nora-quinn',
+    text,
+  });
 
 journey(
   'a tablet that changes hands never shows one person’s chat to the next',
   { path: '/?device=ios&root=Chat', viewport: tablet },
   async setup => {
     const { page } = setup;
+    await waitForText(page, 'Log in or sign up');
     await handOverTokens(page, 'evelyn-hart');
     await conversation(page, 'Youth Leaders').click();
     await waitForText(page, secret);
@@ -35,7 +41,13 @@ journey(
     await conversation(page, 'Young Families').click();
     await page.getByRole('textbox').last().fill('Sofia is here');
     await page.getByRole('textbox').last().press('Enter');
-    await page.screenshot({ path: '/tmp/cc3.png' });
+    await waitForText(page, 'Sofia is here');
+    const messages = await control(setup.services, 'GET', 'requests');
+    const sent = messages.findLast(
+      ({ method, path }: any) => method === 'POST' && /messages$/.test(path),
+    );
+    const [, claims] = sent.headers.authorization.split('.');
+    assert.equal(JSON.parse(Buffer.from(claims, 'base64url').toString()).sub, 'sofia-reyes');
   },
 );
 
@@ -56,8 +68,7 @@ journey(
     await write(setup, 'Who is driving on Friday?');
     await notification.getByText('Who is driving on Friday?').waitFor();
     await notification.click();
-    await page.waitForTimeout(1000);
-    await page.screenshot({ path: '/tmp/cc6.png' });
+    await waitForText(page, '5 members');
 
     await command(page, { name: 'logout' });
     await page.waitForTimeout(1000);
