@@ -14,6 +14,7 @@ import { ChannelListScreen } from '../list/ChannelListScreen';
 import { useChatAuth } from '../session/ChatAuthContext';
 import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { ComposeButton } from './ComposeButton';
+import { ListTitle } from './mainHeaders';
 import { MainStack } from './MainStack';
 import { useChatNavigation } from './useChatNavigation';
 import { useOpenConversation } from './useOpenConversation';
@@ -26,15 +27,18 @@ export function MainScreen({ isWide }: { isWide: boolean }) {
   const { sizeClass } = useSizeClass();
   useOpenConversation(isWide);
   const { isAuthenticated, isReady } = useChatAuth();
-  const Frame = isWide ? KitSafeAreaView : View;
-  if (isWide && isReady && !isAuthenticated) {
+  // the address stays, so the sign-in leads to the conversation that people wanted to open
+  if (isReady && !isAuthenticated) {
     return (
       <KitSafeAreaView style={styles.main}>
-        {canDismissChat && <DismissButton />}
+        <View style={styles.signInHeader}>
+          <ListTitle />
+        </View>
         <ChatAuthBoundary />
       </KitSafeAreaView>
     );
   }
+  const Frame = isWide ? KitSafeAreaView : View;
   return (
     <Frame style={styles.row}>
       {isWide && sizeClass !== SizeClass.Small && <ListPane />}
@@ -45,8 +49,6 @@ export function MainScreen({ isWide }: { isWide: boolean }) {
   );
 }
 
-const DismissButton = () => <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />;
-
 function ListPane() {
   const { t } = useTranslation(['messaging', 'common']);
   const chat = useChatNavigation();
@@ -54,7 +56,7 @@ function ListPane() {
   return (
     <View style={styles.pane}>
       <View style={styles.header}>
-        {canDismissChat && <DismissButton />}
+        {canDismissChat && <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />}
         <KitText role="heading" black bold fontSize={24} style={styles.title}>
           {t('messaging:conversations')}
         </KitText>
@@ -80,6 +82,7 @@ function ListPane() {
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', backgroundColor: KitColors.N0 },
   main: { flex: 1 },
+  signInHeader: { height: 64, justifyContent: 'center' },
   pane: { width: 375, borderRightWidth: 1, borderColor: KitColors.N100 },
   header: {
     height: 65,

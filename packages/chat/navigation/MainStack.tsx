@@ -3,7 +3,6 @@ import { Stack } from '~/kit/navigation/Stack';
 
 import { chatConstants } from '../chatConstants';
 import { EmptyScreen } from '../pages/EmptyScreen';
-import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { chatPages } from './chatPages';
 import { ChatScreenHeader } from './ChatScreenHeader';
 import { innerStacks } from './chatStacks';
@@ -34,15 +33,13 @@ const wideOptions = {
 export const MainStack = ({ isWide }: { isWide: boolean }) => (
   <Stack.Navigator
     UNSTABLE_router={hostPlatform === 'web' ? withConversationHistory : undefined}
-    screenLayout={({ route, children }) => (
-      <ChatAuthBoundary>
-        {readsOpenConversation(route.name) ? (
-          <WithConversation>{children}</WithConversation>
-        ) : (
-          children
-        )}
-      </ChatAuthBoundary>
-    )}
+    screenLayout={({ route, children }) =>
+      readsOpenConversation(route.name) ? (
+        <WithConversation>{children}</WithConversation>
+      ) : (
+        children
+      )
+    }
     screenOptions={{
       headerShadowVisible: false,
       headerTitleStyle,

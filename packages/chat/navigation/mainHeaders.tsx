@@ -21,7 +21,7 @@ import { useChatNavigation } from './useChatNavigation';
 
 const c = chatConstants;
 
-function ListTitle() {
+export function ListTitle() {
   const { t } = useTranslation('messaging');
   return (
     <View style={styles.row}>
