@@ -151,6 +151,40 @@ journey('two presses pick the same emoji twice', { path: pathOf('emoji') }, asyn
   }
 });
 
+journey(
+  'the arrow keys move within options, tabs and emoji, each one stop of the Tab key',
+  { path: pathOf('emoji') },
+  async ({ page }) => {
+    const press = async (...keys: string[]) => {
+      for (const key of keys) await page.keyboard.press(key);
+      return focused(page);
+    };
+    await page.getByRole('button', { name: 'grinning face', exact: true }).waitFor();
+    await page.getByRole('tab', { name: 'Recently used' }).focus();
+    assert.equal(await press('ArrowRight'), 'Smileys & People');
+    assert.equal(await press('Tab'), 'Query');
+    assert.equal(await press('Tab'), 'grinning face');
+    assert.equal(await press('ArrowRight', 'ArrowDown'), 'slightly smiling face');
+    assert.equal(await press('Shift+Tab'), 'Query');
+
+    await page.goto(pathOf('choices'));
+    const options = page.getByRole('radiogroup').first().getByRole('radio');
+    await options.first().focus();
+    await press('ArrowDown');
+    assert.equal(await options.nth(1).getAttribute('aria-checked'), 'true');
+    assert.ok(await options.nth(1).evaluate(option => option === document.activeElement));
+  },
+);
+
+journey(
+  'a press on the caption of a field puts the caret into the field',
+  { path: pathOf('fields') },
+  async ({ page }) => {
+    await page.getByText('Name', { exact: true }).click();
+    assert.equal(await focused(page), 'Name');
+  },
+);
+
 journey('a used emoji is offered again after a reload', { path: pathOf('emoji') }, async setup => {
   const { page } = setup;
   const emoji = (name: string) => page.getByRole('button', { name, exact: true });

@@ -14,6 +14,12 @@ async function tabTo(page: Page, control: Locator) {
   assert.fail(`The Tab key never reaches ${control}.`);
 }
 
+/** Waits until the control has the focus again. */
+const waitForFocus = async (control: Locator) =>
+  control
+    .page()
+    .waitForFunction(element => element === document.activeElement, await control.elementHandle());
+
 journey(
   'a developer tries components with the keyboard alone',
   { path: '/?device=ios&root=Gallery' },
@@ -30,7 +36,8 @@ journey(
       await press(toggle, 'Space');
       assert.equal(await toggle.getAttribute('aria-checked'), state);
     }
-    await press(page.getByRole('link', { name: 'Gallery, back' }));
+    await press(button('Gallery, back'));
+    await waitForFocus(button('KitToggle'));
 
     await press(button('KitModal'));
     await press(button('Show Modal'), 'Space');
@@ -55,5 +62,22 @@ journey(
       row => row!.getBoundingClientRect().bottom <= innerHeight,
       await last.elementHandle(),
     );
+  },
+);
+
+journey(
+  'the back button of the browser returns from a component to the list',
+  { path: '/?device=web&root=Gallery' },
+  async ({ page }) => {
+    const row = page.getByRole('button', { name: 'KitToggle' });
+    await row.press('Enter');
+    await page.getByRole('switch').waitFor();
+    await page.reload();
+    await page.getByRole('switch').waitFor();
+    await page.goBack();
+    await page.getByRole('button', { name: 'KitToggle' }).click();
+    await page.getByRole('switch').waitFor();
+    await page.goBack();
+    await waitForFocus(row);
   },
 );

@@ -191,6 +191,22 @@ journey(
 );
 
 journey(
+  'a church that accepts only British and Irish phones has no American one chosen',
+  { path: screen('web') },
+  async ({ page, services }) => {
+    await control(services, 'POST', 'faults', {
+      path: '*/login-with-phone-supported-countries',
+      status: 200,
+      body: {
+        login_with_phone_supported_countries: { other_supported_countries: { GB: 1, IE: 1 } },
+      },
+    });
+    await press(page, 'Sign in');
+    await page.getByText('+44').waitFor();
+  },
+);
+
+journey(
   "people sign in on a provider's page in a new window, and the first page shows their name",
   { path: screen('web'), expectedErrors },
   async ({ page }) => {

@@ -1,14 +1,15 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { isTelevision } from '~/kit/host';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
 import { KitColors } from '~/kit/tokens';
+import { useGivePermission } from '~/media/useGivePermission';
 
 import { type AnalyticsFormat, PlayerEvents } from './analytics/playerAnalytics';
 import { useSegmentLog } from './analytics/useSegmentLog';
-import { asksToResume } from './controls/CentreControls';
+import { asksToResume } from './controls/asksToResume';
 import { DefaultControls } from './controls/DefaultControls';
 import type {
   ActionIndicatorHandle,
@@ -23,9 +24,9 @@ import { BroadcastCountdown, useCountdown } from './poster/BroadcastCountdown';
 import { PlayerAudioArtwork } from './poster/PlayerAudioArtwork';
 import { PrePlayPoster } from './poster/PrePlayPoster';
 import { TvControls } from './tv/TvControls';
-import { useGivePermission } from './useGivePermission';
 import { usePlayerVideoEvents } from './usePlayerVideoEvents';
 import { usePlayId } from './usePlayId';
+import { useSetupKitPlayerRefHandle } from './useSetupKitPlayerRefHandle';
 import { PlayerVideo } from './video/PlayerVideo';
 import type { PlayerVideoHandle } from './video/PlayerVideoProps';
 
@@ -105,36 +106,11 @@ export function Player({
     if (props.seekToTimestamp) seekToTimestamp(props.seekToTimestamp);
   }, [props.seekToTimestamp]);
 
-  useImperativeHandle(ref, () => ({
-    play: () => togglePlay({ forceTo: true }),
-    pause: () => togglePlay({ forceTo: false }),
-    togglePlay: () => togglePlay(),
-    toggleControls: options => controls.current?.toggleControls(options),
-    skipForward: () => controls.current?.skipForward(),
-    skipBackward: () => controls.current?.skipBackward(),
-    fastSeekForward: () => controls.current?.fastSeekForward(),
-    fastSeekBackward: () => controls.current?.fastSeekBackward(),
-    incrementFastSeeking: () => controls.current?.incrementFastSeeking(),
-    stopFastSeeking: () => controls.current?.stopFastSeeking(),
-    toggleFullscreen: () => fullscreen.current?.toggleFullscreen(),
-    enterFullscreen: () => fullscreen.current?.enterFullscreen(),
-    exitFullscreen: () => fullscreen.current?.exitFullscreen(),
-    videoSeekTo: playback.seekVideo,
-    getPlayerState() {
-      if (!controls.current || !fullscreen.current) return undefined;
-      return {
-        areControlsVisible: controls.current.getAreControlsVisible(),
-        focusedControl: controls.current.getFocusedControl(),
-        currentTime: video.current?.getCurrentTimeInSeconds() ?? -1,
-        isPlaying,
-        isFastSeeking: controls.current.getIsFastSeeking(),
-        fastSeekingDirection: controls.current.getFastSeekingDirection(),
-        isFullscreen: fullscreen.current.getIsFullscreen(),
-        totalDuration: playback.totalDurationSeconds,
-        isPrePlayPosterVisible: isPosterShowing,
-      };
-    },
-  }));
+  useSetupKitPlayerRefHandle(ref, {
+    ...{ controls, fullscreen, video, isPlaying, isPosterShowing, togglePlay },
+    seekVideo: playback.seekVideo,
+    totalDurationSeconds: playback.totalDurationSeconds,
+  });
 
   function changeFullscreen(isFullscreen: boolean) {
     sendEvent(isFullscreen ? PlayerEvents.fullscreenEnter : PlayerEvents.fullscreenExit);
@@ -149,14 +125,12 @@ export function Player({
     ref: controls,
     ...{ playerVideoRef: video, playerTimelineRef: timeline, playerPromptRef: prompt },
     actionIndicatorRef: actionIndicator,
-    ...{ analyticsFormat, data, hasFailed, isLive, isPlaying, mediaType, mediaUrl, playId },
-    ...{
-      sendEvent,
-      subtitleText,
-      branding: props.branding,
-      onDismiss: props.onDismiss,
-    },
+    ...{ analyticsFormat, data, hasFailed, isPlaying, mediaType, mediaUrl, playId },
+    ...{ sendEvent, subtitleText },
     ...resumable,
+    branding: props.branding,
+    onDismiss: props.onDismiss,
+    mute: props.mute,
     controlOverrides: isPosterShowing
       ? { skipBackward: false, skipForward: false }
       : { ...controlOverrides, ...(isLiveDetected && { settings: false }) },
@@ -169,6 +143,7 @@ export function Player({
     // a press works before the media has loaded, unless the player may ask where to start
     isLoading: playback.isLoading && (isPlaying || !isPosterShowing || previousTimestamp > 0),
     isPlayerReady: playback.isPlayerReady,
+    canFillScreen: playback.canFillScreen,
     playerContainerDimensions: size,
     onChangeMediaType(type) {
       sendEvent(type === 'video' ? PlayerEvents.switchToVideo : PlayerEvents.switchToAudio);

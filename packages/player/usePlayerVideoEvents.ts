@@ -30,6 +30,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
   const [isPlaying, setPlaying] = useState(options.autoPlay);
   const [isLoading, setLoading] = useState(false);
   const [isPlayerReady, setReady] = useState(false);
+  const [canFillScreen, setCanFillScreen] = useState(false);
   const [hasEnded, setEnded] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const [hasPlayed, setPlayed] = useState(false);
@@ -72,8 +73,10 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       setReady(true);
       setFailed(false);
       setDuration(duration);
+      setCanFillScreen(playerVideoRef.current?.hasFullScreenSupport() ?? false);
       // playback goes on at the same place after a switch between video and audio, or an error
-      if (lastPosition.current > 0) playerVideoRef.current?.seekTo(lastPosition.current);
+      const isLive = format.startsWith('live_');
+      if (lastPosition.current > 0 && !isLive) playerVideoRef.current?.seekTo(lastPosition.current);
     },
     onDurationChange: setDuration,
     onProgress({ currentSeconds }) {
@@ -110,6 +113,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
 
   return {
     ...{
+      canFillScreen,
       hasEnded,
       hasFailed,
       isLoading: isLoading && !hasFailed,

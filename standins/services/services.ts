@@ -23,8 +23,10 @@ import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
+import { groups } from './groups.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
+import { imageRecords, objectStore } from './images/uploads.ts';
 import { live } from './live.ts';
 import { locations } from './locations.ts';
 import { mediaFiles } from './media-files.ts';
@@ -59,6 +61,8 @@ export const services: Service[] = [
   feeds,
   flags,
   groupClient,
+  groups,
+  imageRecords,
   images,
   linkPreviews,
   live,
@@ -66,6 +70,7 @@ export const services: Service[] = [
   media,
   mediaFiles,
   mediaPlays,
+  objectStore,
   oneTimeCodes,
   paymentProcessor,
   payments,

@@ -9,6 +9,7 @@ import { calculateSpacing, ScreenContext } from '~/kit/sizes/ScreenContext';
 export const actions: (ShellAction | undefined)[] = [];
 
 const page = {
+  blocksData: [] as BlockPageContextValue['blocksData'],
   async dispatchAction(action?: ShellAction) {
     actions.push(action);
   },

@@ -28,3 +28,8 @@ require('react-native').NativeModules.SettingsManager = {
   getConstants: () => ({ settings }),
   setValues: values => Object.assign(settings, values),
 };
+
+// jest-expo lacks mocks of some sensors
+jest.mock('expo-sensors', () => ({
+  Accelerometer: { setUpdateInterval() {}, addListener: () => ({ remove() {} }) },
+}));

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { View, type ViewStyle } from 'react-native';
 
 import { ItemAlignment, ItemTextPosition, RadiusStyle } from '~/kit/constants';
@@ -6,7 +7,7 @@ import { GridItem } from '~/kit/KitComponents';
 import { getSpacing, useScreenContext } from '~/kit/sizes/ScreenContext';
 import { useCoalescedSize } from '~/kit/utilities/images';
 
-import type { BlockProps } from '../BlockData';
+import type { BlockData, BlockProps } from '../BlockData';
 import { getBlockMargins } from '../blockStyle';
 import { useBlockPageContext } from '../page/BlockPageContext';
 import { alignments } from './alignments';
@@ -47,13 +48,15 @@ export function ImageBlock({
   averageColor = '#FFFFFF',
   shadowEnabled = true,
   action,
+  index = 0,
   insetStyle,
   containerStyle,
   ...block
 }: ImageBlockProps) {
   const { horizontalSpacing } = block;
   const { viewPortWidth, edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
-  const { dispatchAction } = useBlockPageContext();
+  const { dispatchAction, blocksData } = useBlockPageContext();
+  const { t } = useTranslation('common');
 
   const fittedWidth = viewPortWidth - 2 * edgeSpacing;
   const shown = align
@@ -66,6 +69,8 @@ export function ImageBlock({
       <GridItem
         data={{ title, subtitle, image: imageUrl }}
         onPress={action && (() => void dispatchAction(action))}
+        // often the title is a block of its own, below the image
+        aria-label={action && !title ? headingOf(blocksData[index + 1]) || t('open') : undefined}
         style={[
           { marginHorizontal: edgeSpacing },
           align ? { width, height, alignSelf: alignments[align] ?? 'flex-start' } : undefined,
@@ -82,6 +87,9 @@ export function ImageBlock({
     </View>
   );
 }
+
+const headingOf = (block?: BlockData): string | undefined =>
+  block?.type === 'text' && (block.props?.h1 || block.props?.h2) ? block.props.content : undefined;
 
 interface Size {
   width: number;

@@ -26,12 +26,12 @@ function failure({ status = 0, errors, errorBody }: ServiceResponse): ChatServic
   return { status, message };
 }
 
-const toResult = (response: ServiceResponse): ChatServiceResult =>
+export const toResult = (response: ServiceResponse): ChatServiceResult =>
   isSuccess({ status: response.status ?? 0 })
     ? { meta: {}, status: response.status!, data: response.body }
     : failure(response);
 
-function toListResult(response: ServiceResponse): ChatServiceResult {
+export function toListResult(response: ServiceResponse): ChatServiceResult {
   const result = toResult(response);
   const { count, total, _embedded } = response.body ?? {};
   return result.meta ? { ...result, meta: { count, total }, data: _embedded } : result;
@@ -40,7 +40,7 @@ function toListResult(response: ServiceResponse): ChatServiceResult {
 const urlOf = (resource: string, id?: string, filters?: Filters) =>
   buildUrl({ host: getSystemState().environment, resource, id, filters });
 
-const credentials = (token?: string) => {
+export const credentials = (token?: string) => {
   const { appKey, accessToken } = getSystemState();
   return { appKey, token: token || accessToken };
 };

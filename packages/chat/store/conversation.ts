@@ -45,7 +45,7 @@ export const setChannel =
   };
 
 /** Loads what has changed while there was no connection. */
-const catchUp =
+export const catchUp =
   (parentMessageId?: number): ChatThunk =>
   async (dispatch, getState) => {
     const { channel } = getState().chat;

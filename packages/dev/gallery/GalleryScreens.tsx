@@ -5,6 +5,7 @@ import { Stack } from '~/kit/navigation/Stack';
 import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
 
 import { GalleryList } from './GalleryList';
+import { linking } from './linking';
 import { previews } from './previews';
 
 /** Browsers use the font of the page. */
@@ -15,7 +16,7 @@ const headerTitleStyle = {
 
 export function GalleryScreens() {
   return (
-    <NavigationContainer theme={useNavigationTheme()}>
+    <NavigationContainer theme={useNavigationTheme()} linking={linking}>
       <Stack.Navigator initialRouteName="Gallery" screenOptions={{ headerTitleStyle }}>
         <Stack.Screen name="Gallery" component={GalleryList} />
         {Object.entries(previews).map(([name, Preview]) => (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { KitAvatar } from '../avatars/KitAvatar';
 import { KitText } from '../text/KitText';
 import { KitSpacing } from '../tokens';
+import { ArrowKeyGroup } from '../touch/ArrowKeyGroup';
 import { createImageUrl } from '../utilities/images';
 import { KitSelectableOption } from './KitSelectableOption';
 
@@ -42,7 +43,7 @@ export function KitOptionSelector({
 }: KitOptionSelectorProps) {
   const gap = row ? { marginLeft: KitSpacing.l } : { marginTop: rowMargin };
   return (
-    <View role="radiogroup" style={row && styles.row}>
+    <ArrowKeyGroup role="radiogroup" style={row && styles.row}>
       {options.map((option, position) => {
         const isSelected = position === selectedOption;
         return (
@@ -76,7 +77,7 @@ export function KitOptionSelector({
           </KitSelectableOption>
         );
       })}
-    </View>
+    </ArrowKeyGroup>
   );
 }
 

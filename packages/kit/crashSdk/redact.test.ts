@@ -36,6 +36,7 @@ test('a report contains no URL queries and no tokens', () => {
       values: [{ value: 'GET /users?id=7 failed with "eyJhbGciOi.eyJzdWIiOi.c2ln" (404?)' }],
     },
     spans: [{ data: { 'http.query': '?phone=303', 'http.response.status_code': 404 } }],
+    extra: { form: 'a=1&tov_token=abc', body: '{"access_token": "abc"}' },
     timestamp: 1,
     sdkProcessingMetadata: metadata,
   } as unknown as ErrorEvent;
@@ -47,6 +48,7 @@ test('a report contains no URL queries and no tokens', () => {
     },
     exception: { values: [{ value: 'GET /users failed with "[Redacted]" (404?)' }] },
     spans: [{ data: { 'http.query': '', 'http.response.status_code': 404 } }],
+    extra: { form: 'a=1&tov_token=[Redacted]', body: '{"access_token": "[Redacted]"}' },
     timestamp: 1,
     sdkProcessingMetadata: metadata,
   });

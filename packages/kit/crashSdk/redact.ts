@@ -7,7 +7,11 @@ const queries = /[?#][^\s"'<>]*=[^\s"'<>]*/g;
 
 const jsonWebTokens = /\beyJ[\w-]+\.[\w-]+\.[\w-]+/g;
 
-const redactText = (text: string) => text.replace(queries, '').replace(jsonWebTokens, redacted);
+/** A token outside a URL, in a form or in JSON: `access_token=…`, `"tov_token":"…"`. */
+const namedTokens = /(\w*token(?:=|"\s*:\s*"))[^\s&"'<>]+/gi;
+
+const redactText = (text: string) =>
+  text.replace(queries, '').replace(jsonWebTokens, redacted).replace(namedTokens, `$1${redacted}`);
 
 /** Redacts every text in a value. Only lists and plain objects are searched. */
 function redactValue<T>(value: T): T;

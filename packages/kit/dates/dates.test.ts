@@ -1,4 +1,10 @@
-import { dateFormatter, dateFormatterUTC, getTimestampUTC, roundToNextHour, setDateLocale } from '.';
+import {
+  dateFormatter,
+  dateFormatterUTC,
+  getTimestampUTC,
+  roundToNextHour,
+  setDateLocale,
+} from '.';
 
 const chicago = 'America/Chicago';
 

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { KitColors } from '../tokens';
+import { ArrowKeyGroup } from '../touch/ArrowKeyGroup';
 import { CATEGORIES } from './categories';
 import { EmojiCell } from './EmojiCell';
 
@@ -12,7 +13,7 @@ interface CategoryTabsProps {
 }
 
 export const CategoryTabs = ({ width, active, onPress }: CategoryTabsProps) => (
-  <View role="tablist" style={styles.row}>
+  <ArrowKeyGroup role="tablist" style={styles.row}>
     {CATEGORIES.map(({ name, slug, symbol }, index) => (
       <View key={slug} style={[styles.tab, index === active && styles.active]}>
         <EmojiCell
@@ -25,7 +26,7 @@ export const CategoryTabs = ({ width, active, onPress }: CategoryTabsProps) => (
         />
       </View>
     ))}
-  </View>
+  </ArrowKeyGroup>
 );
 
 const styles = StyleSheet.create({

@@ -10,6 +10,8 @@ export interface FieldCaptionProps {
   /** Shown at the right end, such as a character count. */
   rightLabel?: string;
   rightLabelStyle?: StyleProp<TextStyle>;
+  /** Moves the focus to the field. */
+  onPress?(): void;
 }
 
 /** The caption above a field. The field itself needs an `aria-label` too: see `nameOf`. */
@@ -18,11 +20,12 @@ export function FieldCaption({
   labelStyle,
   rightLabel,
   rightLabelStyle,
+  onPress,
 }: FieldCaptionProps) {
   if (!label && !rightLabel) return null;
   return (
     <View style={styles.row}>
-      <KitText {...look} style={[styles.label, labelStyle]}>
+      <KitText {...look} onPress={onPress} style={[styles.label, labelStyle]}>
         {label}
       </KitText>
       {rightLabel ? (

@@ -1,5 +1,12 @@
-import { type ReactNode, useState } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type ComponentRef, type ReactNode, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type StyleProp,
+  StyleSheet,
+  type TextInput,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import { OnWhite } from '../OnWhite';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
@@ -13,7 +20,7 @@ import { useFocusMark } from './useFocusMark';
 /** All other props go to the text area. */
 export interface KitInputProps
   extends
-    FieldCaptionProps,
+    Omit<FieldCaptionProps, 'onPress'>,
     Omit<TextAreaProps, 'style' | 'ref'>,
     Pick<ViewStyle, 'marginTop' | 'marginBottom' | 'marginVertical'> {
   leftIcon?: ReactNode;
@@ -49,6 +56,8 @@ export function KitInput({
   ...props
 }: KitInputProps) {
   const { editable = true, multiline } = props;
+  const field = useRef<ComponentRef<typeof TextInput>>(null);
+  useImperativeHandle(inputRef, () => field.current!);
   const { isFocused, focusHandlers } = useFocusMark(props);
   const [rightIconWidth, setRightIconWidth] = useState(0);
   const text = useFieldText(16);
@@ -56,7 +65,11 @@ export function KitInput({
 
   return (
     <View style={[{ marginTop, marginBottom, marginVertical }, style]}>
-      <FieldCaption {...{ label, labelStyle, rightLabel, rightLabelStyle }} />
+      <FieldCaption
+        {...{ label, labelStyle, rightLabel, rightLabelStyle }}
+        // presses on a read-only field go to the button around it
+        onPress={editable ? () => field.current?.focus() : undefined}
+      />
       <View style={[styles.box, !editable && !outline && styles.readOnly]}>
         {leftIcon ? (
           <View style={styles.leftIcon}>
@@ -69,7 +82,7 @@ export function KitInput({
             placeholderTextColor={KitColors.N500}
             {...props}
             {...focusHandlers}
-            ref={inputRef}
+            ref={field}
             isValid={isValid}
             style={[
               text,

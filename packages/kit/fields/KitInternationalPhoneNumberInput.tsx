@@ -73,7 +73,7 @@ export function KitInternationalPhoneNumberInput({
 
   return (
     <View style={style} testID={testID}>
-      <FieldCaption label={label} labelStyle={labelStyle} />
+      <FieldCaption label={label} labelStyle={labelStyle} onPress={() => field.current?.focus()} />
       <View style={styles.row}>
         <CountryButton country={selectedCountry} onPress={() => setChoosing(true)} />
         <View style={[boxStyle(isFocused, true), styles.number, inputStyle]}>

@@ -1,4 +1,7 @@
-import { act, screen, show } from '#test';
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { act, press, screen, show } from '#test';
 
 import { colorForScheme } from './colorForScheme';
 import { KitLoader } from './KitLoader';
@@ -20,6 +23,21 @@ test('shows nothing until the delay is over', async () => {
   await act(async () => jest.advanceTimersByTime(500));
   screen.getByLabelText('Loading...');
   jest.useRealTimers();
+});
+
+test('shows at once when it is turned on later, whatever the delay', async () => {
+  function Work() {
+    const [isBusy, setBusy] = useState(false);
+    return (
+      <>
+        <Text onPress={() => setBusy(true)}>Start</Text>
+        <KitLoader delay={60_000} animating={isBusy} />
+      </>
+    );
+  }
+  await show(<Work />);
+  await press(screen.getByText('Start'));
+  screen.getByLabelText('Loading...');
 });
 
 test('the colours of the kit are the same in all schemes', () => {

@@ -39,7 +39,7 @@ export function KitLoader({
 }: KitLoaderProps) {
   const { t } = useTranslation('carPlay'); // the only namespace with the text "Loading..."
   const diameter = size || (small ? 20 : 48);
-  const isDue = useIsDue(delay);
+  const isDue = useIsDue(animating ? delay : 0); // only the first start waits
   const spinner = {
     color:
       color ||

@@ -11,6 +11,8 @@ import { TileTexts, type TileTextsProps } from './TileTexts';
 
 export interface GridItemProps extends TilePictureProps, TileTextsProps {
   onPress?(): void;
+  /** Label for screen readers. Default: the title. */
+  'aria-label'?: string;
   /** Margins and paddings of the whole tile. */
   style?: StyleProp<ViewStyle>;
   /** Shows a round photo instead of the picture. */
@@ -37,7 +39,7 @@ export function GridItem({ onPress, style, isAvatar, linearGradient, ...props }:
       // the tile shrinks when pressed; a ripple would cut off its shadow
       ripple={false}
       underlayColor="transparent"
-      aria-label={onPress && !showsTitle ? data.title : undefined}
+      aria-label={props['aria-label'] ?? (onPress && !showsTitle ? data.title : undefined)}
       style={style}>
       <Animated.View style={{ transform: [{ scale }] }}>
         {!noImage &&

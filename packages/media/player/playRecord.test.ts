@@ -57,11 +57,15 @@ test('a viewing counts once, and no progress is negative or after the end', asyn
   ]);
 });
 
-test('after a failed look-up it looks again before it writes', async () => {
+test('after a lost response it looks for the record before it writes', async () => {
   const record = start();
+  servePlays([]);
+  await record.find();
   network.answer = network.offline;
   await record.save(at(1000));
-  expect(writes()).toEqual([]);
+  await record.save(at(1000));
+  expect(writes()).toMatchObject([['POST', 'media-plays', {}]]);
+  network.sent = [];
   servePlays([{ id: 'old', play_count: 1 }]);
   await record.save(at(2000));
   expect(writes()).toMatchObject([['PATCH', 'old', { play_count: 2 }]]);

@@ -31,7 +31,7 @@ export function createPlayRecord(
   { appKey, userId, mediaItemId }: Viewing,
   onChange: (play: MediaPlay) => void,
 ) {
-  /** Undefined until the service has answered. Null: the user has no record yet. */
+  /** Undefined while it is unknown. Null: the user has no record yet. */
   let record: MediaPlay | null | undefined;
   let isCounted = false;
   let savedAt = 0;
@@ -71,6 +71,7 @@ export function createPlayRecord(
     if (ok === false) {
       log('Failed to save media play', status, message);
       if (!excludedStatusCodes.includes(status)) logError(new Error(message));
+      record = undefined; // the service may have written it, although its response was lost
       return;
     }
     isCounted = true;

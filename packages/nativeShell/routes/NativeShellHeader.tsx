@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { CastButton, useCastReceiver } from '~/kit/casting/casting';
 import { dispatch } from '~/kit/dispatch';
-import { hostPlatform } from '~/kit/host';
-import { KitTouchableIcon } from '~/kit/KitComponents';
+import { KitTouchableIcon, LeftNavButton } from '~/kit/KitComponents';
 import { addNativeListener } from '~/kit/nativeEvents';
 import { dismissHostedModal, getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
 import { EActionHandlers } from '~/kit/ShellAction';
@@ -49,22 +49,11 @@ export function nativeShellScreenOptions({ navigation, route }: ScreenProps) {
     headerShadowVisible: false,
     headerTitle: () => null,
     headerBackVisible: false,
-    headerLeft: () => <NativeShellBackButton color={color} onPress={leave} />,
+    headerLeft: () => <LeftNavButton color={color} onPress={leave} />,
     headerRight: hasRight ? () => <NativeShellHeaderRight {...{ color, castUrl }} /> : undefined,
     statusBarStyle: topNavIconTheme,
   };
 }
-
-const NativeShellBackButton = ({ color, onPress }: { color: string; onPress(): void }) => (
-  <KitTouchableIcon
-    name={hostPlatform === 'ios' ? 'back-ios' : 'bar-back-android'}
-    aria-label="Back"
-    buttonSize={40}
-    size={20}
-    underlayColor="transparent"
-    {...{ color, onPress }}
-  />
-);
 
 function NativeShellHeaderRight({ color, castUrl }: { color: string; castUrl?: string }) {
   const [isPlaying, setPlaying] = useState(false);
@@ -89,18 +78,21 @@ function NativeShellHeaderRight({ color, castUrl }: { color: string; castUrl?: s
 }
 
 /** Opens the shell's player, which goes on playing while the user looks at other pages. */
-const NowPlayingButton = ({ color, style }: { color: string; style?: StyleProp<ViewStyle> }) => (
-  <KitTouchableIcon
-    name="now-playing"
-    aria-label="Now playing"
-    buttonSize={40}
-    size={32}
-    underlayColor="transparent"
-    color={color}
-    onPress={() => void dispatch({ handler: EActionHandlers.Audio })}
-    style={style}
-  />
-);
+function NowPlayingButton({ color, style }: { color: string; style?: StyleProp<ViewStyle> }) {
+  const { t } = useTranslation('media');
+  return (
+    <KitTouchableIcon
+      name="now-playing"
+      aria-label={t('nowPlaying')}
+      buttonSize={40}
+      size={32}
+      underlayColor="transparent"
+      color={color}
+      onPress={() => void dispatch({ handler: EActionHandlers.Audio })}
+      style={style}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', alignItems: 'center', marginRight: KitSpacing.m },

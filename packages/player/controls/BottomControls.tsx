@@ -26,7 +26,7 @@ export function BottomControls({
   const { live } = controls;
   const wasPlaying = useRef(false);
 
-  const fullscreen = flags.fullscreen && player.mediaUrl && (
+  const fullscreen = flags.fullscreen && player.canFillScreen && player.mediaUrl && (
     <FullscreenControl
       isFullscreen={player.isFullscreen}
       toggleFullscreen={player.onToggleFullscreen}

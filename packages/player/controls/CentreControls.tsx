@@ -4,25 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { KitText } from '~/kit/KitComponents';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 
+import { asksToResume } from './asksToResume';
 import { PlayPauseControl, SkipBackwardControl, SkipForwardControl } from './buttons';
 import type { ControlsRegion } from './ControlsRegion';
-import type { PlayerControlsProps } from './PlayerControlsProps';
 import { ResumePlayControl } from './ResumePlayControl';
-
-/** Whether to ask where to start: the user has played a part of the item, but not all. */
-export const asksToResume = ({
-  isLive,
-  isPrePlayPosterShowing,
-  previousTimestamp,
-  totalDurationSeconds,
-}: Pick<
-  PlayerControlsProps,
-  'isLive' | 'isPrePlayPosterShowing' | 'previousTimestamp' | 'totalDurationSeconds'
->) =>
-  isPrePlayPosterShowing &&
-  !isLive &&
-  previousTimestamp > 5 &&
-  previousTimestamp < totalDurationSeconds - 1;
 
 /** The large buttons in the middle. */
 export function CentreControls({ player, controls, flags, layout }: ControlsRegion) {
@@ -75,8 +60,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-  /** The loader of the player has this place. */
-  loading: { visibility: 'hidden', opacity: 0 } as object,
+  // the loader has this place; the button stays there, because it may have the keyboard's focus
+  loading: { opacity: 0 },
   failure: {
     position: 'absolute',
     top: '50%',

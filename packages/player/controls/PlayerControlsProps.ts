@@ -43,6 +43,7 @@ export interface PlayerControlsProps extends Pick<
   | 'featureInfo'
   | 'featureShareable'
   | 'logoWatermark'
+  | 'mute'
   | 'onDismiss'
 > {
   ref: Ref<PlayerControlsRefHandle>;
@@ -60,6 +61,8 @@ export interface PlayerControlsProps extends Pick<
   mediaType: MediaType;
   mediaUrl?: string;
   isFullscreen: boolean;
+  /** False in an iframe whose page forbids it. */
+  canFillScreen: boolean;
   isLive: boolean;
   isLoading: boolean;
   isPlayerReady: boolean;

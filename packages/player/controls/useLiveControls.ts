@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import type { PlayerControlsProps } from './PlayerControlsProps';
 
@@ -8,20 +8,31 @@ const IS_WATCHING_LIVE_THRESHOLD = 5;
 /** Whether the user watches at the live edge of a stream, and the way back to it. */
 export function useLiveControls({
   isLive,
+  isPrePlayPosterShowing,
   onSeekTo,
-  playerVideoRef,
-  totalDurationSeconds,
+  playerVideoRef: video,
 }: PlayerControlsProps) {
   const [isWatchingLive, setIsWatchingLive] = useState(true);
 
-  const isAtLiveEdge = (position: number) =>
-    isLive && totalDurationSeconds - position <= IS_WATCHING_LIVE_THRESHOLD;
+  function isAtLiveEdge(position: number) {
+    if (!isLive || !video.current) return false;
+    return video.current.getLatestSeekableTime() - position <= IS_WATCHING_LIVE_THRESHOLD;
+  }
 
   function goLive() {
-    if (!isLive || !playerVideoRef.current) return;
-    onSeekTo(playerVideoRef.current.getLatestSeekableTime());
+    if (!isLive || !video.current) return;
+    onSeekTo(video.current.getLatestSeekableTime());
     setIsWatchingLive(true);
   }
+
+  // people may have waited before they pressed play
+  const hasStarted = isLive && !isPrePlayPosterShowing;
+  const seekToEdge = useEffectEvent(() => {
+    if (video.current) onSeekTo(video.current.getLatestSeekableTime());
+  });
+  useEffect(() => {
+    if (hasStarted) seekToEdge();
+  }, [hasStarted]);
 
   return { isWatchingLive, setIsWatchingLive, isAtLiveEdge, goLive };
 }

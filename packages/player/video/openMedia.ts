@@ -1,5 +1,7 @@
 import type Hls from 'hls.js';
 
+import { loadScripts } from '~/kit/loadScripts';
+
 import { isStream } from './fileExtension';
 import type { QualityLevel, SubtitleTrack } from './PlayerVideoProps';
 
@@ -34,7 +36,7 @@ export function openMedia(video: HTMLVideoElement, uri: string, events: MediaEve
   video.addEventListener('play', loadMore, { once: true });
 
   async function openStream() {
-    const { default: HlsPlayer } = await import('hls.js');
+    const { default: HlsPlayer } = await loadScripts(() => import('hls.js'));
     if (isClosed) return;
     if (!HlsPlayer.isSupported()) {
       video.src = uri;

@@ -9,6 +9,7 @@ import { KitTab } from '~/kit/controls/KitTab';
 import { OnWhite } from '~/kit/OnWhite';
 import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
 import { Specimen } from '../Specimen';
 
@@ -64,14 +65,14 @@ export default function ChoicesPage() {
           </View>
         </Specimen>
         <Specimen title="Tabs">
-          <View style={styles.row}>
+          <ArrowKeyGroup style={styles.row}>
             {['Upcoming', 'Past'].map(name => (
               <KitTab key={name} active={name === tab} onPress={() => setTab(name)}>
                 {name}
               </KitTab>
             ))}
             <KitTab disabled>Cancelled</KitTab>
-          </View>
+          </ArrowKeyGroup>
         </Specimen>
         <Specimen title="Carousel">
           <View style={[styles.stage, { width: cardWidth }]}>

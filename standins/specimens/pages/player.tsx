@@ -45,7 +45,7 @@ const examples: Record<string, () => KitPlayerProps> = {
   Live: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'gathering',
+      mediaItemShortCode: 'gather1',
       url: stream,
     },
     ...shown,
@@ -55,9 +55,9 @@ const examples: Record<string, () => KitPlayerProps> = {
   Countdown: () => ({
     data: {
       ...sermon,
-      mediaItemShortCode: 'soon001',
+      mediaItemShortCode: 'gather1',
       url: stream,
-      broadcastStartAt: soon(15),
+      broadcastStartAt: soon(8),
       broadcastStatus: 'live',
     },
     ...shown,

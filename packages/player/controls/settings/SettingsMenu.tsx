@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitBadge, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { useMenuKeys } from './useMenuKeys';
 
 export interface SettingsMenuItem {
   text: string;
@@ -24,6 +26,8 @@ interface SettingsMenuProps {
 /** The list of settings, and the choices of the one that was pressed. */
 export function SettingsMenu({ items, onClose }: SettingsMenuProps) {
   const [openText, setOpenText] = useState<string>();
+  const menu = useRef<ComponentRef<typeof View>>(null);
+  useMenuKeys(menu, openText);
   const parent = items.find(({ text }) => text === openText);
 
   const choose = (item: SettingsMenuItem) => () => {
@@ -32,14 +36,14 @@ export function SettingsMenu({ items, onClose }: SettingsMenuProps) {
     onClose();
   };
   return (
-    <>
+    <View ref={menu}>
       {parent && (
         <Row icon="chevron-left" item={parent} isHeader onPress={() => setOpenText(undefined)} />
       )}
       {(parent?.submenu ?? items).map(item => (
         <Row key={item.text} icon={item.icon} item={item} onPress={choose(item)} />
       ))}
-    </>
+    </View>
   );
 }
 

@@ -1,0 +1,206 @@
+import { createRef, useState } from 'react';
+
+import { act, press, screen, show } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
+import { AnalyticsService } from '~/service/AnalyticsService';
+
+import type { KitPlayerProps, KitPlayerRefHandle } from './KitPlayerProps';
+import { Player } from './Player';
+import type { PlayerVideoHandle, PlayerVideoProps } from './video/PlayerVideoProps';
+
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+
+let mockInstallId: Promise<string>;
+jest.mock('~/kit/askShell', () => ({
+  ...jest.requireActual('~/kit/askShell'),
+  askShell: () => mockInstallId,
+}));
+
+/** The video element, as the player last rendered it. Tests make its reports. */
+let mockVideo: PlayerVideoProps;
+const mockElement = { currentTime: 0, duration: 100, reload: jest.fn() };
+jest.mock('./video/PlayerVideo', () => {
+  const { useImperativeHandle } = jest.requireActual('react');
+  const handle: Partial<PlayerVideoHandle> = {
+    getCurrentTimeInSeconds: () => mockElement.currentTime,
+    getLatestSeekableTime: () => mockElement.duration,
+    getSecondsLoaded: () => 0,
+    getCurrentQualityLabel: () => '',
+    getSubtitleTracks: () => [],
+    hasFullScreenSupport: () => true,
+    setMute() {},
+    setVolume() {},
+    reload: () => mockElement.reload(),
+    seekTo(seconds) {
+      mockElement.currentTime = seconds;
+    },
+  };
+  return {
+    PlayerVideo(props: PlayerVideoProps) {
+      mockVideo = props;
+      useImperativeHandle(props.ref, () => handle);
+      return null;
+    },
+  };
+});
+
+type Sent = Parameters<typeof AnalyticsService.sendEvent>[0];
+const sendEvent = jest.spyOn(AnalyticsService, 'sendEvent').mockResolvedValue();
+const sent = (type: string) =>
+  sendEvent.mock.calls.map(([record]: Sent[]) => record).filter(record => record.type === type);
+const events = () => sent('play-events').map(({ data }) => data!.event);
+
+const player = createRef<KitPlayerRefHandle>();
+const data = {
+  appKey: 'CHURCH',
+  mediaItemShortCode: 'sermon1',
+  url: { video: 'film.m3u8', audio: 'song.mp3' },
+};
+const open = (props: Partial<KitPlayerProps> = {}) =>
+  show(<Player ref={player} data={data} {...props} />);
+
+/** Lets the video element report that it has loaded, and that it plays. */
+const load = () => act(async () => mockVideo.onReady!({ duration: mockElement.duration }));
+async function play() {
+  await load();
+  await press(screen.getByRole('button', { name: 'Play' }));
+  await act(async () => mockVideo.onPlay!());
+}
+const playTo = (seconds: number) =>
+  act(async () => {
+    mockElement.currentTime = seconds;
+    mockVideo.onProgress!({ currentSeconds: seconds, loadedSeconds: seconds });
+    jest.advanceTimersByTime(1000);
+  });
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  sendEvent.mockClear();
+  mockElement.currentTime = 0;
+  mockElement.reload.mockClear();
+  mockInstallId = Promise.resolve('phone');
+  network.answer = () => ({ body: {} });
+});
+afterEach(() => jest.useRealTimers());
+
+test('records a play once, also if the play id comes after the start', async () => {
+  let install = (_id: string) => {};
+  mockInstallId = new Promise(resolve => (install = resolve));
+  await open();
+  await play();
+  expect(sendEvent).not.toHaveBeenCalled();
+
+  await act(async () => install('phone'));
+  await act(async () => mockVideo.onPlay!());
+  const record = { format: 'video', tovId: 'sermon1', url: 'film.m3u8' };
+  expect(sent('plays')).toMatchObject([{ appKey: 'CHURCH', data: record }]);
+  expect(sent('plays')[0].data!.playId).toMatch(/^phone\.\d+$/);
+});
+
+test('records which parts were watched, and begins anew for the audio', async () => {
+  let switchTo = (_type: 'audio') => {};
+  function Switching() {
+    const [type, setType] = useState<'video' | 'audio'>('video');
+    switchTo = setType;
+    return <Player data={data} mediaType={type} />;
+  }
+  await show(<Switching />);
+  await play();
+  await playTo(10);
+  await playTo(40);
+  await playTo(70);
+  const lastRender = mockVideo;
+  await playTo(71);
+  expect(mockVideo).toBe(lastRender); // progress re-renders only the timeline
+  await act(async () => switchTo('audio'));
+  const logs = sent('play-positions').map(({ data }) => [data!.format, data!.segmentLog]);
+  expect(logs).toEqual([
+    ['video', [0]],
+    ['video', [0, 1]],
+    ['video', [0, 1, 2]],
+    ['audio', [0]],
+  ]);
+});
+
+test('offers Play when the browser refuses to start, and loads broken media again', async () => {
+  await open({ autoPlay: true });
+  await load();
+  expect(mockVideo.playing).toBe(true);
+  await act(async () => mockVideo.onError!({ kind: 'refused', message: '' }));
+  await press(screen.getByRole('button', { name: 'Play' }));
+  expect(mockVideo.playing).toBe(true);
+  expect(mockElement.reload).not.toHaveBeenCalled();
+
+  await act(async () => mockVideo.onError!({ kind: 'failed', message: '' }));
+  screen.getByText('There was an issue loading this content.');
+  await press(screen.getByRole('button', { name: 'Play' }));
+  expect(mockElement.reload).toHaveBeenCalledTimes(1);
+});
+
+test('goes on at the same place after a switch to audio', async () => {
+  await open();
+  await play();
+  await playTo(70);
+  mockElement.currentTime = 0; // of the new media
+  await load();
+  expect(mockElement.currentTime).toBe(70);
+});
+
+test.each([
+  [3, false],
+  [5.5, true],
+  [99.5, false],
+])('after %d of 100 seconds, offers to resume: %s', async (previousTimestamp, isOffered) => {
+  await open({ previousTimestamp });
+  await load();
+  const resume = screen.queryByText(/^Resume from/);
+  expect(Boolean(resume)).toBe(isOffered);
+  if (!resume) return;
+  await press(resume);
+  expect([mockElement.currentTime, mockVideo.playing]).toEqual([previousTimestamp, true]);
+  expect(events()).toContain('resume-play');
+});
+
+test('a fast seek stops at the end, and letting go then does not seek again', async () => {
+  await open({ controlType: 'tv' });
+  await play();
+  mockElement.currentTime = 99;
+  await act(async () => player.current!.fastSeekForward());
+  expect(mockVideo.playing).toBe(false);
+  await act(async () => jest.advanceTimersByTime(500));
+  expect([mockElement.currentTime, mockVideo.playing]).toEqual([100, true]);
+
+  mockElement.currentTime = 50;
+  await act(async () => player.current!.stopFastSeeking());
+  expect(mockElement.currentTime).toBe(50);
+});
+
+test('shows the prompt of a live stream in its time, and records that once', async () => {
+  const item = { id: 'gathering', _embedded: { broadcast: {} } };
+  const prompt = { id: 'offering', title: 'Give today', trigger_time: 30 };
+  network.answer = ({ url }) => ({
+    body: {
+      _embedded: url.includes('player-prompts')
+        ? { 'player-prompts': [prompt] }
+        : { 'media-items': [item] },
+    },
+  });
+  await open({ isLive: true });
+  await play();
+  await act(() => jest.advanceTimersByTimeAsync(100)); // the responses arrive
+  const shownAt = async (seconds: number) => {
+    mockElement.currentTime = seconds;
+    await act(async () => player.current!.videoSeekTo(seconds));
+    await act(async () => jest.advanceTimersByTime(1000));
+    return Boolean(screen.queryByText('Give today'));
+  };
+  expect(await shownAt(29)).toBe(false);
+  expect(await shownAt(31)).toBe(true);
+  expect(await shownAt(32)).toBe(true);
+  await press(screen.getByRole('button', { name: 'Close' }));
+  expect(await shownAt(33)).toBe(false);
+  expect(await shownAt(76)).toBe(false);
+  expect(events().filter(event => event === 'prompt-show')).toHaveLength(1);
+});

@@ -1,0 +1,160 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { journey } from './journey.ts';
+import { control, waitForText } from './steps.ts';
+
+const path = '/?device=web&root=Specimens&props={"page":"player"}';
+const desktop = { width: 1280, height: 800 };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+
+/** Opens the settings and chooses from one of their lists. */
+async function choose(page: Page, setting: RegExp, choice?: string) {
+  await press(page, 'Settings');
+  await page.getByRole('menuitem', { name: setting }).click();
+  if (choice) await page.getByRole('menuitem', { name: choice, exact: true }).click();
+}
+
+/** Waits until the video element is in this state. */
+const waitForVideo = (page: Page, isReached: (video: HTMLVideoElement) => boolean) =>
+  page.waitForFunction(`(${isReached})(document.querySelector('video'))`);
+
+const startBroadcast = (services: RunningServices, start_at: string) =>
+  control(services, 'PATCH', 'data', { broadcasts: [{ id: 'sunday-gathering', start_at }] });
+
+journey(
+  'people watch with subtitles, slower, from the middle, and go on listening there',
+  { path, viewport: desktop },
+  async ({ page }) => {
+    await press(page, 'Play');
+    await waitForVideo(page, video => video.currentTime > 0.5);
+    await choose(page, /Subtitles/, 'Español');
+    await choose(page, /Playback speed/, '0.75x');
+    await waitForText(page, /^Antes de que despierte/);
+
+    const { x, y, width } = (await page.getByRole('slider', { name: 'Timeline' }).boundingBox())!;
+    await page.mouse.move(x, y + 12);
+    await page.mouse.down();
+    await page.mouse.move(x + width / 2, y + 12, { steps: 3 });
+    await waitForText(page, '15:51');
+    await page.mouse.up();
+    await waitForVideo(page, video => video.currentTime > 951 && !video.paused);
+
+    await choose(page, /Switch to audio/);
+    await waitForVideo(page, video => {
+      const isSong = video.videoHeight === 0 && video.duration > 1900;
+      return isSong && video.currentTime > 951 && video.playbackRate === 0.75 && !video.paused;
+    });
+
+    // the next visit remembers the language, and that the sound was off
+    await page.keyboard.press('m');
+    await page.reload();
+    await press(page, 'Play');
+    await waitForText(page, /^Antes de que despierte/);
+    await waitForVideo(page, video => video.muted);
+  },
+);
+
+journey(
+  'the keyboard alone plays, seeks and fills the screen, but leaves the browser its shortcuts',
+  { path, viewport: desktop },
+  async ({ page }) => {
+    await button(page, 'Play').focus();
+    await page.keyboard.press('Enter');
+    await waitForVideo(page, video => !video.paused && video.currentTime > 0);
+    await page.keyboard.press('Space'); // presses the focused button, once
+    await waitForVideo(page, video => video.paused);
+    await page.keyboard.press('l');
+    await waitForVideo(page, video => video.currentTime > 10);
+    await page.keyboard.press('Control+k');
+    await page.keyboard.press('f');
+    await page.waitForFunction(() => document.fullscreenElement);
+    assert.equal(await page.evaluate(() => document.querySelector('video')!.paused), true);
+
+    // a popup is part of the fullscreen player
+    await press(page, 'Share');
+    await button(page, 'Copy link').waitFor();
+    await page.keyboard.press('Escape');
+    await page.keyboard.press('f');
+    await page.waitForFunction(() => !document.fullscreenElement);
+  },
+);
+
+journey(
+  'people wait for a broadcast that is late, watch it, go back and return to the live edge',
+  { path, viewport: desktop, expectedErrors: /404/ },
+  async ({ page, services }) => {
+    await press(page, 'Countdown');
+    await waitForText(page, /^Live on /);
+    await page.getByText('This live stream will begin shortly').waitFor();
+    await startBroadcast(services, 'now-40s');
+    await press(page, 'Play');
+    await waitForVideo(page, video => !video.paused && video.currentTime > 30);
+    await waitForText(page, 'Your gifts feed forty families this week.');
+
+    await press(page, 'Live');
+    await press(page, 'Play');
+    await waitForVideo(page, video => !video.paused && video.currentTime > 30);
+    await page.keyboard.press('j');
+    await press(page, 'Skip ahead to Live');
+    await button(page, 'Skip ahead to Live').waitFor({ state: 'detached' });
+  },
+);
+
+journey(
+  'after a broken line the video goes on by itself, and a missing one can be tried again',
+  { path, viewport: desktop, expectedErrors: /404|INTERNET_DISCONNECTED/ },
+  async ({ page, services }) => {
+    await press(page, 'Play');
+    await waitForVideo(page, video => video.currentTime > 0.5);
+    await page.context().setOffline(true);
+    for (let count = 0; count < 9; count++) await page.keyboard.press('l');
+    await waitForVideo(page, video => video.readyState < 3);
+    await page.context().setOffline(false);
+    await waitForVideo(page, video => video.currentTime > 92);
+
+    await press(page, 'Live'); // the broadcast has not begun
+    await waitForText(page, 'There was an issue loading this content.');
+    await startBroadcast(services, 'now-60s');
+    await press(page, 'Play');
+    await waitForVideo(page, video => !video.paused && video.currentTime > 50);
+  },
+);
+
+journey(
+  'turning a phone fills the screen, and a player that closes frees the screen again',
+  { path: path.replace('web', 'ios'), expectedErrors: /404/ },
+  async ({ page }) => {
+    const turn = (to: string) => page.evaluate(to => window.shell.turn(to), to);
+    const orientation = () => page.evaluate(() => window.shell.getScreenOrientation());
+
+    await press(page, 'Play');
+    await turn('landscape');
+    await button(page, 'Exit fullscreen').waitFor({ state: 'attached' });
+    await turn('portrait');
+    await button(page, 'Fullscreen').waitFor({ state: 'attached' });
+    assert.equal(await orientation(), 'portrait');
+
+    await button(page, 'Fullscreen').dispatchEvent('click');
+    await page.waitForFunction(() => window.shell.getScreenOrientation() === 'landscape');
+    await button(page, 'Gone').dispatchEvent('click');
+    await page.waitForFunction(() => window.shell.getScreenOrientation() === 'portrait');
+  },
+);
+
+journey('pages that play nothing load no player', { path: '/?device=ios' }, async ({ page }) => {
+  await waitForText(page, 'Last Sunday');
+  await page.waitForTimeout(1000); // for scripts that load later
+  const scripts: string[] = await page.evaluate(() =>
+    performance.getEntriesByType('resource').map(({ name }) => name),
+  );
+  assert.ok(scripts.some(name => name.endsWith('.js')));
+  assert.deepEqual(
+    scripts.filter(name => /\/(hls|Player)-/.test(name)),
+    [],
+  );
+});
