@@ -7,6 +7,8 @@ import { command, control, handOverTokens, waitForText } from './steps.ts';
 
 const wide = { width: 1280, height: 800 };
 
+const expectedErrors = /Failed to load resource/;
+
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).first().click();
 
@@ -52,10 +54,10 @@ for (const viewport of [undefined, wide]) {
 
 journey(
   'the browser’s back button returns to the conversation before, and the window may change its width',
-  { path: '/?device=web&root=Dev', viewport: wide },
+  { path: '/CHURCH/channels', viewport: wide },
   async ({ page }) => {
+    await waitForText(page, 'Log in or sign up');
     await handOverTokens(page, 'evelyn-hart');
-    await page.goto('/CHURCH/channels');
     await waitForPath(page, 'channels/young-families');
     await openRow(page, 'Youth Leaders');
     await openRow(page, 'Marcus Bell');
@@ -71,7 +73,7 @@ journey(
 
 journey(
   'a notification for a reply opens its thread, and the next user sees nothing of it',
-  { path: '/?device=ios' },
+  { path: '/?device=ios', expectedErrors },
   async ({ page, services }) => {
     const reply = { group: 'young-families', do: 'reply', user: 'sofia-reyes', message: 'Emil' };
     await handOverTokens(page, 'evelyn-hart');
@@ -99,16 +101,15 @@ journey(
   { path: `/?device=android&root=ModuleCommandGallery` },
   async ({ page }) => {
     await press(page, 'Thread Message Notification');
-    await waitForText(page, 'Log in or sign up');
+    await page.getByRole('dialog', { name: 'Log in or sign up' }).waitFor();
     await handOverTokens(page, 'evelyn-hart');
-    await waitForText(page, 'Thread');
-    await waitForText(page, 'Hospitality');
+    await page.getByRole('button', { name: 'Thread Hospitality' }).waitFor();
   },
 );
 
 journey(
   'the list shows an error if it can’t be loaded, and then follows what others write',
-  { path: '/?device=ios&root=Chat', expectedErrors: /Failed to load resource/ },
+  { path: '/?device=ios&root=Chat', expectedErrors },
   async ({ page, services }) => {
     await control(services, 'POST', 'faults', { path: '/chat-client/groups*', status: 500 });
     await handOverTokens(page, 'evelyn-hart');

@@ -34,11 +34,7 @@ export const MainStack = ({ isWide }: { isWide: boolean }) => (
   <Stack.Navigator
     UNSTABLE_router={hostPlatform === 'web' ? withConversationHistory : undefined}
     screenLayout={({ route, children }) =>
-      readsOpenConversation(route.name) ? (
-        <WithConversation>{children}</WithConversation>
-      ) : (
-        children
-      )
+      readsOpenConversation(route.name) ? <WithConversation>{children}</WithConversation> : children
     }
     screenOptions={{
       headerShadowVisible: false,
