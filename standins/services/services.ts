@@ -23,6 +23,7 @@ import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
+import { gifs } from './gifs.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
 import { live } from './live.ts';
@@ -58,6 +59,7 @@ export const services: Service[] = [
   favorites,
   feeds,
   flags,
+  gifs,
   groupClient,
   images,
   linkPreviews,
