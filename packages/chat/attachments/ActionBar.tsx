@@ -31,6 +31,7 @@ export function ActionBar({ onMessageSent }: ActionBarProps) {
           <KitTouchable
             key={name}
             role="button"
+            aria-label={webLabel}
             borderRadius={KitRadius.xl}
             onPress={() => void choose(name)}>
             <Hoverable>

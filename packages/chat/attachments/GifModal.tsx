@@ -26,6 +26,12 @@ import { useSettledText } from './useSettledText';
 
 const typingMs = 700;
 
+/** In browsers, `Image.getSize` returns no promise. */
+const getSize = (uri: string) =>
+  new Promise<{ width: number; height: number }>((resolve, reject) =>
+    Image.getSize(uri, (width, height) => resolve({ width, height }), reject),
+  );
+
 /** Lets people search for a GIF and send it. */
 export function GifModal({ togglePopup }: PickerProps) {
   const { t } = useTranslation('messaging');
@@ -49,7 +55,7 @@ export function GifModal({ togglePopup }: PickerProps) {
   const sendChosen =
     (uri: string): ChatThunk =>
     async dispatch => {
-      const size = await Image.getSize(uri).catch(() => undefined);
+      const size = await getSize(uri).catch(() => undefined);
       if (!size) return false;
       const gif = { data: { uri, ratio: ratioOf(size) } };
       return dispatch(sendGifMessage(channel, gif, parentMessageId, sendToChannel));

@@ -68,7 +68,10 @@ export function PollScreen({ togglePopup }: PickerProps) {
             />
           </View>
         ))}
-        <KitTouchable role="button" onPress={() => setOptions([...options, ''])}>
+        <KitTouchable
+          role="button"
+          aria-label={t('common:addAnotherOption')}
+          onPress={() => setOptions([...options, ''])}>
           <View style={styles.option}>
             <KitIconCircle
               name="add-s"
