@@ -126,7 +126,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     // at once, because what the user sends from here on belongs to this conversation
     dispatch(setParentMessageId(parentMessageId));
     waitForSendbirdConnection()
-      .then(() => !leaving.signal.aborted && open(leaving.signal))
+      .then(() => (leaving.signal.aborted ? undefined : open(leaving.signal)))
       .catch(error => {
         log('Could not open the conversation', error);
         if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));

@@ -59,11 +59,23 @@ export function MoreActionSheet({
 interface MoreActionModalProps extends MoreActionSheetProps {
   isVisible: boolean;
   onClose(): void;
+  /** Called after the closing animation. */
+  onHidden?(): void;
 }
 
 /** The same as a sheet, for phones. It stays open until the caller closes it. */
-export const MoreActionModal = ({ isVisible, onClose, ...actions }: MoreActionModalProps) => (
-  <KitModalV2 {...{ isVisible, onClose }} anchorBottom coverScreen modalStyle={styles.sheet}>
+export const MoreActionModal = ({
+  isVisible,
+  onClose,
+  onHidden,
+  ...actions
+}: MoreActionModalProps) => (
+  <KitModalV2
+    {...{ isVisible, onClose }}
+    onModalHide={onHidden}
+    anchorBottom
+    coverScreen
+    modalStyle={styles.sheet}>
     <MoreActionSheet {...actions} />
   </KitModalV2>
 );

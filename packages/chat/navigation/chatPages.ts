@@ -8,11 +8,16 @@ import { MediaSelectionScreen } from '../attachments/MediaSelectionScreen';
 import { PollScreen } from '../attachments/PollScreen';
 import { chatConstants } from '../chatConstants';
 import { ChatScreen } from '../conversation/ChatScreen';
+import { CreateChannelModal } from '../group/create/CreateChannelModal';
+import { CreateDirectScreen } from '../group/create/CreateDirectScreen';
+import { ChannelDetailsScreen } from '../group/details/ChannelDetailsScreen';
 import { ChannelListScreen } from '../list/ChannelListScreen';
 import { BlockPageScreen } from '../pages/BlockPageScreen';
 import { OpenListScreen } from '../pages/OpenListScreen';
 import { PrayerListScreen } from '../prayers/PrayerListScreen';
 import { PrayerRequestScreen } from '../prayers/PrayerRequestScreen';
+import { BlockedUserListScreen } from '../settings/BlockedUserListScreen';
+import { ChatSettingsScreen } from '../settings/ChatSettingsScreen';
 import { ThreadListScreen } from '../threads/ThreadListScreen';
 import type { ChatScreenName } from './chatStacks';
 
@@ -38,6 +43,15 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.MEDIA_SELECTION_SCREEN]: MediaSelectionScreen,
   [c.POLL_SCREEN]: PollScreen,
   [c.BIBLE_LOCATION_SCREEN]: BibleSelectionModal,
+
+  // its people and its group
+  [c.CHANNEL_DETAILS_SCREEN]: ChannelDetailsScreen,
+
+  [c.CREATE_CHANNEL_MODAL]: CreateChannelModal,
+  [c.CREATE_DIRECT_MODAL]: CreateDirectScreen,
+
+  [c.CHAT_SETTINGS_SCREEN]: ChatSettingsScreen,
+  [c.BLOCKED_USER_LIST_SCREEN]: BlockedUserListScreen,
 
   [c.ACCEPT_INVITATION_SCREEN]: OpenListScreen,
   [AUTH_STACK]: OpenListScreen,

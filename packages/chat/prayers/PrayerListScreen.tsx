@@ -8,9 +8,9 @@ import { KitColors } from '~/kit/tokens';
 
 import { useMessageActions } from '../actions/useMessageActions';
 import { getFullChannelUrl } from '../channelText';
-import { ConversationStatus } from '../ConversationStatus';
 import { ChatContext } from '../conversation/ChatContext';
 import { Message } from '../conversation/rows/Message';
+import { ConversationStatus } from '../ConversationStatus';
 import { MessageType } from '../messagingEnums';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { readMessageData } from '../sdk/messageData';

@@ -98,5 +98,6 @@ const styles: Record<string, CSSProperties> = {
     overflowY: 'auto',
     contain: 'strict', // what people type doesn't cause a new layout of the messages
   },
-  row: { contain: 'content' },
+  // the browser skips the layout of distant messages; it estimates their height
+  row: { contentVisibility: 'auto', containIntrinsicHeight: 'auto 62px' },
 };
