@@ -39,7 +39,6 @@ export function useMessagePages(
 
   const keepPage = useEffectEvent(onPage);
   const load = useEffectEvent(async (signal: AbortSignal) => {
-    await waitForSendbirdConnection();
     const first = sbCreatePreviousMessageListQuery(channel!, pageSize, types);
     if (!first) throw new Error('There is no chat user');
     let isFirst = true;
@@ -56,10 +55,12 @@ export function useMessagePages(
   useEffect(() => {
     if (!url || !isFocused) return;
     const leaving = new AbortController();
-    load(leaving.signal).catch(error => {
-      log('Could not load the messages', error);
-      if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));
-    });
+    waitForSendbirdConnection()
+      .then(() => (leaving.signal.aborted ? undefined : load(leaving.signal)))
+      .catch(error => {
+        log('Could not load the messages', error);
+        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));
+      });
     return () => leaving.abort();
   }, [url, isFocused, attempt]);
 
