@@ -41,6 +41,8 @@ for (const viewport of [undefined, wide]) {
         await waitForText(page, title);
         await waitForPath(page, `channels/young-families/${path}`);
       }
+      await page.goto('/rev:abc/CHURCH/channels/young-families');
+      await waitForText(page, '9 members');
       // pages that this build doesn't have
       for (const path of ['channels/discover', 'account']) {
         await page.goto(`/CHURCH/${path}`);
@@ -64,7 +66,10 @@ journey(
     await waitForPath(page, 'channels/direct-evelyn-marcus');
     await page.goBack();
     await waitForPath(page, 'channels/youth-leaders');
+    const field = page.getByPlaceholder('Message Youth Leaders');
+    await field.fill('Half a sentence');
     await page.setViewportSize({ width: 390, height: 844 });
+    assert.equal(await field.inputValue(), 'Half a sentence');
     await press(page, 'Back');
     await waitForPath(page, 'channels');
     assert.equal((await listed(page))[0], 'Young Families');

@@ -11,10 +11,7 @@ import { canDismissChat } from '../canDismissChat';
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { ChannelListScreen } from '../list/ChannelListScreen';
-import { useChatAuth } from '../session/ChatAuthContext';
-import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { ComposeButton } from './ComposeButton';
-import { ListTitle } from './mainHeaders';
 import { MainStack } from './MainStack';
 import { useChatNavigation } from './useChatNavigation';
 import { useOpenConversation } from './useOpenConversation';
@@ -26,26 +23,13 @@ import { useOpenConversation } from './useOpenConversation';
 export function MainScreen({ isWide }: { isWide: boolean }) {
   const { sizeClass } = useSizeClass();
   useOpenConversation(isWide);
-  const { isAuthenticated, isReady } = useChatAuth();
-  // the address stays, so the sign-in leads to the conversation that people wanted to open
-  if (isReady && !isAuthenticated) {
-    return (
-      <KitSafeAreaView style={styles.main}>
-        <View style={styles.signInHeader}>
-          <ListTitle />
-        </View>
-        <ChatAuthBoundary />
-      </KitSafeAreaView>
-    );
-  }
-  const Frame = isWide ? KitSafeAreaView : View;
   return (
-    <Frame style={styles.row}>
+    <KitSafeAreaView edges={isWide ? undefined : ['bottom']} style={styles.row}>
       {isWide && sizeClass !== SizeClass.Small && <ListPane />}
       <View key="main" style={styles.main}>
         <MainStack isWide={isWide} />
       </View>
-    </Frame>
+    </KitSafeAreaView>
   );
 }
 
@@ -82,7 +66,6 @@ function ListPane() {
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', backgroundColor: KitColors.N0 },
   main: { flex: 1 },
-  signInHeader: { height: 64, justifyContent: 'center' },
   pane: { width: 375, borderRightWidth: 1, borderColor: KitColors.N100 },
   header: {
     height: 65,
