@@ -44,6 +44,9 @@ const screens = {
         screens: {
           [c.CHANNEL_DETAILS_SCREEN]: `${channel}/details`,
           [c.EDIT_CHANNEL_SCREEN]: `${channel}/edit`,
+          [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: `${channel}/edit/visibility`,
+          [c.ADD_MEETING_LOCATION]: `${channel}/edit/location`,
+          [c.ADD_MEETING_SCHEDULE]: `${channel}/edit/schedule`,
           [c.GROUP_EVENTS_LIST_SCREEN]: `${channel}/events`,
         },
       },
