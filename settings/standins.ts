@@ -73,6 +73,7 @@ const settings: Settings = {
     DEV_UNLEASH_CLIENT_KEY: 'standins',
     PROD_UNLEASH_CLIENT_KEY: 'standins',
     EUA_RECAPTCHA_SITE_KEY_TEST_FAIL_WEB: 'always-fails',
+    ENCODED_TENOR_API_KEY: 'c3RhbmRpbnM=',
     GOOGLE_CAPTCHA_KEY_DEV: 'standins',
     GOOGLE_CAPTCHA_KEY_STAGE: 'standins',
     GOOGLE_CAPTCHA_KEY_PROD: 'standins',
