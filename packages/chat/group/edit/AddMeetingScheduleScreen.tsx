@@ -49,12 +49,12 @@ function Form({ group }: { group: Group }) {
 
   const save = () =>
     run('saving', async () => {
-      const { ok, body } = await GroupsService.UpdateGroup({
+      const { status, body } = await GroupsService.UpdateGroup({
         id: group.id,
         token: await getValidatedUserToken(),
         body: { ...schedule, timezone },
       });
-      if (!ok || !body) return void KitSnack.show(t('messaging:errorMessage'));
+      if (status !== 200 || !body) return void KitSnack.show(t('messaging:errorMessage'));
       invalidate('group');
       navigation.goBack();
       KitSnack.show(t('messaging:successMeetingScheduleMessage'));

@@ -32,7 +32,7 @@ export function ChannelAvatarList({
   const stockImages = settings.stockCovers.map(id => createImageUrl(id)!);
   const images = new Set([...ownImages.filter(Boolean), ...stockImages]);
   return (
-    <View style={styles.list}>
+    <ArrowKeyGroup role="radiogroup" aria-label={t('photo')} style={styles.list}>
       <View style={styles.ring}>
         <KitTouchable aria-label={t('photoLibrary')} style={styles.touchable} onPress={onPickPress}>
           <View style={styles.circle}>
@@ -40,29 +40,27 @@ export function ChannelAvatarList({
           </View>
         </KitTouchable>
       </View>
-      <ArrowKeyGroup role="radiogroup" aria-label={t('photo')} style={styles.list}>
-        {[...images].map((address, index) => {
-          const isChosen = address === channelImage;
-          return (
-            <View key={address} style={[styles.ring, isChosen && styles.chosen]}>
-              <KitTouchable
-                role="radio"
-                aria-checked={isChosen}
-                aria-label={`${t('photo')} ${index + 1}`}
-                style={styles.touchable}
-                onPress={() => setChannelImage(address)}>
-                <Picture
-                  accessibilityLabel=""
-                  contentFit="cover"
-                  source={parseImageUrl(address, size, size, ImageServiceType.ImageJpeg)}
-                  style={styles.circle}
-                />
-              </KitTouchable>
-            </View>
-          );
-        })}
-      </ArrowKeyGroup>
-    </View>
+      {[...images].map((address, index) => {
+        const isChosen = address === channelImage;
+        return (
+          <View key={address} style={[styles.ring, isChosen && styles.chosen]}>
+            <KitTouchable
+              role="radio"
+              aria-checked={isChosen}
+              aria-label={`${t('photo')} ${index + 1}`}
+              style={styles.touchable}
+              onPress={() => setChannelImage(address)}>
+              <Picture
+                accessibilityLabel=""
+                contentFit="cover"
+                source={parseImageUrl(address, size, size, ImageServiceType.ImageJpeg)}
+                style={styles.circle}
+              />
+            </KitTouchable>
+          </View>
+        );
+      })}
+    </ArrowKeyGroup>
   );
 }
 

@@ -47,12 +47,12 @@ function Form({ group }: { group: Group }) {
 
   const save = () =>
     run('saving', async () => {
-      const { ok, body } = await GroupsService.UpdateGroup({
+      const { status, body } = await GroupsService.UpdateGroup({
         id: group.id,
         token: await getValidatedUserToken(),
         body: { public: isPublic, enrollment_type: enrollmentType },
       });
-      if (!ok || !body) return void KitSnack.show(t('errorMessage'));
+      if (status !== 200 || !body) return void KitSnack.show(t('errorMessage'));
       invalidate('group');
       KitSnack.show('Settings updated');
       navigation.goBack();
