@@ -51,6 +51,9 @@ const screens = {
         screens: {
           [c.CHANNEL_DETAILS_SCREEN]: `${channel}/details`,
           [c.EDIT_CHANNEL_SCREEN]: `${channel}/edit`,
+          [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: `${channel}/edit/visibility`,
+          [c.ADD_MEETING_LOCATION]: `${channel}/edit/location`,
+          [c.ADD_MEETING_SCHEDULE]: `${channel}/edit/schedule`,
           [c.GROUP_EVENTS_LIST_SCREEN]: `${channel}/events`,
         },
       },
@@ -89,11 +92,25 @@ function withoutUnaddressed({ index, routes }: State, known: Screens): State {
   } as State;
 }
 
+type AddressedState = NonNullable<ReturnType<typeof getStateFromPath>>;
+
+/** Below the page that the address names are the details of the same conversation. */
+function withDetails(state: AddressedState): AddressedState {
+  const { params } = state.routes.at(-1)!;
+  const routes = state.routes.map(route => ({
+    ...route,
+    ...(route.name === c.CHANNEL_DETAILS_SCREEN && { params }),
+    ...(route.state && { state: withDetails(route.state) }),
+  }));
+  return { ...state, routes } as AddressedState;
+}
+
 /** React Navigation accepts no colon in "/rev:abc/", so it doesn't see this part of the address. */
 function readPath(path: string, options?: Parameters<typeof getStateFromPath>[1]) {
-  const state = getStateFromPath(path.replace(basePath, '/'), options);
-  const front = state && findFocusedRoute(state);
-  if (front) Object.assign(front, { path });
+  const read = getStateFromPath(path.replace(basePath, '/'), options);
+  if (!read) return undefined;
+  const state = withDetails(read);
+  Object.assign(findFocusedRoute(state)!, { path });
   return state;
 }
 
