@@ -11,8 +11,10 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPageEditor',
     'Dev',
     'Gallery',
+    'ModuleCommandGallery',
     'Bible',
     'BlockPage',
+    'Chat',
     'Common',
     'NativeShell',
   ]);

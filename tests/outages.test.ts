@@ -32,8 +32,10 @@ const roots: Record<string, Root> = {
   BlockPageEditor: { text: 'Image Block Title' },
   Dev: { text: 'Module Commands' },
   Gallery: { text: 'KitAvatar' },
+  ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
   Bible: { text: 'In the beginning' },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
+  Chat: { text: 'Log in or sign up' },
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },

@@ -17,6 +17,7 @@ import { feeds } from './feeds/feeds.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
+import { gifs } from './gifs.ts';
 import { donations } from './giving/donations.ts';
 import { payments } from './giving/payments.ts';
 import { pledges } from './giving/pledges.ts';
@@ -60,6 +61,7 @@ export const services: Service[] = [
   favorites,
   feeds,
   flags,
+  gifs,
   groupClient,
   groups,
   imageRecords,
