@@ -100,7 +100,9 @@ export function KitPopup({
               style={{ ...floatingStyles, zIndex }}
               {...getFloatingProps()}>
               <Grow style={[styles.content, KitShadow.xl, contentStyle]}>
-                <OnWhite>{content}</OnWhite>
+                <OnWhite>
+                  {typeof content === 'function' ? content(() => change(false)) : content}
+                </OnWhite>
               </Grow>
             </div>
           </FloatingFocusManager>

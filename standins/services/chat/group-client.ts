@@ -140,7 +140,7 @@ export const groupClient: Service = {
 
     'GET /chat-client/blocked': ({ query, caller, data, chat }) => {
       const { blocked = [] } = settingsOf(caller, data);
-      return page(blocked, query, chat.groups.userResource);
+      return page(blocked, query, id => chat.groups.userResource(id));
     },
 
     'PUT /chat-client/blocked/:id': ({ params, caller, data }) => {
