@@ -26,10 +26,14 @@ const isOpen = (message: GroupMessage) => !readMessageData(message).isAnswered;
 
 /** The prayer requests of a conversation that are not answered yet, the newest first. */
 export function PrayerListScreen() {
+  const { channelId = '' } = useRouteParams<{ channelId: string }>();
+  return <PrayerList key={channelId} channelId={channelId} />;
+}
+
+function PrayerList({ channelId }: { channelId: string }) {
   const { t } = useTranslation('messaging');
   const dispatch = useDispatch();
   const { getState } = useStore<ChatRootState>();
-  const { channelId = '' } = useRouteParams<{ channelId: string }>();
   const initial = useInitializeChannel({ channelId });
   const url = getFullChannelUrl(channelId);
   const channel = initial.channel?.url === url ? initial.channel : null;

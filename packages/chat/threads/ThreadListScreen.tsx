@@ -20,9 +20,13 @@ import { ThreadGroup } from './ThreadGroup';
 
 /** The threads of a conversation, the latest active one first. */
 export function ThreadListScreen() {
+  const { channelId = '' } = useRouteParams<{ channelId: string }>();
+  return <ThreadList key={channelId} channelId={channelId} />;
+}
+
+function ThreadList({ channelId }: { channelId: string }) {
   const { t } = useTranslation('messaging');
   const chat = useChatNavigation();
-  const { channelId = '' } = useRouteParams<{ channelId: string }>();
   const initial = useInitializeChannel({ channelId });
   const isOpen = initial.channel?.url === getFullChannelUrl(channelId);
   const channel = isOpen ? initial.channel : null;
