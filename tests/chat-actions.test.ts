@@ -23,7 +23,8 @@ const pixel =
 async function choose(page: Page, press: () => Promise<void>, name: string, mimeType: string) {
   const chooser = page.waitForEvent('filechooser');
   await press();
-  await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(pixel, 'base64') });
+  const buffer = Buffer.from(mimeType === 'image/png' ? pixel : '', 'base64');
+  await (await chooser).setFiles({ name, mimeType, buffer });
 }
 
 journey(
@@ -139,6 +140,7 @@ journey(
       await button(page, item).press('Enter');
     }
     await press('Edit message');
+    await page.locator('textarea:focus').waitFor();
     await page.keyboard.press('Backspace');
     await page.keyboard.type('d');
     await page.keyboard.press('Enter');
