@@ -14,7 +14,6 @@ import { ConversationStatus } from '../ConversationStatus';
 import { MessageType } from '../messagingEnums';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { readMessageData } from '../sdk/messageData';
-import { sbAdjustMessageList } from '../sdk/messageFunctions';
 import { currentPrayerSelector } from '../store/chatSelectors';
 import { updatePrayerList } from '../store/chatSlice';
 import type { ChatRootState } from '../store/chatStore';
@@ -43,7 +42,7 @@ function PrayerList({ channelId }: { channelId: string }) {
   });
 
   // the store has them, because it follows what others do
-  const prayers = sbAdjustMessageList(useSelector(currentPrayerSelector)).filter(
+  const prayers = useSelector(currentPrayerSelector).filter(
     message => message.channelUrl === url && isOpen(message),
   );
   const pages = useMessagePages(channel, {

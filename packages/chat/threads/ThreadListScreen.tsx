@@ -13,7 +13,6 @@ import { chatConstants } from '../chatConstants';
 import { ConversationStatus } from '../ConversationStatus';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { sbAdjustMessageList } from '../sdk/messageFunctions';
 import { useInitializeChannel } from '../useInitializeChannel';
 import { useMessagePages } from '../useMessagePages';
 import { ThreadGroup } from './ThreadGroup';
@@ -35,7 +34,7 @@ function ThreadList({ channelId }: { channelId: string }) {
   const pages = useMessagePages(channel, {
     pageSize: 100,
     onPage(page, isFirst) {
-      setMessages(last => sbAdjustMessageList(isFirst ? page : [...last, ...page]));
+      setMessages(last => (isFirst ? page : [...last, ...page]));
       return mapThreads(page).length > 0;
     },
   });
