@@ -153,6 +153,11 @@ journey(
     await waitForText(page, '"I bring the salad"');
     await button(page, 'Yes, delete').press('Enter');
     await own('I bring the salad').waitFor({ state: 'detached' });
+
+    await button(page, 'Prayer').press('Enter');
+    await page.locator('textarea:focus').waitFor();
+    await page.keyboard.type('For rain');
+    assert.equal(await page.locator('textarea:focus').inputValue(), 'For rain');
   },
 );
 

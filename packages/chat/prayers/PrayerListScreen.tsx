@@ -55,31 +55,37 @@ function PrayerList({ channelId }: { channelId: string }) {
     },
   });
 
-  if (!prayers.length) {
-    return (
-      <ConversationStatus
-        status={initial.hasErrored && !channel ? 'failed' : pages.status}
-        onRetry={channel ? pages.retry : initial.refetch}
-        emptyText={t('thereAreNoPrayerRequestsInThisConversation')}
-      />
-    );
-  }
+  const status = (
+    <ConversationStatus
+      status={initial.hasErrored && !channel ? 'failed' : pages.status}
+      onRetry={channel ? pages.retry : initial.refetch}
+      emptyText={t('thereAreNoPrayerRequestsInThisConversation')}
+    />
+  );
   return (
-    <View style={styles.page}>
-      <MessageList
-        newestFirst
-        label={t('prayersText')}
-        messages={prayers}
-        keyOf={({ messageId }) => messageId}
-        renderMessage={message => (
-          <ChatContext value={rowHandlers(message)}>
-            <Message {...{ message, onReport, onBlock }} />
-          </ChatContext>
-        )}
-        onEndReached={() => void pages.loadMore()}
-      />
+    <>
+      {prayers.length ? (
+        <View style={styles.page}>
+          <MessageList
+            newestFirst
+            label={t('prayersText')}
+            messages={prayers}
+            keyOf={({ messageId }) => messageId}
+            renderMessage={message => (
+              <ChatContext value={rowHandlers(message)}>
+                <Message {...{ message, onReport, onBlock }} />
+              </ChatContext>
+            )}
+            // new requests show at once, also while the others have not been loaded
+            footer={pages.status !== 'ready' && status}
+            onEndReached={() => void pages.loadMore()}
+          />
+        </View>
+      ) : (
+        status
+      )}
       {overlays}
-    </View>
+    </>
   );
 }
 

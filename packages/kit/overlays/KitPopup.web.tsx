@@ -13,7 +13,15 @@ import {
   useInteractions,
   useRole,
 } from '@floating-ui/react';
-import { type ReactNode, useContext, useEffect, useEffectEvent, useId, useState } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useState,
+} from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { OnWhite } from '../OnWhite';
@@ -84,7 +92,7 @@ export function KitPopup({
         tabIndex={0}
         aria-label={props['aria-label']}
         style={trigger}
-        {...getReferenceProps()}>
+        {...getReferenceProps({ onKeyDown: ignoreEnter })}>
         {children}
       </div>
       {open && (
@@ -110,6 +118,11 @@ export function KitPopup({
       )}
     </>
   );
+}
+
+/** The browser would also write a line break into a text field that the popup focuses. */
+function ignoreEnter(event: KeyboardEvent) {
+  if (event.key === 'Enter') event.preventDefault();
 }
 
 /** Fades in and enlarges its content when it mounts. */
