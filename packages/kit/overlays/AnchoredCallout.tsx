@@ -69,6 +69,7 @@ export function AnchoredCallout(props: AnchoredCalloutProps) {
       {!fullScreenModal && <Bubble {...props} />}
       <Sheet
         coverScreen
+        aria-label={[props.title, props.body].filter(Boolean).join('. ')}
         isVisible={showCallout}
         onClose={dismiss}
         backdropOpacity={0}
