@@ -114,6 +114,7 @@ export interface GroupMessageQuery {
 type ChannelFields =
   | 'url'
   | 'name'
+  | 'createdAt'
   | 'coverUrl'
   | 'customType'
   | 'data'

@@ -17,6 +17,7 @@ type MessageParams = Partial<Parameters<Type['sendUserMessage']>[0]> & FileParam
 export class GroupChannel implements Type {
   url = '';
   name = '';
+  createdAt = 0;
   coverUrl = '';
   customType = '';
   data = '';

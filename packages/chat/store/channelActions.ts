@@ -44,7 +44,7 @@ type Channels = readonly GroupChannel[];
 const without = (url: string, channels: Channels | null) =>
   (channels ?? []).filter(channel => channel.url !== url);
 
-const lastTime = ({ lastMessage }: GroupChannel) => lastMessage?.createdAt ?? 0;
+const lastTime = ({ lastMessage, createdAt }: GroupChannel) => lastMessage?.createdAt ?? createdAt;
 
 /** Loads the next page of the user's channels. With `append` it is added to the pages before. */
 export const getGroupChannelListThunk =

@@ -13,6 +13,7 @@ export interface GroupChannel {
   /** The channel's address at the chat service. */
   id: string;
   app_key: string;
+  created_at?: string;
   custom_type: 'group' | 'direct';
   name: string;
   description?: string;
@@ -124,15 +125,16 @@ export class Groups {
     return message;
   }
 
-  #lastTime = ({ id }: GroupChannel) => Date.parse(this.messagesOf(id).at(-1)?.at ?? '') || 0;
+  #lastTime = ({ id, created_at = '' }: GroupChannel) =>
+    Date.parse(this.messagesOf(id).at(-1)?.at ?? created_at) || 0;
 
   // Resources, as the SDK gets them
 
-  userResource(id: string) {
+  userResource = (id: string) => {
     const { nickname, picture } = this.#data.find<ChatUser>('chat-users', id);
     const profileUrl = picture ? imageTemplate(picture) : '';
     return { userId: id, nickname, profileUrl, plainProfileUrl: profileUrl };
-  }
+  };
 
   /** The channel as one user sees it. */
   channelResource(channel: GroupChannel, user: string) {
@@ -146,6 +148,7 @@ export class Groups {
     return {
       url: channel.id,
       name: channel.name,
+      createdAt: Date.parse(channel.created_at ?? '') || 0,
       coverUrl: coverOf(channel),
       customType: channel.custom_type,
       data: JSON.stringify({ description: channel.description ?? '' }),
@@ -274,7 +277,8 @@ export class Groups {
       other.custom_type === 'direct' && names(other.members) === names(channel.members);
     const existing = channel.custom_type === 'direct' && this.channels.find(isSame);
     if (existing) return existing;
-    const added = { id: urlPrefix + randomUUID(), ...channel };
+    const now = new Date().toISOString();
+    const added = { id: urlPrefix + randomUUID(), created_at: now, ...channel };
     this.channels.push(added);
     this.announce(added, { event: 'onUserReceivedInvitation' });
     return added;
