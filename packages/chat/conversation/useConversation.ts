@@ -10,6 +10,7 @@ import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { sbGetGroupChannel } from '../sdk/channelFunctions';
 import { freshChannel } from '../sdk/freshObjects';
 import {
+  sbAdjustMessageList,
   sbCreatePreviousMessageListQuery,
   sbMarkAsRead,
   updateUnread,
@@ -126,7 +127,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     // at once, because what the user sends from here on belongs to this conversation
     dispatch(setParentMessageId(parentMessageId));
     waitForSendbirdConnection()
-      .then(() => !leaving.signal.aborted && open(leaving.signal))
+      .then(() => (leaving.signal.aborted ? undefined : open(leaving.signal)))
       .catch(error => {
         log('Could not open the conversation', error);
         if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));
@@ -157,7 +158,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   return {
     status,
     channel,
-    messages,
+    /** Newest first, also in a thread. */
+    messages: sbAdjustMessageList(messages),
     /** Messages after this time are new, in milliseconds. */
     newSince,
     hasOlder: Boolean(query?.hasNext),

@@ -4,6 +4,7 @@ import { AUTH_STACK } from '~/auth/authConstants';
 
 import { chatConstants } from '../chatConstants';
 import { ChatScreen } from '../conversation/ChatScreen';
+import { PollResultModal } from '../conversation/polls/PollResultModal';
 import { ChannelListScreen } from '../list/ChannelListScreen';
 import { BlockPageScreen } from '../pages/BlockPageScreen';
 import { EmptyScreen } from '../pages/EmptyScreen';
@@ -26,6 +27,7 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.PRAYER_LIST_SCREEN]: EmptyScreen,
   [c.MEDIA_DETAIL_SCREEN]: BlockPageScreen,
 
+  [c.POLL_RESULTS_MODAL]: PollResultModal,
   [c.ACCEPT_INVITATION_SCREEN]: OpenListScreen,
   [AUTH_STACK]: OpenListScreen,
 };
