@@ -8,6 +8,7 @@ import {
   ScrollView,
   StyleSheet,
   Text,
+  TextInput,
   type TextStyle,
   View,
 } from 'react-native';
@@ -76,7 +77,29 @@ const Chapters = ({ chapters, first }: { chapters: string[]; first: number }) =>
   />
 );
 
+/** The texts of a conversation, and a field below them. */
+const Messages = ({ texts }: { texts: string[] }) => (
+  <View style={styles.page}>
+    <FlatList
+      inverted
+      role="log"
+      data={texts}
+      renderItem={({ item }) => (
+        <View style={styles.message}>
+          <View style={styles.avatar} />
+          <Text style={styles.text}>{item}</Text>
+        </View>
+      )}
+    />
+    <TextInput multiline aria-label="Message" />
+  </View>
+);
+
 const styles = StyleSheet.create({
+  page: { flex: 1 },
+  message: { flexDirection: 'row', padding: 8 },
+  avatar: { width: 40, height: 40, marginRight: 12, borderRadius: 20, backgroundColor: '#ccc' },
+  text: { flex: 1, fontSize: 16, lineHeight: 22 },
   placed: { position: 'absolute' },
   tile: { width: '50%', padding: 9 },
   image: { aspectRatio: 16 / 9, borderRadius: 8 },
@@ -87,6 +110,7 @@ const styles = StyleSheet.create({
 
 AppRegistry.registerComponent('Picture', () => Picture);
 AppRegistry.registerComponent('Chapters', () => Chapters);
+AppRegistry.registerComponent('Messages', () => Messages);
 AppRegistry.registerComponent('Tiles', () => Tiles);
 
 performance.mark('start');

@@ -93,6 +93,7 @@ const styles: Record<string, CSSProperties> = {
     minHeight: 0,
     overflowY: 'auto',
     contain: 'strict', // what people type doesn't cause a new layout of the messages
+    willChange: 'scroll-position', // or some browsers paint all visible messages in each frame
   },
   row: { contain: 'content' },
 };

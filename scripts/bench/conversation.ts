@@ -1,0 +1,93 @@
+import type { Page } from 'playwright-core';
+
+import { makeToken } from '../../standins/services/token.ts';
+import { median, open, type Sides } from './sides.ts';
+
+const rounds = 3;
+const messages = 500;
+
+const texts = Array.from(
+  { length: messages },
+  (_, index) => `Message ${index + 1}. ${'See you at the long table! '.repeat(index % 5)}`,
+);
+
+/** Scrolls back from the newest message, and counts the frames that take over 20 ms. */
+const countLateFrames = (page: Page) =>
+  page.evaluate(async () => {
+    const list = [...document.querySelectorAll('[role=log], [role=log] *')].find(
+      element => element.scrollHeight > 2 * element.clientHeight,
+    )!;
+    const nextFrame = () => new Promise<number>(requestAnimationFrame);
+    // in an inverted list, the way back is down
+    const step = getComputedStyle(list).flexDirection === 'column-reverse' ? -40 : 40;
+    let late = 0;
+    let last = await nextFrame();
+    for (let frame = 0; frame < 240; frame++) {
+      list.scrollTop += step;
+      const now = await nextFrame();
+      if (now - last > 20) late++;
+      last = now;
+    }
+    return late;
+  });
+
+/** The usual time from a key press until the frame that shows its letter, in milliseconds. */
+async function measureTyping(page: Page) {
+  await page.getByRole('textbox').focus();
+  await page.evaluate(() => {
+    const times: number[] = [];
+    Object.assign(window, { times });
+    const afterFrame = ({ timeStamp }: Event) =>
+      requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - timeStamp)));
+    document.addEventListener('keydown', afterFrame, true);
+  });
+  await page.keyboard.type('See you on Thursday, and bring the salad', { delay: 50 });
+  await page.waitForTimeout(100);
+  return median(await page.evaluate(() => (window as any).times as number[]));
+}
+
+/** Opens a conversation of the chat, and loads its messages. */
+async function openChat({ context, keld }: Sides) {
+  const props = { appKey: 'CHURCH', tovToken: makeToken({}, 3600) };
+  const page = await open(context, keld, { root: 'Chat', props });
+  await page.getByText('Young Families').first().click();
+  const list = page.getByRole('log');
+  await list.getByText('Message').first().waitFor();
+  while ((await list.locator('[data-message]').count()) < messages) {
+    await list.evaluate(element => (element.scrollTop = -element.scrollHeight));
+    await page.waitForTimeout(50);
+  }
+  await list.evaluate(element => (element.scrollTop = 0));
+  return page;
+}
+
+/** Measures writing and scrolling on a phone, in a conversation with 500 loaded messages. */
+export async function measureConversation(sides: Sides) {
+  const { context, bare, services } = sides;
+  for (const text of texts) {
+    await fetch(`${services.origin}/_control/chat`, {
+      method: 'POST',
+      body: JSON.stringify({ group: 'young-families', do: 'write', text }),
+    });
+  }
+  const typing = { keld: [] as number[], bare: [] as number[] };
+  const scrolling = { keld: [] as number[], bare: [] as number[] };
+  for (let round = 0; round < rounds; round++) {
+    for (const side of ['keld', 'bare'] as const) {
+      const page =
+        side === 'keld'
+          ? await openChat(sides)
+          : await open(context, bare, { root: 'Messages', props: { texts } });
+      await page.waitForTimeout(1000);
+      const devTools = await context.newCDPSession(page);
+      await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
+      typing[side].push(await measureTyping(page));
+      scrolling[side].push(await countLateFrames(page));
+      await page.close();
+    }
+  }
+  return {
+    typing: { keld: median(typing.keld), bare: median(typing.bare) },
+    scrolling: { keld: median(scrolling.keld), bare: median(scrolling.bare) },
+  };
+}
