@@ -11,6 +11,7 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPageEditor',
     'Dev',
     'Gallery',
+    'Bible',
     'BlockPage',
     'Common',
     'NativeShell',

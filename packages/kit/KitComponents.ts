@@ -49,6 +49,7 @@ export { KitSelectTrigger } from './fields/KitSelectTrigger';
 export { KitSnack } from './overlays/KitSnack';
 export { KitTab } from './controls/KitTab';
 export { KitText } from './text/KitText';
+export { KitTimePicker } from './fields/KitTimePicker';
 export { KitToggle } from './controls/KitToggle';
 export { KitTouchable } from './touch/KitTouchable';
 export { KitTouchableIcon } from './controls/KitTouchableIcon';

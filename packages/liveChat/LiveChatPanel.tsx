@@ -47,7 +47,7 @@ export function LiveChatPanel({
   const { setIsOperator } = useLiveChatContext();
   const onBanned = () => setIsCurrentUserBanned(true);
 
-  const { room, hasFailed, isDisabled, restart } = useRoom({
+  const { room, failure, isDisabled, restart } = useRoom({
     channelUrl: channel?.chat_client_channel_id,
     onBanned,
     onEnter({ openChannel, userId }) {
@@ -81,11 +81,12 @@ export function LiveChatPanel({
     return sending;
   }
 
-  if (isLoading) {
+  // after other failures, the old messages stay while the chat tries again
+  if (isLoading || failure === 'final') {
     return (
       <ChatColumn isSmall={isSmall}>
         <LiveChatHeader participantCount={0} />
-        <View style={styles.centre}>{hasFailed ? <ChatError /> : <KitLoader />}</View>
+        <View style={styles.centre}>{failure || !channel ? <ChatError /> : <KitLoader />}</View>
       </ChatColumn>
     );
   }

@@ -27,7 +27,7 @@ interface ParticipantsPage {
   query: ParticipantQuery;
 }
 
-/** The chat of one user, with the list of people. Give it the user's id as `key`. */
+/** The chat of one user in one channel, with the list of people. Its `key` must name both. */
 export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; isSmall: boolean }) {
   const { t } = useTranslation('liveChat');
   const { dispatchEvent } = useShellContext();
@@ -61,7 +61,8 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
 
   async function loadMoreParticipants() {
     if (!list.data) throw new Error('No participant query provided');
-    return toParticipants(await sbGetParticipantsList(list.data.query), openChannel!);
+    const { query } = list.data;
+    return query.hasNext ? toParticipants(await sbGetParticipantsList(query), openChannel!) : [];
   }
 
   function removeSelected() {

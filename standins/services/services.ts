@@ -17,14 +17,17 @@ import { feeds } from './feeds/feeds.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
+import { gifs } from './gifs.ts';
 import { donations } from './giving/donations.ts';
 import { payments } from './giving/payments.ts';
 import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
+import { groups } from './groups.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
+import { imageRecords, objectStore } from './images/uploads.ts';
 import { live } from './live.ts';
 import { locations } from './locations.ts';
 import { mediaFiles } from './media-files.ts';
@@ -58,7 +61,10 @@ export const services: Service[] = [
   favorites,
   feeds,
   flags,
+  gifs,
   groupClient,
+  groups,
+  imageRecords,
   images,
   linkPreviews,
   live,
@@ -66,6 +72,7 @@ export const services: Service[] = [
   media,
   mediaFiles,
   mediaPlays,
+  objectStore,
   oneTimeCodes,
   paymentProcessor,
   payments,

@@ -108,6 +108,9 @@ const styles = StyleSheet.create({
   verses: { fontFamily: 'serif', fontSize: 18, lineHeight: 30 },
 });
 
+const Field = () => <textarea />;
+
+AppRegistry.registerComponent('Field', () => Field);
 AppRegistry.registerComponent('Picture', () => Picture);
 AppRegistry.registerComponent('Chapters', () => Chapters);
 AppRegistry.registerComponent('Messages', () => Messages);

@@ -45,7 +45,10 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   const isThread = Boolean(parentMessageId);
   const conversation = useConversation({ url, parentMessageId });
   const { channel, messages, status, newSince, hasOlder } = conversation;
-  const actions = useMessageActions({ channel: channel ?? null, isThread });
+  const actions = useMessageActions({
+    channel: channel ?? null,
+    place: isThread ? 'thread' : 'conversation',
+  });
   const list = useRef<MessageListHandle>(null);
   const [isFar, setFar] = useState(false);
   const { bottom } = useSafeAreaInsets();

@@ -29,9 +29,7 @@ export interface ChatState {
 
   // results that a screen shows once and then clears
   addedUsersList: string | null;
-  removedUser: ChannelMember | null;
   blockedUser?: Pick<GroupUser, 'userId' | 'nickname'> | null;
-  unblockedUser?: Pick<GroupUser, 'userId' | 'nickname'> | null;
 }
 
 const chatInitialChatState: ChatState = {
@@ -42,7 +40,6 @@ const chatInitialChatState: ChatState = {
   channel: null,
   channelName: '',
   addedUsersList: null,
-  removedUser: null,
   userTyping: null,
   isLoading: false,
   sendToChannel: false,
@@ -60,9 +57,7 @@ export const updateBlockedUserList = createAction<GroupUser[] | undefined>(
 export const updateInvitedList = createAction<PendingInvite[]>('UPDATE_INVITED_LIST');
 export const setIsLoading = createAction<boolean>('SET_IS_LOADING');
 export const setBlockedUser = createAction<ChatState['blockedUser']>('SET_BLOCKED_USER');
-export const setUnblockedUser = createAction<ChatState['unblockedUser']>('SET_UNBLOCKED_USER');
 export const setAddedUsers = createAction<string | null>('SET_ADDED_USERS');
-export const setRemovedMember = createAction<ChannelMember | null>('SET_REMOVED_MEMBER');
 /** Only stores the channel. Screens use `setChannel`, which also ends the last one's events. */
 export const storeChannel = createAction<GroupChannel | null>('SET_CHANNEL');
 export const setChannelName = createAction<string | undefined>('SET_CHANNEL_NAME');
@@ -85,9 +80,7 @@ export const chatReducer = createReducer(chatInitialChatState, ({ addCase }) => 
   set(updateInvitedList, 'invitedList');
   set(setIsLoading, 'isLoading');
   set(setBlockedUser, 'blockedUser');
-  set(setUnblockedUser, 'unblockedUser');
   set(setAddedUsers, 'addedUsersList');
-  set(setRemovedMember, 'removedUser');
   set(setChannelName, 'channelName');
   set(setParentMessageId, 'parentMessageId');
   set(setSendToChannel, 'sendToChannel');

@@ -12,8 +12,6 @@ import {
   setAddedUsers,
   setBlockedUser,
   setIsLoading,
-  setRemovedMember,
-  setUnblockedUser,
   updateBlockedUserList,
   updateInvitedList,
   updateMemberList,
@@ -117,7 +115,7 @@ const invite = (chip: InviteChip, { url }: Channel, appKey: string) =>
   chip.type === InviteType.User
     ? ChatService.post('channel-members', {
         app_key: appKey,
-        user_id: (chip.data as Person).userId,
+        user_id: (chip.data as Pick<Person, 'userId'>).userId,
         role: MemberRole.Member,
         _embedded: { channel: { id: url } },
       })
@@ -128,20 +126,27 @@ const invite = (chip: InviteChip, { url }: Channel, appKey: string) =>
         chat_client_channel_id: url,
       });
 
-/** Adds or invites people. A text for the user says who was invited, and who was not. */
+/**
+ * Adds or invites people. A text for the user says who was invited, and who was not. Resolves to those
+ * who can be invited again, because the request has failed.
+ */
 export const inviteMemberList =
-  (chips: readonly InviteChip[], channel: Channel): ChatThunk =>
+  (chips: readonly InviteChip[], channel: Channel): ChatThunk<Promise<InviteChip[]>> =>
   async (dispatch, getState) => {
     const { appKey } = getState().system;
     const added: string[] = [];
     const failures: string[] = [];
+    const failed: InviteChip[] = [];
     dispatch(setIsLoading(true));
     await Promise.all(
       chips.map(async chip => {
         const result = await invite(chip, channel, appKey);
         if (isSuccess(result)) added.push(chip.title);
         else if (result.status === 409) failures.push(`${chip.title} is already added`);
-        else failures.push(`${chip.title} failed to be added.`);
+        else {
+          failures.push(`${chip.title} failed to be added.`);
+          failed.push(chip);
+        }
       }),
     );
     await dispatch(getMemberList(channel.url));
@@ -149,7 +154,7 @@ export const inviteMemberList =
     dispatch(setIsLoading(false));
     const lines = [formatSnackList(added, 'invited', 3), ...failures].filter(Boolean);
     dispatch(setAddedUsers(lines.join('\n')));
-    return !failures.length;
+    return failed;
   };
 
 // One member
@@ -185,7 +190,6 @@ export const unblockUser =
       log('Error unblocking member: ', error);
       return false;
     }
-    dispatch(setUnblockedUser(user));
     await dispatch(channel ? getMemberList(channel.url) : getBlockedUserList());
     return true;
   };
@@ -193,14 +197,13 @@ export const unblockUser =
 const membershipId = ({ url }: Channel, { userId }: Pick<Person, 'userId'>) => `${url}_${userId}`;
 
 export const removeUser =
-  (channel: Channel, member: ChannelMember): ChatThunk =>
+  (channel: Channel, member: Person): ChatThunk =>
   async dispatch => {
     const result = await ChatService.delete('channel-members', membershipId(channel, member));
     if (!isSuccess(result)) {
       log('Error removing member: ', result);
       return false;
     }
-    dispatch(setRemovedMember(member));
     dispatch(withoutUser(member));
     return true;
   };

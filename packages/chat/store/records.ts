@@ -30,7 +30,7 @@ export interface PendingInvite {
 export interface InviteChip {
   type: `${InviteType}`;
   /** For "user" the chat user, else the phone number or e-mail address. */
-  data: Pick<GroupUser, 'userId'> | string;
+  data: Pick<GroupUser, 'userId' | 'profileUrl'> | string;
   title: string;
 }
 

@@ -28,6 +28,8 @@ export const dateFormats = {
   dayOfAnyYear: 'ddd, MMM D, YYYY',
   fullHour: 'ha',
   time: 'h:mma',
+  /** For time fields of browsers. */
+  clockTime: 'HH:mm',
   /** For the start of a range, when its end says "am" or "pm" for both. */
   startHour: 'h',
   startTime: 'h:mm',

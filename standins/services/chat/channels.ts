@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 
+import { groupIdOf } from '../groups.ts';
 import { listResponse, type Resource } from '../http/collection.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
@@ -137,9 +138,12 @@ export const channels: Service = {
   },
 };
 
-const channelResource = ({ members: _, cover = '', ...channel }: GroupChannel) => ({
+const channelResource = (channel: GroupChannel) => ({
   ...channel,
-  cover_url: cover,
+  members: undefined,
+  cover: undefined,
+  resource_uuid: groupIdOf(channel),
+  cover_url: channel.cover ?? '',
   _embedded: {},
 });
 

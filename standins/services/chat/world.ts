@@ -88,7 +88,7 @@ export class ChatWorld {
       this.#connections.delete(connection);
       for (const channel of connection.channels) this.exit(channel, user);
     });
-    send(connection, { type: 'connected', connection: connection.id, user: this.userOf(user) });
+    send(connection, { type: 'connected', connection: id, user: this.userOf(user) });
   }
 
   isConnected = (user: string) => [...this.#connections].some(other => other.user === user);

@@ -68,7 +68,7 @@ export function createRequestListener(services: Service[]): RequestListener {
       path,
       query: toRecord(query),
       headers: request.headers,
-      body,
+      body: Buffer.isBuffer(body) ? `${body.length} bytes` : body,
       status: null,
     };
     state.log.push(entry);
@@ -98,10 +98,11 @@ export function createRequestListener(services: Service[]): RequestListener {
   };
 }
 
-/** Returns parsed JSON, or the text if it isn't JSON, or null for an empty body. */
+/** Returns parsed JSON, or the text if it isn't JSON, or null for an empty body. Pictures stay bytes. */
 async function readBody(request: IncomingMessage): Promise<unknown> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
+  if (request.headers['content-type']?.startsWith('image/')) return Buffer.concat(chunks);
   const text = Buffer.concat(chunks).toString();
   if (!text) return null;
   try {

@@ -3,12 +3,8 @@ import { useSelector } from 'react-redux';
 
 import type { GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
 
-import { getShortChannelUrl } from '../../channelText';
-import { chatConstants } from '../../chatConstants';
 import { ChannelType, MessageType } from '../../messagingEnums';
-import { useChatNavigation } from '../../navigation/useChatNavigation';
 import { useRouteParams } from '../../navigation/useRouteParams';
-import { readMessageData } from '../../sdk/messageData';
 import { appTitleSelector, channelSelector } from '../../store/chatSelectors';
 import { MessageContent } from '../bubbles/MessageContent';
 import { ReactionList } from '../reactions/ReactionList';
@@ -18,6 +14,7 @@ import { Avatar } from './Avatar';
 import { MessageWrapper } from './MessageWrapper';
 import { senderOf } from './senderOf';
 import { ThreadSummary } from './ThreadSummary';
+import { useOpenThread } from './useOpenThread';
 import { Username } from './Username';
 
 export interface MessageProps {
@@ -55,7 +52,7 @@ function FullRow({
 }: MessageProps & { message: GroupMessage }) {
   const appTitle = useSelector(appTitleSelector);
   const isInThread = Boolean(useRouteParams<{ parentMessageId: number }>().parentMessageId);
-  const openThread = useOpenThread(message);
+  const openThread = useOpenThread();
   const sender = senderOf(message, appTitle);
   const person = { user: sender, disabled, onReport, onBlock };
   const hasThread = showThreads && !isInThread && Boolean(message.threadInfo?.replyCount);
@@ -73,22 +70,16 @@ function FullRow({
             disabled={disabled}
           />
         )}
-        {hasThread && <ThreadSummary message={message} onPress={openThread} disabled={disabled} />}
+        {hasThread && (
+          <ThreadSummary
+            message={message}
+            onPress={() => openThread(message)}
+            disabled={disabled}
+          />
+        )}
       </View>
     </MessageWrapper>
   );
-}
-
-/** Opens the thread of a message. A reply in the channel leads to the thread from which it came. */
-function useOpenThread(message: GroupMessage) {
-  const chat = useChatNavigation();
-  const { replyId, sentToChannel, inChannel } = readMessageData(message);
-  const isCopyOfReply = replyId && sentToChannel && inChannel;
-  return () =>
-    chat.open(chatConstants.CHAT_THREAD_SCREEN, {
-      parentMessageId: isCopyOfReply ? replyId : message.messageId,
-      channelId: getShortChannelUrl(message.channelUrl),
-    });
 }
 
 const styles = StyleSheet.create({

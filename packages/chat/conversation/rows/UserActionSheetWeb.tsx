@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import type { GroupUser } from '~/chatClient/GroupChannel';
 import { ActionSheetItem, KitAvatar, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { type ChatPerson, pictureOf } from '../../dialogs/ChatPerson';
+
 interface UserActionSheetWebProps {
-  user?: GroupUser;
+  user?: ChatPerson;
   onReportUser(): void;
   onBlockUser(): void;
 }
@@ -15,7 +16,7 @@ export const UserActionSheetWeb = ({ user, onReportUser, onBlockUser }: UserActi
   user ? (
     <View style={styles.card}>
       <View style={styles.person}>
-        <KitAvatar size={64} imageUrl={user.plainProfileUrl} nickname={user.nickname} />
+        <KitAvatar size={64} imageUrl={pictureOf(user)} nickname={user.nickname} />
         <KitText bold fontSize={22} color={KitColors.N900} style={styles.name}>
           {user.nickname}
         </KitText>

@@ -7,20 +7,21 @@ import { KitColors, KitRadius } from '../tokens';
 import { useSchemeColors } from '../useSchemeColors';
 import { FieldCaption, nameOf } from './FieldCaption';
 import { focusRing, noOutline } from './focusRing';
-import type { KitDatePickerProps } from './KitDatePickerProps';
+import type { DateTimeFieldProps } from './DateTimeFieldProps';
 import { KitInputValidationMessage } from './KitInputValidationMessage';
 import { useFieldText } from './useFieldText';
 
-const toText = (date?: Date | null) => (date ? dateFormatter(date, dateFormats.calendarDay) : '');
+const formats = { date: dateFormats.calendarDay, time: dateFormats.clockTime };
 
-/** Midnight in the device's time zone. `new Date(text)` would be midnight in UTC. */
-function toDate(text: string) {
-  const [year, month, day] = text.split('-').map(Number);
-  return new Date(year, month - 1, day);
+/** In the device's time zone. `new Date(text)` would be midnight in UTC. */
+function toDate(text: string, mode: DateTimeFieldProps['mode']) {
+  const [first, second, third] = text.split(/\D/).map(Number);
+  return mode === 'date' ? new Date(first, second - 1, third) : new Date(2000, 0, 1, first, second);
 }
 
-/** A date field. The browser's own calendar opens when it is pressed. */
-export function KitDatePicker({
+/** A date or time field. The browser's own picker opens when it is pressed. */
+export function DateTimeField({
+  mode,
   date,
   onChange,
   label,
@@ -33,7 +34,7 @@ export function KitDatePicker({
   style,
   testID,
   ref,
-}: KitDatePickerProps) {
+}: DateTimeFieldProps) {
   const [input, setInput] = useState<HTMLInputElement | null>(null);
   const text = useFieldText(16);
   const colors = useSchemeColors();
@@ -41,23 +42,26 @@ export function KitDatePicker({
   /** What people type, which is no valid date until they have typed all of it. */
   const [typed, setTyped] = useState<string>();
 
+  const toText = (time?: Date | null) => (time ? dateFormatter(time, formats[mode]) : '');
+
   useImperativeHandle(ref, () => ({ closePicker: () => input?.blur() }));
 
   function change(event: { target: HTMLInputElement }) {
     const { value, validity } = event.target;
     setTyped(value);
-    if (value && validity.valid) onChange?.(event, toDate(value));
+    if (value && validity.valid) onChange?.(event, toDate(value, mode));
   }
 
   const field = unstable_createElement('input', {
     ref: setInput,
-    type: 'date',
+    type: mode,
     'aria-label': nameOf(label),
     'aria-invalid': !isValid,
     testID,
     value: typed ?? toText(date),
     min: toText(minimumDate) || undefined,
-    max: toText(maximumDate) || '9999-12-31', // otherwise browsers take years of six digits
+    // otherwise browsers take years of six digits
+    max: toText(maximumDate) || (mode === 'date' ? '9999-12-31' : undefined),
     onChange: change,
     onClick: () => input?.showPicker?.(),
     onFocus: () => setFocused(true),

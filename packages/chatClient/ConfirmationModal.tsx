@@ -12,27 +12,42 @@ interface ConfirmationModalProps {
   text?: string;
   cancelTitle: string;
   confirmTitle: string;
+  /** Default: red, for what can't be undone. */
+  confirmColor?: string;
+  isConfirmDisabled?: boolean;
   onClose(): void;
   onConfirm(): void;
+  /** Called after the closing animation. */
+  onHidden?(): void;
   children?: ReactNode;
 }
 
-/** Asks before something is deleted. */
+/** Asks before something is done to a message or a person. */
 export function ConfirmationModal({ isSmall, title, text, ...props }: ConfirmationModalProps) {
   const cancel = <KitButton secondary title={props.cancelTitle} onPress={props.onClose} />;
-  const confirm = <KitButton red title={props.confirmTitle} onPress={props.onConfirm} />;
+  const confirm = (
+    <KitButton
+      red
+      color={props.confirmColor}
+      disabled={props.isConfirmDisabled}
+      title={props.confirmTitle}
+      onPress={props.onConfirm}
+    />
+  );
   return (
     <KitModalV2
       isVisible={props.isVisible}
       onClose={props.onClose}
+      onModalHide={props.onHidden}
       anchorBottom={isSmall}
       coverScreen
+      enableScroll
       modalStyle={[styles.card, !isSmall && styles.dialog]}>
       <View style={styles.content}>
         <KitText bold fontSize={20} color={KitColors.N900} role="heading">
           {title}
         </KitText>
-        <KitText fontSize={isSmall ? 16 : 14}>{text}</KitText>
+        {text ? <KitText fontSize={isSmall ? 16 : 14}>{text}</KitText> : null}
         {props.children}
         {isSmall ? (
           <View style={styles.column}>

@@ -1,0 +1,33 @@
+import { type ComponentProps, type Ref, useImperativeHandle, useRef, useState } from 'react';
+
+import { MessageField as ControlledField } from '~/chatClient/composer/MessageField';
+import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
+
+export interface OwnTextHandle extends Pick<MessageFieldHandle, 'insert' | 'focus'> {
+  getText(): string;
+  setText(text: string): void;
+}
+
+interface MessageFieldProps extends Omit<ComponentProps<typeof ControlledField>, 'ref' | 'value'> {
+  ref: Ref<OwnTextHandle>;
+}
+
+/** A text field that keeps its text itself: a letter re-renders nothing else. */
+export function MessageField({ ref, onChangeText, ...props }: MessageFieldProps) {
+  const field = useRef<MessageFieldHandle>(null);
+  const [text, storeText] = useState('');
+
+  function setText(newText: string) {
+    storeText(newText);
+    onChangeText(newText);
+  }
+
+  useImperativeHandle(ref, () => ({
+    getText: () => text,
+    setText,
+    insert: added => field.current!.insert(added),
+    focus: () => field.current!.focus(),
+  }));
+
+  return <ControlledField {...props} ref={field} value={text} onChangeText={setText} />;
+}
