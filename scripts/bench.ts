@@ -90,8 +90,8 @@ try {
   compare('A letter in the busy live chat (at most 1.5)', typing.keld, typing.bare, ' ms');
   compare('Play to the first frame (at most 1.2)', firstFrame.keld, firstFrame.bare, ' ms');
   compare('Frames over 20 ms, turning ten pages of the Psalms', turning.keld, turning.bare);
-  const { typing, scrolling: reading } = conversation;
-  compare('Key press to letter, 500 messages (at most 1.5)', typing.keld, typing.bare, ' ms');
+  const { typing: writing, scrolling: reading } = conversation;
+  compare('A letter below 500 messages (at most 1.5)', writing.keld, writing.bare, ' ms');
   compare('Frames over 20 ms, 500 messages (at most 1)', reading.keld, reading.bare);
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 

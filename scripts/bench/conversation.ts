@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 
 import { makeToken } from '../../standins/services/token.ts';
-import { median, open, type Sides } from './sides.ts';
+import { median, open, type Sides, type Start } from './sides.ts';
+import { measureLetters } from './typing.ts';
 
 const rounds = 3;
 const messages = 500;
@@ -31,21 +32,6 @@ const countLateFrames = (page: Page) =>
     return late;
   });
 
-/** The usual time from a key press until the frame that shows its letter, in milliseconds. */
-async function measureTyping(page: Page) {
-  await page.getByRole('textbox').focus();
-  await page.evaluate(() => {
-    const times: number[] = [];
-    Object.assign(window, { times });
-    const afterFrame = ({ timeStamp }: Event) =>
-      requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - timeStamp)));
-    document.addEventListener('keydown', afterFrame, true);
-  });
-  await page.keyboard.type('See you on Thursday, and bring the salad', { delay: 50 });
-  await page.waitForTimeout(100);
-  return median(await page.evaluate(() => (window as any).times as number[]));
-}
-
 /** Opens a conversation of the chat, and loads its messages. */
 async function openChat({ context, keld }: Sides) {
   const props = { appKey: 'CHURCH', tovToken: makeToken({}, 3600) };
@@ -70,21 +56,29 @@ export async function measureConversation(sides: Sides) {
       body: JSON.stringify({ group: 'young-families', do: 'write', text }),
     });
   }
+
+  async function measure(page: Page, run: (page: Page) => Promise<number>) {
+    await page.waitForTimeout(1000);
+    const devTools = await context.newCDPSession(page);
+    await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
+    return run(page);
+  }
+  async function measureBare(start: Start, run: (page: Page) => Promise<number>) {
+    const page = await open(context, bare, start);
+    const result = await measure(page, run);
+    await page.close();
+    return result;
+  }
+
   const typing = { keld: [] as number[], bare: [] as number[] };
   const scrolling = { keld: [] as number[], bare: [] as number[] };
   for (let round = 0; round < rounds; round++) {
-    for (const side of ['keld', 'bare'] as const) {
-      const page =
-        side === 'keld'
-          ? await openChat(sides)
-          : await open(context, bare, { root: 'Messages', props: { texts } });
-      await page.waitForTimeout(1000);
-      const devTools = await context.newCDPSession(page);
-      await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
-      typing[side].push(await measureTyping(page));
-      scrolling[side].push(await countLateFrames(page));
-      await page.close();
-    }
+    const chat = await openChat(sides);
+    typing.keld.push(await measure(chat, measureLetters));
+    scrolling.keld.push(await measure(chat, countLateFrames));
+    await chat.close();
+    typing.bare.push(await measureBare({ root: 'Field', props: {} }, measureLetters));
+    scrolling.bare.push(await measureBare({ root: 'Messages', props: { texts } }, countLateFrames));
   }
   return {
     typing: { keld: median(typing.keld), bare: median(typing.bare) },

@@ -8,7 +8,7 @@ const messagesInChat = 500;
 const newMessagesEvery = 100; // milliseconds
 
 /** The median time from the press of a key until its letter is on the screen, in milliseconds. */
-async function measureLetters(page: Page) {
+export async function measureLetters(page: Page) {
   const field = page.getByRole('textbox');
   await field.focus();
   await page.evaluate(() => {

@@ -77,26 +77,22 @@ const Chapters = ({ chapters, first }: { chapters: string[]; first: number }) =>
   />
 );
 
-/** The texts of a conversation, and a field below them. */
+/** The texts of a conversation, with the newest one at the bottom. */
 const Messages = ({ texts }: { texts: string[] }) => (
-  <View style={styles.page}>
-    <FlatList
-      inverted
-      role="log"
-      data={texts}
-      renderItem={({ item }) => (
-        <View style={styles.message}>
-          <View style={styles.avatar} />
-          <Text style={styles.text}>{item}</Text>
-        </View>
-      )}
-    />
-    <TextInput multiline aria-label="Message" />
-  </View>
+  <FlatList
+    inverted
+    role="log"
+    data={texts}
+    renderItem={({ item }) => (
+      <View style={styles.message}>
+        <View style={styles.avatar} />
+        <Text style={styles.text}>{item}</Text>
+      </View>
+    )}
+  />
 );
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   message: { flexDirection: 'row', padding: 8 },
   avatar: { width: 40, height: 40, marginRight: 12, borderRadius: 20, backgroundColor: '#ccc' },
   text: { flex: 1, fontSize: 16, lineHeight: 22 },

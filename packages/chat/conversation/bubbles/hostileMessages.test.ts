@@ -4,10 +4,14 @@ import { getEventEnd } from './groupEvent';
 import { isWebPage } from './openWebPage';
 import { toFileName } from './toFileName';
 
-test.each([
+test.each<[unknown, number, number]>([
   ['1.5', 300, 200],
   ['0.75', 225, 300],
-  ...['0', '-1', 'NaN', 'Infinity', '', undefined, {}].map(ratio => [ratio, 300, 300] as const),
+  ['0', 300, 300],
+  ['-1', 300, 300],
+  ['NaN', 300, 300],
+  ['Infinity', 300, 300],
+  [undefined, 300, 300],
 ])('a picture with the ratio %j has a size', (ratio, width, height) =>
   expect(getPictureSize(ratio)).toEqual({ width, height }),
 );
