@@ -1,8 +1,7 @@
 import type { Page } from 'playwright-core';
 
-import { makeToken } from '../../standins/services/token.ts';
 import { median, open, type Sides, type Start } from './sides.ts';
-import { measureLetters } from './typing.ts';
+import { measureLetters, signIn } from './typing.ts';
 
 const rounds = 3;
 const messages = 500;
@@ -34,9 +33,12 @@ const countLateFrames = (page: Page) =>
 
 /** Opens a conversation of the chat, and loads its messages. */
 async function openChat({ context, keld }: Sides) {
-  const props = { appKey: 'CHURCH', tovToken: makeToken({}, 3600) };
-  const page = await open(context, keld, { root: 'Chat', props });
-  await page.getByText('Young Families').first().click();
+  const page = await open(context, keld, { root: 'Chat', props: { appKey: 'CHURCH' } });
+  const group = page.getByText('Young Families');
+  const start = page.getByLabel('Mobile phone number').or(group).first();
+  await start.waitFor();
+  if (!(await group.count())) await signIn(page); // the first time
+  await group.click();
   const list = page.getByRole('log');
   await list.getByText('Message').first().waitFor();
   while ((await list.locator('[data-message]').count()) < messages) {
