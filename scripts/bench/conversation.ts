@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { median, open, type Sides, type Start } from './sides.ts';
+import { median, open, type Sides } from './sides.ts';
 import { measureLetters, signIn } from './typing.ts';
 
 const rounds = 3;
@@ -12,8 +12,11 @@ const texts = Array.from(
 );
 
 /** Scrolls back from the newest message, and counts the frames that take over 20 ms. */
-const countLateFrames = (page: Page) =>
-  page.evaluate(async () => {
+async function countLateFrames(page: Page) {
+  await page.waitForTimeout(500);
+  const devTools = await page.context().newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
+  return page.evaluate(async () => {
     const list = [...document.querySelectorAll('[role=log], [role=log] *')].find(
       element => element.scrollHeight > 2 * element.clientHeight,
     )!;
@@ -30,6 +33,7 @@ const countLateFrames = (page: Page) =>
     }
     return late;
   });
+}
 
 /** Opens a conversation of the chat, and loads its messages. */
 async function openChat({ context, keld }: Sides) {
@@ -59,28 +63,22 @@ export async function measureConversation(sides: Sides) {
     });
   }
 
-  async function measure(page: Page, run: (page: Page) => Promise<number>) {
-    await page.waitForTimeout(1000);
-    const devTools = await context.newCDPSession(page);
-    await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
-    return run(page);
-  }
-  async function measureBare(start: Start, run: (page: Page) => Promise<number>) {
-    const page = await open(context, bare, start);
-    const result = await measure(page, run);
-    await page.close();
-    return result;
-  }
-
   const typing = { keld: [] as number[], bare: [] as number[] };
   const scrolling = { keld: [] as number[], bare: [] as number[] };
   for (let round = 0; round < rounds; round++) {
     const chat = await openChat(sides);
-    typing.keld.push(await measure(chat, measureLetters));
-    scrolling.keld.push(await measure(chat, countLateFrames));
+    typing.keld.push(await measureLetters(chat));
+    scrolling.keld.push(await countLateFrames(chat));
     await chat.close();
-    typing.bare.push(await measureBare({ root: 'Field', props: {} }, measureLetters));
-    scrolling.bare.push(await measureBare({ root: 'Messages', props: { texts } }, countLateFrames));
+
+    const field = await open(context, bare, { root: 'Field', props: {} });
+    typing.bare.push(await measureLetters(field));
+    await field.close();
+
+    const rows = await open(context, bare, { root: 'Messages', props: { texts } });
+    await rows.getByText(texts[0]).waitFor();
+    scrolling.bare.push(await countLateFrames(rows));
+    await rows.close();
   }
   return {
     typing: { keld: median(typing.keld), bare: median(typing.bare) },
