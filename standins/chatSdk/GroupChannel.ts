@@ -116,7 +116,7 @@ export class GroupChannel implements Type {
   /** The sender's own message comes with the response, not as an event. */
   private send(params: MessageParams, readFile?: () => Promise<object>) {
     const { message = '', customType, data = '', parentMessageId = 0, mentionedUserIds } = params;
-    const reqId = crypto.randomUUID();
+    const reqId = `${Date.now()}-${Math.random()}`;
     const unsent = (sendingStatus: 'pending' | 'failed') =>
       new GroupMessage(
         {

@@ -12,6 +12,10 @@ import { PollResultModal } from '../conversation/polls/PollResultModal';
 import { CreateChannelModal } from '../group/create/CreateChannelModal';
 import { CreateDirectScreen } from '../group/create/CreateDirectScreen';
 import { ChannelDetailsScreen } from '../group/details/ChannelDetailsScreen';
+import { AddMeetingLocationScreen } from '../group/edit/AddMeetingLocationScreen';
+import { AddMeetingScheduleScreen } from '../group/edit/AddMeetingScheduleScreen';
+import { EditChannelScreen } from '../group/edit/EditChannelScreen';
+import { VisibilityAndEnrollmentScreen } from '../group/edit/VisibilityAndEnrollmentScreen';
 import { ChannelListScreen } from '../list/ChannelListScreen';
 import { BlockPageScreen } from '../pages/BlockPageScreen';
 import { OpenListScreen } from '../pages/OpenListScreen';
@@ -48,6 +52,10 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
 
   // its people and its group
   [c.CHANNEL_DETAILS_SCREEN]: ChannelDetailsScreen,
+  [c.EDIT_CHANNEL_SCREEN]: EditChannelScreen,
+  [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: VisibilityAndEnrollmentScreen,
+  [c.ADD_MEETING_LOCATION]: AddMeetingLocationScreen,
+  [c.ADD_MEETING_SCHEDULE]: AddMeetingScheduleScreen,
 
   [c.CREATE_CHANNEL_MODAL]: CreateChannelModal,
   [c.CREATE_DIRECT_MODAL]: CreateDirectScreen,

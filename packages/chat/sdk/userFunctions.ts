@@ -34,11 +34,14 @@ interface Connection extends SessionHandlerOptions {
 
 export async function sbConnect({ userId, token, appId, signal, ...options }: Connection) {
   const client = await getChatClient('groupChat', appId);
-  signal?.throwIfAborted();
+  const ended = new Error('The sign-in was ended.');
+  if (signal?.aborted) throw ended;
   sbCreateSessionHandler(client, options);
   const user = await client.connect(userId, token);
-  if (signal?.aborted) void client.disconnect().catch(log);
-  signal?.throwIfAborted();
+  if (signal?.aborted) {
+    void client.disconnect().catch(log);
+    throw ended;
+  }
   return user as GroupUser;
 }
 

@@ -178,6 +178,7 @@ async function endPush(
   let client = lastClient;
   try {
     if (hostPlatform !== 'web' && userId && client?.connectionState !== 'OPEN') {
+      void client?.disconnect().catch(log);
       client = await getChatClient('formerUser', appId);
       await client.connect(userId, userToken);
     }
@@ -185,7 +186,7 @@ async function endPush(
   } catch (error) {
     log('Failed to unregister the push token', error);
   }
-  await Promise.all([lastClient?.disconnect(), client?.disconnect()]).catch(log);
+  await client?.disconnect().catch(log);
 }
 
 /** Forgets the chat's user. The next one never sees anything of the last one. */
@@ -228,19 +229,22 @@ export const bindChat =
  * Finds out who the user is at the chat service, if the chat has not been open since the app started.
  * Otherwise the device would go on getting their push notifications after the sign-out.
  */
-const findFormerSession = (): ChatThunk<Promise<void>> => async (dispatch, getState) => {
-  const { system } = getState();
-  if (hostPlatform === 'web' || system.userToken) return;
-  try {
-    // without a stored id, a session would create a new chat user
-    if (!(await retrieveUserIdFromDevice())) return;
-    const appKey = system.appKey || (await getActiveAppKey()) || '';
-    const token = await loadUserToken(appKey);
-    dispatch(storeSession(await requestUserInfo({ ...system, appKey }, token)));
-  } catch (error) {
-    log('Failed to get the session of the chat', error);
-  }
-};
+const findFormerSession =
+  (signal: AbortSignal): ChatThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { system } = getState();
+    if (hostPlatform === 'web' || system.userToken) return;
+    try {
+      // without a stored id, a session would create a new chat user
+      if (!(await retrieveUserIdFromDevice())) return;
+      const appKey = system.appKey || (await getActiveAppKey()) || '';
+      const token = await loadUserToken(appKey);
+      const info = await requestUserInfo({ ...system, appKey }, token);
+      if (!signal.aborted) dispatch(storeSession(info));
+    } catch (error) {
+      log('Failed to get the session of the chat', error);
+    }
+  };
 
 /** A sign-out doesn't wait longer for the chat. */
 const sessionTimeoutMs = 5000;
@@ -250,7 +254,8 @@ export const logout =
   (isSilent = false): ChatThunk<Promise<void>> =>
   async dispatch => {
     signIn.abort();
-    await within(sessionTimeoutMs, dispatch(findFormerSession()));
+    signIn = new AbortController();
+    await within(sessionTimeoutMs, dispatch(findFormerSession(signIn.signal)));
     await AuthService.logout().catch(log);
     dispatch(forgetChatUser());
     void removeStoredIds();

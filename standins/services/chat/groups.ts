@@ -87,6 +87,8 @@ export class Groups {
     this.#notify = notify;
     this.#onMessage = onMessage;
     addTeams(data);
+    const now = new Date().toISOString();
+    for (const member of this.channels.flatMap(({ members }) => members)) member.read_at ??= now;
   }
 
   get channels() {
