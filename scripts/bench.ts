@@ -10,6 +10,7 @@ import path from 'node:path';
 import { chromium } from 'playwright-core';
 
 import { startServices } from '../standins/services/server.ts';
+import { measureConversation } from './bench/conversation.ts';
 import { measureDownload } from './bench/download.ts';
 import { measureFirstFrame } from './bench/firstFrame.ts';
 import { measureFirstWords } from './bench/firstWords.ts';
@@ -75,6 +76,10 @@ try {
     ...sides,
     context: await newVisitor(browser, services, { hasTouch: true }),
   });
+  const conversation = await measureConversation({
+    ...sides,
+    context: await newVisitor(browser, services),
+  });
   const ours = measureDownload(keld, start.scripts.keld);
   const theirs = measureDownload(bare, start.scripts.bare);
 
@@ -85,6 +90,9 @@ try {
   compare('A letter in the busy live chat (at most 1.5)', typing.keld, typing.bare, ' ms');
   compare('Play to the first frame (at most 1.2)', firstFrame.keld, firstFrame.bare, ' ms');
   compare('Frames over 20 ms, turning ten pages of the Psalms', turning.keld, turning.bare);
+  const { typing: writing, scrolling: reading } = conversation;
+  compare('A letter below 500 messages (at most 1.5)', writing.keld, writing.bare, ' ms');
+  compare('Frames over 20 ms, 500 messages (at most 1)', reading.keld, reading.bare);
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 
   const giving = measureDownload(webApp, await findGivingScripts(browser, webApp, services));
