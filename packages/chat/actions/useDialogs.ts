@@ -12,8 +12,9 @@ export function useDialogs<Name extends string>() {
   }
 
   function onHidden() {
-    next.current?.();
+    const then = next.current;
     next.current = undefined;
+    then?.();
   }
 
   return {

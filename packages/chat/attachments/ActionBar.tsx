@@ -10,12 +10,13 @@ import { type AttachmentName, attachmentList } from './attachmentTypes';
 import { isFileType, useAttach } from './useAttach';
 
 interface ActionBarProps {
+  isVisible: boolean;
   /** Called when a photo or a file is being sent. */
   onMessageSent?(): void;
 }
 
 /** What people can send besides texts, on narrow web pages. */
-export function ActionBar({ onMessageSent }: ActionBarProps) {
+export function ActionBar({ isVisible, onMessageSent }: ActionBarProps) {
   const { t } = useTranslation('common');
   const attach = useAttach();
 
@@ -24,6 +25,7 @@ export function ActionBar({ onMessageSent }: ActionBarProps) {
     else if (await attach.send(name)) onMessageSent?.();
   }
 
+  if (!isVisible) return null;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar}>
       <ArrowKeyGroup style={styles.row}>

@@ -1,9 +1,16 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Image, StyleSheet, View } from 'react-native';
+import { type DimensionValue, Image, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { KitImage, KitInput, KitLoader, KitTouchable, LoadStatus } from '~/kit/KitComponents';
+import {
+  KitImage,
+  KitInput,
+  KitLoader,
+  KitText,
+  KitTouchable,
+  LoadStatus,
+} from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { useLoad } from '~/kit/loading/useLoad';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
@@ -34,7 +41,7 @@ const getSize = (uri: string) =>
 
 /** Lets people search for a GIF and send it. */
 export function GifModal({ togglePopup }: PickerProps) {
-  const { t } = useTranslation('messaging');
+  const { t } = useTranslation(['messaging', 'search']);
   const channel = useSelector(channelSelector);
   const parentMessageId = useSelector(parentMessageIdSelector);
   const sendToChannel = useSelector(sendToChannelSelector);
@@ -64,7 +71,7 @@ export function GifModal({ togglePopup }: PickerProps) {
   return (
     <PickerPage
       {...{ togglePopup, isSending }}
-      title={t('titleSelectGif')}
+      title={t('messaging:titleSelectGif')}
       onClose={close}
       onSend={chosen ? () => void send(sendChosen(chosen)) : undefined}>
       <KitInput
@@ -83,10 +90,12 @@ export function GifModal({ togglePopup }: PickerProps) {
           data={gifs.data}
           keyExtractor={uri => uri}
           keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<KitText center>{t('search:noResultsTitle_default')}</KitText>}
           keyboardDismissMode="on-drag"
           contentContainerStyle={styles.grid}
           renderItem={({ item, index }) => (
             <SelectableGifImage
+              width={`${100 / columns}%`}
               label={`GIF ${index + 1}`}
               uri={item}
               isSelected={item === chosen}
@@ -100,14 +109,21 @@ export function GifModal({ togglePopup }: PickerProps) {
 }
 
 interface SelectableGifImageProps {
+  width: DimensionValue;
   label: string;
   uri: string;
   isSelected: boolean;
   onPress(): void;
 }
 
-const SelectableGifImage = ({ label, uri, isSelected, onPress }: SelectableGifImageProps) => (
-  <View style={styles.cell}>
+const SelectableGifImage = ({
+  width,
+  label,
+  uri,
+  isSelected,
+  onPress,
+}: SelectableGifImageProps) => (
+  <View style={[styles.cell, { width }]}>
     <KitTouchable
       role="button"
       aria-label={label}
@@ -126,7 +142,7 @@ const styles = StyleSheet.create({
   search: { paddingHorizontal: KitSpacing.l, paddingBottom: KitSpacing.s },
   status: { flex: 1, justifyContent: 'center' },
   grid: { paddingHorizontal: KitSpacing.l - 4, paddingBottom: 96 },
-  cell: { flex: 1, padding: 4 },
+  cell: { padding: 4 },
   picture: { height: 160, borderRadius: 3, overflow: 'hidden', backgroundColor: KitColors.N100 },
   fill: { width: '100%', height: '100%' },
 });

@@ -50,7 +50,7 @@ const toMessageData = (item: Item) => ({
 
 /** Lets people search for a sermon or another media item and share it. */
 export function MediaSelectionScreen({ togglePopup }: PickerProps) {
-  const { t } = useTranslation('messaging');
+  const { t } = useTranslation(['messaging', 'search']);
   const channel = useSelector(channelSelector);
   const appKey = useSelector(appKeySelector);
   const close = useClosePicker({ togglePopup });
@@ -65,7 +65,7 @@ export function MediaSelectionScreen({ togglePopup }: PickerProps) {
   return (
     <PickerPage
       {...{ togglePopup, isSending }}
-      title={t('titleSelectMediaItem')}
+      title={t('messaging:titleSelectMediaItem')}
       onClose={close}
       onSend={
         chosen ? () => void send(sendMediaMessage(channel, toMessageData(chosen))) : undefined
@@ -83,6 +83,7 @@ export function MediaSelectionScreen({ togglePopup }: PickerProps) {
           data={items.data}
           keyExtractor={({ id }) => id}
           keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<KitText center>{t('search:noResultsTitle_default')}</KitText>}
           contentContainerStyle={styles.list}
           renderItem={({ item }) => {
             const isChosen = item.id === chosen?.id;

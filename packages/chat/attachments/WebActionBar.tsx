@@ -62,31 +62,31 @@ interface PickerPopupProps {
 
 /** A button that opens a picker in a popup. */
 function PickerPopup({ icon, label, content, sendFile }: PickerPopupProps) {
-  const [closings, setClosings] = useState(0);
   const [chosen, setChosen] = useState(content);
-
-  function close() {
-    setChosen(content);
-    setClosings(closings + 1);
-  }
-
-  function choose(name: AttachmentName) {
-    if (!isFileType(name)) return setChosen(name);
-    close();
-    sendFile?.();
-  }
-
   const picker = chosen && !isFileType(chosen) && attachmentTypes[chosen].picker;
+
+  const renderContent = (close: () => void) => {
+    if (picker) return <picker.Popup togglePopup={close} />;
+    return (
+      <MoreMenu
+        onChoose={name => {
+          if (!isFileType(name)) return setChosen(name);
+          close();
+          sendFile?.();
+        }}
+      />
+    );
+  };
+
   return (
     <Tooltip label={label}>
       <KitPopup
-        key={closings} // closes the popup
         triggerType="click"
         position="top right"
         aria-label={label}
         setIsOpen={() => setChosen(content)}
         contentStyle={picker ? styles.picker : styles.menu}
-        content={picker ? <picker.Popup togglePopup={close} /> : <MoreMenu onChoose={choose} />}>
+        content={renderContent}>
         <BarIcon icon={icon} hasRing={!content} />
       </KitPopup>
     </Tooltip>

@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import type { IconName } from '~/kit/icons/KitIconTable';
 
 import { chatConstants } from '../chatConstants';
+import type { ModalScreen } from '../navigation/chatStacks';
 import { PrayerRequestScreen } from '../prayers/PrayerRequestScreen';
 import { BibleSelectionModal } from './BibleSelectionModal';
 import { GifModal } from './GifModal';
@@ -17,15 +18,7 @@ interface AttachmentType {
   /** The name on websites, where it differs. */
   webLabel?: string;
   /** Where people make it: a screen, or a popup of wide websites. Photos and files have neither. */
-  picker?: {
-    screen:
-      | 'gif_screen'
-      | 'prayer_request_screen'
-      | 'media_selection_screen'
-      | 'poll_screen'
-      | 'bible_location_screen';
-    Popup: ComponentType<PickerProps>;
-  };
+  picker?: { screen: ModalScreen; Popup: ComponentType<PickerProps> };
 }
 
 const c = chatConstants;

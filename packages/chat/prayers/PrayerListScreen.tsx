@@ -14,7 +14,6 @@ import { ConversationStatus } from '../ConversationStatus';
 import { MessageType } from '../messagingEnums';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { readMessageData } from '../sdk/messageData';
-import { sbAdjustMessageList } from '../sdk/messageFunctions';
 import { currentPrayerSelector } from '../store/chatSelectors';
 import { updatePrayerList } from '../store/chatSlice';
 import type { ChatRootState } from '../store/chatStore';
@@ -26,10 +25,14 @@ const isOpen = (message: GroupMessage) => !readMessageData(message).isAnswered;
 
 /** The prayer requests of a conversation that are not answered yet, the newest first. */
 export function PrayerListScreen() {
+  const { channelId = '' } = useRouteParams<{ channelId: string }>();
+  return <PrayerList key={channelId} channelId={channelId} />;
+}
+
+function PrayerList({ channelId }: { channelId: string }) {
   const { t } = useTranslation('messaging');
   const dispatch = useDispatch();
   const { getState } = useStore<ChatRootState>();
-  const { channelId = '' } = useRouteParams<{ channelId: string }>();
   const initial = useInitializeChannel({ channelId });
   const url = getFullChannelUrl(channelId);
   const channel = initial.channel?.url === url ? initial.channel : null;
@@ -39,7 +42,7 @@ export function PrayerListScreen() {
   });
 
   // the store has them, because it follows what others do
-  const prayers = sbAdjustMessageList(useSelector(currentPrayerSelector)).filter(
+  const prayers = useSelector(currentPrayerSelector).filter(
     message => message.channelUrl === url && isOpen(message),
   );
   const pages = useMessagePages(channel, {
@@ -52,31 +55,37 @@ export function PrayerListScreen() {
     },
   });
 
-  if (!prayers.length) {
-    return (
-      <ConversationStatus
-        status={initial.hasErrored && !channel ? 'failed' : pages.status}
-        onRetry={channel ? pages.retry : initial.refetch}
-        emptyText={t('thereAreNoPrayerRequestsInThisConversation')}
-      />
-    );
-  }
+  const status = (
+    <ConversationStatus
+      status={initial.hasErrored && !channel ? 'failed' : pages.status}
+      onRetry={channel ? pages.retry : initial.refetch}
+      emptyText={t('thereAreNoPrayerRequestsInThisConversation')}
+    />
+  );
   return (
-    <View style={styles.page}>
-      <MessageList
-        newestFirst
-        label={t('prayersText')}
-        messages={prayers}
-        keyOf={({ messageId }) => messageId}
-        renderMessage={message => (
-          <ChatContext value={rowHandlers(message)}>
-            <Message {...{ message, onReport, onBlock }} />
-          </ChatContext>
-        )}
-        onEndReached={() => void pages.loadMore()}
-      />
+    <>
+      {prayers.length ? (
+        <View style={styles.page}>
+          <MessageList
+            newestFirst
+            label={t('prayersText')}
+            messages={prayers}
+            keyOf={({ messageId }) => messageId}
+            renderMessage={message => (
+              <ChatContext value={rowHandlers(message)}>
+                <Message {...{ message, onReport, onBlock }} />
+              </ChatContext>
+            )}
+            // new requests show at once, also while the others have not been loaded
+            footer={pages.status !== 'ready' && status}
+            onEndReached={() => void pages.loadMore()}
+          />
+        </View>
+      ) : (
+        status
+      )}
       {overlays}
-    </View>
+    </>
   );
 }
 

@@ -13,16 +13,19 @@ import { chatConstants } from '../chatConstants';
 import { ConversationStatus } from '../ConversationStatus';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
-import { sbAdjustMessageList } from '../sdk/messageFunctions';
 import { useInitializeChannel } from '../useInitializeChannel';
 import { useMessagePages } from '../useMessagePages';
 import { ThreadGroup } from './ThreadGroup';
 
 /** The threads of a conversation, the latest active one first. */
 export function ThreadListScreen() {
+  const { channelId = '' } = useRouteParams<{ channelId: string }>();
+  return <ThreadList key={channelId} channelId={channelId} />;
+}
+
+function ThreadList({ channelId }: { channelId: string }) {
   const { t } = useTranslation('messaging');
   const chat = useChatNavigation();
-  const { channelId = '' } = useRouteParams<{ channelId: string }>();
   const initial = useInitializeChannel({ channelId });
   const isOpen = initial.channel?.url === getFullChannelUrl(channelId);
   const channel = isOpen ? initial.channel : null;
@@ -31,7 +34,7 @@ export function ThreadListScreen() {
   const pages = useMessagePages(channel, {
     pageSize: 100,
     onPage(page, isFirst) {
-      setMessages(last => sbAdjustMessageList(isFirst ? page : [...last, ...page]));
+      setMessages(last => (isFirst ? page : [...last, ...page]));
       return mapThreads(page).length > 0;
     },
   });

@@ -48,6 +48,10 @@ export const storedKeys = {
     /** Set when the user has closed the news about the chat, with the version of these news. */
     '@introPresented': 'device',
     '@keldVersion': 'device',
+    /** Set once the composer has pointed to the events of a group. */
+    showGroupEventCallout: 'device',
+    /** When the composer first offered group events. */
+    showGroupEventBadgeDate: 'device',
 
     /** From 0 to 1. */
     'player-volume': 'device',

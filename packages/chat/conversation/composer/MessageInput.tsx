@@ -47,7 +47,10 @@ export interface MessageInputProps {
   channelName?: string;
   /** In a thread: changes whether the reply is sent to the channel as well. */
   onToggleSendToChannel?(): void;
-  /** Called when a photo or a file is being sent. */
+  /**
+   * Called when a photo or a file is being sent to the open conversation. Without it people can only
+   * write, as in a message that begins a new conversation.
+   */
   onMediaMessageSend?(): void;
   autoFocus?: boolean;
 }
@@ -82,6 +85,8 @@ function useMentions(text: string) {
   };
 }
 
+const Drawer = hostPlatform === 'web' ? ActionBar : MessageTypeActionSheet;
+
 /** The field in which people write to a conversation. */
 export function MessageInput(props: MessageInputProps) {
   const { value, onChangeText, disabled, isEditing = false, textChanged } = props;
@@ -91,7 +96,7 @@ export function MessageInput(props: MessageInputProps) {
   const { mentioned, candidates, choose } = useMentions(value);
   const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
   const [isDrawerOpen, setDrawerOpen] = useState(false);
-  const canAttach = !isEditing && !hasText;
+  const canAttach = props.onMediaMessageSend && !isEditing && !hasText;
 
   const picker = useEmojiPickerContext();
   const { selectedEmoji } = picker;
@@ -184,13 +189,9 @@ export function MessageInput(props: MessageInputProps) {
           )}
         </View>
       </View>
-      {hostPlatform === 'web' ? (
-        isDrawerOpen &&
-        !isWide &&
-        !isEditing && <ActionBar onMessageSent={props.onMediaMessageSend} />
-      ) : (
-        <MessageTypeActionSheet
-          isVisible={isDrawerOpen}
+      {props.onMediaMessageSend && !isWide && (
+        <Drawer
+          isVisible={isDrawerOpen && !isEditing}
           setVisible={setDrawerOpen}
           onMessageSent={props.onMediaMessageSend}
         />
