@@ -7,6 +7,7 @@ import { AppRegistry } from 'react-native';
 import '~/app/ApplicationContext';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
+import { hostPlatform } from '~/kit/host';
 import '~/kit/i18n';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { inRootWrapper } from '~/kit/RootWrapper';
@@ -47,8 +48,13 @@ for (const [name, load] of Object.entries(roots)) {
   });
 }
 
-// Future registrations belong here: on iOS the root CarPlay, on Android the background tasks
-// AndroidMediaBrowser and TrackMediaProgress.
+// Future registrations belong here: on iOS the root CarPlay, on Android the task AndroidMediaBrowser.
+if (hostPlatform === 'android') {
+  AppRegistry.registerHeadlessTask('TrackMediaProgress', () => async report => {
+    const { TrackMediaProgress } = await import('~/mediaProgress/TrackMediaProgress');
+    await TrackMediaProgress(report);
+  });
+}
 
 startCrashReporting('mobile');
 

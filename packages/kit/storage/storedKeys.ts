@@ -36,6 +36,8 @@ export const storedKeys = {
     'searchApp:*': 'person',
     /** Cached app records, by URL. */
     'apps:*': 'device',
+    /** Which play record belongs to a position that the shell's player has stored. */
+    'TrackMediaProgress:*': 'person',
     /** Feature flags. */
     'unleash:repository:*': 'device',
 

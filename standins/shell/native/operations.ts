@@ -6,6 +6,7 @@ import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
 import * as player from './player';
+import * as playStates from './playStates';
 import { checkPrinter, print, printers } from './printers';
 import * as push from './push';
 import { safeArea } from './safeArea';
@@ -90,10 +91,10 @@ export const operations: Operations = {
   getNowPlayingPlaylistData: () =>
     player.nowPlaying().map(entry => ({ mediaItemShortCode: entry.short_code ?? '' })),
   getMediaDownloadState: downloadState,
-  getMediaPlayPositionForKey: player.storedPosition,
-  getMediaPlayDurationForKey: player.storedDuration,
-  setMediaPlayPositionForKey: player.storePosition,
-  removeMediaPlayStateForKey: player.forget,
+  getMediaPlayPositionForKey: playStates.storedPosition,
+  getMediaPlayDurationForKey: playStates.storedDuration,
+  setMediaPlayPositionForKey: playStates.storePosition,
+  removeMediaPlayStateForKey: playStates.forgetPlayState,
   togglePlayPause: player.togglePlayPause,
   playPrevious: () => player.skip(-1),
   playNext: () => player.skip(1),

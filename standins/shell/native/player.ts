@@ -3,8 +3,11 @@ import type { ShellAction } from '~/kit/ShellAction';
 
 import { createStore } from '../store';
 import { app } from './app';
+import { isIos } from './device';
 import { emit } from './events';
 import { isAudio, loadPlaylist, pictureOf, type PlaylistEntry } from './playlist';
+import { storedDuration, storedPosition, storePlayState } from './playStates';
+import { runTask } from './roots';
 
 /** The shell's own player: one media element, which fills the screen or is part of a small bar. */
 
@@ -37,15 +40,6 @@ export const nowPlaying = () => store.get().entries;
 export const isPlayerSmall = ({ entries, isLarge } = store.get()) => entries.length > 0 && !isLarge;
 
 export const setLarge = (isLarge: boolean) => store.set({ isLarge });
-
-/** The last position and the duration of each entry, by its `savedStateKey`. */
-const stored = new Map<string, { position: number; duration: number }>();
-
-export const storedPosition = (key: string) => stored.get(key)?.position ?? 0;
-export const storedDuration = (key: string) => stored.get(key)?.duration ?? 0;
-export const forget = (key: string) => void stored.delete(key);
-export const storePosition = (key: string, position: number) =>
-  void stored.set(key, { position, duration: storedDuration(key) });
 
 let playId = '';
 
@@ -89,9 +83,15 @@ export function playbackState(): MediaPlaybackState {
 function report() {
   const state = playbackState();
   const { durationMsec: duration, positionMsec: position, savedStateKey } = state;
-  if (savedStateKey && duration) stored.set(savedStateKey, { position: position ?? 0, duration });
+  if (savedStateKey && duration) {
+    storePlayState([savedStateKey, state.mediaItemShortCode], {
+      position: position ?? 0,
+      duration,
+    });
+  }
   store.set({ isPlaying: state.isPlaying, hasFailed: state.isInterrupted });
   emit('MediaPlaybackStateChanged', state);
+  if (!isIos) void runTask('TrackMediaProgress', state);
 }
 
 const changes = [
@@ -119,7 +119,7 @@ function start(index: number, positionMsec?: number) {
   const { medium, savedStateKey } = current()!;
   playId = crypto.randomUUID();
   element.src = medium.url;
-  const { position = 0, duration = 0 } = stored.get(savedStateKey) ?? {};
+  const [position, duration] = [storedPosition(savedStateKey), storedDuration(savedStateKey)];
   element.currentTime = (positionMsec ?? (position < duration ? position : 0)) / 1000;
   // fails if the browser allows playback only after a press; the user can press "Play"
   element.play().catch(() => {});

@@ -1,7 +1,7 @@
 import { createRoot } from 'react-dom/client';
 import { AppRegistry, NativeModules } from 'react-native';
 
-import { host } from '../address';
+import { host, onlyRoot } from '../address';
 import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
@@ -64,6 +64,7 @@ export async function startPhone() {
   await loadKeld();
 
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });
+  if (!onlyRoot) runInBackground({ moduleCommand: { name: 'app_launch' } });
   if (!restoreScreens()) startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);
   notifyWorkbench();
