@@ -1,6 +1,6 @@
-import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import { addNativeListener } from '~/kit/nativeEvents';
 import { getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
+import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 
 import { TrackMediaProgress } from './TrackMediaProgress';
 

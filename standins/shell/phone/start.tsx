@@ -12,8 +12,8 @@ import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
-import { webView } from '../native/webView';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
+import { webView } from '../native/webView';
 import { Phone } from './Phone';
 
 /** The API of the phone for tests and the browser console. */
