@@ -35,6 +35,7 @@ const roots: Record<string, Root> = {
   Bible: { text: 'In the beginning' },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  List: { props: { nativeEventKey: 'listMediaSeries' }, text: 'Still Waters' },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },
   MediaItem: { ...opened('/media/d/table23'), text: 'More from Still Waters' },
