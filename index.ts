@@ -34,7 +34,8 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search
   List: async () => (await import('~/mediaLists/List')).List,
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
-  // DynamicMedia, CheckInKiosk
+  DynamicMedia: async () => (await import('~/mediaTab/DynamicMedia')).DynamicMedia,
+  // CheckInKiosk
 };
 
 /** Roots that don't fill a screen, so they can't show messages. */

@@ -37,6 +37,7 @@ const roots: Record<string, Root> = {
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
   List: { props: { nativeEventKey: 'listMediaSeries' }, text: 'Still Waters' },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
+  DynamicMedia: { props: { listId: 'media-tab' }, text: 'For hard days' },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },
   MediaItem: { ...opened('/media/d/table23'), text: 'More from Still Waters' },
   MediaSeries: { ...opened('/media/l/waters5'), text: 'Through the Valley' },

@@ -2,6 +2,7 @@ import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
 import { bible, bibleAudio } from './bible/bible.ts';
+import { builder } from './builder.ts';
 import { chatClient } from './chat/chat-client.ts';
 import { chat } from './chat/chat.ts';
 import { linkPreviews } from './chat/link-previews.ts';
@@ -26,6 +27,7 @@ import { live } from './live.ts';
 import { locations } from './locations.ts';
 import { mediaFiles } from './media-files.ts';
 import { mediaPlays } from './media-plays.ts';
+import { mediaSuggestions } from './media-suggestions.ts';
 import { media } from './media.ts';
 import { profiles } from './profiles.ts';
 import { search } from './search/search.ts';
@@ -44,6 +46,7 @@ export const services: Service[] = [
   authProviders,
   bible,
   bibleAudio,
+  builder,
   chat,
   chatClient,
   churchSite,
@@ -60,6 +63,7 @@ export const services: Service[] = [
   media,
   mediaFiles,
   mediaPlays,
+  mediaSuggestions,
   oneTimeCodes,
   paymentProcessor,
   payments,

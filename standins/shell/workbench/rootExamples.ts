@@ -6,6 +6,7 @@ const examples: Record<string, object> = {
   BlockPage: { url: `${feedsUrl}/list/home` },
   BlockPageEditor: { panelDirection: 'column' },
   Common: { moduleCommand: { name: 'app_launch' } },
+  DynamicMedia: { listId: 'media-tab' },
   List: { nativeEventKey: 'listMediaSeries' },
   NativeShell: { moduleCommand: { route: '/media/d/table23' } },
   Specimens: { page: 'text' },
