@@ -31,7 +31,9 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   // Chat
   Common: async () => (await import('~/launch/Common')).Common,
-  // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search
+  // Events, Groups, Household, NativeHeader
+  PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,
+  // Schedule, Search
   List: async () => (await import('~/mediaLists/List')).List,
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
   DynamicMedia: async () => (await import('~/mediaTab/DynamicMedia')).DynamicMedia,

@@ -34,6 +34,7 @@ const roots: Record<string, Root> = {
   Gallery: { text: 'KitAvatar' },
   Bible: { text: 'In the beginning' },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
+  PlayerOverlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
   List: { props: { nativeEventKey: 'listMediaSeries' }, text: 'Still Waters' },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },

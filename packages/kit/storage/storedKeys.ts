@@ -41,6 +41,12 @@ export const storedKeys = {
     /** Feature flags. */
     'unleash:repository:*': 'device',
 
+    /** Set when the user knows that the player can play the audio alone. */
+    'listen-callout': 'device',
+    /** How often guests have played media since they were last asked to sign in. */
+    'player-prompt-auth-modal-play-count': 'device',
+    'player-prompt-auth-modal-last-time-shown': 'device',
+
     'emoji:history': 'device',
 
     /** From 0 to 1. */

@@ -38,7 +38,11 @@ export const operations: Operations = {
   getTopBarHeight: () => heights.topBar,
   getBottomBarHeight: () => safeArea().bottom,
   getSafeAreaInsets: safeArea,
-  getActionMenuCoordinates: () => ({ x: 0, y: 0, width: 0, height: 0 }),
+  getActionMenuCoordinates() {
+    const menu = document.getElementById('player-menu-button');
+    const { x = 0, y = 0, width = 0, height = 0 } = menu?.getBoundingClientRect() ?? {};
+    return { x, y, width, height };
+  },
   isCurrentNavigationControllerModal: screens.isModalOpen,
   dismiss: screens.dismiss,
   setHostedAppIsAtRoot: isAtRoot => screens.changeFrontScreen({ isAtRoot }),
@@ -99,7 +103,7 @@ export const operations: Operations = {
   playPrevious: () => player.skip(-1),
   playNext: () => player.skip(1),
   seekPlayerWithDelta: player.seekBy,
-  setMediaPlayDismissSwipeGestureEnabled: doNothing,
+  setMediaPlayDismissSwipeGestureEnabled: player.allowShrinking,
 
   updateChatTotalUnreadNumber: setUnreadMessages,
 

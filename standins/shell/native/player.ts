@@ -21,6 +21,10 @@ interface Player {
   isLarge: boolean;
   isPlaying: boolean;
   hasFailed: boolean;
+  /** The controls of the large player. They hide while a video plays. */
+  hasControls: boolean;
+  /** Keld forbids to make the player small while it asks the user something. */
+  canShrink: boolean;
 }
 
 const store = createStore<Player>({
@@ -30,6 +34,8 @@ const store = createStore<Player>({
   isLarge: false,
   isPlaying: false,
   hasFailed: false,
+  hasControls: true,
+  canShrink: true,
 });
 
 export const usePlayer = store.useState;
@@ -40,6 +46,27 @@ export const nowPlaying = () => store.get().entries;
 export const isPlayerSmall = ({ entries, isLarge } = store.get()) => entries.length > 0 && !isLarge;
 
 export const setLarge = (isLarge: boolean) => store.set({ isLarge });
+
+export const allowShrinking = (canShrink: boolean) => store.set({ canShrink });
+
+const controlsStayMs = 4000;
+let hidingControls: ReturnType<typeof setTimeout>;
+
+function setControls(hasControls: boolean) {
+  if (store.get().hasControls === hasControls) return;
+  store.set({ hasControls });
+  emit('playControlsWillAppear', { show: hasControls });
+}
+
+/** Shows the controls of the large player for a while, after each touch. */
+export function showControls() {
+  setControls(true);
+  clearTimeout(hidingControls);
+  hidingControls = setTimeout(() => {
+    const { isPlaying, isVideo } = store.get();
+    if (isPlaying && isVideo) setControls(false);
+  }, controlsStayMs);
+}
 
 let playId = '';
 
@@ -52,6 +79,20 @@ const current = () => {
   const medium = (isVideo ? media.find(medium => !isAudio(medium)) : audio) ?? media[0];
   return { medium, shortCode, savedStateKey: audio?.url ?? shortCode ?? medium.url };
 };
+
+const canSwitch = () => {
+  const media = store.get().entries[store.get().index]?.media ?? [];
+  return media.some(isAudio) && !media.every(isAudio);
+};
+
+/** Goes on with the audio alone, or with the video again. */
+export function switchAudioAndVideo() {
+  if (!canSwitch()) return;
+  const positionMsec = toMsec(element.currentTime);
+  store.set({ isVideo: !store.get().isVideo });
+  start(store.get().index, positionMsec);
+  emit('toggleAudioVideoSwitch');
+}
 
 const toMsec = (seconds: number) => (Number.isFinite(seconds) ? Math.round(seconds * 1000) : 0);
 
@@ -76,7 +117,7 @@ export function playbackState(): MediaPlaybackState {
     isComplete: element.ended,
     isInterrupted: Boolean(element.error),
     isVideo: store.get().isVideo,
-    isAudioVideoSwitchEnabled: false,
+    isAudioVideoSwitchEnabled: canSwitch(),
   };
 }
 
@@ -90,6 +131,7 @@ function report() {
     });
   }
   store.set({ isPlaying: state.isPlaying, hasFailed: state.isInterrupted });
+  if (!state.isPlaying) setControls(true);
   emit('MediaPlaybackStateChanged', state);
   if (!isIos) void runTask('TrackMediaProgress', state);
 }
@@ -131,6 +173,7 @@ export async function play({ handler, playlist, positionMsec, selectedIndex, url
   if (!entries) return setLarge(true);
   const isVideo = handler === 'video';
   store.set({ entries, isVideo, isLarge: isVideo });
+  showControls();
   start(Number(selectedIndex ?? 0), positionMsec);
 }
 

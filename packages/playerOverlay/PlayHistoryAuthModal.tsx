@@ -1,0 +1,55 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { useAuthProvidersFromContext } from '~/auth/AuthContext';
+import { AuthModal } from '~/auth/AuthModal';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { getEnvironment } from '~/kit/environment';
+import { setMediaPlayDismissSwipeGestureEnabled } from '~/kit/NativeHelpers';
+import { useShellContext } from '~/kit/ShellContext';
+import { useNativePlayback } from '~/player/prompt/useNativePlayback';
+
+import { PlayHistoryHeader } from './PlayHistoryHeader';
+import { notePlayHistoryAuthModal, shouldShowPlayHistoryAuthModal } from './playHistoryPrompt';
+
+interface PlayHistoryAuthModalProps {
+  appKey: string;
+  isVisible: boolean;
+  onChange(isVisible: boolean): void;
+}
+
+/** Now and then asks guests who play media to sign in, so that the app can keep their place. */
+export function PlayHistoryAuthModal({ appKey, isVisible, onChange }: PlayHistoryAuthModalProps) {
+  const isSignedIn = Boolean(useShellContext().tokens.user);
+  const { isFetchingAuthProviders, loginEnabledProviders } = useAuthProvidersFromContext();
+  const isPlaying = Boolean(useNativePlayback().mediaItemShortCode);
+
+  function close() {
+    setMediaPlayDismissSwipeGestureEnabled(true);
+    onChange(false);
+    void notePlayHistoryAuthModal();
+  }
+  const askIfDue = useEffectEvent(async () => {
+    if (isSignedIn || !(await shouldShowPlayHistoryAuthModal())) return;
+    if (!loginEnabledProviders.length) return notePlayHistoryAuthModal();
+    setMediaPlayDismissSwipeGestureEnabled(false);
+    onChange(true);
+  });
+  // only the first item counts while the player is open
+  const isReady = isPlaying && !isFetchingAuthProviders;
+  useEffect(() => {
+    if (isReady) void askIfDue();
+  }, [isReady]);
+
+  if (isSignedIn && !isVisible) return null;
+  return (
+    <AuthModal
+      appKey={appKey}
+      isVisible={isVisible}
+      onClose={close}
+      coverScreen={false}
+      customHeader={<PlayHistoryHeader />}
+      returnUrl={`${getEnvironment().host}/${appKey}/auth`}
+      targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
+    />
+  );
+}
