@@ -38,10 +38,13 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
   DynamicMedia: async () => (await import('~/mediaTab/DynamicMedia')).DynamicMedia,
   // CheckInKiosk
+  ...(hostPlatform === 'ios' && {
+    CarPlay: async () => (await import('~/cars/carPlay/CarPlay')).CarPlay,
+  }),
 };
 
 /** Roots that don't fill a screen, so they can't show messages. */
-const withoutMessages = ['Common', 'NativeHeader', 'PlayerOverlay'];
+const withoutMessages = ['Common', 'NativeHeader', 'PlayerOverlay', 'CarPlay'];
 
 for (const [name, load] of Object.entries(roots)) {
   const { StartedRoot, begin } = loadWhenStarted(load);
@@ -52,8 +55,11 @@ for (const [name, load] of Object.entries(roots)) {
   });
 }
 
-// Future registrations belong here: on iOS the root CarPlay, on Android the task AndroidMediaBrowser.
 if (hostPlatform === 'android') {
+  AppRegistry.registerHeadlessTask('AndroidMediaBrowser', () => async command => {
+    const { AndroidMediaBrowserTask } = await import('~/cars/androidAuto/AndroidMediaBrowserTask');
+    await AndroidMediaBrowserTask(command);
+  });
   AppRegistry.registerHeadlessTask('TrackMediaProgress', () => async report => {
     const { TrackMediaProgress } = await import('~/mediaProgress/TrackMediaProgress');
     await TrackMediaProgress(report);

@@ -3,6 +3,7 @@ import type { ShellAction } from '~/kit/ShellAction';
 
 import { createStore } from '../store';
 import { app } from './app';
+import { notifyWorkbench } from './workbench';
 import { isIos } from './device';
 import { emit } from './events';
 import { isAudio, loadPlaylist, pictureOf, type PlaylistEntry } from './playlist';
@@ -133,6 +134,7 @@ function report() {
   store.set({ isPlaying: state.isPlaying, hasFailed: state.isInterrupted });
   if (!state.isPlaying) setControls(true);
   emit('MediaPlaybackStateChanged', state);
+  notifyWorkbench(); // the car shows the player, too
   if (!isIos) void runTask('TrackMediaProgress', state);
 }
 
@@ -175,6 +177,14 @@ export async function play({ handler, playlist, positionMsec, selectedIndex, url
   store.set({ entries, isVideo, isLarge: isVideo });
   showControls();
   start(Number(selectedIndex ?? 0), positionMsec);
+}
+
+/** What other screens than the phone's show about the player. */
+export function nowPlayingDetails() {
+  const { entries, index, isPlaying, hasFailed } = store.get();
+  const entry = entries[index];
+  const picture = entry && pictureOf(entry);
+  return { title: entry?.title, subtitle: entry?.subtitle, picture, isPlaying, hasFailed };
 }
 
 export function skip(entries: 1 | -1) {

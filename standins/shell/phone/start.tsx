@@ -5,10 +5,14 @@ import { host, onlyRoot } from '../address';
 import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
-import { answers, bridge, calls, clearCalls, notifyWorkbench } from '../native/bridge';
+import { answers, bridge, calls, clearCalls } from '../native/bridge';
+import { notifyWorkbench } from '../native/workbench';
+import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
+import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
-import { theme } from '../native/device';
+import { isIos, theme } from '../native/device';
 import { emit, listen } from '../native/events';
+import { nowPlayingDetails } from '../native/player';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
@@ -37,6 +41,9 @@ const shell = {
   answers,
   bridge,
   webView,
+  /** The car beside the phone. */
+  car: isIos ? carPlay : androidAuto,
+  nowPlaying: nowPlayingDetails,
   registry: AppRegistry,
 };
 
@@ -58,13 +65,18 @@ export async function startPhone() {
   dataset.theme = theme;
   NativeModules.PlatformBridge = bridge;
   NativeModules.Casting = casting;
+  if (isIos) NativeModules.CarPlayKit = carPlayKit;
+  else NativeModules.AndroidAutoBridge = androidAutoBridge;
   window.shell = shell;
   simulateScreenOrientation();
   completeRegistry();
   await loadKeld();
 
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });
-  if (!onlyRoot) runInBackground({ moduleCommand: { name: 'app_launch' } });
+  if (!onlyRoot) {
+    runInBackground({ moduleCommand: { name: 'app_launch' } });
+    if (isIos) runInBackground({}, 'CarPlay');
+  }
   if (!restoreScreens()) startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);
   notifyWorkbench();
