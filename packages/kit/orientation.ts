@@ -34,7 +34,8 @@ export function releaseOrientationLock() {
     return lock;
   });
   releasing.catch(ignored);
-  return () => void releasing.then(lock => lock === undefined ? undefined : lockAsync(lock)).catch(ignored);
+  return () =>
+    void releasing.then(lock => (lock === undefined ? undefined : lockAsync(lock))).catch(ignored);
 }
 
 /** Between two orientations the last one stays, so that a shaking hand doesn't switch them. */

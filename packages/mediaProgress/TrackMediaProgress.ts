@@ -66,11 +66,12 @@ async function FetchMediaItemByShortCode(
 ): Promise<MediaItem | undefined> {
   const filters = [['short_code', shortCode]] as const;
   const { ok, body } = await MediaItemService.getAll({ appKey, filters });
-  if (!ok) throw new NoAnswer('failed to get media item');
+  // a public network may answer with its own sign-in page
+  if (!ok || typeof body !== 'object') throw new NoAnswer('failed to get media item');
   return body._embedded['media-items'][0];
 }
 
-/** Returns null if the service has not created it, or if the player doesn't know the duration yet. */
+/** Returns null while the player doesn't know the duration. */
 async function CreateMediaPlayResource(report: MediaPlaybackState, userId: string, itemId: string) {
   const { appKey, durationMsec: duration = 0, positionMsec: position = 0 } = report;
   if (!duration || position > duration) return null;

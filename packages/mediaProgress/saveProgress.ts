@@ -63,12 +63,13 @@ async function sendAll() {
   if (isSending) return;
   isSending = true;
   clearTimeout(retryTimer);
-  let hasFailed = false;
-  while (unsaved.size && !hasFailed) {
-    for (const progress of [...unsaved.values()]) hasFailed ||= !(await send(progress));
+  const failed = new Set<Progress>();
+  const findNext = () => [...unsaved.values()].find(progress => !failed.has(progress));
+  for (let next = findNext(); next; next = findNext()) {
+    if (!(await send(next))) failed.add(next);
   }
   isSending = false;
-  if (!hasFailed) {
+  if (!failed.size) {
     retryMs = firstRetryMs;
     return;
   }

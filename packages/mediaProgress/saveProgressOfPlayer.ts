@@ -18,9 +18,8 @@ export async function saveProgressOfPlayer() {
     const entry = await TrackMediaProgressCache.get(savedStateKey);
     const user = entry?.mediaPlayId ? await FetchUserProfile(entry.appKey) : undefined;
     if (!entry || user?.userID !== entry.userId) return;
-    const { savedPosition: _, ...progress } = entry;
     const source = EVENT_SERVICE_SOURCE.PLAYER_OVERLAY;
-    await saveProgress({ ...progress, position: positionMsec!, savedStateKey, source });
+    await saveProgress({ ...entry, position: positionMsec!, savedStateKey, source });
   } catch (error) {
     log('No valid progress available', error);
   }

@@ -6,9 +6,9 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { addNativeListener } from '~/kit/nativeEvents';
 import { getActionMenuCoordinates } from '~/kit/NativeHelpers';
+import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { KitColors, KitShadow, KitSpacing } from '~/kit/tokens';
-import { useNativePlayback } from '~/player/prompt/useNativePlayback';
 
 const log = debug('umo:playeroverlay:components:AudioListenCallout');
 
@@ -55,8 +55,8 @@ function useActionMenuFrame(isVisible: boolean) {
 }
 
 /** Tells people once that the player can play the audio alone. Points to the menu that does this. */
-export function AudioListenCallout() {
-  const { isAudioVideoSwitchEnabled, isVideo } = useNativePlayback();
+export function AudioListenCallout({ playback }: { playback: MediaPlaybackState }) {
+  const { isAudioVideoSwitchEnabled, isVideo } = playback;
   const [isNew, setNew] = useState(false);
   const [hasControls, setControls] = useState(true);
 
@@ -98,7 +98,7 @@ interface CalloutProps {
 
 /** A bubble above a point. */
 function Callout({ anchorX, anchorY, dismiss }: CalloutProps) {
-  const { t } = useTranslation('common');
+  const { t } = useTranslation(['playerOverlay', 'common']);
   const [height, setHeight] = useState(0);
   return (
     <View
@@ -115,19 +115,19 @@ function Callout({ anchorX, anchorY, dismiss }: CalloutProps) {
       ]}>
       <View style={styles.title}>
         <KitText subtitle extraBold color={KitColors.N1000}>
-          Just listening?
+          {t('playerOverlay:listenCalloutTitle')}
         </KitText>
         <KitTouchableIcon
           name="remove"
           size={18}
           buttonSize={24}
           color={KitColors.N500}
-          aria-label={t('buttonTitleClose')}
+          aria-label={t('common:buttonTitleClose')}
           onPress={dismiss}
         />
       </View>
       <KitText fontSize={14} color={KitColors.N600}>
-        You can switch to audio only playback in the ••• menu.
+        {t('playerOverlay:listenCalloutBody')}
       </KitText>
       <View style={styles.arrow} />
     </View>

@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { KitText } from '~/kit/KitComponents';
 import { playPauseMediaPlayer } from '~/kit/NativeHelpers';
+import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import { KitColors, KitShadow, KitSpacing } from '~/kit/tokens';
 import type { MediaItem } from '~/media/mediaRecords';
-import { useNativePlayback } from '~/player/prompt/useNativePlayback';
 import { MediaItemService } from '~/service/MediaItemService';
 
 const log = debug('umo:playeroverlay:components:ExternalLiveStreamManager');
@@ -63,11 +63,16 @@ function useWithdrawal(appKey: string, shortCode = '', isPlaying: boolean) {
   return Boolean(item?.status) && item?.status !== 'published' && !isBroadcast;
 }
 
+interface ExternalLiveStreamManagerProps {
+  appKey: string;
+  /** What the shell's player does. */
+  playback: MediaPlaybackState;
+}
+
 /** Pauses a live stream that the church has withdrawn, and says that it is gone. */
-export function ExternalLiveStreamManager({ appKey }: { appKey: string }) {
+export function ExternalLiveStreamManager({ appKey, playback }: ExternalLiveStreamManagerProps) {
   const { t } = useTranslation('media');
-  const { isBuffering, isLiveStream, isPlaying, isSeeking, mediaItemShortCode } =
-    useNativePlayback();
+  const { isBuffering, isLiveStream, isPlaying, isSeeking, mediaItemShortCode } = playback;
   const isLive = Boolean(isLiveStream);
   const isWithdrawn =
     useWithdrawal(appKey, mediaItemShortCode, isLive && Boolean(isPlaying)) && isLive;

@@ -6,22 +6,27 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { getEnvironment } from '~/kit/environment';
 import { setMediaPlayDismissSwipeGestureEnabled } from '~/kit/NativeHelpers';
 import { useShellContext } from '~/kit/ShellContext';
-import { useNativePlayback } from '~/player/prompt/useNativePlayback';
 
 import { PlayHistoryHeader } from './PlayHistoryHeader';
 import { notePlayHistoryAuthModal, shouldShowPlayHistoryAuthModal } from './playHistoryPrompt';
 
 interface PlayHistoryAuthModalProps {
   appKey: string;
+  /** Whether the player has a media item. */
+  isPlaying: boolean;
   isVisible: boolean;
   onChange(isVisible: boolean): void;
 }
 
 /** Now and then asks guests who play media to sign in, so that the app can keep their place. */
-export function PlayHistoryAuthModal({ appKey, isVisible, onChange }: PlayHistoryAuthModalProps) {
+export function PlayHistoryAuthModal({
+  appKey,
+  isPlaying,
+  isVisible,
+  onChange,
+}: PlayHistoryAuthModalProps) {
   const isSignedIn = Boolean(useShellContext().tokens.user);
   const { isFetchingAuthProviders, loginEnabledProviders } = useAuthProvidersFromContext();
-  const isPlaying = Boolean(useNativePlayback().mediaItemShortCode);
 
   function close() {
     setMediaPlayDismissSwipeGestureEnabled(true);

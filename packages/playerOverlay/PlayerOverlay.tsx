@@ -9,7 +9,8 @@ import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { releaseOrientationLock } from '~/kit/orientation';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { saveProgressOfPlayer } from '~/mediaProgress/saveProgressOfPlayer';
-import { PlayerPrompt } from '~/player/prompt/PlayerPrompt';
+import { PromptCard } from '~/player/prompt/PromptCard';
+import { useNativePlayback } from '~/player/prompt/useNativePlayback';
 
 import { AudioListenCallout } from './AudioListenCallout';
 import { ExternalLiveStreamManager } from './ExternalLiveStreamManager';
@@ -29,6 +30,7 @@ export const PlayerOverlay = (props: LaunchProps) => (
 );
 
 function PlayerOverlayLayer({ appKey }: { appKey: string }) {
+  const playback = useNativePlayback();
   const [isSigningIn, setSigningIn] = useState(false);
   useEffect(releaseOrientationLock, []);
   useEffect(() => () => void saveProgressOfPlayer(), []);
@@ -38,13 +40,18 @@ function PlayerOverlayLayer({ appKey }: { appKey: string }) {
       {!isSigningIn && (
         <>
           <View style={styles.prompt}>
-            <PlayerPrompt appKey={appKey} />
+            <PromptCard {...{ appKey, playback }} />
           </View>
-          <AudioListenCallout />
-          <ExternalLiveStreamManager appKey={appKey} />
+          <AudioListenCallout playback={playback} />
+          <ExternalLiveStreamManager {...{ appKey, playback }} />
         </>
       )}
-      <PlayHistoryAuthModal appKey={appKey} isVisible={isSigningIn} onChange={setSigningIn} />
+      <PlayHistoryAuthModal
+        appKey={appKey}
+        isPlaying={Boolean(playback.mediaItemShortCode)}
+        isVisible={isSigningIn}
+        onChange={setSigningIn}
+      />
     </BasicNavigator>
   );
 }

@@ -1,6 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -45,7 +44,6 @@ function useTopInset() {
 
 /** The newest item of the media tab, or the stream that is running or starts soon. */
 export function MediaTabHeader({ item = {}, silhouetteLogoImage }: MediaTabHeaderProps) {
-  const { t } = useTranslation('common');
   const { sizeClassV2, windowWidth } = useSizeClass();
   const topInset = useTopInset();
   const { isHorizontal, gap, image, blockHeight, backdropExtraHeight } = getHeaderMeasures(
@@ -91,7 +89,7 @@ export function MediaTabHeader({ item = {}, silhouetteLogoImage }: MediaTabHeade
       <View style={[styles.hero, { width: image.width, height: blockHeight }]}>
         <KitTouchable
           onPress={item.action && (() => void dispatch(item.action))}
-          aria-label={item.title ?? t('play')}
+          aria-label={item.title}
           ripple={false}
           underlayColor="transparent"
           style={StyleSheet.absoluteFill}>

@@ -3,12 +3,12 @@ import type { ShellAction } from '~/kit/ShellAction';
 
 import { createStore } from '../store';
 import { app } from './app';
-import { notifyWorkbench } from './workbench';
 import { isIos } from './device';
 import { emit } from './events';
 import { isAudio, loadPlaylist, pictureOf, type PlaylistEntry } from './playlist';
 import { storedDuration, storedPosition, storePlayState } from './playStates';
 import { runTask } from './roots';
+import { notifyWorkbench } from './workbench';
 
 /** The shell's own player: one media element, which fills the screen or is part of a small bar. */
 

@@ -6,7 +6,6 @@ import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls } from '../native/bridge';
-import { notifyWorkbench } from '../native/workbench';
 import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
@@ -18,6 +17,7 @@ import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { webView } from '../native/webView';
+import { notifyWorkbench } from '../native/workbench';
 import { Phone } from './Phone';
 
 /** The API of the phone for tests and the browser console. */

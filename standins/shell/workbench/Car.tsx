@@ -84,7 +84,7 @@ function NowPlaying({ playing, shell }: Pick<CarState, 'playing'> & { shell: She
       <span>{hasFailed ? 'This cannot be played.' : subtitle}</span>
       <div>
         <button
-          aria-label="Back 15 seconds"
+          aria-label="Rewind 15 seconds"
           onClick={() => shell.bridge.seekPlayerWithDelta(-15_000)}>
           −15
         </button>

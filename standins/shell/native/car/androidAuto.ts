@@ -2,9 +2,9 @@ import type { AndroidAuto, AndroidMediaItem } from '~/cars/androidAuto/AndroidAu
 
 import { createStore } from '../../store';
 import { app } from '../app';
-import { notifyWorkbench } from '../workbench';
 import { playbackState } from '../player';
 import { runTask } from '../roots';
+import { notifyWorkbench } from '../workbench';
 import { type CarControls, emptyScreen } from './screen';
 
 /** A car with Android Auto. It browses the tree that the task "AndroidMediaBrowser" builds. */
