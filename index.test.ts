@@ -1,5 +1,7 @@
 import { AppRegistry } from 'react-native';
 
+import { hostPlatform } from '~/kit/host';
+
 import './index';
 
 test('the shell finds every root by its name, in this order', () => {
@@ -11,8 +13,13 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPageEditor',
     'Dev',
     'Gallery',
+    'Bible',
     'BlockPage',
     'Common',
+    'PlayerOverlay',
+    'List',
     'NativeShell',
+    'DynamicMedia',
+    ...(hostPlatform === 'ios' ? ['CarPlay'] : []),
   ]);
 });

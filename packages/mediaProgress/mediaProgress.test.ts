@@ -5,20 +5,27 @@ import { fakeToken } from '#test/fakeToken';
 
 import { AuthService } from '~/auth/AuthService';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { hostPlatform } from '~/kit/host';
+import { addNativeListener } from '~/kit/nativeEvents';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 
 import { LaunchTrackMediaProgress } from './LaunchTrackMediaProgress';
+import { saveProgressOfPlayer } from './saveProgressOfPlayer';
 import { TrackMediaProgress } from './TrackMediaProgress';
 import { SaveProgressLocally, TrackMediaProgressCache } from './TrackMediaProgressCache';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
 jest.mock('~/kit/featureFlags/client', () => ({}));
 
+let mockPlayer: MediaPlaybackState = {};
 const mockPositions: Record<string, number> = {};
 jest.mock('~/kit/NativeHelpers', () => ({
   ...jest.requireActual('~/kit/NativeHelpers'),
   getMediaPlayPositionForKey: async (key: string) => mockPositions[key],
+  getMediaPlaybackStateInfo: async () => mockPlayer,
 }));
+
+jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: jest.fn(() => () => {}) }));
 
 const minute = 60_000;
 let isOnline: boolean;
@@ -166,4 +173,22 @@ test('a launch sends only positions of the user that have moved since the last s
   await LaunchTrackMediaProgress('CHURCH');
   await jest.advanceTimersByTimeAsync(1000);
   expect(writes()).toHaveLength(2);
+  const listeners = jest
+    .mocked(addNativeListener)
+    .mock.calls.filter(([event]) => event === 'MediaPlaybackStateChanged');
+  expect(listeners).toHaveLength(hostPlatform === 'ios' ? 1 : 0); // not one for each launch
+});
+
+test('when the player closes, only the owner of the stored entry gets the position', async () => {
+  const ids = { appKey: 'CHURCH', mediaItemId: 'item', mediaPlayId: 'ann-item', userId: 'ann' };
+  await SaveProgressLocally('item.mp3', { ...ids, duration: 60 * minute });
+  mockPlayer = { isPlaying: true, savedStateKey: 'item.mp3', positionMsec: 7 * minute };
+  await saveProgressOfPlayer();
+  mockPlayer.positionMsec = undefined;
+  await saveProgressOfPlayer();
+  signIn('ben');
+  await SaveProgressLocally('item.mp3', { ...ids, duration: 60 * minute });
+  mockPlayer.positionMsec = 9 * minute;
+  await saveProgressOfPlayer();
+  expect(writes()).toEqual([['ann-item', 7]]);
 });

@@ -1,14 +1,16 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
-import { AuthModal } from '~/auth/AuthModal';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { getEnvironment } from '~/kit/environment';
+import { loadScripts } from '~/kit/loadScripts';
 import { setMediaPlayDismissSwipeGestureEnabled } from '~/kit/NativeHelpers';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { PlayHistoryHeader } from './PlayHistoryHeader';
 import { notePlayHistoryAuthModal, shouldShowPlayHistoryAuthModal } from './playHistoryPrompt';
+
+const loadAuthModal = async () => (await import('~/auth/AuthModal')).AuthModal;
 
 interface PlayHistoryAuthModalProps {
   appKey: string;
@@ -28,15 +30,18 @@ export function PlayHistoryAuthModal({
   const isSignedIn = Boolean(useShellContext().tokens.user);
   const { isFetchingAuthProviders, loginEnabledProviders } = useAuthProvidersFromContext();
 
+  const [AuthModal, setAuthModal] = useState<Awaited<ReturnType<typeof loadAuthModal>>>();
+
   function close() {
-    setMediaPlayDismissSwipeGestureEnabled(true);
     onChange(false);
     void notePlayHistoryAuthModal();
   }
   const askIfDue = useEffectEvent(async () => {
     if (isSignedIn || !(await shouldShowPlayHistoryAuthModal())) return;
     if (!loginEnabledProviders.length) return notePlayHistoryAuthModal();
-    setMediaPlayDismissSwipeGestureEnabled(false);
+    const loaded = await loadScripts(loadAuthModal).catch(() => undefined);
+    if (!loaded) return; // the next play asks again
+    setAuthModal(() => loaded);
     onChange(true);
   });
   // only the first item counts while the player is open
@@ -45,7 +50,13 @@ export function PlayHistoryAuthModal({
     if (isReady) void askIfDue();
   }, [isReady]);
 
-  if (isSignedIn && !isVisible) return null;
+  useEffect(() => {
+    if (!isVisible) return;
+    setMediaPlayDismissSwipeGestureEnabled(false);
+    return () => setMediaPlayDismissSwipeGestureEnabled(true);
+  }, [isVisible]);
+
+  if (!AuthModal) return null;
   return (
     <AuthModal
       appKey={appKey}
