@@ -99,10 +99,10 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center' },
   rows: { width: '100%', paddingTop: KitSpacing.l },
   wideRows: { maxWidth: 960 },
-  /** Tiles fade out at the edge of the column, where the window goes on. */
+  /** Tiles fade out at the edge of the column, where the window goes on. It begins below the first title. */
   edge: {
     position: 'absolute',
-    top: 0,
+    top: 60,
     right: 0,
     bottom: 0,
     width: IMAGE_WIDTH / 2,
