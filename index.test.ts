@@ -1,5 +1,7 @@
 import { AppRegistry } from 'react-native';
 
+import { hostPlatform } from '~/kit/host';
+
 import './index';
 
 test('the shell finds every root by its name, in this order', () => {
@@ -16,6 +18,10 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPage',
     'Chat',
     'Common',
+    'PlayerOverlay',
+    'List',
     'NativeShell',
+    'DynamicMedia',
+    ...(hostPlatform === 'ios' ? ['CarPlay'] : []),
   ]);
 });
