@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { dateFormatter } from '~/kit/dates';
@@ -8,6 +9,7 @@ import { hostPlatform } from '~/kit/host';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
+import { PlayerButton } from '~/player/controls/PlayerButton';
 import { KitPlayer } from '~/player/KitPlayer';
 import type { KitPlayerRefHandle, PlayerControlFlags } from '~/player/KitPlayerProps';
 import { LiveCountdown } from '~/player/poster/LiveCountdown';
@@ -34,13 +36,21 @@ interface LiveStreamPlayerProps {
 }
 
 export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlayerProps) {
+  const { t } = useTranslation('media');
   const { app } = useShellContext();
   const { back } = useRouter();
   const universalPlayer = useFeatureFlag(UNLEASH_TOGGLES.MEDIA_UNIVERSAL_PLAYER_IN_WEBSHELL);
   const { player, isWaiting, onProgress } = useEarlyStart();
 
   const url = parseVideoOutputs(item);
-  if (!url) return null;
+  if (!url) {
+    // phones have no other way back
+    return hostPlatform === 'web' ? null : (
+      <View style={styles.dismiss}>
+        <PlayerButton icon="chevron-down" label={t('dismiss')} frameless onPress={back} />
+      </View>
+    );
+  }
 
   const { status, start_at } = item?._embedded?.broadcast ?? {};
   const isLive = isLiveStatus(status);
@@ -53,9 +63,10 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
         autoPlay
         featureInfo
         branding={app.branding}
-        controlOverrides={
-          isUniversal ? { settings: !isLive, legacyLiveChat: false } : legacyControls
-        }
+        controlOverrides={{
+          ...(isUniversal ? { settings: !isLive, legacyLiveChat: false } : legacyControls),
+          playPause: !isWaiting,
+        }}
         data={{
           appKey: app.appKey,
           mediaItemShortCode: item?.short_code ?? '',
@@ -118,6 +129,7 @@ function useEarlyStart() {
 }
 
 const styles = StyleSheet.create({
+  dismiss: { alignItems: 'flex-start', padding: KitSpacing.l },
   waiting: {
     position: 'absolute',
     top: 72,
