@@ -6,6 +6,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { noonOf, toNumericDay } from '~/kit/dates';
 import { KitDatePicker, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 import { Hoverable } from '~/kit/touch/Hoverable';
 
 import { type FrequencyName, useFrequencies } from '../frequencies';
@@ -50,23 +51,22 @@ export function FrequencySelector({
         <ScrollView
           ref={scroll}
           horizontal
-          role="radiogroup"
-          aria-label={t('frequencyLabel')}
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={50}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
             setAtEnd(contentOffset.x + layoutMeasurement.width > contentSize.width - KitSpacing.xl)
           }
-          style={styles.scroll}
-          contentContainerStyle={styles.chips}>
-          {frequencies.map(({ name, label }) => (
-            <Chip
-              key={name}
-              title={t(label)}
-              isSelected={name === frequency}
-              onPress={() => select(name)}
-            />
-          ))}
+          style={styles.scroll}>
+          <ArrowKeyGroup role="radiogroup" aria-label={t('frequencyLabel')} style={styles.chips}>
+            {frequencies.map(({ name, label }) => (
+              <Chip
+                key={name}
+                title={t(label)}
+                isSelected={name === frequency}
+                onPress={() => select(name)}
+              />
+            ))}
+          </ArrowKeyGroup>
         </ScrollView>
         <Arrow isLeft={isAtEnd} onPress={isAtEnd ? scrollToStart : scrollToEnd} />
       </View>
@@ -136,7 +136,7 @@ const caption = {
 const styles = StyleSheet.create({
   // room for the outline of the focused chip
   scroll: { marginHorizontal: -3 },
-  chips: { gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
+  chips: { flexDirection: 'row', gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
   chip: {
     height: 44,
     justifyContent: 'center',
