@@ -5,10 +5,12 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { PaymentsService } from '../services/PaymentsService';
+import { useDonorToken } from './useDonorToken';
 
 /** The saved cards and bank accounts of the signed-in donor, and the one that pays. */
 export function usePaymentMethods() {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
   const [selectedId, setSelectedId] = useState<string>();
   /** Set after a payment method was added: the one that is not among these is new. */
   const [earlierIds, setEarlierIds] = useState<string[]>();
@@ -16,7 +18,7 @@ export function usePaymentMethods() {
   const load = useLoad(['payment-methods', app.orgKey], async ({ signal }, orgKey) => {
     const body = bodyOf(
       await PaymentsService.GetInstruments({
-        token: tokens.user,
+        token: await getToken(),
         filters: [['org_key', orgKey]],
         sort: '-created_at',
         includes: ['end-user'],
