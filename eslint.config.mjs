@@ -35,6 +35,10 @@ const deviceStorage = {
   regex: '^(@react-native-async-storage/async-storage|expo-secure-store)$',
   message: 'Store it through packages/kit/storage, under a key of storedKeys.ts.',
 };
+const chatSdk = {
+  regex: '^@sendbird/chat',
+  message: 'Use packages/chatClient, which stand-ins can replace.',
+};
 
 export default typescript.config(
   { ignores: ['.cache/', '.expo/', 'dist/', 'standins/services/media-files/'] },
@@ -95,12 +99,18 @@ export default typescript.config(
       'no-restricted-syntax': ['error', ...lackingInHermes],
       'no-restricted-imports': [
         'error',
-        { paths: [reactLazy], patterns: [neverShips, deviceStorage] },
+        { paths: [reactLazy], patterns: [neverShips, deviceStorage, chatSdk] },
       ],
     },
   },
   {
     files: ['packages/kit/storage/**'],
     rules: { 'no-restricted-imports': ['error', { patterns: [neverShips] }] },
+  },
+  {
+    files: ['packages/chatClient/**'],
+    rules: {
+      'no-restricted-imports': ['error', { patterns: [neverShips, deviceStorage, chatSdk] }],
+    },
   },
 );

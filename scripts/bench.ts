@@ -20,13 +20,14 @@ import { measureScrolling } from './bench/scrolling.ts';
 import { nameServices, newVisitor, viewport } from './bench/sides.ts';
 import { measureStart } from './bench/start.ts';
 import { measureTurning } from './bench/turning.ts';
+import { measureTyping } from './bench/typing.ts';
 import { findChromium } from './chromium.ts';
 
 console.log('Building the pages. The first time this takes a minute.');
 const keld = await publish('keld.ts', 'BlockPage');
 const bare = await publish('bare.tsx');
-const film = await publish('film.tsx');
 const webApp = await publish('webApp.ts');
+const film = await publish('film.tsx');
 const services = await startServices({ port: 0 });
 const sides = { keld, bare, services };
 
@@ -63,6 +64,10 @@ try {
     ...sides,
     context: await newVisitor(browser, services),
   });
+  const typing = await measureTyping({
+    ...{ bare, services, webApp },
+    context: await newVisitor(browser, services),
+  });
   const firstFrame = await measureFirstFrame({
     ...sides,
     bare: film,
@@ -80,6 +85,7 @@ try {
   print('Start to the stored rows of the media tab', `${Math.round(mediaTab)} ms`);
   compare('First words for a new visitor on slow 4G', firstWords.keld, firstWords.bare, ' ms');
   compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
+  compare('A letter in the busy live chat (at most 1.5)', typing.keld, typing.bare, ' ms');
   compare('Play to the first frame (at most 1.2)', firstFrame.keld, firstFrame.bare, ' ms');
   compare('Frames over 20 ms, turning ten pages of the Psalms', turning.keld, turning.bare);
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');

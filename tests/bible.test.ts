@@ -113,26 +113,32 @@ journey(
     const { page } = setup;
     await page.evaluate(() => window.shell.start('Bible'));
     await closeGuide(setup);
-    const findBars = () =>
-      page.evaluate(() =>
-        ['setStatusBarVisibility', 'setNavigationBarVisibility', 'setTabBarVisibility'].map(
-          name => window.shell.calls.findLast((call: any) => call.name === name).args[0],
-        ),
+    /** Waits until the shell was last told to show, or to hide, all its bars. */
+    const waitForBars = (areVisible: boolean) =>
+      page.waitForFunction(
+        areVisible =>
+          ['setStatusBarVisibility', 'setNavigationBarVisibility', 'setTabBarVisibility'].every(
+            name =>
+              window.shell.calls.findLast((call: any) => call.name === name)?.args[0] ===
+              areVisible,
+          ),
+        areVisible,
       );
+    const readOn = async () => {
+      await page.mouse.wheel(0, 600);
+      await button(page, 'Plan').waitFor({ state: 'detached' });
+      await waitForBars(false);
+    };
 
     await page.getByText(/^In the beginning/).waitFor();
     await page.mouse.move(200, 400);
-    await page.mouse.wheel(0, 600);
-    await button(page, 'Plan').waitFor({ state: 'detached' });
-    assert.deepEqual(await findBars(), [false, false, false]);
+    await readOn();
     await page.mouse.click(200, 400);
     await button(page, 'Plan').waitFor();
+    await waitForBars(true);
 
-    await page.mouse.wheel(0, 600);
-    await button(page, 'Plan').waitFor({ state: 'detached' });
+    await readOn();
     await page.evaluate(() => window.shell.bridge.dismiss());
-    await waitForText(page, 'Grace Church');
-    await page.waitForFunction(() => window.shell.calls.at(-1).args[0] === true);
-    assert.deepEqual(await findBars(), [true, true, true]);
+    await waitForBars(true);
   },
 );

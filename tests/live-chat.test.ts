@@ -1,4 +1,6 @@
 import assert from 'node:assert/strict';
+import { execFileSync } from 'node:child_process';
+import { test } from 'node:test';
 
 import type { Page, ViewportSize } from 'playwright-core';
 
@@ -172,3 +174,18 @@ journey(
     await page.waitForFunction(() => document.querySelector('video')!.currentTime > 0.5);
   },
 );
+
+test('the real SDK of the chat service accepts the handlers that its stand-in accepts', () => {
+  const sdk = new URL('../packages/chatClient/sendbird.ts', import.meta.url);
+  // a process of its own, because the SDK never lets one end
+  const script = `
+    const { createChatClient } = await import('${sdk}');
+    const client = createChatClient('app');
+    client.setSessionHandler({ onSessionRefreshed() {} });
+    client.addConnectionHandler('chat', { onReconnectSucceeded() {} });
+    client.openChannel.addOpenChannelHandler('chat', { onMessageReceived() {} });
+    client.groupChannel.addGroupChannelHandler('chat', { onMessageReceived() {} });
+    await client.disconnect();
+    process.exit();`;
+  execFileSync(process.execPath, ['--no-warnings', '--input-type=module', '--eval', script]);
+});

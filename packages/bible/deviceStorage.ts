@@ -56,6 +56,7 @@ export interface BibleData {
 
 type BibleKey = keyof BibleData;
 
+/** Thrown when nothing is stored under a key. */
 export class MissingDataError extends Error {}
 
 /**

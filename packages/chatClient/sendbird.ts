@@ -1,14 +1,28 @@
-import SendbirdChat from '@sendbird/chat';
-import { GroupChannelModule } from '@sendbird/chat/groupChannel';
+import SendbirdChat, { ConnectionHandler, SessionHandler } from '@sendbird/chat';
+import { GroupChannelHandler, GroupChannelModule } from '@sendbird/chat/groupChannel';
 import { OpenChannelModule } from '@sendbird/chat/openChannel';
 
 import type { ChatClient } from './ChatClient';
 
 /** Creates a client with a connection of its own. */
-export const createChatClient = (appId: string): ChatClient =>
-  SendbirdChat.init({
+export function createChatClient(appId: string): ChatClient {
+  const client = SendbirdChat.init({
     appId,
     modules: [new OpenChannelModule(), new GroupChannelModule()],
     newInstance: true,
     appStateToggleEnabled: false, // the chats decide when the connection may close
   });
+  const { setSessionHandler, addConnectionHandler } = SendbirdChat.prototype;
+  const { addGroupChannelHandler } = GroupChannelModule.prototype;
+  // the SDK refuses plain objects
+  client.groupChannel.addGroupChannelHandler = (key, handler) =>
+    addGroupChannelHandler.call(client.groupChannel, key, new GroupChannelHandler(handler));
+  return Object.assign(client, {
+    setSessionHandler(handler: SessionHandler) {
+      setSessionHandler.call(client, new SessionHandler(handler));
+    },
+    addConnectionHandler(key: string, handler: ConnectionHandler) {
+      addConnectionHandler.call(client, key, new ConnectionHandler(handler));
+    },
+  });
+}

@@ -1,5 +1,29 @@
+import type { ReactNode } from 'react';
+
+import { OverlayLayer } from './overlays/OverlayLayer';
+
+const elements = 'a, button, h1, h2, h3, h4, h5, h6, hr, img, input, option, select, textarea';
+
 /**
- * Browsers need only a layer for overlays around a root: they handle gestures and the keyboard
- * themselves.
+ * Websites that show our screens often style all buttons, links or headings. These rules undo that. They
+ * are stronger than rules for elements, but weaker than the classes of react-native-web.
  */
-export { OverlayLayer as RootFrame } from './overlays/OverlayLayer';
+const style = document.createElement('style');
+style.textContent = `
+  html body div:where([data-keld]) :is(${elements}) { all: revert }
+  [data-keld] {
+    display: contents;
+    letter-spacing: normal;
+    text-indent: 0;
+    text-shadow: none;
+    text-transform: none;
+    word-spacing: normal;
+  }`;
+document.head.append(style);
+
+/** Browsers handle gestures and the keyboard themselves, so a root needs only a layer for overlays. */
+export const RootFrame = ({ children }: { children: ReactNode }) => (
+  <div data-keld="">
+    <OverlayLayer>{children}</OverlayLayer>
+  </div>
+);

@@ -14,13 +14,12 @@ import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors } from '~/kit/tokens';
-import { parseVideoOutputs } from '~/player/video/parseVideoOutputs';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import { ChatColumn } from './ChatColumn';
 import { ChatError } from './ChatError';
 import { JoinChat } from './JoinChat';
-import type { LiveStream } from './liveStream';
+import { channelOf, isIncomplete, type LiveStream } from './liveStream';
 import { LiveStreamPlayer } from './LiveStreamPlayer';
 import { LiveChatHeader } from './participants/LiveChatHeader';
 import { openChannelFunctions } from './session/openChannelFunctions';
@@ -52,16 +51,15 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
       isPublic: true,
       keepsLast: false,
       retries: true,
-      // people may come before the stream has an address
-      every: stream => (stream && !parseVideoOutputs(stream) ? retryMs : undefined),
+      every: stream => (stream && isIncomplete(stream) ? retryMs : undefined),
     },
   );
-  const channel = item?._embedded?.broadcast?._embedded?.channel;
+  const channel = channelOf(item);
 
   useDocumentTitle(app.title, item?.title);
   useFavicon(app.appKey);
 
-  // a renewed token still belongs to the same user
+  // a renewed token still belongs to the same user; outside hosts sign people in and out themselves
   const userId = tokens.user && holderOf(tokens.user);
   useOnChange(userId, () => void openChannelFunctions.sbDisconnect());
 
@@ -74,7 +72,10 @@ export function LiveChatApp({ mediaItemId }: { mediaItemId: string }) {
         </ChatColumn>
       );
     }
-    if (tokens.user) return <UserChat key={userId} channel={channel} isSmall={isSmall} />;
+    if (tokens.user) {
+      const key = `${userId} ${channel?.uuid}`;
+      return <UserChat key={key} channel={channel} isSmall={isSmall} />;
+    }
     return (
       <JoinChat
         appKey={app.appKey}

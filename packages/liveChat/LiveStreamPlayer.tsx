@@ -40,7 +40,7 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
   const { player, isWaiting, onProgress } = useEarlyStart();
 
   const url = parseVideoOutputs(item);
-  if (!url) return <View style={isSmall && styles.placeholder} />;
+  if (!url) return null;
 
   const { status, start_at } = item?._embedded?.broadcast ?? {};
   const isLive = isLiveStatus(status);
@@ -118,7 +118,6 @@ function useEarlyStart() {
 }
 
 const styles = StyleSheet.create({
-  placeholder: { aspectRatio: 16 / 9 },
   waiting: {
     position: 'absolute',
     top: 72,

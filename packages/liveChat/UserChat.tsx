@@ -27,7 +27,7 @@ interface ParticipantsPage {
   query: ParticipantQuery;
 }
 
-/** The chat of one user, with the list of people. Give it the user's id as `key`. */
+/** The chat of one user in one channel, with the list of people. Its `key` must name both. */
 export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; isSmall: boolean }) {
   const { t } = useTranslation('liveChat');
   const { dispatchEvent } = useShellContext();
@@ -38,7 +38,6 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
   const [isMenuOpen, setMenuOpen] = useState(false);
   const [isConfirming, setConfirming] = useState(false);
   const [selected, setSelected] = useState<LiveChatParticipant>();
-  const [result, setResult] = useState<string>();
   const [menuPosition, setMenuPosition] = useState<MenuPosition>({});
   /** On large screens, the confirmation opens only after the list has closed. */
   const isConfirmationPending = useRef(false);
@@ -61,7 +60,8 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
 
   async function loadMoreParticipants() {
     if (!list.data) throw new Error('No participant query provided');
-    return toParticipants(await sbGetParticipantsList(list.data.query), openChannel!);
+    const { query } = list.data;
+    return query.hasNext ? toParticipants(await sbGetParticipantsList(query), openChannel!) : [];
   }
 
   function removeSelected() {
@@ -83,12 +83,8 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
 
   async function onConfirmRemoveParticipant({ userId, nickname }: LiveChatParticipant) {
     closeConfirmation();
-    setResult(undefined);
     if (!openChannel) return;
-    const notify = (payload: string) => {
-      dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
-      setResult(payload);
-    };
+    const notify = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
     try {
       await sbBanUser(userId, openChannel);
     } catch (error) {
@@ -121,7 +117,6 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
         isSmallScreenSize={isSmall}
         isVisible={isListVisible}
         loadMoreParticipants={loadMoreParticipants}
-        message={result}
         onClose={() => setListVisible(false)}
         onModalHide={onListHidden}
         openActionMenu={participant => {

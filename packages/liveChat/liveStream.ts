@@ -1,4 +1,4 @@
-import type { ItemWithVideo } from '~/player/video/parseVideoOutputs';
+import { type ItemWithVideo, parseVideoOutputs } from '~/player/video/parseVideoOutputs';
 
 /** The channel of a broadcast. */
 export interface ChatChannelRecord {
@@ -22,3 +22,11 @@ export type LiveStream = ItemWithVideo & {
 };
 
 export const isLiveStatus = (status = '') => ['scheduled', 'live'].includes(status);
+
+export const channelOf = (stream?: LiveStream) => stream?._embedded?.broadcast?._embedded?.channel;
+
+/** Whether people have come before the stream has an address and a chat. */
+export function isIncomplete(stream: LiveStream) {
+  const isLive = isLiveStatus(stream._embedded?.broadcast?.status);
+  return !parseVideoOutputs(stream) || (isLive && !channelOf(stream));
+}

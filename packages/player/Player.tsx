@@ -9,7 +9,7 @@ import { useGivePermission } from '~/media/useGivePermission';
 
 import { type AnalyticsFormat, PlayerEvents } from './analytics/playerAnalytics';
 import { useSegmentLog } from './analytics/useSegmentLog';
-import { asksToResume } from './controls/CentreControls';
+import { asksToResume } from './controls/asksToResume';
 import { DefaultControls } from './controls/DefaultControls';
 import type {
   ActionIndicatorHandle,
@@ -125,14 +125,12 @@ export function Player({
     ref: controls,
     ...{ playerVideoRef: video, playerTimelineRef: timeline, playerPromptRef: prompt },
     actionIndicatorRef: actionIndicator,
-    ...{ analyticsFormat, data, hasFailed, isLive, isPlaying, mediaType, mediaUrl, playId },
-    ...{
-      sendEvent,
-      subtitleText,
-      branding: props.branding,
-      onDismiss: props.onDismiss,
-    },
+    ...{ analyticsFormat, data, hasFailed, isPlaying, mediaType, mediaUrl, playId },
+    ...{ sendEvent, subtitleText },
     ...resumable,
+    branding: props.branding,
+    onDismiss: props.onDismiss,
+    mute: props.mute,
     controlOverrides: isPosterShowing
       ? { skipBackward: false, skipForward: false }
       : { ...controlOverrides, ...(isLiveDetected && { settings: false }) },

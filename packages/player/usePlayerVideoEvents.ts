@@ -75,7 +75,8 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       setDuration(duration);
       setCanFillScreen(playerVideoRef.current?.hasFullScreenSupport() ?? false);
       // playback goes on at the same place after a switch between video and audio, or an error
-      if (lastPosition.current > 0) playerVideoRef.current?.seekTo(lastPosition.current);
+      const isLive = format.startsWith('live_');
+      if (lastPosition.current > 0 && !isLive) playerVideoRef.current?.seekTo(lastPosition.current);
     },
     onDurationChange: setDuration,
     onProgress({ currentSeconds }) {

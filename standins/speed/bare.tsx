@@ -85,6 +85,9 @@ const styles = StyleSheet.create({
   verses: { fontFamily: 'serif', fontSize: 18, lineHeight: 30 },
 });
 
+const Field = () => <textarea />;
+
+AppRegistry.registerComponent('Field', () => Field);
 AppRegistry.registerComponent('Picture', () => Picture);
 AppRegistry.registerComponent('Chapters', () => Chapters);
 AppRegistry.registerComponent('Tiles', () => Tiles);

@@ -74,7 +74,7 @@ export function ScripturePage({
   const { osis, previous, passage } = place;
   const colors = useSchemeColors();
   const load = usePassages(osis, version, !disableLayoutAnimation);
-  // long chapters take a while to render, and must not interrupt the animation of a page next to them
+  // long chapters render in the background, so that a swipe to the next page stays smooth
   const passages = useDeferredValue(load.data);
   const isShown = Boolean(osis ? passages : bibleContent);
 

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { KitButton, KitModalV2, KitText } from '~/kit/KitComponents';
 import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-import { useNativeDriver } from '~/kit/touch/feedback';
 
 import { retrieveGlobalDataFromDevice, saveGlobalDataToDevice } from '../deviceStorage';
+import { MoveLeft } from './MoveLeft';
 
 const key = '@bibleSwipeGuidePresented';
 
@@ -54,39 +54,16 @@ export function SwipeOverlay() {
   );
 }
 
-/** A phone on which a finger turns a page, again and again. */
-function SwipingFinger() {
-  const [progress] = useState(() => new Animated.Value(0));
-
-  useEffect(() => {
-    const swipe = Animated.timing(progress, {
-      toValue: 1,
-      duration: 900,
-      easing: Easing.inOut(Easing.cubic),
-      useNativeDriver,
-    });
-    const animation = Animated.loop(
-      Animated.sequence([Animated.delay(500), swipe, Animated.delay(700)]),
-    );
-    animation.start();
-    return () => animation.stop();
-  }, [progress]);
-
-  const moveLeft = (distance: number) => ({
-    transform: [
-      { translateX: progress.interpolate({ inputRange: [0, 1], outputRange: [0, -distance] }) },
-    ],
-  });
-  return (
-    <View aria-hidden style={styles.phone}>
-      <Animated.View style={[styles.pages, moveLeft(phoneWidth)]}>
-        <Page />
-        <Page />
-      </Animated.View>
-      <Animated.View style={[styles.finger, moveLeft(phoneWidth / 2)]} />
-    </View>
-  );
-}
+/** A phone on which a finger turns a page. */
+const SwipingFinger = () => (
+  <View aria-hidden style={styles.phone}>
+    <MoveLeft distance={phoneWidth} style={styles.pages}>
+      <Page />
+      <Page />
+    </MoveLeft>
+    <MoveLeft distance={phoneWidth / 2} style={styles.finger} />
+  </View>
+);
 
 const Page = () => (
   <View style={styles.page}>

@@ -67,7 +67,8 @@ export function KitInput({
     <View style={[{ marginTop, marginBottom, marginVertical }, style]}>
       <FieldCaption
         {...{ label, labelStyle, rightLabel, rightLabelStyle }}
-        onPress={() => field.current?.focus()}
+        // presses on a read-only field go to the button around it
+        onPress={editable ? () => field.current?.focus() : undefined}
       />
       <View style={[styles.box, !editable && !outline && styles.readOnly]}>
         {leftIcon ? (

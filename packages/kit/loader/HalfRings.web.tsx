@@ -6,8 +6,8 @@ import type { HalfRingsProps } from './HalfRings';
 
 /**
  * The animation of the loader: two half rings that rotate while they open and close. CSS animates
- * them, because React Native's animations re-render in browsers for each frame. This would slow down
- * the rest of the page, and React would start again with content that takes longer to render.
+ * them, because React Native's animations re-render for each frame in browsers. React would then
+ * restart the rendering of a large page again and again.
  */
 export function HalfRings({ diameter, color, animating, hidesWhenStopped }: HalfRingsProps) {
   const [hasStarted, setStarted] = useState(animating);

@@ -2,6 +2,7 @@ import { type ComponentRef, useEffect, useRef } from 'react';
 import { View, type ViewProps } from 'react-native';
 
 const controls = '[role=radio], [role=tab], [role=button], button';
+const disabled = ':disabled, [aria-disabled=true]';
 const chosen = '[aria-checked=true], [aria-selected=true], [aria-pressed=true]';
 
 const isVisibleIn = (group: HTMLElement) => (control: Element) =>
@@ -33,7 +34,10 @@ export function ArrowKeyGroup(props: ViewProps) {
   useEffect(() => {
     const group = ref.current as unknown as HTMLElement;
     let last: Element | null = null;
-    const findAll = () => Array.from(group.querySelectorAll<HTMLElement>(controls));
+    const findAll = () =>
+      Array.from(group.querySelectorAll<HTMLElement>(controls)).filter(
+        control => !control.matches(disabled),
+      );
 
     /** Only one control can be reached with the Tab key: the chosen one, or else the last one used. */
     function update() {

@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
+import { EmojiButton } from '~/chatClient/composer/EmojiButton';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
 import { KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import { EmojiButton } from './EmojiButton';
-import { MessageField, type MessageFieldHandle } from './MessageField';
+import { MessageField, type OwnTextHandle } from './MessageField';
 
 interface LiveChatMessageInputProps {
   /** Resolves to whether the message was sent. Returns nothing if it can't be sent now. */
@@ -18,9 +18,9 @@ interface LiveChatMessageInputProps {
 /** The field at the bottom of the chat. It keeps a text until the chat has taken it. */
 export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageInputProps) {
   const { t } = useTranslation('liveChat');
-  const [text, setText] = useState('');
-  const field = useRef<MessageFieldHandle>(null);
-  const isBlank = !text.trim();
+  const field = useRef<OwnTextHandle>(null);
+  const [isEmpty, setEmpty] = useState(true);
+  const [isBlank, setBlank] = useState(true);
 
   const picker = useEmojiPickerContext(Platform.OS === 'web');
   const { selectedEmoji } = picker;
@@ -30,22 +30,26 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
   }, [selectedEmoji]);
 
   async function send() {
-    if (disabled || isBlank) return;
+    const text = field.current!.getText();
+    if (disabled || !text.trim()) return;
     const sending = sendMessage(text);
     if (!sending) return;
-    setText('');
+    field.current!.setText('');
     const isSent = await sending;
-    if (!isSent) setText(newText => newText || text);
+    if (!isSent && !field.current?.getText()) field.current?.setText(text);
   }
 
   return (
     <View style={styles.frame}>
       <MessageField
         ref={field}
-        value={text}
-        onChangeText={setText}
+        onChangeText={text => {
+          setEmpty(!text);
+          setBlank(!text.trim());
+        }}
         onSubmit={() => void send()}
         placeholder={t('messageInputPlaceholder')}
+        marginRight={isEmpty ? 50 : 95}
       />
       <View style={styles.buttons}>
         <EmojiButton
@@ -55,7 +59,7 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
             field.current?.focus();
           }}
         />
-        {text !== '' && (
+        {!isEmpty && (
           <KitTouchableIcon
             name="send"
             size={20}

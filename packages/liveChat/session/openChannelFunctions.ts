@@ -1,3 +1,4 @@
+import { authEvents } from '~/auth/authEvents';
 import type {
   ChatChannel,
   ChatMessage,
@@ -53,3 +54,6 @@ export const openChannelFunctions = {
     return userId;
   },
 };
+
+// browsers keep the connection after people have left the page, but not after a sign-out
+authEvents.listen('UserLeft', () => void openChannelFunctions.sbDisconnect(), 'liveChat');

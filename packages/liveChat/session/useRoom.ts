@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import type { ChatChannel } from '~/chatClient/ChatClient';
+import { keepTrying } from '~/chatClient/keepTrying';
 import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { keepTrying } from '../keepTrying';
 import { isRefusal } from './createLiveChatSession';
 import { openChannelFunctions } from './openChannelFunctions';
 import { type Room, setupLiveChat } from './setupLiveChat';
@@ -28,7 +28,7 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
   const { appKey } = app;
   const { t } = useTranslation('liveChat');
   const [room, setRoom] = useState<Room>();
-  const [hasFailed, setFailed] = useState(false);
+  const [failure, setFailure] = useState<'retrying' | 'final'>();
   /** True while the session is renewed. */
   const [isDisabled, setDisabled] = useState(false);
   const [attempt, setAttempt] = useState(0);
@@ -51,7 +51,7 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
 
   const enter = useEffectEvent((entered: Room) => {
     setRoom(entered);
-    setFailed(false);
+    setFailure(undefined);
     resume();
     onEnter(entered);
   });
@@ -63,8 +63,8 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
       onBanned();
       return true;
     }
-    if (!hasFailed) notify(t('chatErrorMessage'));
-    setFailed(true);
+    if (!failure) notify(t('chatErrorMessage'));
+    setFailure(isRefusal(error) ? 'final' : 'retrying');
     return isRefusal(error);
   });
 
@@ -111,7 +111,7 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
 
   return {
     room,
-    hasFailed,
+    failure,
     isDisabled,
     /** Sets the chat up again, because its connection is broken. */
     restart: () => setAttempt(last => last + 1),

@@ -4,25 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { KitText } from '~/kit/KitComponents';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 
+import { asksToResume } from './asksToResume';
 import { PlayPauseControl, SkipBackwardControl, SkipForwardControl } from './buttons';
 import type { ControlsRegion } from './ControlsRegion';
-import type { PlayerControlsProps } from './PlayerControlsProps';
 import { ResumePlayControl } from './ResumePlayControl';
-
-/** Whether to ask where to start: the user has played a part of the item, but not all. */
-export const asksToResume = ({
-  isLive,
-  isPrePlayPosterShowing,
-  previousTimestamp,
-  totalDurationSeconds,
-}: Pick<
-  PlayerControlsProps,
-  'isLive' | 'isPrePlayPosterShowing' | 'previousTimestamp' | 'totalDurationSeconds'
->) =>
-  isPrePlayPosterShowing &&
-  !isLive &&
-  previousTimestamp > 5 &&
-  previousTimestamp < totalDurationSeconds - 1;
 
 /** The large buttons in the middle. */
 export function CentreControls({ player, controls, flags, layout }: ControlsRegion) {

@@ -10,8 +10,9 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { checkIfColorWithinAcceptableThreshold, hexToRGBA } from '~/kit/utilities/colors';
 
 import { PlayerPromptLayer } from '../prompt/PlayerPromptLayer';
+import { asksToResume } from './asksToResume';
 import { BottomControls } from './BottomControls';
-import { asksToResume, CentreControls } from './CentreControls';
+import { CentreControls } from './CentreControls';
 import { getControlFlags } from './controlFlags';
 import type { ControlsRegion, PlayerPopup } from './ControlsRegion';
 import { LogoWatermark } from './LogoWatermark';

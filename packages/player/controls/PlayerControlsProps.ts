@@ -43,6 +43,7 @@ export interface PlayerControlsProps extends Pick<
   | 'featureInfo'
   | 'featureShareable'
   | 'logoWatermark'
+  | 'mute'
   | 'onDismiss'
 > {
   ref: Ref<PlayerControlsRefHandle>;

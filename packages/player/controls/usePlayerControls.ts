@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 
 import { getEnvironment } from '~/kit/environment';
+import { useOnChange } from '~/kit/hooks/useOnChange';
 import { hostPlatform } from '~/kit/host';
 import { openAddress } from '~/kit/openAddress';
 import { isHoverEnabled } from '~/kit/touch/hover';
@@ -12,6 +13,7 @@ import {
   setSubtitleLanguage,
   useCachedVolumeAndMute,
 } from '../storedChoices';
+import { asksToResume } from './asksToResume';
 import type { PlayerControlsProps } from './PlayerControlsProps';
 import { useFastSeek } from './useFastSeek';
 import { useLiveControls } from './useLiveControls';
@@ -38,7 +40,8 @@ export function usePlayerControls(
   const { isLoading, isPlaying, playerVideoRef: video, sendEvent } = player;
   const [areControlsVisible, setControlsVisible] = useState(true);
   const [isTimelineOnlyVisible, setTimelineOnlyVisible] = useState(false);
-  const [isMuted, setMuted] = useState(false);
+  const [isMuted, setMuted] = useState(player.mute ?? false);
+  useOnChange(player.mute, () => setMuted(player.mute ?? false));
   const [volume, setVolume] = useState(1);
   const focusedControl = useRef('');
   const lastActivity = useRef(0);
@@ -119,6 +122,10 @@ export function usePlayerControls(
     seekTo(position);
     handleTogglePlay();
   };
+  function handleResume() {
+    sendEvent(PlayerEvents.resumePlay);
+    playFrom(player.previousTimestamp);
+  }
 
   // Volume
 
@@ -168,7 +175,8 @@ export function usePlayerControls(
     /** A press beside the controls: a mouse plays and pauses, a finger shows and hides them. */
     handleContainerPress() {
       const isMouse = hostPlatform === 'web' && isHoverEnabled();
-      if (isMouse || player.isPrePlayPosterShowing) handleTogglePlay();
+      if (asksToResume(player)) handleResume();
+      else if (isMouse || player.isPrePlayPosterShowing) handleTogglePlay();
       else if (areControlsVisible) hideControls();
       else showControls();
     },
@@ -177,10 +185,7 @@ export function usePlayerControls(
       sendEvent(PlayerEvents.startOver);
       playFrom(0);
     },
-    handleResume() {
-      sendEvent(PlayerEvents.resumePlay);
-      playFrom(player.previousTimestamp);
-    },
+    handleResume,
 
     handlePlaybackSpeedChange(rate: number) {
       player.onPlaybackSpeedChange(rate);

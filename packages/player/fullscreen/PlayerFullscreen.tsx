@@ -4,11 +4,19 @@ import {
   type Ref,
   type RefObject,
   useEffect,
+  useEffectEvent,
   useImperativeHandle,
   useRef,
   useState,
 } from 'react';
-import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import {
+  BackHandler,
+  Keyboard,
+  Platform,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
 import {
@@ -79,6 +87,7 @@ export function PlayerFullscreen({
   }));
 
   useLandscapeLock(isFullscreen && hostPlatform !== 'web');
+  useBackButton(isFullscreen, () => change(false));
   useDeviceOrientationChange(orientation => {
     const isTablet = GetSizeClassV2(Math.max(window.width, window.height)) >= SizeClassV2.L;
     if (hostPlatform !== 'web' && !isTablet) change(isLandscapeOrientation(orientation));
@@ -101,6 +110,19 @@ function useLandscapeLock(isLocked: boolean) {
     // the screen turns back to portrait at once, and may then turn freely
     return () => void lockPortrait().then(unlockOrientation);
   }, [isLocked]);
+}
+
+/** Android's back button leaves fullscreen before it leaves the screen. */
+function useBackButton(isFullscreen: boolean, leave: () => void) {
+  const leaveFullscreen = useEffectEvent(leave);
+  useEffect(() => {
+    if (!isFullscreen || Platform.OS !== 'android') return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      leaveFullscreen();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [isFullscreen]);
 }
 
 const styles = StyleSheet.create({

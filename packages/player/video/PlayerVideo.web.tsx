@@ -146,11 +146,9 @@ export function PlayerVideo({
           reports.onLoadStart?.();
           reports.onBufferStart?.();
         }}
-        onLoadedMetadata={({ currentTarget }) => {
-          // after `reload`, attaching the stream pauses the element without an event
-          if (playing) currentTarget.play().catch(() => {});
-          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) });
-        }}
+        onLoadedMetadata={({ currentTarget }) =>
+          reports.onReady?.({ duration: durationOf(currentTarget, liveEdge.current) })
+        }
         onDurationChange={({ currentTarget }) =>
           reports.onDurationChange?.(durationOf(currentTarget, liveEdge.current))
         }

@@ -5,7 +5,7 @@ import { text } from 'node:stream/consumers';
 import { cache, root, run } from '../../project.ts';
 import { dist } from '../bundle.ts';
 import { compile } from './compile.ts';
-import { filesOf, pathInLibrary, visitModules } from './modules.ts';
+import { filesOf, isAsset, pathInLibrary, visitModules } from './modules.ts';
 import { readTypes, writeTypes } from './types.ts';
 
 const folder = path.join(cache, 'library');
@@ -24,7 +24,7 @@ export async function buildLibrary(commit: string) {
     const files = filesOf(module);
     if (!files.length) throw new Error(`There is no ${path.relative(root, module)}`);
     for (const file of files) {
-      if (file.endsWith('.json')) save(pathInLibrary(file), readFileSync(file, 'utf8'));
+      if (isAsset(file)) save(pathInLibrary(file), readFileSync(file));
       else {
         const name = pathInLibrary(file).replace(/(\.library)?\.tsx?$/, '.js');
         save(name, compile(file, resolve, commit));
@@ -34,8 +34,7 @@ export async function buildLibrary(commit: string) {
 
   await writeTypes();
   visitModules((module, resolve) => {
-    if (!module.endsWith('.json'))
-      save(`${pathInLibrary(module)}.d.ts`, readTypes(module, resolve));
+    if (!isAsset(module)) save(`${pathInLibrary(module)}.d.ts`, readTypes(module, resolve));
   });
 
   const testSetup = path.join(root, 'tests/unit');
@@ -55,10 +54,10 @@ export async function buildLibrary(commit: string) {
   renameSync(path.join(folder, name.trim()), path.join(dist, 'keld.tgz'));
 }
 
-function save(name: string, text: string) {
+function save(name: string, content: string | Buffer) {
   const file = path.join(folder, name);
   mkdirSync(path.dirname(file), { recursive: true });
-  writeFileSync(file, text);
+  writeFileSync(file, content);
 }
 
 const readJson = (file: string) => JSON.parse(readFileSync(path.join(root, file), 'utf8'));

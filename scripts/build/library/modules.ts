@@ -19,9 +19,12 @@ const settings = path.resolve(root, process.env.KELD_SETTINGS || 'settings/examp
 
 const platforms = ['', '.ios', '.android', '.web'];
 
+/** Whether a module is data or a film, which the library contains unchanged. */
+export const isAsset = (module: string) => /\.(json|mp4)$/.test(module);
+
 /** The files of a module. If there is a `.library.ts` file, the library uses only that one. */
 export function filesOf(module: string) {
-  if (module.endsWith('.json')) return [module];
+  if (isAsset(module)) return [module];
   const forLibrary = `${module}.library.ts`;
   if (existsSync(forLibrary)) return [forLibrary];
   return platforms
@@ -32,6 +35,7 @@ export function filesOf(module: string) {
 /** Resolves an import. Returns nothing for a package from `node_modules`. */
 function findModule(specifier: string, from: string) {
   if (specifier === '#settings') return settings.replace(/\.ts$/, '');
+  if (specifier === '#chatSdk') return path.join(packages, 'chatClient/sendbird');
   if (!/^[~.]/.test(specifier)) return undefined;
   const module = path.resolve(path.dirname(from), specifier.replace(/^~/, packages));
   return filesOf(module).length ? module : path.join(module, 'index');

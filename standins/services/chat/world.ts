@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 
+import type { Message } from '../control/messages.ts';
 import type { Fixtures } from '../fixtures.ts';
 import { HttpError } from '../http/http-error.ts';
 import { imageTemplate } from '../images/resource.ts';
-import { accompany } from './companion.ts';
+import { accompany, answerInGroup } from './companion.ts';
+import { Groups } from './groups.ts';
+import { pushToPhones } from './push.ts';
 
 /** The path of the stream of events that each connected client reads. */
 export const chatStreamPath = '/chat-client/stream';
@@ -15,6 +18,11 @@ export interface ChatUser {
   nickname: string;
   /** The id of an image. */
   picture?: string;
+  /** The ids of users. */
+  blocked?: string[];
+  snooze?: { isSnoozeOn: boolean; startTs?: number; endTs?: number };
+  /** The devices that get push notifications. */
+  push_tokens?: string[];
 }
 
 /** An open channel: a record in `fixtures/chat-channels.json`. */
@@ -45,6 +53,8 @@ interface Connection {
   id: string;
   user: string;
   response: ServerResponse;
+  /** Replaces `{origin}` in the events. */
+  origin: string;
   /** The channels that were entered through this connection. */
   channels: Set<string>;
 }
@@ -52,21 +62,33 @@ interface Connection {
 /** The chats, and everybody who is connected to them. The fixtures hold users, channels and messages. */
 export class ChatWorld {
   readonly data: Fixtures;
+  /** Group channels and direct conversations. All other methods are for open channels. */
+  readonly groups: Groups;
   #connections = new Set<Connection>();
 
-  constructor(data: Fixtures) {
+  constructor(data: Fixtures, sendMessage: (message: Message) => void) {
     this.data = data;
+    this.groups = new Groups(data, this.#notify, (channel, message, isFromClient) => {
+      pushToPhones(this, channel, message, sendMessage);
+      if (isFromClient) answerInGroup(this, channel, message);
+    });
   }
 
+  #notify = (user: string, event: object, exceptConnection?: string) => {
+    for (const connection of this.#connections)
+      if (connection.user === user && connection.id !== exceptConnection) send(connection, event);
+  };
+
   /** Sends the events of this user's channels as lines of JSON, until the connection closes. */
-  connect(user: string, response: ServerResponse): void {
-    const connection: Connection = { id: randomUUID(), user, response, channels: new Set() };
+  connect(user: string, response: ServerResponse, origin: string): void {
+    const id = randomUUID();
+    const connection: Connection = { id, user, response, origin, channels: new Set() };
     this.#connections.add(connection);
     response.once('close', () => {
       this.#connections.delete(connection);
       for (const channel of connection.channels) this.exit(channel, user);
     });
-    send(connection, { type: 'connected', connection: connection.id, user: this.userOf(user) });
+    send(connection, { type: 'connected', connection: id, user: this.userOf(user) });
   }
 
   isConnected = (user: string) => [...this.#connections].some(other => other.user === user);
@@ -178,5 +200,5 @@ export class ChatWorld {
   }
 }
 
-const send = ({ response }: Connection, event: object) =>
-  response.write(`${JSON.stringify(event)}\n`);
+const send = ({ response, origin }: Connection, event: object) =>
+  response.write(`${JSON.stringify(event).replaceAll('{origin}', origin)}\n`);

@@ -10,6 +10,7 @@ import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
 import { isIos, theme } from '../native/device';
+import { contacts } from '../native/contacts';
 import { emit, listen } from '../native/events';
 import { nowPlayingDetails } from '../native/player';
 import { restoreScreens } from '../native/restoreScreens';
@@ -67,6 +68,7 @@ export async function startPhone() {
   NativeModules.Casting = casting;
   if (isIos) NativeModules.CarPlayKit = carPlayKit;
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
+  NativeModules.Contacts = contacts;
   window.shell = shell;
   simulateScreenOrientation();
   completeRegistry();

@@ -5,6 +5,7 @@ const examples: Record<string, object> = {
   Auth: { appKey: 'CHURCH', presentationStyle: 'modal' },
   BlockPage: { url: `${feedsUrl}/list/home` },
   BlockPageEditor: { panelDirection: 'column' },
+  Chat: { appKey: 'CHURCH', brandColor: '#4F63FF' },
   Common: { moduleCommand: { name: 'app_launch' } },
   DynamicMedia: { listId: 'media-tab' },
   List: { nativeEventKey: 'listMediaSeries' },

@@ -49,13 +49,14 @@ interface CircleProps extends Pick<CircleButtonData, 'icon' | 'title' | 'action'
 function Circle({ icon, isBusy = false, title, action }: CircleProps) {
   const colors = useSchemeColors();
   const { dispatchAction } = useBlockPageContext();
+  const press = () => void dispatchAction(action);
   return (
     <View style={styles.button}>
       <KitTouchable
         role="button"
         aria-label={title}
         aria-busy={isBusy}
-        onPress={() => void dispatchAction(action)}
+        onPress={press}
         underlayColor={colors.fillPressed}
         borderRadius={KitRadius.full}
         style={[styles.circle, { backgroundColor: colors.fill }]}>
@@ -65,7 +66,7 @@ function Circle({ icon, isBusy = false, title, action }: CircleProps) {
         </View>
       </KitTouchable>
       <View aria-hidden>
-        <KitText center fontSize={14} lineHeight={18} color={colors.text}>
+        <KitText center fontSize={14} lineHeight={18} color={colors.text} onPress={press}>
           {title}
         </KitText>
       </View>

@@ -47,3 +47,14 @@ test('starts a download, and shows the state of all downloads', async () => {
   await press(screen.getAllByRole('button', { name: 'Downloaded' })[0]);
   expect(actions.at(-1)).toEqual({ handler: 'mediaDownloads' });
 });
+
+test('a press on the title works like one on the circle', async () => {
+  const action = { handler: 'note' };
+  await show(
+    <FakePage>
+      <CircleButtonRowBlock buttons={[{ title: 'Take a note', icon: 'edit', action }]} />
+    </FakePage>,
+  );
+  await press(screen.getByText('Take a note', { includeHiddenElements: true } as object));
+  expect(actions).toEqual([action]);
+});
