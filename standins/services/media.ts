@@ -63,7 +63,8 @@ export const media: Service = {
   routes: {
     'GET /media/v1/media-items': ({ query, headers, data }) => {
       const items = data.list<MediaItem>('media-items').map(item => mediaItemResource(data, item));
-      return totalIfRequested(listResponse('media-items', items, query), headers);
+      const include = query.get('include') ?? 'images';
+      return totalIfRequested(listResponse('media-items', items, query, include), headers);
     },
     'GET /media/v1/media-items/:id': ({ params, query, data }) => {
       const item = mediaItemResource(data, data.find('media-items', params.id));
@@ -128,12 +129,14 @@ export function mediaItemResource(data: Fixtures, item: MediaItem) {
   return {
     ...fields,
     external_m3u8_url: own ? undefined : videoAddress(item.id),
+    published_at: item.date,
     slug: slugOf(item.title),
     summary_text: textOf(item.summary),
     tags: tagsOf(item),
     _embedded: {
       images: [
         imageResource(data, pictureOf(item), 'wide'),
+        imageResource(data, pictureOf(item), 'banner'),
         imageResource(data, pictureOf(item), 'square'),
       ],
       audio: own

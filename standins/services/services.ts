@@ -18,6 +18,7 @@ import { feeds } from './feeds/feeds.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
+import { gifs } from './gifs.ts';
 import { donations } from './giving/donations.ts';
 import { payments } from './giving/payments.ts';
 import { pledges } from './giving/pledges.ts';
@@ -63,6 +64,7 @@ export const services: Service[] = [
   favorites,
   feeds,
   flags,
+  gifs,
   groupClient,
   groups,
   imageRecords,

@@ -183,7 +183,7 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
           <>
             <MessageActionSheet
               {...dialogs.propsOf('menu')}
-              items={getMenu({ message, channel, place })}
+              items={getMenu({ message, channel, place, isOwn: message.sender?.userId === userId })}
               onAction={action => actions[action](message)}
               toggleReaction={emoji => void toggleReaction(message, emoji)}
             />

@@ -1,4 +1,4 @@
-import { getPathFromState, type LinkingOptions } from '@react-navigation/native';
+import { getPathFromState, getStateFromPath, type LinkingOptions } from '@react-navigation/native';
 
 import { AUTH_STACK } from '~/auth/authConstants';
 import { hostPlatform } from '~/kit/host';
@@ -44,6 +44,9 @@ const screens = {
         screens: {
           [c.CHANNEL_DETAILS_SCREEN]: `${channel}/details`,
           [c.EDIT_CHANNEL_SCREEN]: `${channel}/edit`,
+          [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: `${channel}/edit/visibility`,
+          [c.ADD_MEETING_LOCATION]: `${channel}/edit/location`,
+          [c.ADD_MEETING_SCHEDULE]: `${channel}/edit/schedule`,
           [c.GROUP_EVENTS_LIST_SCREEN]: `${channel}/events`,
         },
       },
@@ -71,6 +74,19 @@ function readableBasePath(path: string) {
   return revision ? path.replace(encodeURIComponent(revision), revision) : path;
 }
 
+type State = NonNullable<ReturnType<typeof getStateFromPath>>;
+
+/** Below the page that the address names are the details of the same conversation. */
+function withDetails(state: State): State {
+  const { params } = state.routes.at(-1)!;
+  const routes = state.routes.map(route => ({
+    ...route,
+    ...(route.name === c.CHANNEL_DETAILS_SCREEN && { params }),
+    ...(route.state && { state: withDetails(route.state) }),
+  }));
+  return { ...state, routes } as State;
+}
+
 /** Whether this page belongs to the chat. A page of another website that contains it keeps its address. */
 const isChatPage = (appKey: string) =>
   hostPlatform === 'web' &&
@@ -80,5 +96,9 @@ export const createChatLinking = (appKey: string): LinkingOptions<Record<string,
   enabled: isChatPage(appKey) || (hostPlatform === 'web' && location.pathname === '/404'),
   prefixes: [],
   config: { screens } as LinkingOptions<Record<string, object>>['config'],
+  getStateFromPath(path, options) {
+    const state = getStateFromPath(path, options);
+    return state && withDetails(state);
+  },
   getPathFromState: (state, options) => readableBasePath(getPathFromState(state, options)),
 });

@@ -24,6 +24,7 @@ export function MessageList<Message>({
   label,
   footer,
   startsAtTop = false,
+  newestFirst = false,
   onEndReached,
   onScroll,
 }: MessageListProps<Message>) {
@@ -49,6 +50,8 @@ export function MessageList<Message>({
     return () => observer.disconnect();
   }, [oldest]);
 
+  const rows = newestFirst ? messages : [...messages].reverse();
+  const beginsAtEnd = !startsAtTop && !newestFirst;
   return (
     <div
       ref={list}
@@ -58,12 +61,13 @@ export function MessageList<Message>({
       onKeyDown={moveFocus}
       // the scroll position is negative in a list that begins at its end
       onScroll={onScroll && (event => onScroll(-event.currentTarget.scrollTop))}
-      style={{ ...styles.list, flexDirection: startsAtTop ? 'column' : 'column-reverse' }}>
+      style={{ ...styles.list, flexDirection: beginsAtEnd ? 'column-reverse' : 'column' }}>
       <div>
-        <div ref={start} />
-        {[...messages].reverse().map(message => (
+        {!newestFirst && <div ref={start} />}
+        {rows.map(message => (
           <Row key={keyOf(message)} {...{ message, renderMessage }} />
         ))}
+        {newestFirst && <div ref={start} />}
         {footer}
       </div>
     </div>

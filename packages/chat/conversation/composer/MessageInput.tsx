@@ -14,6 +14,9 @@ import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { logEvent } from '~/kit/utilities/logEvent';
 
+import { ActionBar } from '../../attachments/ActionBar';
+import { MessageTypeActionSheet } from '../../attachments/MessageTypeActionSheet';
+import { WebActionBar } from '../../attachments/WebActionBar';
 import {
   channelSelector,
   memberListSelector,
@@ -44,6 +47,8 @@ export interface MessageInputProps {
   channelName?: string;
   /** In a thread: changes whether the reply is sent to the channel as well. */
   onToggleSendToChannel?(): void;
+  /** Called when a photo or a file is being sent. */
+  onMediaMessageSend?(): void;
   autoFocus?: boolean;
 }
 
@@ -85,6 +90,8 @@ export function MessageInput(props: MessageInputProps) {
   const hasText = !disabled && value !== '';
   const { mentioned, candidates, choose } = useMentions(value);
   const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
+  const [isDrawerOpen, setDrawerOpen] = useState(false);
+  const canAttach = !isEditing && !hasText;
 
   const picker = useEmojiPickerContext();
   const { selectedEmoji } = picker;
@@ -162,8 +169,32 @@ export function MessageInput(props: MessageInputProps) {
               onPress={send}
             />
           )}
+          {canAttach && isWide && <WebActionBar onMessageSent={props.onMediaMessageSend} />}
+          {canAttach && !isWide && (
+            <MessageInputIcon
+              border
+              icon={isDrawerOpen ? 'remove-s' : 'add-s'}
+              aria-label={t('common:more')}
+              aria-expanded={isDrawerOpen}
+              onPress={() => {
+                Keyboard.dismiss();
+                setDrawerOpen(!isDrawerOpen);
+              }}
+            />
+          )}
         </View>
       </View>
+      {hostPlatform === 'web' ? (
+        isDrawerOpen &&
+        !isWide &&
+        !isEditing && <ActionBar onMessageSent={props.onMediaMessageSend} />
+      ) : (
+        <MessageTypeActionSheet
+          isVisible={isDrawerOpen}
+          setVisible={setDrawerOpen}
+          onMessageSent={props.onMediaMessageSend}
+        />
+      )}
       <AlsoSendToChannel {...props} />
     </View>
   );
