@@ -19,7 +19,7 @@ export const storedKeys = {
     'refresh_token_endpoint_*': 'device',
     /** Set while the request of the last sign-out has not reached the service. */
     unheard_sign_out: 'device',
-    /** Set while it is unknown whether the service has taken a gift. "once" or "recurring". */
+    /** Set while it is unknown whether the service has taken it: "once", "recurring" or "pledge". */
     'unclear_gift_*': 'person',
     // from earlier versions, which had only one provider
     refresh_token_endpoint: 'device',
