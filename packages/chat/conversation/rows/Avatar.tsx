@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
@@ -41,8 +41,11 @@ export function Avatar({ user, disabled, onReport, onBlock }: PersonProps) {
   );
 }
 
+/** Hidden from screen readers, because the name is beside it. */
 const Picture = ({ user }: { user: GroupUser }) => (
-  <KitAvatar size={size} nickname={user.nickname} imageUrl={toSecure(user.profileUrl)} />
+  <View aria-hidden style={styles.picture}>
+    <KitAvatar size={size} nickname={user.nickname} imageUrl={toSecure(user.profileUrl)} />
+  </View>
 );
 
 /** Phones refuse pictures over http. Only a developer's own image service has no https. */
@@ -69,5 +72,6 @@ function AdminAvatar() {
 }
 
 const styles = StyleSheet.create({
+  picture: { alignSelf: 'flex-start' },
   touchable: { alignSelf: 'flex-start', borderRadius: KitRadius.full },
 });
