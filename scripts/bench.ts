@@ -15,6 +15,7 @@ import { measureDownload } from './bench/download.ts';
 import { measureFirstFrame } from './bench/firstFrame.ts';
 import { measureFirstWords } from './bench/firstWords.ts';
 import { findGivingScripts } from './bench/givingForm.ts';
+import { measureMediaTab } from './bench/mediaTab.ts';
 import { publish } from './bench/publish.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { nameServices, newVisitor, viewport } from './bench/sides.ts';
@@ -58,6 +59,7 @@ function printPackages(what: string, { packages }: ReturnType<typeof measureDown
 try {
   const start = await measureStart({ ...sides, context: returning });
   const firstWords = await measureFirstWords(browser, sides, start.pages);
+  const mediaTab = await measureMediaTab({ ...sides, context: returning });
   // a new context, because the scripts that `measureStart` has added would slow down the scrolling
   const scrolling = await measureScrolling({
     ...sides,
@@ -85,6 +87,7 @@ try {
 
   print('', 'Keld', 'bare', 'ratio');
   compare('Start to stored home page (at most 1.5)', start.keld, start.bare, ' ms');
+  print('Start to the stored rows of the media tab', `${Math.round(mediaTab)} ms`);
   compare('First words for a new visitor on slow 4G', firstWords.keld, firstWords.bare, ' ms');
   compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
   compare('A letter in the busy live chat (at most 1.5)', typing.keld, typing.bare, ' ms');
