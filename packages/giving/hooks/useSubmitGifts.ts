@@ -15,6 +15,7 @@ import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import { forgetSentGift, prepareGift } from '../unclearGifts';
 import { isUnclearResponse } from '../unclearRequests';
+import { useDonor } from './useDonor';
 import { useGivingMode } from './useGivingMode';
 
 const log = debug('keld:giving:useSubmitGifts');
@@ -59,7 +60,8 @@ interface Options {
 /** Sends gifts to the donations service, each only once. */
 export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { t } = useTranslation('giving');
-  const { app, tokens, user, dispatchEvent } = useShellContext();
+  const { app, tokens, dispatchEvent } = useShellContext();
+  const { userId } = useDonor();
   const { source } = useGivingMode();
   const { fetchCaptcha } = useCaptcha();
   const isLocked = useRef(false);
@@ -110,7 +112,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   }
 
   async function give(order: GiftOrder): Promise<Result> {
-    const { designations, frequency, guest } = order;
+    const { frequency, guest } = order;
     const isRecurring = Boolean(frequency.rrule);
     if (guest) {
       const captcha = await fetchCaptcha('submit_guest_gift');
@@ -118,9 +120,13 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
       return resultOf(await send(order, captcha));
     }
 
-    const donor = { token: tokens.user!, userId: user?.id, ...app };
-    const attempt = await prepareGift(donor, isRecurring, designations);
+    const donor = { token: tokens.user!, userId, ...app };
+    const attempt = await prepareGift(donor, order);
     if (attempt === 'unknown') return 'unclear';
+    if (attempt === 'changed') {
+      await forgetSentGift(isRecurring); // the next press is a further gift
+      return { refusal: t('errorLastRequestTaken') };
+    }
     const result = attempt === 'taken' ? 'given' : resultOf(await send(order));
     // after a refusal, an earlier gift is still unclear
     if (result === 'given' || (result !== 'unclear' && attempt === 'first'))
