@@ -1,6 +1,7 @@
 import { Provider } from 'react-redux';
 
 import { act, press, screen, show, type } from '#test';
+
 import { chatService } from '#test/fakeChat';
 
 import { authEvents } from '~/auth/authEvents';
