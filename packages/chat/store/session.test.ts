@@ -6,6 +6,7 @@ import { AuthService } from '~/auth/AuthService';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { logError } from '~/kit/crashReporter';
 import { hostPlatform } from '~/kit/host';
+import { updateChatUnreadNumber } from '~/kit/NativeHelpers';
 
 import { saveUserIdToDevice } from '../deviceStorage';
 import { sbCreateGroupChannelListQuery } from '../sdk/channelFunctions';
@@ -20,6 +21,7 @@ jest.mock('#chatSdk', () => require('#test/fakeChat'));
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 jest.mock('~/kit/NativeHelpers', () => ({
   ...jest.requireActual('~/kit/NativeHelpers'),
+  updateChatUnreadNumber: jest.fn(),
   getPushToken: async () => 'device',
   getActiveAppKey: async () => 'CHURCH',
 }));
@@ -78,6 +80,7 @@ test('the next user of a device gets nothing of the last one', async () => {
   const signingIn = signIn('sofia');
   expect(getState().system).toMatchObject({ user: null, channelsList: null, appKey: 'CHURCH' });
   expect(getState().chat.messageList).toEqual([]);
+  expect(updateChatUnreadNumber).toHaveBeenLastCalledWith(0);
   await signingIn;
   await jest.runAllTimersAsync();
   expect(getState().system).toMatchObject({ userId: 'sofia', userToken: 'session of sofia' });
