@@ -1,4 +1,3 @@
-
 import debug from 'debug';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';

@@ -11,7 +11,6 @@ import { forThisUser } from '../sdk/userFunctions';
 import { ChatService, type ChatServiceResult, isSuccess } from '../service/ChatService';
 import {
   setAddedUsers,
-  setBlockedUser,
   setIsLoading,
   updateBlockedUserList,
   updateInvitedList,
@@ -179,7 +178,6 @@ export const blockUser =
       log('Error blocking member: ', error);
       return false;
     }
-    dispatch(setBlockedUser(user));
     dispatch(withoutUser(user));
     await dispatch(getBlockedUserList());
     return true;

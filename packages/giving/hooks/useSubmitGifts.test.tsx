@@ -1,8 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { act, renderHook } from '#test';
 
 import { network } from '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
 import { noonOf } from '~/kit/dates';
@@ -41,12 +42,15 @@ const guestOrder: GiftOrder = {
   guest: { firstName: 'Ann', lastName: 'Lee', email: 'ann@lee.test', profileId: '7' },
 };
 
+const tokenFor = (seconds: number) =>
+  fakeToken({ exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
+
 /** Opens the page anew: a reload forgets all state, but not what is stored on the device. */
-async function openPage({ isGuest = false } = {}) {
+async function openPage({ isGuest = false, token = 'user' } = {}) {
   const shellData: ShellData = {
     ...defaultShellData,
     app: { ...defaultShellData.app, appKey: 'CHURCH', orgKey: 'grace' },
-    tokens: { guest: 'guest', user: isGuest ? undefined : 'user', accessTokens: {} },
+    tokens: { guest: 'guest', user: isGuest ? undefined : token, accessTokens: {} },
     user: isGuest ? undefined : { id: 'ann', profile: { id: '', fullName: '', photoUrl: '' } },
     dispatchEvent(event) {
       if (event.type === 'SET_SNACKBAR_MESSAGE') messages.push(event.payload);
@@ -55,9 +59,18 @@ async function openPage({ isGuest = false } = {}) {
   const { result } = await renderHook(
     () => useSubmitGifts({ terminal: { id: 'lobby' }, onSuccess }),
     {
-      wrapper: ({ children }: { children: ReactNode }) => (
-        <ShellContextProvider shellData={shellData}>{children}</ShellContextProvider>
-      ),
+      wrapper: function Page({ children }: { children: ReactNode }) {
+        const [tokens, setTokens] = useState(shellData.tokens);
+        const dispatchEvent: ShellData['dispatchEvent'] = event => {
+          if (event.type === 'REFRESH_TOKEN') setTokens({ ...tokens, user: tokenFor(3600) });
+          else shellData.dispatchEvent(event);
+        };
+        return (
+          <ShellContextProvider shellData={{ ...shellData, tokens, dispatchEvent }}>
+            {children}
+          </ShellContextProvider>
+        );
+      },
     },
   );
   return {
@@ -120,6 +133,17 @@ test.each([
   expect(result.current.isUnclear ? 'unclear' : messages.join()).toBe(expected);
   expect(onSuccess).not.toHaveBeenCalled();
   expect(result.current.isSubmitting).toBe(false);
+});
+
+test('renews a token that has expired while the page was open', async () => {
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const expired = tokenFor(-60);
+  const { result } = await openPage({ token: expired });
+  let giving: Promise<unknown>;
+  await act(async () => void (giving = result.current.submitGift(order)));
+  await act(() => giving); // a second step, because the page must render the new token in between
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect(JSON.stringify(network.sent)).not.toContain(expired);
 });
 
 test('finds a gift whose answer was lost, also after a reload', async () => {

@@ -71,12 +71,14 @@ export function HorizontalScroll({
       <KitList
         horizontal
         showsHorizontalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.tiles}
         data={columns}
         keyExtractor={(_, column) => `${column}`}
         initialNumToRender={10}
         maxToRenderPerBatch={10}
         renderItem={({ item: items, index: column }) => (
-          <View>
+          <View style={tile.noImage && styles.pills}>
             {items.map((item, row) => (
               <GridItem
                 key={row}
@@ -90,7 +92,9 @@ export function HorizontalScroll({
                 imageRadius={RadiusStyle.Medium}
                 averageColor={item.averageHexColor}
                 ignoreImageLoad
-                textAlignmentHorizontal={isAvatar ? ItemAlignment.Center : undefined}
+                textAlignmentHorizontal={
+                  isAvatar || tile.textCenter ? ItemAlignment.Center : undefined
+                }
                 {...{ isAvatar, silhouetteLogoImageSize }}
                 {...tile}
               />
@@ -104,4 +108,8 @@ export function HorizontalScroll({
 
 const styles = StyleSheet.create({
   row: { width: '100%' },
+  pills: { gap: KitSpacing.s },
+  // room for the outline of the focused tile
+  list: { marginVertical: -3 },
+  tiles: { paddingVertical: 3 },
 });
