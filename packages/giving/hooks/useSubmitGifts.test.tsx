@@ -6,10 +6,12 @@ import { network } from '#test/fakeNetwork';
 import { fakeToken } from '#test/fakeToken';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
+import { noonOf } from '~/kit/dates';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { clearStoredItems } from '~/kit/storage';
 
+import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
@@ -31,6 +33,9 @@ const order: GiftOrder = {
   address: null,
   instrument: { id: 'visa' },
 };
+const repeat = (startDate: string) => repeatWeekly(noonOf(startDate), 1);
+const weekly = { name: 'weekly', label: 'giving:frequencyWeekly', rrule: repeat } as const;
+const monthly = { ...weekly, name: 'monthly', label: 'giving:frequencyMonthly' } as const;
 const guestOrder: GiftOrder = {
   ...order,
   instrument: { external_id: 'card' },
@@ -82,7 +87,8 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
   network.answer = ({ method }) => {
     if (method === 'POST') return answer();
     const taken = sentGifts().map((gift, index) => ({ id: `new-${index}`, ...gift }));
-    return { body: { _embedded: { donations: [...taken, ...earlier] } } };
+    const donations = [...taken, ...earlier];
+    return { body: { _embedded: { donations, 'recurring-donations': donations } } };
   };
 }
 
@@ -148,6 +154,24 @@ test('finds a gift whose answer was lost, also after a reload', async () => {
   await (await openPage()).give(order);
   expect(sentGifts()).toHaveLength(1);
   expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
+test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
+  ['the fee', {}, { designations: designationsOf(2090), coversFee: true }],
+  ['the card', {}, { instrument: { id: 'mastercard' } }],
+  ['the frequency', { frequency: weekly }, { frequency: monthly }],
+])('says that the last gift has arrived after the donor has changed %s', async (_, first, then) => {
+  answerGifts(network.offline);
+  const { give } = await openPage();
+  await give({ ...order, ...first });
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  expect(await give({ ...order, ...then })).toBe('refused');
+  expect(messages.join()).toMatch('has arrived after all');
+  expect(sentGifts()).toHaveLength(1);
+
+  // the donor wants both
+  expect(await give({ ...order, ...then })).toBe('given');
+  expect(sentGifts()).toHaveLength(2);
 });
 
 test('sends a gift again if the service has not taken it, or if it has failed', async () => {

@@ -15,6 +15,7 @@ import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import { forgetSentGift, prepareGift } from '../unclearGifts';
 import { isUnclearResponse } from '../unclearRequests';
+import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
 
@@ -60,7 +61,8 @@ interface Options {
 /** Sends gifts to the donations service, each only once. */
 export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { t } = useTranslation('giving');
-  const { app, user, dispatchEvent } = useShellContext();
+  const { app, dispatchEvent } = useShellContext();
+  const { userId } = useDonor();
   const { source } = useGivingMode();
   const { fetchCaptcha } = useCaptcha();
   const getToken = useDonorToken();
@@ -112,7 +114,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   }
 
   async function give(order: GiftOrder): Promise<Result> {
-    const { designations, frequency, guest } = order;
+    const { frequency, guest } = order;
     const isRecurring = Boolean(frequency.rrule);
     const token = await getToken();
     if (guest) {
@@ -121,9 +123,13 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
       return resultOf(await send(token, order, captcha));
     }
 
-    const donor = { token, userId: user?.id, ...app };
-    const attempt = await prepareGift(donor, isRecurring, designations);
+    const donor = { token, userId, ...app };
+    const attempt = await prepareGift(donor, order);
     if (attempt === 'unknown') return 'unclear';
+    if (attempt === 'changed') {
+      await forgetSentGift(isRecurring); // the next press is a further gift
+      return { refusal: t('errorLastRequestTaken') };
+    }
     const result = attempt === 'taken' ? 'given' : resultOf(await send(token, order));
     // after a refusal, an earlier gift is still unclear
     if (result === 'given' || (result !== 'unclear' && attempt === 'first'))
