@@ -105,12 +105,15 @@ export default typescript.config(
   },
   {
     files: ['packages/kit/storage/**'],
-    rules: { 'no-restricted-imports': ['error', { patterns: [neverShips] }] },
+    rules: { 'no-restricted-imports': ['error', { paths: [reactLazy], patterns: [neverShips] }] },
   },
   {
     files: ['packages/chatClient/**'],
     rules: {
-      'no-restricted-imports': ['error', { patterns: [neverShips, deviceStorage, chatSdk] }],
+      'no-restricted-imports': [
+        'error',
+        { paths: [reactLazy], patterns: [neverShips, deviceStorage] },
+      ],
     },
   },
 );

@@ -188,3 +188,65 @@ journey(
     await waitForText(page, "You haven't blocked anyone.");
   },
 );
+
+journey(
+  'two managers change a group at the same time, and one deletes it',
+  { path: '/CHURCH/channels/youth-leaders/details', viewport: { width: 1280, height: 800 } },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const other = (action: object) =>
+      control(services, 'POST', 'chat', { group: 'youth-leaders', user: 'marcus-bell', ...action });
+
+    await button(page, /^5 members/).waitFor();
+    await other({ do: 'add', user: 'gary-stone' });
+    await button(page, /^6 members/).waitFor();
+
+    await press(page, 'Edit Group');
+    await page.getByRole('textbox', { name: 'Description' }).fill('Fridays at eight');
+    await other({ do: 'change', changes: { name: 'Youth Team' } });
+    await press(page, 'Save');
+    await page.getByRole('heading', { name: 'Youth Team' }).waitFor();
+    await waitForText(page, 'Fridays at eight');
+
+    await press(page, 'More');
+    await press(page, 'Delete group');
+    await press(page, 'Yes, delete');
+    await page.getByText('Youth Team').first().waitFor({ state: 'detached' });
+    await press(page, /^Marcus Bell/);
+  },
+);
+
+journey(
+  'a man mutes a group on his phone, invites a contact, and leaves',
+  { path: '/?device=ios&root=Chat' },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForText(page, 'Youth Leaders');
+    await page.getByText('Youth Leaders', { exact: true }).click();
+    await press(page, /Youth Leaders.*5 members/);
+    await press(page, 'More');
+    await press(page, 'Mute notifications');
+    await waitForText(page, 'Group muted');
+
+    await press(page, /^5 members/);
+    await press(page, /Add people/);
+    await page.getByRole('textbox', { name: /Type a name/ }).fill('osei');
+    await press(page, /Hannah Osei/);
+    await press(page, 'Invite');
+    await waitForText(page, 'Hannah Osei invited');
+    await press(page, 'Close');
+
+    await press(page, 'Edit Group');
+    await page.getByRole('textbox', { name: 'Name' }).fill('Youth');
+    await press(page, 'Back');
+    await waitForText(page, 'Unsaved changes');
+    await press(page, 'Discard');
+
+    await press(page, 'More');
+    await button(page, 'Unmute notifications').waitFor();
+    await press(page, 'Leave group');
+    await press(page, 'Yes, leave');
+    await waitForText(page, 'You left Youth Leaders');
+    assert.equal(await page.getByText('Youth Leaders', { exact: true }).count(), 0);
+  },
+);

@@ -21,6 +21,8 @@ interface Options {
   path?: string;
   /** Default: the size of a phone. */
   viewport?: ViewportSize;
+  /** Of the device, such as "Asia/Tokyo". */
+  timezoneId?: string;
   /** Console errors that the journey causes on purpose, for example by stopping the services. */
   expectedErrors?: RegExp;
 }
@@ -42,6 +44,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
     ).newContext({
       baseURL: await pages,
       viewport: options.viewport ?? { width: 390, height: 844 },
+      timezoneId: options.timezoneId,
     });
     const services = await startServices({ port: 0 });
     await context.addInitScript(`window.standinsPort = ${services.port}`);

@@ -32,12 +32,19 @@ const roots: Record<string, Root> = {
   BlockPageEditor: { text: 'Image Block Title' },
   Dev: { text: 'Module Commands' },
   Gallery: { text: 'KitAvatar' },
+  ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
   Bible: { text: 'In the beginning' },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
+  Chat: { text: 'Log in or sign up' },
+  PlayerOverlay: {},
+  CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  List: { props: { nativeEventKey: 'listMediaSeries' }, text: 'Still Waters' },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
+  DynamicMedia: { props: { listId: 'media-tab' }, text: 'For hard days' },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },
   MediaItem: { ...opened('/media/d/table23'), text: 'More from Still Waters' },
+  Pledges: { ...opened('/account/giving/pledges'), text: 'Log in to your giving account' },
   MediaSeries: { ...opened('/media/l/waters5'), text: 'Through the Valley' },
   AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
 };
@@ -71,6 +78,8 @@ async function start(page: Page, { port }: RunningServices) {
   await page.evaluate(
     ([launchProps, roots]) => {
       for (const [name, { root = name, props }] of Object.entries<Root>(roots)) {
+        const isForPhones = name === 'CarPlay' && document.documentElement.dataset.phone !== 'ios';
+        if (isForPhones) continue;
         const rootTag = document.body.appendChild(document.createElement('div'));
         rootTag.id = name;
         // `contain` keeps the overlays of a root inside its view
@@ -155,12 +164,24 @@ async function testOutage(
   await control(services, 'DELETE', 'faults');
   await retry(page);
   await waitForScreens(page, { screens, timeoutMs: 20_000, mustBeLoaded: true });
-  assert.equal(await page.getByText('Evelyn').count(), 0);
+  if (outage === signOut) assert.equal(await page.getByText('Evelyn').count(), 0);
 }
 
-/** Pages of the web app, with a text that the loaded page contains. */
-const webPages: Record<string, string> = {
-  '/grace/give': 'Give to Grace Church',
+interface WebPage {
+  /** A text that the loaded page contains. */
+  text: string;
+  /** The text for guests, if the page is only for members. */
+  guestText?: string;
+}
+
+const guestText = 'Log in to your giving account';
+
+/** Pages of the web app. */
+const webPages: Record<string, WebPage> = {
+  '/grace/account': { text: 'Evelyn Hart • 3/', guestText },
+  '/grace/account/giving/pledges/evelyn-roof': { text: 'Given • $400.00', guestText },
+  '/grace/give': { text: 'Give to Grace Church' },
+  '/grace/give/c/new-roof': { text: 'Make a pledge' },
 };
 
 const visits = [
@@ -173,13 +194,21 @@ const expectedErrors = /Failed to load resource|Unleash/;
 
 suite('during an outage', { concurrency: 8 }, () => {
   for (const outage of Object.keys(outages)) {
-    for (const [path, text] of Object.entries(webPages)) {
+    for (const [path, { text, guestText }] of Object.entries(webPages)) {
       journey(
         `${outage}, at ${path}`,
         { path: '/?device=web&root=Dev', expectedErrors },
         async setup => {
-          await waitForStart(setup.page);
-          await testOutage(outage, setup, () => setup.page.goto(path), { root: { text } });
+          const { page } = setup;
+          await waitForStart(page);
+          if (guestText) {
+            await page.goto(path);
+            await handOverTokens(page, 'evelyn-hart');
+            await page.getByText(text).first().waitFor();
+          }
+          await testOutage(outage, setup, () => page.goto(path), {
+            root: { text: (outage === signOut && guestText) || text },
+          });
         },
       );
     }

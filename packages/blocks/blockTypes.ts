@@ -48,6 +48,7 @@ export function registerBlock(type: ComponentType, Block: Component<any>, ...nee
 
 export const getBlockType = (type: string) => blockTypes.get(type);
 
+/** Blocks with fields or web pages. They stay mounted when people scroll far. */
 const typesWithInput = new Set<unknown>(['account', 'browser', 'input', 'pre-check']);
 
 /** Whether people can type something into the block, or into a block inside it. */

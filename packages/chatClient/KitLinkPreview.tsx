@@ -6,6 +6,7 @@ import settings from '#settings';
 
 import { KitImage, KitText, KitTouchable } from '~/kit/KitComponents';
 import { bodyOf } from '~/kit/loading/bodyOf';
+import { loadScripts } from '~/kit/loadScripts';
 import { openAddress } from '~/kit/openAddress';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -68,7 +69,7 @@ function usePreview(address?: string) {
 
 async function readPreview(address: string): Promise<Preview | undefined> {
   // loaded on first use, because the HTML parser in it is large
-  const { linkReader } = await import('./linkReader');
+  const { linkReader } = await loadScripts(() => import('./linkReader'));
   try {
     return await linkReader.getLinkPreview(address);
   } catch (error) {

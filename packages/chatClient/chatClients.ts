@@ -1,3 +1,5 @@
+import { loadScripts } from '~/kit/loadScripts';
+
 import type { ChatClient } from './ChatClient';
 
 /** "formerUser" is for what remains to be done for a user who has signed out of the group chat. */
@@ -12,7 +14,7 @@ const clients = new Map<Feature, ChatClient>();
  */
 export async function getChatClient(feature: Feature, appId: string): Promise<ChatClient> {
   // loaded on first use, because it is large and few pages need it
-  const { createChatClient } = await import('#chatSdk');
+  const { createChatClient } = await loadScripts(() => import('#chatSdk'));
   const current = clients.get(feature);
   if (current?.appId === appId) return current;
   current?.disconnect().catch(() => {});

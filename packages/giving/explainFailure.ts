@@ -6,9 +6,11 @@ import type { ServiceResponse } from '~/service/ServiceResponse';
 /** For these statuses the service writes a message for the donor. */
 const explainedStatuses = [400, 401, 402, 404, 422, 500];
 
-/** The message for a donor when the service has refused something. */
+/** The message for a donor when the service has refused something. Some requests explain more statuses. */
 export const explainFailure = (
   { status, message }: ServiceResponse,
   t: TFunction<'giving'>,
+  moreStatuses: number[] = [],
 ): string =>
-  (explainedStatuses.includes(status!) && capitalizeFirstLetter(message)) || t('errorUnknown');
+  ([...explainedStatuses, ...moreStatuses].includes(status!) && capitalizeFirstLetter(message)) ||
+  t('errorUnknown');

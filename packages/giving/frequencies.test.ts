@@ -3,7 +3,7 @@ import { renderHook } from '#test';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 
-import { getFrequencyFromRRule, useFrequencies } from './frequencies';
+import { describeRule, getFrequencyFromRRule, useFrequencies } from './frequencies';
 import { getPledgeRecurrenceAmounts } from './getPledgeRecurrenceAmounts';
 
 async function frequenciesIn(timezone: string) {
@@ -27,6 +27,15 @@ test.each([
   const text = frequency!.rrule!(startDate).toString();
   expect(text).toBe(`DTSTART:2027${month}${day}T190000Z\nRRULE:${rule}`); // noon in Denver
   expect(getFrequencyFromRRule(frequencies, text)).toBe(frequency);
+});
+
+test.each([
+  ['DTSTART:20270115T190000Z\nRRULE:FREQ=WEEKLY;INTERVAL=2;BYDAY=FR', 'every two weeks'],
+  ['DTSTART;TZID=America/Denver:20230715T120000\nRRULE:FREQ=MONTHLY;BYMONTHDAY=15', 'monthly'],
+  ['RRULE:FREQ=YEARLY', 'yearly'],
+  ['unknown', ''],
+])('the rule %j reads "%s"', async (rule, expected) => {
+  expect(describeRule(await frequenciesIn('America/Denver'), rule)).toBe(expected);
 });
 
 test.each([

@@ -1,8 +1,8 @@
 import { RRule } from 'rrule';
 
 import { inZone, toNumericDay } from '~/kit/dates';
-import { useShellContext } from '~/kit/ShellContext';
 
+import { useTimeZone } from './hooks/useTimeZone';
 import { getMomentAtNoon, repeatMonthly, repeatWeekly } from './recurrence';
 
 export const frequencyNames = ['once', 'weekly', 'monthly', '2week', 'semiMonth'] as const;
@@ -48,13 +48,22 @@ const createFrequencies = (timeZone?: string): GivingFrequency[] => {
   ];
 };
 
-export const useFrequencies = () => createFrequencies(useShellContext().org?.timezone);
+export const useFrequencies = () => createFrequencies(useTimeZone());
 
 const countOf = (days?: unknown) => (Array.isArray(days) ? days.length : 1);
 
-/** The frequency of a scheduled gift, by its stored rule. */
+function readRule(ruleText: string) {
+  try {
+    return RRule.fromString(ruleText).origOptions;
+  } catch {
+    return undefined;
+  }
+}
+
+/** The frequency of a scheduled gift, by its stored rule. Undefined for any other rule. */
 export function getFrequencyFromRRule(frequencies: GivingFrequency[], ruleText: string) {
-  const stored = RRule.fromString(ruleText).origOptions;
+  const stored = readRule(ruleText);
+  if (!stored) return undefined;
   return frequencies.find(({ rrule }) => {
     const options = rrule?.('01/01/2027').origOptions;
     return (
@@ -74,6 +83,14 @@ const adjectives: Record<FrequencyName, string> = {
 };
 
 export const frequencyAdjective = (name: string) => adjectives[name as FrequencyName] ?? '';
+
+/** The frequency in a rule that is none of ours, such as "yearly". */
+const getOwnFrequency = (ruleText: string) => /FREQ=(\w+)/.exec(ruleText)?.[1].toLowerCase() ?? '';
+
+/** How often a scheduled gift repeats, as in "every two weeks". */
+export const describeRule = (frequencies: GivingFrequency[], ruleText: string) =>
+  frequencyAdjective(getFrequencyFromRRule(frequencies, ruleText)?.name ?? '') ||
+  getOwnFrequency(ruleText);
 
 /** Today in the device's time zone, as in "01/31/2027". */
 export const today = () => toNumericDay(new Date());

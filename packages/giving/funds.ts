@@ -43,6 +43,21 @@ export function getFundLists({ _embedded = {} }: DonationTerminal): FundLists {
 export const selectableFunds = (funds: Fund[]): Option[] =>
   funds.flatMap(fund => (fund.subFunds.length ? fund.subFunds : [fund]));
 
+/**
+ * Lets donors keep the funds of a gift that they gave before these had sub-funds: each is offered next
+ * to its sub-funds.
+ */
+export function keepFunds({ allFunds, allCampuses }: FundLists, fundIds: string[]): FundLists {
+  const keep = (fund: Fund) =>
+    fund.subFunds.length && fundIds.includes(fund.id)
+      ? { ...fund, subFunds: [{ id: fund.id, name: fund.name }, ...fund.subFunds] }
+      : fund;
+  return {
+    allFunds: allFunds.map(keep),
+    allCampuses: allCampuses.map(campus => ({ ...campus, funds: campus.funds.map(keep) })),
+  };
+}
+
 const optionIn = (options: Option[], id: string): Option => {
   const option = options.find(each => each.id === id);
   return option ? { id: option.id, name: option.name } : nothing;

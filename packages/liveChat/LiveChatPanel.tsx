@@ -57,7 +57,7 @@ export function LiveChatPanel({
       onSaveOpenChannel(openChannel);
     },
   });
-  const { isLoading, messages, people, loadOlder, sendMessage } = useOpenChannel(room, {
+  const { isLoading, hasFailed, messages, people, loadOlder, sendMessage } = useOpenChannel(room, {
     onBanned,
     onLost: restart,
   });
@@ -83,10 +83,11 @@ export function LiveChatPanel({
 
   // after other failures, the old messages stay while the chat tries again
   if (isLoading || failure === 'final') {
+    const isUnavailable = failure || hasFailed || !channel;
     return (
       <ChatColumn isSmall={isSmall}>
         <LiveChatHeader participantCount={0} />
-        <View style={styles.centre}>{failure || !channel ? <ChatError /> : <KitLoader />}</View>
+        <View style={styles.centre}>{isUnavailable ? <ChatError /> : <KitLoader />}</View>
       </ChatColumn>
     );
   }

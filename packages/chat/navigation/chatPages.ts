@@ -8,6 +8,7 @@ import { MediaSelectionScreen } from '../attachments/MediaSelectionScreen';
 import { PollScreen } from '../attachments/PollScreen';
 import { chatConstants } from '../chatConstants';
 import { ChatScreen } from '../conversation/ChatScreen';
+import { PollResultModal } from '../conversation/polls/PollResultModal';
 import { CreateChannelModal } from '../group/create/CreateChannelModal';
 import { CreateDirectScreen } from '../group/create/CreateDirectScreen';
 import { ChannelDetailsScreen } from '../group/details/ChannelDetailsScreen';
@@ -46,6 +47,7 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.PRAYER_REQUEST_SCREEN]: PrayerRequestScreen,
   [c.MEDIA_SELECTION_SCREEN]: MediaSelectionScreen,
   [c.POLL_SCREEN]: PollScreen,
+  [c.POLL_RESULTS_MODAL]: PollResultModal,
   [c.BIBLE_LOCATION_SCREEN]: BibleSelectionModal,
 
   // its people and its group

@@ -97,7 +97,8 @@ const styles: Record<string, CSSProperties> = {
     minHeight: 0,
     overflowY: 'auto',
     contain: 'strict', // what people type doesn't cause a new layout of the messages
+    willChange: 'scroll-position', // or some browsers paint all visible messages in each frame
   },
-  // the browser skips the layout of distant messages; it estimates their height
-  row: { contentVisibility: 'auto', containIntrinsicHeight: 'auto 62px' },
+  // not `contentVisibility: 'auto'`: people who scroll back would wait for the layout of each message
+  row: { contain: 'content' },
 };

@@ -5,8 +5,14 @@ import { KitIcon, KitText } from '~/kit/KitComponents';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { HoverTouchableHighlight } from '~/kit/touch/HoverTouchableHighlight';
 
+interface AddGiftLinkProps {
+  /** Default: "Add another gift". */
+  title?: string;
+  onPress(): void;
+}
+
 /** Splits the gift over one more fund. */
-export function AddGiftLink({ onPress }: { onPress(): void }) {
+export function AddGiftLink({ title, onPress }: AddGiftLinkProps) {
   const { t } = useTranslation('giving');
   return (
     <HoverTouchableHighlight onPress={onPress} style={styles.link}>
@@ -15,7 +21,7 @@ export function AddGiftLink({ onPress }: { onPress(): void }) {
           <KitIcon name="plus-large" size={12} />
         </View>
         <KitText black bold fontSize={14}>
-          {t('addAnotherGift')}
+          {title ?? t('addAnotherGift')}
         </KitText>
       </View>
     </HoverTouchableHighlight>

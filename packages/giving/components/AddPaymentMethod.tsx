@@ -21,7 +21,7 @@ import { ModalButtons } from './ModalButtons';
 /** A new card or bank account. `profileId` is the donor at the payments service. */
 export type ConfirmedSetupIntent = SetupIntent & { profileId: string };
 
-interface AddPaymentMethodProps {
+export interface AddPaymentMethodProps {
   /** Of a guest. */
   donorData?: DonorData;
   donorAddress?: DonorAddress | null;
@@ -29,6 +29,8 @@ interface AddPaymentMethodProps {
   onCancel(): void;
   /** Called when a guest selects a bank account, which needs an account. */
   onPromptToLogin?(): void;
+  /** The page to which a bank's own website returns. Default: the one on which people give. */
+  returnPath?: string;
 }
 
 /** The form for a new card or bank account. Its fields belong to the payment processor. */
@@ -97,6 +99,7 @@ function QnPaymentElements({
   donorAddress,
   onConfirmSetupIntent,
   onPromptToLogin,
+  returnPath,
 }: AddPaymentMethodProps) {
   const { t } = useTranslation(['giving', 'common']);
   const { url } = useShellContext();
@@ -106,7 +109,7 @@ function QnPaymentElements({
   const { running, run } = useOneAtATime<'add'>();
 
   async function add(profileId: string) {
-    const returnUrl = url.host + buildWebRoutes(url.customPath).main;
+    const returnUrl = url.host + (returnPath ?? buildWebRoutes(url.customPath).main);
     const result = await form.current?.confirm(returnUrl);
     if (!result || !form.current) return; // not ready yet, or closed in the meantime
     if (result.setupIntent) onConfirmSetupIntent({ ...result.setupIntent, profileId });

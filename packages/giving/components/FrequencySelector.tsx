@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
@@ -16,10 +16,18 @@ export interface Schedule {
   startDate: string;
 }
 
-interface FrequencySelectorProps extends Schedule {
+interface FrequencySelectorProps extends Omit<Schedule, 'frequency'> {
+  /** Undefined for a gift with a rule of another kind. */
+  frequency?: FrequencyName;
   onChange(schedule: Schedule): void;
   /** Hides the start date, which the donor then selects on the next page. */
   isEmbed?: boolean;
+  /** For a scheduled gift: the date is that of the next transaction, and "One-time" is disabled. */
+  isEdit?: boolean;
+  /** Hides "One-time". */
+  isAlwaysRecurring?: boolean;
+  /** The last possible start date, as in "01/31/2027". */
+  maxStartDate?: string;
 }
 
 /** Selects how often a gift repeats and, for a repeating gift, when it starts. */
@@ -28,14 +36,22 @@ export function FrequencySelector({
   startDate,
   onChange,
   isEmbed,
+  isEdit,
+  isAlwaysRecurring,
+  maxStartDate,
 }: FrequencySelectorProps) {
   const { t } = useTranslation(['giving']);
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const [isAtEnd, setAtEnd] = useState(false);
-  const frequencies = useFrequencies();
+  const frequencies = useFrequencies().filter(({ rrule }) => rrule || !isAlwaysRecurring);
 
   const scrollToStart = () => scroll.current?.scrollTo({ x: 0 });
   const scrollToEnd = () => scroll.current?.scrollToEnd();
+
+  const showSelected = useEffectEvent(() => {
+    if (frequency === '2week' || frequency === 'semiMonth') scrollToEnd();
+  });
+  useEffect(() => showSelected(), []);
 
   function select(name: FrequencyName) {
     if (name === '2week') scrollToEnd();
@@ -64,20 +80,22 @@ export function FrequencySelector({
               key={name}
               title={t(label)}
               isSelected={name === frequency}
+              isDisabled={isEdit && name === 'once'}
               onPress={() => select(name)}
             />
           ))}
         </ScrollView>
         <Arrow isLeft={isAtEnd} onPress={isAtEnd ? scrollToStart : scrollToEnd} />
       </View>
-      {frequency !== 'once' && !isEmbed && (
+      {frequency && frequency !== 'once' && !isEmbed && (
         <KitDatePicker
-          label={t('startDate')}
+          label={t(isEdit ? 'nextTransaction' : 'startDate')}
           date={noonOf(startDate).toDate()}
           minimumDate={new Date()}
+          maximumDate={maxStartDate ? noonOf(maxStartDate).toDate() : undefined}
           onChange={(_, date) => date && onChange({ frequency, startDate: toNumericDay(date) })}
           style={styles.date}
-          testID="startDate"
+          testID={isEdit ? 'editStartDate' : 'startDate'}
         />
       )}
     </View>
@@ -87,18 +105,25 @@ export function FrequencySelector({
 interface ChipProps {
   title: string;
   isSelected: boolean;
+  isDisabled?: boolean;
   onPress(): void;
 }
 
-const Chip = ({ title, isSelected, onPress }: ChipProps) => (
+const Chip = ({ title, isSelected, isDisabled, onPress }: ChipProps) => (
   <Hoverable>
     {isHovered => (
       <KitTouchable
         role="radio"
         aria-checked={isSelected}
-        onPress={onPress}
+        aria-disabled={isDisabled}
+        onPress={isDisabled ? undefined : onPress}
         borderRadius={KitRadius.m}
-        style={[styles.chip, isHovered && styles.hovered, isSelected && styles.selected]}>
+        style={[
+          styles.chip,
+          isHovered && !isDisabled && styles.hovered,
+          isSelected && styles.selected,
+          isDisabled && styles.disabled,
+        ]}>
         <KitText black bold={isSelected} fontSize={14} numberOfLines={1}>
           {title}
         </KitText>
@@ -134,8 +159,8 @@ const caption = {
 };
 
 const styles = StyleSheet.create({
-  // room for the outline of the focused chip
-  scroll: { marginHorizontal: -3 },
+  // room for the outline of the focused chip; on the right it would let a modal scroll sideways
+  scroll: { marginLeft: -3 },
   chips: { gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
   chip: {
     height: 44,
@@ -152,9 +177,10 @@ const styles = StyleSheet.create({
     borderColor: KitColors.N900,
     backgroundColor: KitColors.N50, // unlike the chip that has the focus
   },
+  disabled: { opacity: 0.5 },
   arrow: { position: 'absolute', top: 0 },
   fade: { height: 50, width: 64, justifyContent: 'center', alignItems: 'center' },
   left: { left: -3 },
-  right: { right: -3 },
+  right: { right: 0 },
   date: { marginTop: KitSpacing.l },
 });

@@ -28,12 +28,12 @@ interface GiftSummaryProps {
 export function GiftSummary({ terminal, funds, gift, onChange }: GiftSummaryProps) {
   const { t } = useTranslation(['giving']);
   const [isEditing, setEditing] = useState(false);
-  const [opening, setOpening] = useState({ count: 0, addsGift: false });
+  const [isAddingGift, setAddingGift] = useState(false);
   const frequency = useFrequencies().find(({ name }) => name === gift.frequency)!;
   const { gifts, startDate } = gift;
 
   function edit({ addsGift }: { addsGift: boolean }) {
-    setOpening({ count: opening.count + 1, addsGift });
+    setAddingGift(addsGift);
     setEditing(true);
   }
 
@@ -74,10 +74,9 @@ export function GiftSummary({ terminal, funds, gift, onChange }: GiftSummaryProp
       </Box>
       <GivingModal title={t('editGift')} isVisible={isEditing} onClose={() => setEditing(false)}>
         <AdjustConfirmingGiftModal
-          key={opening.count} // each opening starts with the current gift
           gift={gift}
           funds={funds}
-          isAddingAnotherGift={opening.addsGift}
+          isAddingAnotherGift={isAddingGift}
           onCancel={() => setEditing(false)}
           onUpdate={changed => {
             onChange(changed);

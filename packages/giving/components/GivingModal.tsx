@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { KitModalV2, KitText } from '~/kit/KitComponents';
@@ -12,10 +12,16 @@ interface GivingModalProps {
   children: ReactNode;
 }
 
-/** A modal of the giving pages: a card on large screens, and a sheet at the bottom of small ones. */
+/**
+ * A modal of the giving pages: a card on large screens, and a sheet at the bottom of small ones. Its
+ * children are mounted anew each time it opens, also if it still closes.
+ */
 export function GivingModal({ title, isVisible, onClose, children }: GivingModalProps) {
   const { windowWidth } = useSizeClass();
   const isSheet = windowWidth < WindowSizeMin.L;
+  const [last, setLast] = useState({ isVisible, openings: 0 });
+  if (last.isVisible !== isVisible)
+    setLast({ isVisible, openings: last.openings + (isVisible ? 1 : 0) });
   return (
     <KitModalV2
       aria-label={title}
@@ -29,7 +35,7 @@ export function GivingModal({ title, isVisible, onClose, children }: GivingModal
         <KitText h2 role="heading" aria-level={2}>
           {title}
         </KitText>
-        {children}
+        <Fragment key={last.openings}>{children}</Fragment>
       </View>
     </KitModalV2>
   );

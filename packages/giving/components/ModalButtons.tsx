@@ -24,12 +24,12 @@ export function ModalButtons({ onCancel, onConfirm, title, ...button }: ModalBut
         title={t('buttonTitleCancel')}
         onPress={onCancel}
         testID="cancel-button"
-        style={styles.half}
+        style={styles.button}
       />
       <KitButton
         title={title ?? t('buttonTitleUpdate')}
         onPress={onConfirm}
-        style={styles.half}
+        style={styles.button}
         {...button}
       />
     </View>
@@ -38,5 +38,6 @@ export function ModalButtons({ onCancel, onConfirm, title, ...button }: ModalBut
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: KitSpacing.m },
-  half: { flex: 1 },
+  // a longer title gets more space
+  button: { flexGrow: 1, flexShrink: 1 },
 });

@@ -1,8 +1,6 @@
-import { type ReactNode, Suspense, useState } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { KitLoader } from '~/kit/KitComponents';
-import { loadOnUse } from '~/kit/loadOnUse';
 import { useShellContext } from '~/kit/ShellContext';
 
 import type { PaymentOptions } from '../getOrder';
@@ -11,15 +9,11 @@ import type { DonorData } from '../hooks/useSubmitGifts';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import type { ConfirmedSetupIntent } from './AddPaymentMethod';
+import { AddPaymentMethodModal } from './AddPaymentMethodModal';
 import { CoverFeeCheckbox } from './CoverFeeCheckbox';
 import { GiftNote } from './GiftNote';
-import { GivingModal } from './GivingModal';
 import { PaymentMethodRow } from './PaymentMethodRow';
 import { Section } from './Section';
-
-const AddPaymentMethod = loadOnUse(async () => ({
-  default: (await import('./AddPaymentMethod')).AddPaymentMethod,
-}));
 
 interface PaymentInfoSectionProps {
   terminal: DonationTerminal;
@@ -52,13 +46,10 @@ export function PaymentInfoSection({
   const { t } = useTranslation('giving');
   const { dispatchEvent } = useShellContext();
   const { isSignedIn } = useDonor();
-  /** Remounts the form, in case it is opened again while it still closes. */
-  const [openings, setOpenings] = useState(0);
 
   function openForm() {
     const data = { button_text: 'Add payment method' };
     dispatchEvent({ type: 'LOG_GA_EVENT', payload: { event: 'button_click', data } });
-    setOpenings(openings + 1);
     setAddingMethod(true);
   }
 
@@ -81,14 +72,11 @@ export function PaymentInfoSection({
       {terminal.donor_memo_enabled && (
         <GiftNote note={options.note} onChange={note => onChangeOptions({ ...options, note })} />
       )}
-      <GivingModal
-        title={t('addPaymentMethod')}
+      <AddPaymentMethodModal
+        {...newMethod}
         isVisible={isAddingMethod}
-        onClose={() => setAddingMethod(false)}>
-        <Suspense fallback={<KitLoader />}>
-          <AddPaymentMethod key={openings} {...newMethod} onCancel={() => setAddingMethod(false)} />
-        </Suspense>
-      </GivingModal>
+        onClose={() => setAddingMethod(false)}
+      />
     </Section>
   );
 }

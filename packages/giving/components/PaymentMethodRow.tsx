@@ -7,7 +7,7 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 interface PaymentMethodRowProps {
   icon?: IconName;
   title: string;
-  subtitle: string;
+  subtitle?: string;
   /** The selected row pays for the gift. Without it the row is a plain button. */
   isSelected?: boolean;
   onPress?(): void;
@@ -37,9 +37,11 @@ export const PaymentMethodRow = ({
         <KitText black semiBold>
           {title}
         </KitText>
-        <KitText fontSize={14} numberOfLines={1}>
-          {subtitle}
-        </KitText>
+        {subtitle ? (
+          <KitText fontSize={14} numberOfLines={1}>
+            {subtitle}
+          </KitText>
+        ) : null}
       </View>
     </View>
   </KitTouchable>

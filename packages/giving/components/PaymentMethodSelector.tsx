@@ -2,31 +2,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
-import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
 import type { usePaymentMethods } from '../hooks/usePaymentMethods';
-import type { PaymentInstrument } from '../services/PaymentsService';
+import { describeMethod } from '../paymentMethod';
 import { PaymentMethodRow } from './PaymentMethodRow';
-
-const icons: Record<string, IconName | undefined> = {
-  '': 'card',
-  ACH: 'bank',
-  Visa: 'visa-flat',
-  MasterCard: 'mastercard-flat',
-  'American Express': 'amex-flat',
-  Discover: 'discover-flat',
-  'Diners Club': 'diners-flat',
-  JCB: 'jcb-flat',
-  UnionPay: 'unionpay-flat',
-};
-
-function subtitleOf({ exp, _embedded }: PaymentInstrument) {
-  const owner = _embedded?.['end-user'];
-  const name = [owner?.first_name, owner?.last_name].filter(Boolean).join(' ');
-  return [name, exp && `${exp.month}/${exp.year}`].filter(Boolean).join(' • ');
-}
 
 /** Selects one of the donor's saved cards and bank accounts. */
 export function PaymentMethodSelector({
@@ -53,9 +34,7 @@ export function PaymentMethodSelector({
           {methods.map(method => (
             <PaymentMethodRow
               key={method.id}
-              icon={icons[method.type ?? '']}
-              title={`•••• ${method.last_four}`}
-              subtitle={subtitleOf(method)}
+              {...describeMethod(method)}
               isSelected={method === selected}
               onPress={() => select(method.id)}
               testID="payment-method"

@@ -1,3 +1,4 @@
+import { holderOf } from '~/auth/tokenValidation';
 import { useShellContext } from '~/kit/ShellContext';
 
 /** Whether somebody is signed in, and who. A renewed token changes none of this. */
@@ -8,5 +9,7 @@ export function useDonor() {
     isSignedIn,
     /** Differs for each person. Undefined for a guest. */
     person: isSignedIn ? (tokens.person ?? user?.id ?? '') : undefined,
+    /** If the user's record could not be loaded, the token can still contain the id. */
+    userId: isSignedIn ? user?.id || holderOf(tokens.user) : undefined,
   };
 }

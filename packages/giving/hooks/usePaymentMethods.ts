@@ -6,14 +6,21 @@ import { useShellContext } from '~/kit/ShellContext';
 
 import { PaymentsService } from '../services/PaymentsService';
 
+interface Options {
+  /** Default: the donor's default one. */
+  preselectedId?: string;
+  /** False while nothing has to be paid. */
+  isNeeded?: boolean;
+}
+
 /** The saved cards and bank accounts of the signed-in donor, and the one that pays. */
-export function usePaymentMethods() {
+export function usePaymentMethods({ preselectedId, isNeeded = true }: Options = {}) {
   const { app, tokens } = useShellContext();
-  const [selectedId, setSelectedId] = useState<string>();
+  const [selectedId, setSelectedId] = useState(preselectedId);
   /** Set after a payment method was added: the one that is not among these is new. */
   const [earlierIds, setEarlierIds] = useState<string[]>();
 
-  const load = useLoad(['payment-methods', app.orgKey], async ({ signal }, orgKey) => {
+  const load = useLoad(isNeeded && ['payment-methods', app.orgKey], async ({ signal }, orgKey) => {
     const body = bodyOf(
       await PaymentsService.GetInstruments({
         token: tokens.user,

@@ -14,6 +14,7 @@ import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import { forgetSentGift, prepareGift } from '../unclearGifts';
+import { isUnclearResponse } from '../unclearRequests';
 import { useGivingMode } from './useGivingMode';
 
 const log = debug('keld:giving:useSubmitGifts');
@@ -40,14 +41,12 @@ export interface GiftOrder {
   guest?: DonorData & { profileId: string };
 }
 
-/** After these the service may still have taken the gift. */
-const unclearStatuses = [0, 502, 504];
-
-const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
-  ok === false ? unclearStatuses.includes(status ?? 0) : !body?.id;
-
-/** "ignored" is a press while another gift is sent, or after one was given. */
-export type GiftOutcome = 'given' | 'failed' | 'ignored' | 'noPaymentMethod' | 'noAddress';
+/**
+ * "ignored" is a press while another gift is sent, or after one was given. After "unclear" the gift may
+ * have been taken.
+ */
+export type GiftOutcome =
+  'given' | 'refused' | 'unclear' | 'ignored' | 'noPaymentMethod' | 'noAddress';
 
 /** `refusal` is a message for the donor. After "unclear" the gift may have been taken. */
 type Result = 'given' | 'unclear' | { refusal: string };
@@ -178,7 +177,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     else showMessage(result.refusal);
     isLocked.current = false;
     setSubmitting(false);
-    return 'failed';
+    return result === 'unclear' ? result : 'refused';
   }
 
   return { isSubmitting, isUnclear, submitGift };

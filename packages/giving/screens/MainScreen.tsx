@@ -5,35 +5,15 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { GoogleCaptchaProvider } from '~/auth/captcha/GoogleCaptchaProvider';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { KitContainer, LoadStatus } from '~/kit/KitComponents';
-import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
-import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
 import { GivingMaintenanceNotice } from '../components/GivingMaintenanceNotice';
 import { useGivingMode } from '../hooks/useGivingMode';
+import { useTerminal } from '../hooks/useTerminal';
 import { buildWebRoutes } from '../Routes';
-import { DonationsService } from '../services/DonationsService';
 import { GivePage } from './GivePage';
-
-/** How the church takes gifts through this app. */
-function useTerminal() {
-  const { app, tokens } = useShellContext();
-  return useLoad(
-    ['donation-terminal', app.appKey],
-    async ({ signal }, appKey) => {
-      const filters = [['short_code', appKey] as const];
-      const body = bodyOf(
-        await DonationsService.GetDonationTerminals({ token: tokens.guest, filters, signal }),
-      );
-      const [terminal] = body?._embedded?.terminals ?? [];
-      if (!terminal) throw new LoadError({ status: 404, data: null });
-      return terminal;
-    },
-    { isPublic: true },
-  );
-}
 
 /** The page on which people give. The URL holds the gift, so it survives a reload. */
 export function MainScreen() {

@@ -49,7 +49,7 @@ export const DonationsService = {
     BaseService.Post<Created>({ url: urlOf('recurring-donations'), appKey, token, data }),
 
   GetDonations: ({ sort, ...rest }: Read & Query & { sort: string }) =>
-    read<{ _embedded?: { donations?: Donation[] } }>('donations', {
+    read<{ total?: number; _embedded?: { donations?: Donation[] } }>('donations', {
       ...rest,
       queries: [['sort', sort]],
     }),

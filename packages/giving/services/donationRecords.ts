@@ -110,10 +110,11 @@ export interface RecurringDonationChange {
   app_key: string;
   donor_covered_fee: boolean;
   donor_memo: string;
-  next_process_at: string;
-  recurrence_rule: string;
+  /** Without these two the dates stay as they are. */
+  next_process_at?: string;
+  recurrence_rule?: string;
   designations: Designation[];
-  _embedded: { 'payment-source': { id: string } };
+  _embedded: { 'payment-source'?: { id: string } };
 }
 
 export interface NewPledge {

@@ -23,7 +23,9 @@ export const dateFormats = {
   weekday: 'dddd',
   numericDay: 'MM/DD/YYYY',
   shortDay: 'MMM D, YYYY',
+  shortDayAndTime: 'MMM D, YYYY • hh:mm a',
   longDay: 'MMMM D, YYYY',
+  monthAndDay: 'MMM D',
   dayThisYear: 'ddd, MMM D',
   dayOfAnyYear: 'ddd, MMM D, YYYY',
   fullHour: 'ha',
@@ -55,9 +57,9 @@ export function noonOf(numericDay: string, timeZone?: string | null): Moment {
   return timeZone ? moment.tz(noon, format, true, timeZone) : moment(noon, format, true);
 }
 
-/** A day in the device's time zone, as in "01/31/2027" in every language. */
-export const toNumericDay = (date: MomentInput) =>
-  moment(date).locale('en').format(dateFormats.numericDay);
+/** A day as in "01/31/2027" in every language. Default: in the device's time zone. */
+export const toNumericDay = (date: MomentInput, timeZone?: string | null) =>
+  inZone(date, timeZone).locale('en').format(dateFormats.numericDay);
 
 /** The library's own text for a date that it can't read would be "Invalid date". */
 const formatIfValid = (date: Moment, format: string) => (date.isValid() ? date.format(format) : '');

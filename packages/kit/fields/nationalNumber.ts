@@ -46,14 +46,23 @@ function readDigits(text: string, added: string, country?: PhoneCountry) {
   return digits.replace(prefixes[country.callingCode] ?? usualPrefix, '');
 }
 
+/** Many people write "00" for the "+" of a calling code. */
+const withPlus = (text: string, added: string) =>
+  text === '00' || added.length > 1 ? text.replace(/^\s*00/, '+') : text;
+
 const defaultFormat = 'X'.repeat(15);
 
 /**
  * What a phone field shows after a change. For the United Kingdom, "07911123456" and
  * "+44 (0)7911 123456" become "7911 123456".
  */
-export function formatNationalNumber(text: string, before: string, country?: PhoneCountry): string {
-  const added = addedText(before, text);
+export function formatNationalNumber(entered: string, before: string, country?: PhoneCountry) {
+  const added = addedText(before, entered);
+  const text = withPlus(entered, added);
+  // a calling code that is typed disappears when it is complete: the country is beside the field
+  if (text.startsWith('+') && country?.callingCode.startsWith(text))
+    return text === country.callingCode ? '' : text;
+
   const digits = readDigits(text, added, country);
   const mask = createMaskFromFormat(country?.format ?? defaultFormat);
   const { masked } = formatWithMask({ text: digits, mask });

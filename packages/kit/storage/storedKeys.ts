@@ -19,7 +19,7 @@ export const storedKeys = {
     'refresh_token_endpoint_*': 'device',
     /** Set while the request of the last sign-out has not reached the service. */
     unheard_sign_out: 'device',
-    /** Set while it is unknown whether the service has taken a gift. "once" or "recurring". */
+    /** Set while it is unknown whether the service has taken it: "once", "recurring" or "pledge". */
     'unclear_gift_*': 'person',
     // from earlier versions, which had only one provider
     refresh_token_endpoint: 'device',
@@ -36,8 +36,16 @@ export const storedKeys = {
     'searchApp:*': 'person',
     /** Cached app records, by URL. */
     'apps:*': 'device',
+    /** Which play record belongs to a position that the shell's player has stored. */
+    'TrackMediaProgress:*': 'person',
     /** Feature flags. */
     'unleash:repository:*': 'device',
+
+    /** Set when the user knows that the player can play the audio alone. */
+    'listen-callout': 'device',
+    /** How often guests have played media since they were last asked to sign in. */
+    'player-prompt-auth-modal-play-count': 'device',
+    'player-prompt-auth-modal-last-time-shown': 'device',
 
     'emoji:history': 'device',
 

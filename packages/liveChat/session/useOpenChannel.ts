@@ -34,6 +34,7 @@ interface Options {
 export function useOpenChannel(room: Room | undefined, options: Options) {
   const [{ messages, query }, setHistory] = useState<History>({ messages: [] });
   const [people, setPeople] = useState({ count: 0, users: [] as ChatUser[] });
+  const [hasFailed, setFailed] = useState(false);
   const [isLoadingOlder, setLoadingOlder] = useState(false);
   const onLost = useEffectEvent(options.onLost);
   const onBanned = useEffectEvent(options.onBanned);
@@ -68,7 +69,10 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
     }
 
     function catchUp() {
-      void keepTrying(signal, loadNewest, error => log('Failed to load messages', error));
+      void keepTrying(signal, loadNewest, error => {
+        log('Failed to load messages', error);
+        setFailed(true);
+      });
       void keepTrying(signal, loadPeople, error => log('Failed to load participants', error));
     }
 
@@ -141,6 +145,8 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
 
   return {
     isLoading: !query,
+    /** Whether an attempt to load the newest messages has failed. There will be others. */
+    hasFailed,
     messages,
     people,
 

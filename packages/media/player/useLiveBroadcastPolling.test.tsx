@@ -6,7 +6,10 @@ import { logError } from '~/kit/crashReporter';
 
 import { useLiveBroadcastPolling } from './useLiveBroadcastPolling';
 
-jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+jest.mock('~/service/guestToken', () => ({
+  getGuestToken: async () => 'guest',
+  replaceGuestToken: async () => null,
+}));
 jest.mock('~/kit/crashReporter');
 
 const seconds = (count: number) => act(() => jest.advanceTimersByTimeAsync(count * 1000));

@@ -34,20 +34,35 @@ const MediaDetailRoute = ({ route }: RouteProps) => <MediaItemPage id={useRouteI
 
 const MediaSeriesRoute = ({ route }: RouteProps) => <MediaSeriesPage id={useRouteIdParam(route)} />;
 
+/** The pledges are loaded like the chat. */
+const PledgeHistoryRoute = loadWhenStarted(
+  async () => (await import('~/giving/pledges/pledgeRoutes')).PledgeHistoryRoute,
+).StartedRoot as ComponentType<RouteProps>;
+const PledgeDetails = loadWhenStarted(
+  async () => (await import('~/giving/pledges/pledgeRoutes')).PledgeDetailsRoute,
+).StartedRoot as ComponentType<{ id: string }>;
+
+const PledgeDetailsRoute = ({ route }: RouteProps) => <PledgeDetails id={useRouteIdParam(route)} />;
+
 function LiveChatRoute({ route }: RouteProps) {
   const id = useRouteIdParam(route);
   return id ? <LiveChat mediaItemId={id} /> : <NotFoundRoute />;
 }
 
-/** The pledges are not built yet. */
 const screens: Record<RouteName, ComponentType<RouteProps>> = {
   liveChat: LiveChatRoute,
   mediaDetail: MediaDetailRoute,
   mediaSeries: MediaSeriesRoute,
-  pledgeDetails: NotFoundRoute,
-  pledgeList: NotFoundRoute,
+  pledgeDetails: PledgeDetailsRoute,
+  pledgeList: PledgeHistoryRoute,
   notFound: NotFoundRoute,
 };
+
+/** Their headers have dark icons, because the pages are light. */
+const lightScreens: string[] = [
+  RouteNames.PledgeDetails,
+  RouteNames.PledgeList,
+] satisfies RouteName[];
 
 /** The root "NativeShell" with a route: a stack that begins with the screen for this path. */
 export function RouteRoot(props: LaunchProps & { theme?: string }) {
@@ -88,6 +103,7 @@ function NativeShellNavigator({ route }: RouteProps) {
           <Stack.Screen
             key={name}
             name={name}
+            initialParams={lightScreens.includes(name) ? { topNavIconTheme: 'dark' } : undefined}
             getId={({ params }) => (params as { id?: string })?.id}>
             {() => <Screen route={route} />}
           </Stack.Screen>

@@ -130,7 +130,10 @@ export const groupClient: Service = {
       ),
     }),
 
-    'POST /chat-client/groups/:url/reports': ({ body }) => ({ status: 201, body: readRecord(body) }),
+    'POST /chat-client/groups/:url/reports': ({ body }) => ({
+      status: 201,
+      body: readRecord(body),
+    }),
 
     'GET /chat-client/users': ({ query, data, chat: { groups } }) => {
       const ids = query.get('ids')?.split(',');

@@ -17,7 +17,7 @@ interface CircleButtonRowBlockProps extends BlockProps {
  */
 function countPerRow(buttons: CircleButtonData[], width: number) {
   const words = buttons.flatMap(({ title }) => title?.split(' ') ?? []);
-  const letterWidth = 7;
+  const letterWidth = 7; // about the average in a font of 14 points
   const widest = letterWidth * Math.max(6, ...words.map(word => word.length)) + KitSpacing.xs;
   const fitting = Math.max(1, Math.floor(width / widest));
   return Math.ceil(buttons.length / Math.ceil(buttons.length / fitting)) || 1;

@@ -1,13 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import type { Group, GroupFrequency } from '~/groups/groupRecords';
 import { getLocalizedFrequence, groupFrequencies } from '~/groups/groupSchedule';
 import { GroupsService } from '~/groups/services/GroupsService';
-import { dateFormatter } from '~/kit/dates';
 import { getAbbreviatedTimezone } from '~/kit/dates/range';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitButton, KitSelect, KitSnack, KitText, KitTimePicker } from '~/kit/KitComponents';
@@ -25,7 +23,7 @@ export const AddMeetingScheduleScreen = () => (
 );
 
 /** Hours and minutes as one number, such as 930. */
-const toNumber = (time: Date) => Number(dateFormatter(time, 'Hmm'));
+const toNumber = (time: Date) => 100 * time.getHours() + time.getMinutes();
 
 function Form({ group }: { group: Group }) {
   const { t } = useTranslation(['messaging', 'groups']);
@@ -82,14 +80,12 @@ function Form({ group }: { group: Group }) {
       />
       {hasDay && <DayPicker selectedDay={day} onDaySelect={setDay} />}
       {time === null ? (
-        <View>
-          <KitButton
-            secondary
-            icon="clock"
-            title={t('groups:addMeetingTimeButtonTitle')}
-            onPress={() => setTime(toNumber(new Date()))}
-          />
-        </View>
+        <KitButton
+          secondary
+          icon="clock"
+          title={t('groups:addMeetingTimeButtonTitle')}
+          onPress={() => setTime(toNumber(new Date()))}
+        />
       ) : (
         <>
           <KitTimePicker

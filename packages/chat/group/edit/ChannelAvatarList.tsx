@@ -1,7 +1,7 @@
-import settings from '#settings';
-
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+
+import settings from '#settings';
 
 import { ImageServiceType } from '~/kit/constants';
 import { Picture } from '~/kit/images/Picture';

@@ -65,12 +65,16 @@ function Form({ channel }: { channel: GroupChannel }) {
   async function upload(file: AgnosticFile) {
     const endUserId = await retrieveEndUserIdFromDevice();
     const { url } = await uploadImage(file, 'channel banner', endUserId);
-    change({ cover: url }); // so that another attempt to save needs no other upload
+    // another attempt to save needs no other upload
+    setPicked({ ...file, uri: url });
+    change({ cover: url });
     return url;
   }
 
-  const save = () =>
-    run(isUpload ? 'uploading' : 'saving', async () => {
+  const leave = useUnsavedChanges(hasChanges, () => void save());
+
+  function save() {
+    return run(isUpload ? 'uploading' : 'saving', async () => {
       let coverUrl = changes.cover;
       try {
         if (isUpload) coverUrl = await upload(picked!);
@@ -82,8 +86,8 @@ function Form({ channel }: { channel: GroupChannel }) {
       const update = updateChannel(channel, changes.name, coverUrl, undefined, undefined, extra);
       if (await dispatch(update)) leave(); // it says itself when it fails
     });
+  }
 
-  const leave = useUnsavedChanges(hasChanges, () => void save());
   useSaveButton({
     canSave: hasChanges,
     isSaving: Boolean(running),

@@ -22,12 +22,7 @@ interface RadioBoxesProps<Value> {
 }
 
 /** Boxes of which one is selected, each with an explanation. */
-export function RadioBoxes<Value>({
-  label,
-  choices,
-  value,
-  onChange,
-}: RadioBoxesProps<Value>) {
+export function RadioBoxes<Value>({ label, choices, value, onChange }: RadioBoxesProps<Value>) {
   const { t } = useTranslation('messaging');
   return (
     <ArrowKeyGroup role="radiogroup" aria-label={label} style={styles.group}>

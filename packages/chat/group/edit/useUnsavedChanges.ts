@@ -27,6 +27,7 @@ export function useUnsavedChanges(hasChanges: boolean, save: () => void) {
             { text: 'Cancel', style: 'cancel' },
             { text: 'Discard changes', style: 'destructive', onPress: leave },
           ],
+      { cancelable: false }, // a press beside it would save
     );
   });
 

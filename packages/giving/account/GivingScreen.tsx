@@ -1,0 +1,102 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { dateFormats, dateFormatter } from '~/kit/dates';
+import { IconBox, KitLink, KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
+
+import { describeRule, useFrequencies } from '../frequencies';
+import { useDonor } from '../hooks/useDonor';
+import { useTimeZone } from '../hooks/useTimeZone';
+import { accountLoads } from '../hooks/useWrite';
+import { SavedMethods } from '../methods/SavedMethods';
+import { formatCurrency } from '../money';
+import { buildWebRoutes } from '../Routes';
+import { ScheduledGifts } from '../scheduled/ScheduledGifts';
+import { AccountPage } from './AccountPage';
+import { AccountSection } from './AccountSection';
+import { GiftRow } from './GiftRow';
+import { loadGifts } from './loadGifts';
+
+/** The donor's account: scheduled gifts, the latest gifts, and saved cards and bank accounts. */
+export function GivingScreen() {
+  const { t } = useTranslation('giving');
+  const { url } = useShellContext();
+  const frequencies = useFrequencies();
+  const timeZone = useTimeZone();
+  return (
+    <AccountPage title={t('pageTitleAccount')}>
+      <AccountSection title={t('scheduledGifts')}>
+        <ScheduledGifts
+          describe={({ amount, currency, recurrence_rule, next_process_at, _embedded }) => ({
+            title: [
+              formatCurrency(amount, currency, true, true),
+              describeRule(frequencies, recurrence_rule),
+            ].join(' • '),
+            subtitle: [
+              _embedded?.fund?.name,
+              dateFormatter(next_process_at, dateFormats.shortDay, timeZone),
+            ]
+              .filter(Boolean)
+              .join(' • '),
+          })}
+        />
+      </AccountSection>
+      <AccountSection title={t('titleGiftHistory')}>
+        <LatestGifts />
+      </AccountSection>
+      <AccountSection title={t('paymentMethods')}>
+        <SavedMethods returnPath={buildWebRoutes(url.customPath).accountGiving} />
+      </AccountSection>
+    </AccountPage>
+  );
+}
+
+const shownGifts = 2;
+
+function LatestGifts() {
+  const { t } = useTranslation('giving');
+  const { app, tokens, url } = useShellContext();
+  const { userId } = useDonor();
+  const router = useRouter();
+  const colors = useSchemeColors();
+  const history = useLoad(
+    [accountLoads, 'latest-gifts', app.orgKey, userId],
+    ({ signal }, _, orgKey) => loadGifts({ orgKey, userId, token: tokens.user, signal }),
+  );
+
+  if (!history.data) return <LoadStatus load={history} />;
+  const { gifts, total: count } = history.data;
+  if (!gifts.length)
+    return (
+      <KitListItem
+        ImageComponent={<IconBox name="calendar" />}
+        title={t('noGiftHistory')}
+        titleColor={colors.textSecondary}
+      />
+    );
+  return (
+    <>
+      {gifts.slice(0, shownGifts).map(gift => (
+        <GiftRow key={gift.id} isShort gift={gift} />
+      ))}
+      {count > shownGifts && (
+        <KitLink
+          semiBold
+          center
+          color={colors.text}
+          underline="hover"
+          onPress={() => router.push(buildWebRoutes(url.customPath).giftHistory)}
+          style={styles.link}>
+          {t('viewAllGiftHistory', { count })}
+        </KitLink>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ link: { padding: KitSpacing.l } });

@@ -1,0 +1,11 @@
+import { useTranslation } from 'react-i18next';
+
+import { formatCurrency } from '../money';
+import type { Money } from '../services/donationRecords';
+
+/** Gifts in kind, such as a piano, can have no value. */
+export function useFormatGift() {
+  const { t } = useTranslation('giving');
+  return ({ value, currency }: Money) =>
+    value ? formatCurrency(value, currency, true, true) : t('noValuation');
+}

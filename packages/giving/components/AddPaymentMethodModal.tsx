@@ -1,0 +1,33 @@
+import { Suspense } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { KitLoader } from '~/kit/KitComponents';
+import { loadOnUse } from '~/kit/loadOnUse';
+
+import type { AddPaymentMethodProps } from './AddPaymentMethod';
+import { GivingModal } from './GivingModal';
+
+const AddPaymentMethod = loadOnUse(async () => ({
+  default: (await import('./AddPaymentMethod')).AddPaymentMethod,
+}));
+
+interface AddPaymentMethodModalProps extends Omit<AddPaymentMethodProps, 'onCancel'> {
+  isVisible: boolean;
+  onClose(): void;
+}
+
+/** Adds a card or bank account. It must be inside a `GoogleCaptchaProvider`. */
+export function AddPaymentMethodModal({
+  isVisible,
+  onClose,
+  ...props
+}: AddPaymentMethodModalProps) {
+  const { t } = useTranslation('giving');
+  return (
+    <GivingModal title={t('addPaymentMethod')} isVisible={isVisible} onClose={onClose}>
+      <Suspense fallback={<KitLoader />}>
+        <AddPaymentMethod {...props} onCancel={onClose} />
+      </Suspense>
+    </GivingModal>
+  );
+}

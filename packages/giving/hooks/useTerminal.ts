@@ -1,0 +1,14 @@
+import { useLoad } from '~/kit/loading/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { loadTerminal } from '../services/loadTerminal';
+
+/** How the church takes gifts through this app. */
+export function useTerminal() {
+  const { app, tokens } = useShellContext();
+  return useLoad(
+    ['donation-terminal', app.appKey],
+    ({ signal }, appKey) => loadTerminal({ appKey, token: tokens.guest, signal }),
+    { isPublic: true },
+  );
+}

@@ -1,0 +1,56 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { invalidate } from '~/kit/loading/invalidate';
+import { useShellContext } from '~/kit/ShellContext';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+import { explainFailure } from '../explainFailure';
+
+/** The name of everything that the pages of a donor's account load. */
+export const accountLoads = 'giving-account';
+
+interface Write {
+  /** Never rejects. */
+  send(): Promise<ServiceResponse>;
+  /** Default: whether the response has a body. */
+  isDone?(response: ServiceResponse): boolean;
+  /** Shown after a success. */
+  message: string;
+  onDone?(): void;
+}
+
+/** For deletions: what is gone already needs no deletion. */
+export const isGone = ({ ok, status }: ServiceResponse) => ok !== false || status === 404;
+
+const hasBody = ({ ok, body }: ServiceResponse) => ok !== false && Boolean(body);
+
+/**
+ * Changes something in the donor's account: one change at a time, and with a message about the result.
+ * All pages then load again, also after a failure, because the service may have made the change.
+ *
+ * After a success it ignores further presses, since the form is closing. Pass `staysOpen` if the form
+ * stays.
+ */
+export function useWrite({ staysOpen = false } = {}) {
+  const { t } = useTranslation('giving');
+  const { dispatchEvent } = useShellContext();
+  const isLocked = useRef(false);
+  const [isWriting, setWriting] = useState(false);
+
+  async function write({ send, isDone = hasBody, message, onDone }: Write) {
+    if (isLocked.current) return;
+    isLocked.current = true;
+    setWriting(true);
+    const response = await send();
+    const hasSucceeded = isDone(response);
+    isLocked.current = hasSucceeded && !staysOpen;
+    setWriting(false);
+    const payload = hasSucceeded ? message : explainFailure(response, t);
+    dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
+    invalidate(accountLoads);
+    if (hasSucceeded) onDone?.();
+  }
+
+  return { isWriting, write };
+}

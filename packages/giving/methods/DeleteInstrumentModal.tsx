@@ -1,0 +1,46 @@
+import { useTranslation } from 'react-i18next';
+
+import { KitText } from '~/kit/KitComponents';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { ConfirmButtons } from '../components/ConfirmButtons';
+import { isGone, useWrite } from '../hooks/useWrite';
+import { buildWebRoutes } from '../Routes';
+import type { PaymentInstrument } from '../services/PaymentsService';
+import { deletePaymentMethod } from './deletePaymentMethod';
+import { SavedMethodRow } from './SavedMethods';
+
+interface DeleteInstrumentModalProps {
+  instrument: PaymentInstrument;
+  onCancel(): void;
+}
+
+/** Asks whether to delete a card or bank account, and deletes it. */
+export function DeleteInstrumentModal({ instrument, onCancel }: DeleteInstrumentModalProps) {
+  const { t } = useTranslation('giving');
+  const { app, tokens, url } = useShellContext();
+  const router = useRouter();
+  const { isWriting, write } = useWrite();
+
+  const deleteInstrument = () =>
+    write({
+      send: () =>
+        deletePaymentMethod({ id: instrument.id, appKey: app.appKey, token: tokens.user }),
+      isDone: isGone,
+      message: t('paymentMethodDeleted'),
+      onDone: () => router.push(buildWebRoutes(url.customPath).accountGiving),
+    });
+
+  return (
+    <>
+      <KitText>{t('areYouSureYouWantToDeleteThisPaymentMethod')}</KitText>
+      <SavedMethodRow method={instrument} />
+      <ConfirmButtons
+        isLoading={isWriting}
+        onCancel={onCancel}
+        onConfirm={() => void deleteInstrument()}
+      />
+    </>
+  );
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { KitButton, LoadStatus } from '~/kit/KitComponents';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { AccountPage } from '../account/AccountPage';
+import { GivingModal } from '../components/GivingModal';
+import { accountLoads } from '../hooks/useWrite';
+import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
+import { CardForm } from './CardForm';
+import { DeleteInstrumentModal } from './DeleteInstrumentModal';
+import { SavedMethodRow } from './SavedMethods';
+import { VerifyBankCodeDescriptor } from './VerifyBankCodeDescriptor';
+import { VerifyBankMicroDeposits } from './VerifyBankMicroDeposits';
+
+/** The page of one saved card or bank account. */
+export function EditPaymentMethodScreen() {
+  const { t } = useTranslation('giving');
+  const { tokens } = useShellContext();
+  const { id } = useRouter<{ id: string }>().params;
+  const load = useLoad(
+    id && [accountLoads, 'method', id],
+    async ({ signal }, _, methodId) =>
+      jsonOf(
+        await PaymentsService.GetInstrument({
+          id: methodId,
+          token: tokens.user,
+          includes: ['end-user'],
+          signal,
+        }),
+      ),
+    { keepsLast: false },
+  );
+  return (
+    <AccountPage title={t('editPaymentMethod')} heading={t('editPaymentMethod')}>
+      <LoadStatus load={load} />
+      {load.data && <MethodDetails key={load.data.id} method={load.data} />}
+    </AccountPage>
+  );
+}
+
+function MethodDetails({ method }: { method: PaymentInstrument }) {
+  const { t } = useTranslation('giving');
+  const [isDeleting, setDeleting] = useState(false);
+  return (
+    <>
+      <View>
+        <SavedMethodRow method={method} />
+      </View>
+      {method.type !== 'ACH' && <CardForm card={method} />}
+      <Verification method={method} />
+      <KitButton red title={t('deletePaymentMethod')} onPress={() => setDeleting(true)} />
+      <GivingModal
+        title={t('deletePaymentMethod')}
+        isVisible={isDeleting}
+        onClose={() => setDeleting(false)}>
+        <DeleteInstrumentModal instrument={method} onCancel={() => setDeleting(false)} />
+      </GivingModal>
+    </>
+  );
+}
+
+/** Opens by itself while a bank account waits for its verification. */
+function Verification({ method }: { method: PaymentInstrument }) {
+  const { t } = useTranslation('giving');
+  const { verification } = method;
+  const [isDismissed, setDismissed] = useState(false);
+  /** Stays for the closing animation, when the verification is done. */
+  const [type] = useState(verification?.type);
+  if (!type) return null;
+  const Form = type === 'amounts' ? VerifyBankMicroDeposits : VerifyBankCodeDescriptor;
+  return (
+    <>
+      {verification && (
+        <KitButton secondary title={t('verifyBankAccount')} onPress={() => setDismissed(false)} />
+      )}
+      <GivingModal
+        title={t('verifyBankAccount')}
+        isVisible={Boolean(verification) && !isDismissed}
+        onClose={() => setDismissed(true)}>
+        <Form instrument={method} onConfirm={() => setDismissed(true)} />
+      </GivingModal>
+    </>
+  );
+}

@@ -1,0 +1,146 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { noonOf, toNumericDay } from '~/kit/dates';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+
+import type { Schedule } from '../components/FrequencySelector';
+import { today, useFrequencies } from '../frequencies';
+import { getOrder, type PaymentOptions } from '../getOrder';
+import { getPledgeRecurrenceAmounts } from '../getPledgeRecurrenceAmounts';
+import { useDonor } from '../hooks/useDonor';
+import { useDonorProfile } from '../hooks/useDonorProfile';
+import { usePaymentMethods } from '../hooks/usePaymentMethods';
+import { useSubmitGifts } from '../hooks/useSubmitGifts';
+import { useTimeZone } from '../hooks/useTimeZone';
+import { centsPerDollar, toCents } from '../money';
+import { buildWebRoutes } from '../Routes';
+import type { Campaign } from '../services/donationRecords';
+import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
+import type { DonorAddress } from '../services/DonorAddress';
+import { nothing, type SplitGift } from '../SplitGift';
+import { useCreatePledge } from './useCreatePledge';
+import { writePledgeResult } from './writePledgeResult';
+
+/** The start date can come from the page's address. It must be between today and the campaign's end. */
+function readStartDate(date = '', endDate: string) {
+  const isPossible =
+    noonOf(date).valueOf() >= noonOf(today()).valueOf() &&
+    noonOf(date).valueOf() <= noonOf(endDate).valueOf();
+  return isPossible ? date : today();
+}
+
+interface PledgeProps {
+  campaign: Campaign;
+  terminal: DonationTerminal;
+}
+
+/** Equal gifts until the end of the campaign, which together are the pledge. */
+function usePledgeGift({ campaign, terminal }: PledgeProps, amount: string) {
+  const { next_process_date } = useRouter<{ next_process_date: string }>().params;
+  const frequencies = useFrequencies();
+  const endDate = toNumericDay(campaign.end_date, useTimeZone());
+  const [isWanted, setWanted] = useState(false);
+  const [schedule, setSchedule] = useState<Schedule>(() => ({
+    frequency: 'weekly',
+    startDate: readStartDate(next_process_date, endDate),
+  }));
+  const [options, setOptions] = useState<PaymentOptions>({
+    coversFee: Boolean(terminal.donor_covered_fees_default_enabled),
+    note: '',
+  });
+
+  const frequency = frequencies.find(({ name }) => name === schedule.frequency)!;
+  const split = getPledgeRecurrenceAmounts(frequency, amount || 0, schedule.startDate, endDate);
+  const fund = { id: '', name: '', ...campaign._embedded?.fund };
+  const gift: SplitGift = {
+    key: 1,
+    amount: split.eachGiftAmount,
+    campusFundSelection: { campus: nothing, fund },
+  };
+  return {
+    ...{ isWanted, setWanted, schedule, setSchedule, options, setOptions },
+    ...{ endDate, frequency, split, gift },
+    /** Whether there is a gift to pay. */
+    isOn: isWanted && toCents(split.eachGiftAmount) > 0,
+  };
+}
+
+/** A pledge to a campaign and, if the donor wants it, a recurring gift that fulfils it. */
+export function usePledge({ campaign, terminal }: PledgeProps) {
+  const { t } = useTranslation(['giving']);
+  const { url } = useShellContext();
+  const { isSignedIn } = useDonor();
+  const router = useRouter();
+  const [amount, setAmount] = useState('');
+  const gift = usePledgeGift({ campaign, terminal }, amount);
+  const currency = currencyOf(terminal);
+  const { isMade, createPledge } = useCreatePledge({ campaignId: campaign.id, amount, currency });
+
+  const isPaying = isSignedIn && gift.isOn;
+  const payment = usePaymentMethods({ isNeeded: isPaying });
+  const profile = useDonorProfile(isPaying && terminal.donor_address_required);
+  const [isAddressMissing, setAddressMissing] = useState(false);
+  const [newAddress, setNewAddress] = useState<DonorAddress>();
+
+  const { selected } = payment;
+  const order = getOrder(terminal, [gift.gift], gift.options, selected?.type);
+  const submission = useSubmitGifts({ terminal, onSuccess: () => showThanks(true) });
+  const { running, run } = useOneAtATime<'submit'>();
+
+  function showThanks(hasGift: boolean) {
+    const { id = '', name } = campaign._embedded?.fund ?? {};
+    const result = writePledgeResult({
+      fund_id: id,
+      currency,
+      pledged_amount: amount,
+      campaign_name: campaign.title,
+      ...(hasGift && {
+        gift_amount: `${order.total / centsPerDollar}`,
+        frequency: t(gift.frequency.label),
+        next_process_date: gift.schedule.startDate,
+        fund_name: name,
+      }),
+    });
+    router.push(`${buildWebRoutes(url.customPath).pledgeSuccess}?${result}`);
+  }
+
+  async function submitRecurringGift(address: DonorAddress | null) {
+    const outcome = await submission.submitGift({
+      ...order.content,
+      frequency: gift.frequency,
+      startDate: gift.schedule.startDate,
+      instrument: selected && { id: selected.id },
+      address,
+    });
+    setAddressMissing(outcome === 'noAddress');
+    // the pledge stands without the gift
+    if (outcome === 'refused') showThanks(false);
+  }
+
+  const submitPledge = (address = newAddress ?? profile.data?.address ?? null) =>
+    run('submit', async () => {
+      if (!(await createPledge())) return;
+      if (gift.isOn) await submitRecurringGift(address);
+      else showThanks(false);
+    });
+
+  return {
+    ...{ amount, setAmount, isMade, currency, gift, payment, order, submission },
+    isSubmitting: running === 'submit' || submission.isSubmitting,
+    submitPledge,
+    /** For the modal that asks for the address, which some churches need. */
+    address: {
+      profile,
+      isMissing: isAddressMissing,
+      close: () => setAddressMissing(false),
+      submit(address: DonorAddress) {
+        setAddressMissing(false);
+        setNewAddress(address);
+        void submitPledge(address);
+      },
+    },
+  };
+}

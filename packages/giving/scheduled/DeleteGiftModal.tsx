@@ -1,0 +1,63 @@
+import { useTranslation } from 'react-i18next';
+
+import { dateFormats, dateFormatter } from '~/kit/dates';
+import { IconBox, KitListItem, KitText } from '~/kit/KitComponents';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { ConfirmButtons } from '../components/ConfirmButtons';
+import { describeRule, useFrequencies } from '../frequencies';
+import { useTimeZone } from '../hooks/useTimeZone';
+import { isGone, useWrite } from '../hooks/useWrite';
+import { formatCurrency } from '../money';
+import { buildWebRoutes } from '../Routes';
+import type { RecurringDonation } from '../services/donationRecords';
+import { DonationsService } from '../services/DonationsService';
+
+interface DeleteGiftModalProps {
+  gift: RecurringDonation;
+  onCancel(): void;
+  onDeleted(): void;
+}
+
+/** Asks whether to delete a scheduled gift, and deletes it. */
+export function DeleteGiftModal({ gift, onCancel, onDeleted }: DeleteGiftModalProps) {
+  const { t } = useTranslation('giving');
+  const { tokens, url } = useShellContext();
+  const router = useRouter();
+  const frequencies = useFrequencies();
+  const timeZone = useTimeZone();
+  const { isWriting, write } = useWrite();
+
+  const amount = formatCurrency(gift.amount, gift.currency, true, true);
+  const frequency = describeRule(frequencies, gift.recurrence_rule);
+  const date = dateFormatter(gift.next_process_at, dateFormats.shortDay, timeZone);
+
+  const deleteGift = () =>
+    write({
+      send: () => DonationsService.DeleteRecurringDonation({ id: gift.id, token: tokens.user }),
+      isDone: isGone,
+      message: t('giftDeleted'),
+      onDone() {
+        onDeleted();
+        router.push(buildWebRoutes(url.customPath).main);
+      },
+    });
+
+  return (
+    <>
+      <KitText>{t('areYouSureYouWantToDeleteThisGift')}</KitText>
+      <KitListItem
+        topBorder
+        ImageComponent={<IconBox name={gift.last_processed_at ? 'repeat' : 'calendar'} />}
+        title={`${amount} • ${frequency}`}
+        subtitle={[gift._embedded?.fund?.name, date].filter(Boolean).join(' • ')}
+      />
+      <ConfirmButtons
+        isLoading={isWriting}
+        onCancel={onCancel}
+        onConfirm={() => void deleteGift()}
+      />
+    </>
+  );
+}

@@ -1,0 +1,159 @@
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { useShellContext } from '~/kit/ShellContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { AddGiftLink } from '../components/AddGiftLink';
+import { CoverFeeCheckbox } from '../components/CoverFeeCheckbox';
+import { FrequencySelector } from '../components/FrequencySelector';
+import { Frozen } from '../components/Frozen';
+import { GiftNote } from '../components/GiftNote';
+import { ModalButtons } from '../components/ModalButtons';
+import { PaymentMethodRow } from '../components/PaymentMethodRow';
+import { Section } from '../components/Section';
+import { SplitGiftRows } from '../components/SplitGiftRows';
+import { getFeeRate } from '../fees';
+import { canSplitFurther, type FundLists, getFundLists, keepFunds, startSelection } from '../funds';
+import { getOrder, type PaymentOptions } from '../getOrder';
+import { useWrite } from '../hooks/useWrite';
+import { formatCurrency } from '../money';
+import { describeMethod } from '../paymentMethod';
+import type { RecurringDonation } from '../services/donationRecords';
+import { DonationsService } from '../services/DonationsService';
+import { currencyOf, type DonationTerminal, type FeeRate } from '../services/DonationTerminal';
+import type { PaymentInstrument } from '../services/PaymentsService';
+import { addGift, isComplete, type SplitGift } from '../SplitGift';
+import { getAmountsWithoutFee, toAmountText } from './coveredFee';
+import { SelectPaymentMethod } from './SelectPaymentMethod';
+import { useSchedule } from './useSchedule';
+
+interface EditGiftFormProps {
+  gift: RecurringDonation;
+  terminal: DonationTerminal;
+  /** Null if the donor has deleted it. */
+  method: PaymentInstrument | null;
+  onClose(): void;
+  deleteLink: ReactNode;
+}
+
+/** The parts of a scheduled gift as the donor has entered them, without the covered fee. */
+function readParts(gift: RecurringDonation, lists: FundLists, rate?: FeeRate) {
+  const amounts = getAmountsWithoutFee(gift, rate);
+  return gift.designations.map(({ campus, fund }, index): SplitGift => {
+    const ids = { campusId: campus ?? '', fundId: fund };
+    return {
+      key: index + 1,
+      amount: toAmountText(amounts[index]),
+      campusFundSelection: startSelection(lists, ids, true),
+    };
+  });
+}
+
+/** Changes a scheduled gift. The amounts belong to the donor: the covered fee is added to them. */
+export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: EditGiftFormProps) {
+  const { t } = useTranslation('giving');
+  const { app, tokens } = useShellContext();
+  const [method, setMethod] = useState(props.method);
+  const funds = keepFunds(
+    getFundLists(terminal),
+    gift.designations.map(({ fund }) => fund),
+  );
+  const [parts, setParts] = useState(() => {
+    const { donor_covered_fees_enabled: canCoverFee } = terminal;
+    return readParts(gift, funds, canCoverFee ? getFeeRate(terminal, method?.type) : undefined);
+  });
+  const [options, setOptions] = useState<PaymentOptions>({
+    coversFee: Boolean(gift.donor_covered_fee),
+    note: gift.donor_memo ?? '',
+  });
+  const { schedule, setSchedule, getFields } = useSchedule(gift);
+  const [isSelectingMethod, setSelectingMethod] = useState(false);
+  const { isWriting, write } = useWrite();
+
+  const { fee, total, content } = getOrder(terminal, parts, options, method?.type);
+  const amount = formatCurrency(total, currencyOf(terminal), true, true);
+  const areComplete = parts.every(isComplete);
+
+  const update = () =>
+    write({
+      send: () =>
+        DonationsService.UpdateRecurringDonation({
+          id: gift.id,
+          token: tokens.user,
+          body: {
+            app_key: app.appKey,
+            // where donors can't cover the fee, nothing about it changes
+            donor_covered_fee:
+              fee === undefined ? Boolean(gift.donor_covered_fee) : options.coversFee,
+            donor_memo: options.note,
+            ...getFields(),
+            designations: content.designations,
+            _embedded: { 'payment-source': method ?? gift._embedded?.['payment-source'] },
+          },
+        }),
+      message: t('giftUpdated'),
+      onDone: onClose,
+    });
+
+  if (isSelectingMethod)
+    return (
+      <SelectPaymentMethod
+        selectedId={method?.id}
+        onCancel={() => setSelectingMethod(false)}
+        onSelect={selected => {
+          setMethod(selected);
+          setSelectingMethod(false);
+        }}
+      />
+    );
+  return (
+    <>
+      <Frozen isFrozen={isWriting}>
+        <SplitGiftRows funds={funds} gifts={parts} onChange={setParts} />
+        {areComplete && canSplitFurther(funds, parts.length) && (
+          <AddGiftLink
+            title={t('buttonTitleAddAnotherFund')}
+            onPress={() => setParts(addGift(parts))}
+          />
+        )}
+        <FrequencySelector {...schedule} isEdit onChange={setSchedule} />
+        <Section title={t('payment')}>
+          <PaymentMethodRow
+            {...(method ? describeMethod(method) : { icon: 'card', title: t('selectPayment') })}
+            onPress={() => setSelectingMethod(true)}
+          />
+        </Section>
+        <GiftNote note={options.note} onChange={note => setOptions({ ...options, note })} />
+        {fee !== undefined && (
+          <CoverFeeCheckbox
+            fee={fee}
+            checked={options.coversFee}
+            onChange={coversFee => setOptions({ ...options, coversFee })}
+          />
+        )}
+        {deleteLink}
+      </Frozen>
+      <View style={styles.buttons}>
+        <ModalButtons
+          title={t('buttonTitleUpdateGift', { amount })}
+          disabled={!areComplete}
+          isLoading={isWriting}
+          onCancel={onClose}
+          onConfirm={() => void update()}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // stays visible at the end of the modal while the form scrolls
+  buttons: {
+    ...({ position: 'sticky' } as object),
+    bottom: 0,
+    paddingTop: KitSpacing.m,
+    backgroundColor: KitColors.N0,
+  },
+});

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { KitLink, LoadStatus } from '~/kit/KitComponents';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitColors } from '~/kit/tokens';
+
+import { GivingModal } from '../components/GivingModal';
+import type { RecurringDonation } from '../services/donationRecords';
+import { DonationsService } from '../services/DonationsService';
+import { loadTerminal } from '../services/loadTerminal';
+import { PaymentsService } from '../services/PaymentsService';
+import { DeleteGiftModal } from './DeleteGiftModal';
+import { EditGiftForm } from './EditGiftForm';
+
+const notFound = 404;
+
+const methodIdOf = ({ _embedded }: RecurringDonation) => _embedded?.['payment-source']?.id;
+
+/**
+ * What the form needs. The gift is loaded again, because it may have been charged or changed since the
+ * list was loaded.
+ */
+function useGiftDetails(listed: RecurringDonation) {
+  const { app, tokens } = useShellContext();
+  const { user: token } = tokens;
+
+  async function loadMethod(signal: AbortSignal, id?: string) {
+    if (!id) return null;
+    const includes = ['end-user'];
+    const response = await PaymentsService.GetInstrument({ id, token, includes, signal });
+    // the donor has deleted it, and can select another one
+    return response.status === notFound ? null : jsonOf(response);
+  }
+
+  return useLoad(
+    ['scheduled-gift', listed.id],
+    async ({ signal }, id) => {
+      const [terminal, loaded, method] = await Promise.all([
+        loadTerminal({ appKey: app.appKey, token: tokens.guest, recurringID: id, signal }),
+        DonationsService.GetRecurringDonation({ id, token, signal }).then(jsonOf),
+        loadMethod(signal, methodIdOf(listed)),
+      ]);
+      const gift = { ...listed, ...loaded };
+      const isSameMethod = methodIdOf(gift) === methodIdOf(listed);
+      return {
+        terminal,
+        gift,
+        method: isSameMethod ? method : await loadMethod(signal, methodIdOf(gift)),
+      };
+    },
+    { keepsLast: false },
+  );
+}
+
+interface EditGiftModalProps {
+  gift: RecurringDonation;
+  onClose(): void;
+}
+
+/** Changes or deletes a scheduled gift. */
+export function EditGiftModal({ gift, onClose }: EditGiftModalProps) {
+  const { t } = useTranslation('giving');
+  const details = useGiftDetails(gift);
+  const [isDeleting, setDeleting] = useState(false);
+
+  const deleteLink = (
+    <KitLink bold color={KitColors.R500} underline="hover" onPress={() => setDeleting(true)}>
+      {t('deleteGift')}
+    </KitLink>
+  );
+  return (
+    <>
+      {details.data ? (
+        <EditGiftForm {...details.data} onClose={onClose} deleteLink={deleteLink} />
+      ) : (
+        <>
+          <LoadStatus load={details} />
+          {deleteLink}
+        </>
+      )}
+      <GivingModal
+        title={t('deleteGift')}
+        isVisible={isDeleting}
+        onClose={() => setDeleting(false)}>
+        <DeleteGiftModal gift={gift} onCancel={() => setDeleting(false)} onDeleted={onClose} />
+      </GivingModal>
+    </>
+  );
+}

@@ -1,0 +1,50 @@
+import { allocateFeesGoMatching } from '../fees';
+import { centsPerDollar, formatCurrencyInput, sum } from '../money';
+import type { RecurringDonation } from '../services/donationRecords';
+import type { FeeRate } from '../services/DonationTerminal';
+
+/** Older gifts have the whole fee in their first amount. Since then it is spread over all amounts. */
+const feeIsSpreadSince = new Date(2025, 5, 25);
+
+/** The fee in an amount that already includes it, in cents. */
+const getContainedFee = (total: number, { percent_fee, flat_fee }: FeeRate) =>
+  total - Math.round(total * (1 - percent_fee / 100) - flat_fee);
+
+/** Whether the first amount seems to contain the whole fee, although the gift is not that old. */
+function hasOldFeePattern(stored: number[], fee: number, amount: number) {
+  const total = sum(stored);
+  const isFirstLarge = stored[0] / total > 1.2 / stored.length;
+  return (stored.length === 1 || isFirstLarge) && Math.abs(total - fee - amount) <= 1;
+}
+
+const areWholeDollars = (amounts: number[]) =>
+  amounts.every(amount => amount % centsPerDollar === 0);
+
+/**
+ * The amounts of a scheduled gift without the fee that the donor covers, in cents. The stored amounts
+ * contain this fee. Without a rate they stay as they are.
+ */
+export function getAmountsWithoutFee(
+  { designations, amount, donor_covered_fee, created_at }: RecurringDonation,
+  rate?: FeeRate,
+): number[] {
+  const stored = designations.map(designation => designation.amount.value);
+  const fee = donor_covered_fee && rate ? getContainedFee(sum(stored), rate) : 0;
+  if (fee <= 0) return stored;
+
+  const [first, ...others] = stored;
+  const shares = allocateFeesGoMatching(stored, fee);
+  const fromFirst = [first - fee, ...others];
+  const fromAll = stored.map((value, index) => value - shares[index]);
+
+  const isOld = Boolean(created_at) && new Date(created_at!) < feeIsSpreadSince;
+  const isFromFirst = isOld || hasOldFeePattern(stored, fee, amount);
+  if (!isFromFirst) return fromAll;
+  // every change of an old gift spreads its fee, and the record doesn't show that: people mostly give
+  // whole dollars, so these tell which amounts the donor has entered
+  return areWholeDollars(fromAll) && !areWholeDollars(fromFirst) ? fromAll : fromFirst;
+}
+
+/** The text for an amount field: 2500 cents become "25", and 3750 become "37.50". */
+export const toAmountText = (cents: number) =>
+  formatCurrencyInput((cents / centsPerDollar).toFixed(2).replace(/\.00$/, ''));
