@@ -8,6 +8,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
 
+import { useDonorToken } from '../hooks/useDonorToken';
 import { useTimeZone } from '../hooks/useTimeZone';
 import { accountLoads } from '../hooks/useWrite';
 import { describeMethod } from '../paymentMethod';
@@ -24,6 +25,7 @@ import { useFormatGift } from './useFormatGift';
 
 function useGift(id?: string) {
   const { app, tokens } = useShellContext();
+  const getToken = useDonorToken();
   return useLoad(
     id && [accountLoads, 'gift', id],
     async ({ signal }, _, giftId) => {
@@ -37,7 +39,7 @@ function useGift(id?: string) {
         }),
         DonationsService.GetDonation({
           id: giftId,
-          token: tokens.user,
+          token: await getToken(),
           includes: ['instrument', 'profile', 'funds'],
           signal,
         }).then(jsonOf),
@@ -144,7 +146,7 @@ function GiftDetails({ gift }: { gift: Donation }) {
 }
 
 function PaymentRow({ gift: { _embedded } }: { gift: Donation }) {
-  const { tokens } = useShellContext();
+  const getToken = useDonorToken();
   const { instrument, profile } = _embedded ?? {};
   /** Only the saved card has the expiry. Donors can delete it. */
   const saved = useLoad(
@@ -153,7 +155,7 @@ function PaymentRow({ gift: { _embedded } }: { gift: Donation }) {
       jsonOf(
         await PaymentsService.GetInstrument({
           id,
-          token: tokens.user,
+          token: await getToken(),
           includes: ['end-user'],
           signal,
         }),
@@ -173,12 +175,13 @@ function PaymentRow({ gift: { _embedded } }: { gift: Donation }) {
 
 function DonorAddress({ profileId }: { profileId?: string }) {
   const { t } = useTranslation('giving');
-  const { app, tokens, user } = useShellContext();
+  const { app, user } = useShellContext();
+  const getToken = useDonorToken();
   const profile = useLoad(
     profileId && [accountLoads, 'address-of-gift', profileId],
     async ({ signal }, _, id) => {
       const email = user?.email ? [['email', user.email] as const] : [];
-      const query = { id, token: tokens.user, includes: ['address'], signal };
+      const query = { id, token: await getToken(), includes: ['address'], signal };
       return jsonOf(
         await PeopleService.GetProfile({
           ...query,

@@ -11,6 +11,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { describeRule, useFrequencies } from '../frequencies';
 import { useDonor } from '../hooks/useDonor';
+import { useDonorToken } from '../hooks/useDonorToken';
 import { useTimeZone } from '../hooks/useTimeZone';
 import { accountLoads } from '../hooks/useWrite';
 import { SavedMethods } from '../methods/SavedMethods';
@@ -60,13 +61,14 @@ const shownGifts = 2;
 
 function LatestGifts() {
   const { t } = useTranslation('giving');
-  const { app, tokens, url } = useShellContext();
+  const { app, url } = useShellContext();
+  const getToken = useDonorToken();
   const { userId } = useDonor();
   const router = useRouter();
   const colors = useSchemeColors();
   const history = useLoad(
     [accountLoads, 'latest-gifts', app.orgKey, userId],
-    ({ signal }, _, orgKey) => loadGifts({ orgKey, userId, token: tokens.user, signal }),
+    async ({ signal }, _, orgKey) => loadGifts({ orgKey, userId, token: await getToken(), signal }),
   );
 
   if (!history.data) return <LoadStatus load={history} />;

@@ -10,6 +10,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
 import { useDonor } from '../hooks/useDonor';
+import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
 import type { Donation } from '../services/donationRecords';
 import { AccountPage } from './AccountPage';
@@ -20,13 +21,15 @@ import { MakeGiftRow } from './MakeGiftRow';
 const pageSize = 20;
 
 function useGiftHistory() {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
   const { userId } = useDonor();
   return usePages(
     [accountLoads, 'gift-history', app.orgKey, userId],
     async ({ page, signal }, _, orgKey) => {
       const pages = [['number', page] as const, ['size', pageSize] as const];
-      const { gifts } = await loadGifts({ orgKey, userId, token: tokens.user, pages, signal });
+      const token = await getToken();
+      const { gifts } = await loadGifts({ orgKey, userId, token, pages, signal });
       return { items: gifts, next: gifts.length < pageSize ? undefined : page + 1 };
     },
   );

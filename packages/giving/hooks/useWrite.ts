@@ -6,13 +6,14 @@ import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { explainFailure } from '../explainFailure';
+import { useDonorToken } from './useDonorToken';
 
 /** The name of everything that the pages of a donor's account load. */
 export const accountLoads = 'giving-account';
 
 interface Write {
-  /** Never rejects. */
-  send(): Promise<ServiceResponse>;
+  /** Sends the change with a valid token of the donor. Never rejects. */
+  send(token: string): Promise<ServiceResponse>;
   /** Default: whether the response has a body. */
   isDone?(response: ServiceResponse): boolean;
   /** Shown after a success. */
@@ -35,6 +36,7 @@ const hasBody = ({ ok, body }: ServiceResponse) => ok !== false && Boolean(body)
 export function useWrite({ staysOpen = false } = {}) {
   const { t } = useTranslation('giving');
   const { dispatchEvent } = useShellContext();
+  const getToken = useDonorToken();
   const isLocked = useRef(false);
   const [isWriting, setWriting] = useState(false);
 
@@ -42,7 +44,7 @@ export function useWrite({ staysOpen = false } = {}) {
     if (isLocked.current) return;
     isLocked.current = true;
     setWriting(true);
-    const response = await send();
+    const response = await send(await getToken());
     const hasSucceeded = isDone(response);
     isLocked.current = hasSucceeded && !staysOpen;
     setWriting(false);

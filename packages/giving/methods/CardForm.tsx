@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitButton, KitInput } from '~/kit/KitComponents';
-import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
 import { useWrite } from '../hooks/useWrite';
@@ -12,7 +11,6 @@ import { type PaymentInstrument, PaymentsService } from '../services/PaymentsSer
 /** Changes the expiry and the postal code of a card. A field that is 0 or empty changes nothing. */
 export function CardForm({ card }: { card: PaymentInstrument }) {
   const { t } = useTranslation(['giving', 'common']);
-  const { tokens } = useShellContext();
   const [month, setMonth] = useState(card.exp?.month ?? 0);
   const [year, setYear] = useState(card.exp?.year ?? 0);
   const [postalCode, setPostalCode] = useState(card.postal_code ?? '');
@@ -28,10 +26,10 @@ export function CardForm({ card }: { card: PaymentInstrument }) {
 
   const updateCard = () =>
     write({
-      send: () =>
+      send: token =>
         PaymentsService.UpdateInstrument({
           id: card.id,
-          token: tokens.user,
+          token,
           body: {
             exp: { year: year || (card.exp?.year ?? 0), month: month || (card.exp?.month ?? 0) },
             postal_code: postalCode || card.postal_code,

@@ -19,14 +19,13 @@ interface DeleteInstrumentModalProps {
 /** Asks whether to delete a card or bank account, and deletes it. */
 export function DeleteInstrumentModal({ instrument, onCancel }: DeleteInstrumentModalProps) {
   const { t } = useTranslation('giving');
-  const { app, tokens, url } = useShellContext();
+  const { app, url } = useShellContext();
   const router = useRouter();
   const { isWriting, write } = useWrite();
 
   const deleteInstrument = () =>
     write({
-      send: () =>
-        deletePaymentMethod({ id: instrument.id, appKey: app.appKey, token: tokens.user }),
+      send: token => deletePaymentMethod({ id: instrument.id, appKey: app.appKey, token }),
       isDone: isGone,
       message: t('paymentMethodDeleted'),
       onDone: () => router.push(buildWebRoutes(url.customPath).accountGiving),

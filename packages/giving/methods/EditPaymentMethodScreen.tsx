@@ -6,10 +6,10 @@ import { KitButton, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
-import { useShellContext } from '~/kit/ShellContext';
 
 import { AccountPage } from '../account/AccountPage';
 import { GivingModal } from '../components/GivingModal';
+import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
 import { CardForm } from './CardForm';
@@ -21,7 +21,7 @@ import { VerifyBankMicroDeposits } from './VerifyBankMicroDeposits';
 /** The page of one saved card or bank account. */
 export function EditPaymentMethodScreen() {
   const { t } = useTranslation('giving');
-  const { tokens } = useShellContext();
+  const getToken = useDonorToken();
   const { id } = useRouter<{ id: string }>().params;
   const load = useLoad(
     id && [accountLoads, 'method', id],
@@ -29,7 +29,7 @@ export function EditPaymentMethodScreen() {
       jsonOf(
         await PaymentsService.GetInstrument({
           id: methodId,
-          token: tokens.user,
+          token: await getToken(),
           includes: ['end-user'],
           signal,
         }),

@@ -4,6 +4,7 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
+import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
 import { PaymentsService } from '../services/PaymentsService';
 
@@ -11,11 +12,12 @@ const retryMs = 1000;
 
 /** The donor's saved cards and bank accounts, also those that can't be charged, newest first. */
 export function useSavedMethods() {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
   const load = useLoad([accountLoads, 'methods', app.orgKey], async ({ signal }, _, orgKey) => {
     const body = jsonOf(
       await PaymentsService.GetInstruments({
-        token: tokens.user,
+        token: await getToken(),
         filters: [['org_key', orgKey]],
         sort: '-created_at',
         includes: ['end-user'],

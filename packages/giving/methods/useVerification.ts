@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 
 import { dateFormatter } from '~/kit/dates';
-import { useShellContext } from '~/kit/ShellContext';
 
 import { useWrite } from '../hooks/useWrite';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
@@ -17,16 +16,15 @@ type Answer = { descriptor_code: string } | { amounts: number[] };
 /** Verifies a bank account with what its owner has read on the bank statement. */
 export function useVerification({ instrument, onConfirm }: VerificationProps) {
   const { t } = useTranslation('giving');
-  const { tokens } = useShellContext();
   const { isWriting, write } = useWrite();
   return {
     isWriting,
     verifyBank: (verification: Answer) =>
       void write({
-        send: () =>
+        send: token =>
           PaymentsService.UpdateInstrument({
             id: instrument.id,
-            token: tokens.user,
+            token,
             body: { verification },
           }),
         message: t('bankVerifiedSuccessfully'),

@@ -12,6 +12,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { AccountPage } from '../account/AccountPage';
 import { RowIcon } from '../account/RowIcon';
 import { useDonor } from '../hooks/useDonor';
+import { useDonorToken } from '../hooks/useDonorToken';
 import { useTimeZone } from '../hooks/useTimeZone';
 import { accountLoads } from '../hooks/useWrite';
 import { formatCurrency } from '../money';
@@ -22,10 +23,13 @@ import { loadPledges } from './loadPledges';
 /** The donor's pledges, and how much was given towards each. */
 export function PledgeListScreen() {
   const { t } = useTranslation('giving');
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
   const { userId } = useDonor();
-  const load = useLoad([accountLoads, 'pledges', app.orgKey, userId], ({ signal }, _, orgKey) =>
-    loadPledges({ orgKey, userId, token: tokens.user, signal }),
+  const load = useLoad(
+    [accountLoads, 'pledges', app.orgKey, userId],
+    async ({ signal }, _, orgKey) =>
+      loadPledges({ orgKey, userId, token: await getToken(), signal }),
   );
   return (
     <AccountPage title={t('pageTitlePledges')} heading={t('pageTitlePledges')}>

@@ -10,6 +10,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
+import { useDonorToken } from '../hooks/useDonorToken';
 import { buildWebRoutes } from '../Routes';
 import { DonationsService } from '../services/DonationsService';
 import { loadTerminal } from '../services/loadTerminal';
@@ -17,13 +18,14 @@ import { PledgeForm } from './PledgeForm';
 
 function useCampaign(campaignId?: string) {
   const { app, tokens } = useShellContext();
+  const getToken = useDonorToken();
   return useLoad(
     campaignId && ['campaign', campaignId],
     async ({ signal }, id) => {
       const [campaign, terminal] = await Promise.all([
         DonationsService.GetCampaign({
           id,
-          token: tokens.user || tokens.guest,
+          token: await getToken(),
           includes: ['fund'],
           signal,
         }).then(jsonOf),

@@ -5,6 +5,7 @@ import { useShellContext } from '~/kit/ShellContext';
 
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
+import { useDonorToken } from '../hooks/useDonorToken';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
 import { forgetRequest, isUnclearResponse, prepareRequest } from '../unclearRequests';
@@ -20,24 +21,24 @@ interface NewPledge {
 /** Makes a pledge, only once during a visit. */
 export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const { t } = useTranslation('giving');
-  const { app, tokens, dispatchEvent } = useShellContext();
+  const { app, dispatchEvent } = useShellContext();
+  const getToken = useDonorToken();
   const { userId } = useDonor();
   const [isMade, setMade] = useState(false);
   const value = toCents(amount);
   const kind = 'pledge';
 
-  const prepare = () =>
+  const prepare = (token: string) =>
     prepareRequest({
       kind,
-      list: () =>
-        loadPledges({ token: tokens.user, orgKey: app.orgKey, userId }).catch(() => undefined),
+      list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
       contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
       content: `${campaignId} ${value}`,
     });
 
-  const send = () =>
+  const send = (token: string) =>
     DonationsService.CreatePledge({
-      token: tokens.user || tokens.guest,
+      token,
       data: {
         amount: { currency, value },
         _embedded: { campaign: { id: campaignId }, 'end-user': { id: userId ?? '' } },
@@ -48,13 +49,14 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   /** Resolves with false, and shows a message, if it is not known that there is a pledge. */
   async function createPledge() {
     if (isMade) return true;
-    const attempt = await prepare();
+    const token = await getToken();
+    const attempt = await prepare(token);
     if (attempt === 'changed') {
       await forgetRequest(kind); // the next press makes a further pledge
       dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorLastRequestTaken') });
       return false;
     }
-    const response = attempt === 'first' || attempt === 'retry' ? await send() : undefined;
+    const response = attempt === 'first' || attempt === 'retry' ? await send(token) : undefined;
     const isUnclear = attempt === 'unknown' || (response && isUnclearResponse(response));
     const isRefused = !isUnclear && response?.ok === false;
     if (isUnclear || isRefused) {

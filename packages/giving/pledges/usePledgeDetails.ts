@@ -4,6 +4,7 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { useDonor } from '../hooks/useDonor';
+import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
 import { DonationsService } from '../services/DonationsService';
 import { loadScheduledGifts } from '../services/loadScheduledGifts';
@@ -14,14 +15,15 @@ const statuses = 'pending,transfer pending,transfer_pending,batched,paid';
 
 /** A pledge with the donor's gifts to the campaign's fund, scheduled and given. */
 export function usePledgeDetails(pledgeId?: string) {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
   const { userId } = useDonor();
   const { appKey, orgKey } = app;
 
   return useLoad(
     pledgeId && [accountLoads, 'pledge', pledgeId, userId],
     async ({ signal }, _, id) => {
-      const read = { token: tokens.user, signal };
+      const read = { token: await getToken(), signal };
       const [pledge] = await loadPledges({ ...read, orgKey, userId, pledgeId: id });
       if (!pledge) throw new LoadError({ status: 404, data: null });
       const campaignId = pledge._embedded?.campaign?.id;

@@ -23,7 +23,7 @@ interface DeleteGiftModalProps {
 /** Asks whether to delete a scheduled gift, and deletes it. */
 export function DeleteGiftModal({ gift, onCancel, onDeleted }: DeleteGiftModalProps) {
   const { t } = useTranslation('giving');
-  const { tokens, url } = useShellContext();
+  const { url } = useShellContext();
   const router = useRouter();
   const frequencies = useFrequencies();
   const timeZone = useTimeZone();
@@ -35,7 +35,7 @@ export function DeleteGiftModal({ gift, onCancel, onDeleted }: DeleteGiftModalPr
 
   const deleteGift = () =>
     write({
-      send: () => DonationsService.DeleteRecurringDonation({ id: gift.id, token: tokens.user }),
+      send: token => DonationsService.DeleteRecurringDonation({ id: gift.id, token }),
       isDone: isGone,
       message: t('giftDeleted'),
       onDone() {

@@ -54,7 +54,7 @@ function readParts(gift: RecurringDonation, lists: FundLists, rate?: FeeRate) {
 /** Changes a scheduled gift. The amounts belong to the donor: the covered fee is added to them. */
 export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: EditGiftFormProps) {
   const { t } = useTranslation('giving');
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
   const [method, setMethod] = useState(props.method);
   const funds = keepFunds(
     getFundLists(terminal),
@@ -78,10 +78,10 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
 
   const update = () =>
     write({
-      send: () =>
+      send: token =>
         DonationsService.UpdateRecurringDonation({
           id: gift.id,
-          token: tokens.user,
+          token,
           body: {
             app_key: app.appKey,
             // where donors can't cover the fee, nothing about it changes

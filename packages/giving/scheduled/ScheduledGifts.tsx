@@ -7,6 +7,7 @@ import { useShellContext } from '~/kit/ShellContext';
 
 import { MakeGiftRow } from '../account/MakeGiftRow';
 import { GivingModal } from '../components/GivingModal';
+import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
 import type { RecurringDonation } from '../services/donationRecords';
 import { loadScheduledGifts } from '../services/loadScheduledGifts';
@@ -14,10 +15,11 @@ import { EditGiftModal } from './EditGiftModal';
 
 /** The donor's scheduled gifts of this app, the next one first. */
 function useScheduledGifts() {
-  const { app, tokens } = useShellContext();
-  return useLoad([accountLoads, 'scheduled-gifts', app.appKey], ({ signal }, _, appKey) =>
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
+  return useLoad([accountLoads, 'scheduled-gifts', app.appKey], async ({ signal }, _, appKey) =>
     loadScheduledGifts({
-      token: tokens.user,
+      token: await getToken(),
       filters: [
         ['app_key', appKey],
         ['scheduled', 'true'],
