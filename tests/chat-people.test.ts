@@ -7,6 +7,8 @@ import { command, control, handOverTokens, signIn, waitForText } from './steps.t
 
 const tablet = { width: 820, height: 1180 };
 
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
 const conversation = (page: Page, name: string) => page.getByText(name, { exact: true }).first();
 
 /** A message from Evelyn's group of leaders, to which Sofia doesn't belong. */
@@ -75,5 +77,38 @@ journey(
     await write(setup, 'I am, but who sits in front?');
     await page.waitForTimeout(500);
     assert.equal(await notification.count(), 0);
+  },
+);
+
+journey(
+  'a prayer goes to the group in which it was written, also after another one was open above it',
+  { path: '/?device=ios' },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('button', { name: 'Chat' }).click();
+    await conversation(page, 'Youth Leaders').click();
+    await waitForText(page, secret);
+
+    const moduleCommand = {
+      name: 'navigate_group_channel',
+      chat_client_channel_id: 'sendbird_group_channel_young-families',
+    };
+    await page.evaluate(action => window.shell.bridge.dispatchAction(action), {
+      handler: 'chat',
+      presentationStyle: 'modal',
+      moduleCommand,
+    });
+    await waitForText(page, '9 members');
+    await page.evaluate(() => void window.shell.bridge.dismiss());
+    await page.getByText('9 members').waitFor({ state: 'detached' });
+
+    await page.getByRole('button', { name: 'More', exact: true }).first().click();
+    await page.getByText('Prayer', { exact: true }).click();
+    await page.getByPlaceholder('Describe your request').fill('For Elias');
+    await press(page, 'Send');
+    await page.getByPlaceholder('Describe your request').waitFor({ state: 'detached' });
+    const requests = await control(services, 'GET', 'requests');
+    const sent = requests.find(({ body }: any) => body?.message === 'For Elias');
+    assert.match(sent.path, /youth-leaders/);
   },
 );
