@@ -82,7 +82,8 @@ journey(
 
 journey(
   'a prayer goes to the group in which it was written, also after another one was open above it',
-  { path: '/?device=ios' },
+  // the first page can load before the sign-in has ended
+  { path: '/?device=ios', expectedErrors: /status of 401/ },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
     await page.getByRole('button', { name: 'Chat' }).click();
@@ -98,14 +99,15 @@ journey(
       presentationStyle: 'modal',
       moduleCommand,
     });
-    await waitForText(page, '9 members');
+    const other = page.getByText(/^Chairs are in the van/);
+    await other.waitFor();
     await page.evaluate(() => void window.shell.bridge.dismiss());
-    await page.getByText('9 members').waitFor({ state: 'detached' });
+    await other.waitFor({ state: 'detached' });
 
     await page.getByRole('button', { name: 'More', exact: true }).first().click();
     await page.getByText('Prayer', { exact: true }).click();
     await page.getByPlaceholder('Describe your request').fill('For Elias');
-    await press(page, 'Send');
+    await page.getByRole('button', { name: 'Send', exact: true }).first().click();
     await page.getByPlaceholder('Describe your request').waitFor({ state: 'detached' });
     const requests = await control(services, 'GET', 'requests');
     const sent = requests.find(({ body }: any) => body?.message === 'For Elias');
