@@ -7,8 +7,6 @@ import { command, control, handOverTokens, signIn, waitForText } from './steps.t
 
 const tablet = { width: 820, height: 1180 };
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
-
 const conversation = (page: Page, name: string) => page.getByText(name, { exact: true }).first();
 
 /** A message from Evelyn's group of leaders, to which Sofia doesn't belong. */
