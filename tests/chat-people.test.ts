@@ -77,3 +77,38 @@ journey(
     assert.equal(await notification.count(), 0);
   },
 );
+
+journey(
+  'a prayer goes to the group in which it was written, also after another one was open above it',
+  // the first page can load before the sign-in has ended
+  { path: '/?device=ios', expectedErrors: /status of 401/ },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('button', { name: 'Chat' }).click();
+    await conversation(page, 'Youth Leaders').click();
+    await waitForText(page, secret);
+
+    const moduleCommand = {
+      name: 'navigate_group_channel',
+      chat_client_channel_id: 'sendbird_group_channel_young-families',
+    };
+    await page.evaluate(action => window.shell.bridge.dispatchAction(action), {
+      handler: 'chat',
+      presentationStyle: 'modal',
+      moduleCommand,
+    });
+    const other = page.getByText(/^Chairs are in the van/);
+    await other.waitFor();
+    await page.evaluate(() => void window.shell.bridge.dismiss());
+    await other.waitFor({ state: 'detached' });
+
+    await page.getByRole('button', { name: 'More', exact: true }).first().click();
+    await page.getByText('Prayer', { exact: true }).click();
+    await page.getByPlaceholder('Describe your request').fill('For Elias');
+    await page.getByRole('button', { name: 'Send', exact: true }).first().click();
+    await page.getByPlaceholder('Describe your request').waitFor({ state: 'detached' });
+    const requests = await control(services, 'GET', 'requests');
+    const sent = requests.find(({ body }: any) => body?.message === 'For Elias');
+    assert.match(sent.path, /youth-leaders/);
+  },
+);

@@ -12,6 +12,7 @@ import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { hostPlatform } from '~/kit/host';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { ModuleCommandContextProvider } from '~/kit/ModuleCommandContext';
+import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
@@ -62,7 +63,9 @@ function ChatProviders({ children, ...props }: LaunchProps & { children: ReactNo
           <ThemeContextWrapper theme="light">
             <SizeClassContextProvider>
               <KitSafeAreaProvider>
-                <EmojiPickerProvider isSmall>{children}</EmojiPickerProvider>
+                <ScreenVisibilityContextProvider>
+                  <EmojiPickerProvider isSmall>{children}</EmojiPickerProvider>
+                </ScreenVisibilityContextProvider>
               </KitSafeAreaProvider>
             </SizeClassContextProvider>
           </ThemeContextWrapper>

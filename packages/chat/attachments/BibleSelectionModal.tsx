@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { BackHandler, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 
 import { fetchVersionDetails } from '~/bible/bibleApi';
 import { KitScripture } from '~/bible/KitScripture/KitScripture';
@@ -13,11 +12,11 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { KitSpacing } from '~/kit/tokens';
 import { playHaptic } from '~/kit/touch/haptics';
 
-import { channelSelector } from '../store/chatSelectors';
 import { sendBibleMessage } from '../store/messageActions';
 import { toPassage } from './passageReference';
 import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';
+import { usePageChannel } from './usePageChannel';
 import { useSend } from './useSend';
 
 interface Chapter {
@@ -73,7 +72,7 @@ interface VersePageProps extends Chapter, PickerProps {
 
 function VersePage({ togglePopup, close, onBack, ...place }: VersePageProps) {
   const { osis, chapter, displayBookName, versionId } = place;
-  const channel = useSelector(channelSelector);
+  const channel = usePageChannel();
   const { send, isSending } = useSend(close);
   const [selected, setSelected] = useState<SelectedVerses>({});
   const verses = Object.values(selected);

@@ -16,11 +16,7 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import {
-  channelSelector,
-  parentMessageIdSelector,
-  sendToChannelSelector,
-} from '../store/chatSelectors';
+import { parentMessageIdSelector, sendToChannelSelector } from '../store/chatSelectors';
 import type { ChatThunk } from '../store/chatStore';
 import { sendGifMessage } from '../store/messageActions';
 import { ChosenMark } from './ChosenMark';
@@ -28,6 +24,7 @@ import { fetchTrendingGifs, searchGifs } from './GifService';
 import { PickerPage } from './PickerPage';
 import { ratioOf } from './ratioOf';
 import { type PickerProps, useClosePicker } from './useClosePicker';
+import { usePageChannel } from './usePageChannel';
 import { useSend } from './useSend';
 import { useSettledText } from './useSettledText';
 
@@ -42,7 +39,7 @@ const getSize = (uri: string) =>
 /** Lets people search for a GIF and send it. */
 export function GifModal({ togglePopup }: PickerProps) {
   const { t } = useTranslation(['messaging', 'search']);
-  const channel = useSelector(channelSelector);
+  const channel = usePageChannel();
   const parentMessageId = useSelector(parentMessageIdSelector);
   const sendToChannel = useSelector(sendToChannelSelector);
   const columns = useSizeClass().sizeClass === SizeClass.Medium ? 3 : 2;

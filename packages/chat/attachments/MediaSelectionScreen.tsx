@@ -15,11 +15,12 @@ import type { MediaItem } from '~/media/mediaRecords';
 
 import { isSuccess } from '../service/ChatService';
 import { MediaService } from '../service/MediaService';
-import { appKeySelector, channelSelector } from '../store/chatSelectors';
+import { appKeySelector } from '../store/chatSelectors';
 import { sendMediaMessage } from '../store/messageActions';
 import { ChosenMark } from './ChosenMark';
 import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';
+import { usePageChannel } from './usePageChannel';
 import { useSend } from './useSend';
 import { useSettledText } from './useSettledText';
 
@@ -51,7 +52,7 @@ const toMessageData = (item: Item) => ({
 /** Lets people search for a sermon or another media item and share it. */
 export function MediaSelectionScreen({ togglePopup }: PickerProps) {
   const { t } = useTranslation(['messaging', 'search']);
-  const channel = useSelector(channelSelector);
+  const channel = usePageChannel();
   const appKey = useSelector(appKeySelector);
   const close = useClosePicker({ togglePopup });
   const { send, isSending } = useSend(close);

@@ -1,22 +1,21 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 
 import { hostPlatform } from '~/kit/host';
 import { KitIconCircle, KitInput, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { channelSelector } from '../store/chatSelectors';
 import { sendPollMessage } from '../store/messageActions';
 import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';
+import { usePageChannel } from './usePageChannel';
 import { useSend } from './useSend';
 
 /** Lets people write a question and the answers to choose from. */
 export function PollScreen({ togglePopup }: PickerProps) {
   const { t } = useTranslation(['messaging', 'common']);
-  const channel = useSelector(channelSelector);
+  const channel = usePageChannel();
   const close = useClosePicker({ togglePopup });
   const { send, isSending } = useSend(close);
   const [question, setQuestion] = useState('');

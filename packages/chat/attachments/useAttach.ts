@@ -1,16 +1,14 @@
 import { Keyboard } from 'react-native';
-import { useSelector } from 'react-redux';
 
-import { getShortChannelUrl } from '../channelText';
 import { useChatNavigation } from '../navigation/useChatNavigation';
-import { channelSelector } from '../store/chatSelectors';
+import { useRouteParams } from '../navigation/useRouteParams';
 import { type AttachmentName, attachmentTypes } from './attachmentTypes';
 import { useSendFile } from './useSendFile';
 
 /** What the drawers of the composer do. */
 export function useAttach() {
   const chat = useChatNavigation();
-  const channelId = getShortChannelUrl(useSelector(channelSelector)?.url);
+  const { channelId } = useRouteParams<{ channelId: string }>();
   const files = useSendFile();
   return {
     /** Sends a photo or a file. Resolves to whether the user has chosen one that can be sent. */

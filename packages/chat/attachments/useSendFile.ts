@@ -1,6 +1,6 @@
 import debug from 'debug';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 
 import { KitSnack } from '~/kit/KitComponents';
 import { fileTooLargeMessage, isFileTooLarge } from '~/kit/utilities/fileSize';
@@ -11,11 +11,11 @@ import { pickImage } from '~/upload/pickImage';
 
 import type { FileMessagePayload } from '../sdk/messageFunctions';
 import { sbIsConnected } from '../sdk/userFunctions';
-import { channelSelector } from '../store/chatSelectors';
 import type { ChatDispatch } from '../store/chatStore';
 import { sendFileMessage } from '../store/messageActions';
 import { setSuppressSendbirdBackgroundState } from '../store/systemSlice';
 import { processImageFile } from './processImageFile';
+import { usePageChannel } from './usePageChannel';
 
 const log = debug('keld:chat:components:MessageTypeActionSheet');
 
@@ -35,7 +35,7 @@ const toPayload = ({
 export function useSendFile() {
   const { t } = useTranslation('liveChat');
   const dispatch = useDispatch<ChatDispatch>();
-  const channel = useSelector(channelSelector);
+  const channel = usePageChannel();
 
   /** On phones the picker may cover the app, and the chat would disconnect. */
   async function pick(picker: typeof pickFile) {

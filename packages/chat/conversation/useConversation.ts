@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
 import { keepTrying } from '~/chatClient/keepTrying';
 import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 
 import { sbGetGroupChannel } from '../sdk/channelFunctions';
 import { freshChannel } from '../sdk/freshObjects';
@@ -134,6 +135,11 @@ export function useConversation({ url, parentMessageId }: Conversation) {
       });
     return () => leaving.abort();
   }, [isFocused, attempt, parentMessageId, dispatch]);
+
+  // another root of the chat may have opened another conversation meanwhile
+  useOnReturn(() => {
+    if (isFocused && !isCurrent) setAttempt(attempt + 1);
+  });
 
   useEffect(
     () => () => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useSelector, useStore } from 'react-redux';
+import { useStore } from 'react-redux';
 
 import { hostPlatform } from '~/kit/host';
 import { KitInput, KitSnack, KitText } from '~/kit/KitComponents';
@@ -9,13 +9,13 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { PickerPage } from '../attachments/PickerPage';
 import { type PickerProps, useClosePicker } from '../attachments/useClosePicker';
+import { usePageChannel } from '../attachments/usePageChannel';
 import { useSend } from '../attachments/useSend';
 import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { readMessageData } from '../sdk/messageData';
-import { channelSelector } from '../store/chatSelectors';
 import type { ChatRootState } from '../store/chatStore';
 import { sendPrayerRequestMessage, updatePrayerRequestAnswered } from '../store/messageActions';
 
@@ -34,7 +34,7 @@ function useAnsweredRequest() {
 export function PrayerRequestScreen({ togglePopup }: PickerProps) {
   const { t } = useTranslation('messaging');
   const chat = useChatNavigation();
-  const channel = useSelector(channelSelector);
+  const channel = usePageChannel();
   const request = useAnsweredRequest();
   const close = useClosePicker({ togglePopup });
   const [text, setText] = useState('');

@@ -1,0 +1,17 @@
+import { useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+
+import { getFullChannelUrl } from '../channelText';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { channelSelector } from '../store/chatSelectors';
+
+/**
+ * The conversation of the current page, to which its attachments go. Null while the store has another
+ * one, which another root of the chat has opened: a prayer request must never get there.
+ */
+export function usePageChannel(): GroupChannel | null {
+  const { channelId } = useRouteParams<{ channelId: string }>();
+  const channel = useSelector(channelSelector);
+  return !channelId || channel?.url === getFullChannelUrl(channelId) ? channel : null;
+}
