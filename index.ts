@@ -25,10 +25,12 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   BlockPageEditor: async () => (await import('~/dev/blocks/EditorScreen')).default,
   Dev: async () => (await import('~/dev/Dev')).Dev,
   Gallery: async () => (await import('~/dev/gallery/Gallery')).Gallery,
-  // ModuleCommandGallery, AccountMenu
+  ModuleCommandGallery: async () =>
+    (await import('~/dev/ModuleCommandGallery')).ModuleCommandGallery,
+  // AccountMenu
   Bible: async () => (await import('~/bible/Bible')).Bible,
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
-  // Chat
+  Chat: async () => (await import('~/chat/Chat')).Chat,
   Common: async () => (await import('~/launch/Common')).Common,
   // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,

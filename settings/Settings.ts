@@ -13,12 +13,14 @@ export interface Settings {
   termsPage: string;
   privacyPage: string;
   supportPage: string;
+  feedbackForm: string;
   statusPage: string;
   assetGivingPage: string;
   recaptchaScript: string;
   standardRecaptchaScript: string;
   paymentScript: string;
   placesService: string;
+  staticMaps: string;
   linkPreviewProxy: string;
   shortLinkHost: string;
   facebookAppId: string;

@@ -42,6 +42,7 @@ const settings: Settings = {
   termsPage: 'https://www.example.org/terms', // terms of use, linked on the sign-in screen
   privacyPage: 'https://www.example.org/privacy',
   supportPage: 'https://support.example.org/', // technical support, linked in the account menu
+  feedbackForm: 'https://forms.example.org/forms/product-feedback/', // linked in the chat's settings
   assetGivingPage: 'https://support.example.org/giving-assets', // how to give stock and cryptocurrency
   statusPage: 'https://status.example.org/', // whether the services work; linked where something fails
 
@@ -54,6 +55,8 @@ const settings: Settings = {
   paymentScript: 'https://js.stripe.com/endive/stripe.js',
 
   placesService: 'https://places.googleapis.com/v1', // search for an address; needs GOOGLE_MAPS_KEY
+
+  staticMaps: 'https://maps.googleapis.com/maps/api/staticmap', // pictures of maps; needs GOOGLE_MAPS_KEY
 
   // A proxy that reads web pages for the link previews in chats, because browsers may not read other
   // sites: it answers at "/get?url=…". It learns which links people share. Empty: no proxy.

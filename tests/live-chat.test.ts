@@ -184,6 +184,7 @@ test('the real SDK of the chat service accepts the handlers that its stand-in ac
     client.setSessionHandler({ onSessionRefreshed() {} });
     client.addConnectionHandler('chat', { onReconnectSucceeded() {} });
     client.openChannel.addOpenChannelHandler('chat', { onMessageReceived() {} });
+    client.groupChannel.addGroupChannelHandler('chat', { onMessageReceived() {} });
     await client.disconnect();
     process.exit();`;
   execFileSync(process.execPath, ['--no-warnings', '--input-type=module', '--eval', script]);

@@ -7,6 +7,8 @@ import type {
   ParticipantListQuery,
 } from '@sendbird/chat/openChannel';
 
+import type { GroupChannels, GroupUser, ListQuery } from './GroupChannel';
+
 /**
  * The operations of the chat service's SDK that our chats use, under the SDK's own names. To use
  * another one, add its name: the compiler then checks the SDK, and asks the stand-in SDK for it.
@@ -20,6 +22,10 @@ export interface ChatClient extends Pick<
   | 'setSessionHandler'
   | 'addConnectionHandler'
   | 'removeConnectionHandler'
+  | 'blockUserWithUserId'
+  | 'unblockUserWithUserId'
+  | 'getSnoozePeriod'
+  | 'setSnoozePeriod'
 > {
   currentUser: ChatUser | null;
   connectionState: `${ConnectionState}`;
@@ -28,6 +34,20 @@ export interface ChatClient extends Pick<
     getChannel(url: string): Promise<ChatChannel>;
     addOpenChannelHandler(key: string, handler: OpenChannelEvents): void;
   };
+  groupChannel: GroupChannels;
+  createApplicationUserListQuery(params: UserFilter): ListQuery<GroupUser>;
+  createBlockedUserListQuery(params: UserFilter): ListQuery<GroupUser>;
+
+  // the token of a device, for push notifications
+  registerAPNSPushTokenForCurrentUser(token: string): Promise<unknown>;
+  registerFCMPushTokenForCurrentUser(token: string): Promise<unknown>;
+  unregisterAPNSPushTokenForCurrentUser(token: string): Promise<unknown>;
+  unregisterFCMPushTokenForCurrentUser(token: string): Promise<unknown>;
+}
+
+interface UserFilter {
+  limit: number;
+  userIdsFilter?: string[];
 }
 
 export type ChatUser = Pick<UserMessage['sender'], 'userId' | 'nickname' | 'plainProfileUrl'>;

@@ -2,22 +2,49 @@ import { KitLink, KitText } from '~/kit/KitComponents';
 import { openAddress } from '~/kit/openAddress';
 import type { KitTextProps } from '~/kit/text/KitText';
 
-import { splitLinks } from './messageLinks';
+import { splitText, type TextRule, webAddresses } from './messageLinks';
 
-/** The text of a message. Its web addresses are links, which open in a new window. */
-export const LinkedText = ({ children, ...look }: KitTextProps & { children: string }) => (
+interface LinkedTextProps extends KitTextProps {
+  children: string;
+  /** What is found in the text. By default only web addresses. */
+  rules?: readonly TextRule[];
+}
+
+const emphases = {
+  bold: { fontWeight: '700' },
+  italic: { fontStyle: 'italic' },
+  mention: { fontWeight: '700' },
+} as const;
+
+/** An email address opens the mail app, and everything else a new window. */
+const open = (address: string) =>
+  void openAddress(address, { inNewTab: !/^(?:mailto|tel):/.test(address) });
+
+/** The text of a message, with links and emphasis. */
+export const LinkedText = ({ children, rules = [webAddresses], ...look }: LinkedTextProps) => (
   <KitText {...look}>
-    {splitLinks(children).map(({ text, address }, index) =>
-      address ? (
-        <KitLink
-          {...look}
-          key={index}
-          onPress={() => void openAddress(address, { inNewTab: true })}>
-          {text}
-        </KitLink>
-      ) : (
-        text
-      ),
-    )}
+    {splitText(children, rules).map(({ text, shownText = text, address, emphasis }, index) => {
+      if (address) {
+        return (
+          <KitLink {...withoutLimits(look)} key={index} onPress={() => open(address)}>
+            {shownText}
+          </KitLink>
+        );
+      }
+      if (!emphasis) return shownText;
+      return (
+        <KitText {...withoutLimits(look)} key={index} style={emphases[emphasis]}>
+          {shownText}
+        </KitText>
+      );
+    })}
   </KitText>
 );
+
+/** Only the whole text can be cut off, and has margins and a width. */
+const withoutLimits = ({
+  numberOfLines: _,
+  expandable: __,
+  style: ___,
+  ...look
+}: KitTextProps): KitTextProps => look;

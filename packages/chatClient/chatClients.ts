@@ -2,7 +2,8 @@ import { loadScripts } from '~/kit/loadScripts';
 
 import type { ChatClient } from './ChatClient';
 
-type Feature = 'liveChat' | 'groupChat';
+/** "formerUser" is for what remains to be done for a user who has signed out of the group chat. */
+type Feature = 'liveChat' | 'groupChat' | 'formerUser';
 
 const clients = new Map<Feature, ChatClient>();
 
@@ -25,6 +26,16 @@ export async function getChatClient(feature: Feature, appId: string): Promise<Ch
     return disconnect();
   };
   clients.set(feature, client);
+  return client;
+}
+
+/**
+ * Takes the client away from a feature, so that the next call of `getChatClient` returns a new one. The
+ * caller can finish its work with the old client, and then disconnects it.
+ */
+export function releaseChatClient(feature: Feature) {
+  const client = clients.get(feature);
+  clients.delete(feature);
   return client;
 }
 

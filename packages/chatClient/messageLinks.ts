@@ -4,24 +4,81 @@ export const URL_REGEX =
 
 const completeAddress = /^(?:https?|ftp):\/\//;
 
-interface TextPart {
+/** A piece of a message. Without an address and emphasis it is plain text. */
+export interface TextPart {
+  /** As it was written. */
   text: string;
+  /** What is shown instead, such as a bold word without its asterisks. */
+  shownText?: string;
   /** Set if this part is a link. */
   address?: string;
+  emphasis?: 'bold' | 'italic' | 'mention';
 }
 
-/** Splits a message into plain texts and links. A full stop after an address is no part of it. */
-export function splitLinks(message: string): TextPart[] {
+/** Finds parts of a text that aren't plain. */
+export interface TextRule {
+  pattern: RegExp;
+  toPart(match: string): TextPart;
+}
+
+export const webAddresses: TextRule = {
+  // a full stop after an address is no part of it
+  pattern: new RegExp(`${URL_REGEX.source}(?<!\\.)`, 'g'),
+  toPart: text => ({
+    text,
+    address: completeAddress.test(text) ? text : `https://${text}`,
+  }),
+};
+
+export const emailAddresses: TextRule = {
+  pattern: /[-\w.+%]+@[-A-Za-z0-9]+(?:\.[-A-Za-z0-9]+)*\.[A-Za-z]{2,}/g,
+  toPart: text => ({ text, address: `mailto:${text}` }),
+};
+
+export const phoneNumbers: TextRule = {
+  pattern:
+    /(?<![\w.+/-])(?:\+?\d{1,3}[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
+  toPart: text => ({ text, address: `tel:${text}` }),
+};
+
+const withoutMarkers = (text: string) => text.slice(1, -1);
+
+export const boldRuns: TextRule = {
+  pattern: /\*.*\*/g,
+  toPart: text => ({ text, shownText: withoutMarkers(text), emphasis: 'bold' }),
+};
+
+export const italicRuns: TextRule = {
+  pattern: /_.*_/g,
+  toPart: text => ({ text, shownText: withoutMarkers(text), emphasis: 'italic' }),
+};
+
+/** A mention of a person: "@" and the nickname. */
+export const mentionsOf = (nickname: string): TextRule => ({
+  pattern: new RegExp(`@${nickname.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&')}`, 'g'),
+  toPart: text => ({ text, emphasis: 'mention' }),
+});
+
+function applyRule(text: string, { pattern, toPart }: TextRule) {
   const parts: TextPart[] = [];
   let end = 0;
-  for (const match of message.matchAll(new RegExp(URL_REGEX, 'g'))) {
-    const text = match[0].replace(/\.+$/, '');
-    const address = completeAddress.test(text) ? text : `https://${text}`;
-    parts.push({ text: message.slice(end, match.index) }, { text, address });
-    end = match.index + text.length;
+  for (const { 0: match, index } of text.matchAll(pattern)) {
+    parts.push({ text: text.slice(end, index) }, toPart(match));
+    end = index + match.length;
   }
-  return [...parts, { text: message.slice(end) }].filter(({ text }) => text);
+  return [...parts, { text: text.slice(end) }].filter(part => part.text);
 }
+
+/** Splits a message into its parts. Where the matches of two rules overlap, the earlier rule counts. */
+export const splitText = (message: string, rules: readonly TextRule[]) =>
+  rules.reduce<TextPart[]>(
+    (parts, rule) =>
+      parts.flatMap(part => (part.address || part.emphasis ? part : applyRule(part.text, rule))),
+    [{ text: message }],
+  );
+
+/** Splits a message into plain texts and web addresses. */
+export const splitLinks = (message: string) => splitText(message, [webAddresses]);
 
 /** The first address in a message that begins with "http://" or "https://". */
 export const findWebAddress = (message: string) =>

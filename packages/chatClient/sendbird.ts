@@ -1,5 +1,5 @@
 import SendbirdChat, { ConnectionHandler, SessionHandler } from '@sendbird/chat';
-import { GroupChannelModule } from '@sendbird/chat/groupChannel';
+import { GroupChannelHandler, GroupChannelModule } from '@sendbird/chat/groupChannel';
 import { OpenChannelModule } from '@sendbird/chat/openChannel';
 
 import type { ChatClient } from './ChatClient';
@@ -13,7 +13,10 @@ export function createChatClient(appId: string): ChatClient {
     appStateToggleEnabled: false, // the chats decide when the connection may close
   });
   const { setSessionHandler, addConnectionHandler } = SendbirdChat.prototype;
+  const { addGroupChannelHandler } = GroupChannelModule.prototype;
   // the SDK refuses plain objects
+  client.groupChannel.addGroupChannelHandler = (key, handler) =>
+    addGroupChannelHandler.call(client.groupChannel, key, new GroupChannelHandler(handler));
   return Object.assign(client, {
     setSessionHandler(handler: SessionHandler) {
       setSessionHandler.call(client, new SessionHandler(handler));

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { AppRegistry, type RootTag, ScrollView, StyleSheet, View } from 'react-native';
 
-import { hostPlatform } from '~/kit/host';
 import { KitButton, KitText } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { clearAll } from '~/kit/storage/plainStore';
@@ -9,6 +8,7 @@ import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type DevModule, devModules } from './devModules';
+import { startRoot } from './startRoot';
 
 /** The developer menu. It starts other roots, which replace the menu. */
 export function Dev({ rootTag }: { rootTag: RootTag }) {
@@ -19,11 +19,7 @@ export function Dev({ rootTag }: { rootTag: RootTag }) {
       setMissing(module);
       return;
     }
-    const view = hostPlatform === 'web' ? document.getElementById('root') : rootTag;
-    AppRegistry.runApplication(module.id, {
-      rootTag: view as RootTag,
-      initialProps: module.initialProps,
-    });
+    startRoot(module, rootTag);
   };
 
   return (

@@ -2,6 +2,7 @@
  * The components that screens are built from. Only lists (`lists/KitList`) and formatted text
  * (`html/KitHtml`) are imported from their own files.
  */
+export { ActionSheetItem } from './rows/ActionSheetItem';
 export { CodeForm } from './forms/CodeForm';
 export { ErrorNotice } from './forms/ErrorNotice';
 export { FlatListV2 } from './lists/FlatListV2';
@@ -48,6 +49,7 @@ export { KitSelectTrigger } from './fields/KitSelectTrigger';
 export { KitSnack } from './overlays/KitSnack';
 export { KitTab } from './controls/KitTab';
 export { KitText } from './text/KitText';
+export { KitTimePicker } from './fields/KitTimePicker';
 export { KitToggle } from './controls/KitToggle';
 export { KitTouchable } from './touch/KitTouchable';
 export { KitTouchableIcon } from './controls/KitTouchableIcon';

@@ -233,6 +233,13 @@ export const setMediaPlayDismissSwipeGestureEnabled = (enabled: boolean) =>
 
 // Chat
 
+/** Android: removes the notifications of a conversation. */
+export const clearNotification = (channelUrl: string) =>
+  tellShell(
+    shell => shell.clearNotification(channelUrl),
+    logFailure('clear the notifications of a conversation'),
+  );
+
 export const updateChatUnreadNumber = (total: number) =>
   tellShell(
     shell => shell.updateChatTotalUnreadNumber(total),

@@ -4,7 +4,9 @@ import type { LaunchProps } from '~/app/LaunchProps';
 import { AuthService } from '~/auth/AuthService';
 import { shortCommitHash } from '~/kit/appVersion';
 import { logError, testCrash } from '~/kit/crashReporter';
+import { loadScripts } from '~/kit/loadScripts';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
+import { getStoredItem } from '~/kit/storage';
 
 import { clearCache, initEnvironment } from './environment';
 import { runAppLaunchTasks } from './launchTasks';
@@ -21,6 +23,17 @@ function setToken({ resource, authProviderId, value }: ModuleCommand) {
   }
 }
 
+/** Also ends the push notifications of the chat, whose scripts are only loaded if it was used. */
+async function logOut() {
+  if (!(await getStoredItem('@userId'))) return AuthService.logout();
+  try {
+    const { signOutSilently } = await loadScripts(() => import('~/chat/signOutSilently'));
+    await signOutSilently();
+  } catch {
+    await AuthService.logout(); // the scripts can't be loaded
+  }
+}
+
 /** Logs an error of the shell, or causes a crash to test the crash reporting. */
 function reportCrash({ appKey, error, crash }: ModuleCommand) {
   if (appKey && error) logError(new Error(`${appKey}: ${error} (${shortCommitHash})`));
@@ -29,7 +42,7 @@ function reportCrash({ appKey, error, crash }: ModuleCommand) {
 
 const commands: Record<string, (command: ModuleCommand, props: LaunchProps) => unknown> = {
   app_launch: (_, props) => runAppLaunchTasks(props),
-  logout: () => AuthService.logout(),
+  logout: logOut,
   emit_env_data: initEnvironment,
   set_token: setToken,
   sentry: reportCrash,

@@ -6,7 +6,6 @@ import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import '~/kit/i18n';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
-import { KeyboardContextProvider } from '~/kit/navigation/KeyboardContext';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClassContextProvider, SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 
@@ -18,11 +17,9 @@ export function LiveChatAppWrapper({ children }: { children: ReactNode }) {
     <SourceContextProvider source={SOURCE_TYPES.LIVE_CHAT}>
       <FeatureFlagProvider unleashInstance={featureFlagClient} appKey={appKey} source="liveChat">
         <SizeClassContextProvider>
-          <KeyboardContextProvider>
-            <EmojiPickerProvider isSmall={sizeClassV2 < SizeClassV2.L}>
-              <KitSafeAreaProvider style={{ flex: 1 }}>{children}</KitSafeAreaProvider>
-            </EmojiPickerProvider>
-          </KeyboardContextProvider>
+          <EmojiPickerProvider isSmall={sizeClassV2 < SizeClassV2.L}>
+            <KitSafeAreaProvider style={{ flex: 1 }}>{children}</KitSafeAreaProvider>
+          </EmojiPickerProvider>
         </SizeClassContextProvider>
       </FeatureFlagProvider>
     </SourceContextProvider>

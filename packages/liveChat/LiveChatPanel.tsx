@@ -3,6 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { ChatChannel } from '~/chatClient/ChatClient';
+import { MessageList } from '~/chatClient/messages/MessageList';
+import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { KitLoader } from '~/kit/KitComponents';
 import { isLandscapeOrientation, useDeviceOrientation } from '~/kit/orientation';
 import { useShellContext } from '~/kit/ShellContext';
@@ -13,10 +15,9 @@ import { transparentHexColor } from '~/kit/utilities/colors';
 import { ChatColumn } from './ChatColumn';
 import { ChatError } from './ChatError';
 import { LiveChatMessageInput } from './composer/LiveChatMessageInput';
-import { KeyboardSpacer } from './KeyboardSpacer';
 import { useLiveChatContext } from './LiveChatContext';
 import type { ChatChannelRecord } from './liveStream';
-import { MessageList } from './messages/MessageList';
+import { LiveChatMessage } from './messages/LiveChatMessage';
 import { LiveChatHeader } from './participants/LiveChatHeader';
 import { useOpenChannel } from './session/useOpenChannel';
 import { useRoom } from './session/useRoom';
@@ -98,7 +99,13 @@ export function LiveChatPanel({
         openParticipantsList={() => toggleParticipantsListModal(true)}
       />
       <View style={styles.messages}>
-        <MessageList messages={messages} onEndReached={loadOlder} />
+        <MessageList
+          messages={messages}
+          keyOf={({ messageId }) => messageId}
+          renderMessage={message => <LiveChatMessage message={message} />}
+          label={t('chatHeaderTitle')}
+          onEndReached={loadOlder}
+        />
         {isDisabled && (
           <View style={[StyleSheet.absoluteFill, styles.centre, styles.cover]}>
             <KitLoader />
@@ -106,7 +113,7 @@ export function LiveChatPanel({
         )}
       </View>
       <LiveChatMessageInput sendMessage={send} disabled={isDisabled} />
-      <KeyboardSpacer />
+      <PlatformKeyboardSpacer />
     </ChatColumn>
   );
 }

@@ -38,7 +38,6 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
   const [isMenuOpen, setMenuOpen] = useState(false);
   const [isConfirming, setConfirming] = useState(false);
   const [selected, setSelected] = useState<LiveChatParticipant>();
-  const [result, setResult] = useState<string>();
   const [menuPosition, setMenuPosition] = useState<MenuPosition>({});
   /** On large screens, the confirmation opens only after the list has closed. */
   const isConfirmationPending = useRef(false);
@@ -84,12 +83,8 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
 
   async function onConfirmRemoveParticipant({ userId, nickname }: LiveChatParticipant) {
     closeConfirmation();
-    setResult(undefined);
     if (!openChannel) return;
-    const notify = (payload: string) => {
-      dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
-      setResult(payload);
-    };
+    const notify = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
     try {
       await sbBanUser(userId, openChannel);
     } catch (error) {
@@ -122,7 +117,6 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
         isSmallScreenSize={isSmall}
         isVisible={isListVisible}
         loadMoreParticipants={loadMoreParticipants}
-        message={result}
         onClose={() => setListVisible(false)}
         onModalHide={onListHidden}
         openActionMenu={participant => {

@@ -1,11 +1,9 @@
 import type { ChatChannel, ChatMessage, SentMessage } from '~/chatClient/ChatClient';
 
 import { Message, User } from './records';
+import type { ChannelRequest } from './world';
 
 type Fields = Pick<ChatChannel, 'url' | 'participantCount'> & { operators: string[] };
-
-/** Sends a request about a channel and returns the JSON of the response. */
-export type ChannelRequest = (method: string, path: string, body?: object) => Promise<any>;
 
 export class OpenChannel implements ChatChannel {
   url = '';

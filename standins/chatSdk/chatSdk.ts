@@ -1,9 +1,10 @@
 import type { ChatClient, OpenChannelEvents } from '~/chatClient/ChatClient';
 import type { createChatClient as createRealClient } from '~/chatClient/sendbird';
 
-import { type ChannelRequest, OpenChannel } from './OpenChannel';
+import { createListQuery, GroupChannels } from './groupChannels';
+import { OpenChannel } from './OpenChannel';
 import { Message, User } from './records';
-import { ChatError, readEvents, request, type Session } from './world';
+import { type ChannelRequest, ChatError, readEvents, request, type Session } from './world';
 
 /**
  * Takes the place of the chat service's SDK in `npm start` and in the journeys. It behaves like the
@@ -12,6 +13,7 @@ import { ChatError, readEvents, request, type Session } from './world';
 export const createChatClient: typeof createRealClient = appId => new Client(appId);
 
 type ConnectionHandler = Parameters<ChatClient['addConnectionHandler']>[1];
+type UserFilter = Parameters<ChatClient['createBlockedUserListQuery']>[0];
 type SessionHandler = Parameters<ChatClient['setSessionHandler']>[0];
 
 const reconnectMs = 1000;
@@ -42,6 +44,7 @@ class Client implements ChatClient {
     this.session = undefined;
     this.currentUser = null;
     this.enteredChannels.clear();
+    this.groupChannel.clear();
   }
 
   setBackgroundState() {
@@ -67,17 +70,45 @@ class Client implements ChatClient {
   openChannel = {
     getChannel: async (url: string) => {
       const path = `/channels/${encodeURIComponent(url)}`;
-      const send: ChannelRequest = async (method, rest, body) => {
-        if (!this.session) throw new ChatError('Connection is required.');
-        const response = await this.send(method, path + rest, body);
-        return response.status === 204 ? undefined : response.json();
-      };
+      const send: ChannelRequest = (method, rest, body) => this.read(method, path + rest, body);
       return new OpenChannel(await send('GET', ''), send, this.enteredChannels);
     },
     addOpenChannelHandler: (key: string, handler: OpenChannelEvents) =>
       void this.channelHandlers.set(key, handler),
     removeOpenChannelHandler: (key: string) => void this.channelHandlers.delete(key),
   };
+
+  /** Sends a request and returns the JSON of the response. */
+  private readonly read: ChannelRequest = async (method, path, body) => {
+    if (!this.session) throw new ChatError('Connection is required.');
+    const response = await this.send(method, path, body);
+    return response.status === 204 ? undefined : response.json();
+  };
+
+  groupChannel = new GroupChannels(this.read, this);
+
+  createApplicationUserListQuery({ limit, userIdsFilter }: UserFilter) {
+    const path = userIdsFilter ? `/users?ids=${userIdsFilter.map(encodeURIComponent)}` : '/users';
+    return createListQuery(this.read, path, limit, fields => new User(fields));
+  }
+
+  createBlockedUserListQuery({ limit }: UserFilter) {
+    return createListQuery(this.read, '/blocked', limit, fields => new User(fields));
+  }
+
+  blockUserWithUserId = (id: string) => this.read('PUT', `/blocked/${encodeURIComponent(id)}`);
+  unblockUserWithUserId = (id: string) => this.read('DELETE', `/blocked/${encodeURIComponent(id)}`);
+
+  getSnoozePeriod = () => this.read('GET', '/snooze');
+  setSnoozePeriod = (isSnoozeOn: boolean, startTs?: number, endTs?: number) =>
+    this.read('PUT', '/snooze', { isSnoozeOn, startTs, endTs });
+
+  private registerToken = (token: string) => this.read('PUT', `/push-tokens/${token}`);
+  private unregisterToken = (token: string) => this.read('DELETE', `/push-tokens/${token}`);
+  registerAPNSPushTokenForCurrentUser = this.registerToken;
+  registerFCMPushTokenForCurrentUser = this.registerToken;
+  unregisterAPNSPushTokenForCurrentUser = this.unregisterToken;
+  unregisterFCMPushTokenForCurrentUser = this.unregisterToken;
 
   /** Sends a request. If the session has ended, renews it and sends the request again. */
   private async send(method: string, path: string, body?: object) {
@@ -153,6 +184,7 @@ class Client implements ChatClient {
   }
 
   private handle({ type, channel, ...event }: any) {
+    if (event.event) return this.groupChannel.handle(event);
     if (type === 'session-expired') return void this.renewSession().catch(() => {});
     const own = [...this.enteredChannels].find(({ url }) => url === channel.url);
     if (own) Object.assign(own, channel);

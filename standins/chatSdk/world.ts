@@ -12,6 +12,9 @@ export class ChatError extends Error {
   }
 }
 
+/** Sends a request, for example about one channel, and returns the JSON of the response. */
+export type ChannelRequest = (method: string, path: string, body?: object) => Promise<any>;
+
 export interface Session {
   token: string;
   /** The id of the open stream. */

@@ -12,6 +12,8 @@ export const embeddedPages: Service = {
       return page('Friends of Grace', website(url.href.replaceAll('&', '&amp;')));
     },
 
+    'GET /forms/product-feedback/': () => page('Product feedback', feedbackForm),
+
     'GET /embedded/stock-gift': () => page('Give stock', givenElsewhere('stock')),
     'GET /embedded/crypto-gift': () =>
       page('Give cryptocurrency', givenElsewhere('cryptocurrency')),

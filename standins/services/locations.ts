@@ -70,8 +70,25 @@ export const locations: Service = {
         },
       };
     },
+
+    /** The same town for every place: its streets, a park and a river. */
+    'GET /places/staticmap': ({ query }) => {
+      if (!query.get('key')) throw new HttpError(403, 'The request needs an API key.');
+      const [width, height] = (query.get('size') ?? '640x176').split('x');
+      return {
+        headers: { 'content-type': 'image/svg+xml' },
+        body: `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${town}</svg>`,
+      };
+    },
   },
 };
+
+const town = `
+  <rect width="100%" height="100%" fill="#f2efe9"/>
+  <rect x="60%" y="20%" width="22%" height="45%" fill="#cfe6c4"/>
+  <path d="M0 130 Q160 60 320 140 T640 110" fill="none" stroke="#a9d3ea" stroke-width="14"/>
+  <path d="M40 0V640M130 0V640M210 0V640M300 0V640M370 0V640M470 0V640M560 0V640M0 30H640M0 80H640M0 125H640M0 165H640" stroke="#fff" stroke-width="6"/>
+  <path d="M0 100L640 60M250 0L280 640" stroke="#f7d98b" stroke-width="9"/>`;
 
 function checkKey(headers: Record<string, unknown>): void {
   if (!headers['x-goog-api-key']) throw new HttpError(403, 'The request needs an API key.');

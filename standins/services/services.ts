@@ -2,8 +2,11 @@ import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
 import { bible, bibleAudio } from './bible/bible.ts';
+import { channels } from './chat/channels.ts';
 import { chatClient } from './chat/chat-client.ts';
 import { chat } from './chat/chat.ts';
+import { chatFiles } from './chat/files.ts';
+import { groupClient } from './chat/group-client.ts';
 import { linkPreviews } from './chat/link-previews.ts';
 import { churchSite } from './church-site.ts';
 import { crashReports } from './crash-reports.ts';
@@ -20,8 +23,10 @@ import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
+import { groups } from './groups.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
+import { imageRecords, objectStore } from './images/uploads.ts';
 import { live } from './live.ts';
 import { locations } from './locations.ts';
 import { mediaFiles } from './media-files.ts';
@@ -44,8 +49,10 @@ export const services: Service[] = [
   authProviders,
   bible,
   bibleAudio,
+  channels,
   chat,
   chatClient,
+  chatFiles,
   churchSite,
   crashReports,
   donations,
@@ -53,6 +60,9 @@ export const services: Service[] = [
   favorites,
   feeds,
   flags,
+  groupClient,
+  groups,
+  imageRecords,
   images,
   linkPreviews,
   live,
@@ -60,6 +70,7 @@ export const services: Service[] = [
   media,
   mediaFiles,
   mediaPlays,
+  objectStore,
   oneTimeCodes,
   paymentProcessor,
   payments,

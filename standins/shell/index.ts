@@ -12,6 +12,7 @@ import { host, isDark, phoneSignInReturn } from './address';
  *   /?device=ios&root=Dev&props={} only this root, with its launch properties
  *   …&theme=dark                   the dark theme
  *   /grace/…, /u/-CHURCH/…         the web app of a church (see `webApp/pages.ts`)
+ *   /CHURCH/channels/…             the web app of the chat (see `webApp/chatPages.ts`)
  *   /CHURCH/auth                   the page to which a provider redirects after a sign-in on the web
  */
 if (location.pathname === phoneSignInReturn) {

@@ -5,10 +5,12 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 
 import { isSignInReturn, isWebAppPage, onlyRoot } from './address';
 import { loadKeld } from './keld';
+import { launchProps } from './native/app';
 import { addressedContent, rootContent } from './native/content';
 import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
 import { analyticsEvents } from './webApp/analyticsEvents';
+import { chatAppKey } from './webApp/chatPages';
 
 /** Loads Keld like an ordinary web page, without a phone and without a bridge. */
 export async function startWebPage() {
@@ -17,17 +19,26 @@ export async function startWebPage() {
   Object.assign(window, { shell: { registry: AppRegistry, analyticsEvents } }); // for tests
 
   const view = document.getElementById('root')!;
-  const content = isSignInReturn
-    ? signInReturn()
-    : isWebAppPage
-      ? rootContent('WebApp', {})
-      : addressedContent(onlyRoot ?? 'Dev');
+  const content = getContent();
   if ('note' in content) return createRoot(view).render(<Notice {...content} />);
   AppRegistry.runApplication(content.root, {
     rootTag: view as unknown as RootTag,
     initialProps: content.props,
   });
 }
+
+function getContent() {
+  if (isSignInReturn && location.search && !sessionStorage[chatMark]) return signInReturn();
+  if (chatAppKey) {
+    sessionStorage[chatMark] = true;
+    return rootContent('Chat', { ...launchProps(), appKey: chatAppKey });
+  }
+  delete sessionStorage[chatMark];
+  return isWebAppPage ? rootContent('WebApp', {}) : addressedContent(onlyRoot ?? 'Dev');
+}
+
+/** Says in `sessionStorage` that this tab shows the chat, which then also ends the sign-in. */
+const chatMark = 'standins:chat';
 
 /** The root that reads the tokens from the URL, then closes the window or shows the app again. */
 const signInReturn = () =>

@@ -6,6 +6,7 @@ import { KitColors, KitRadius } from '../tokens';
 import { useNativeDriver } from '../touch/feedback';
 import { playHaptic } from '../touch/haptics';
 import { KitTouchable } from '../touch/KitTouchable';
+import { useSchemeColors } from '../useSchemeColors';
 
 interface KitCheckmarkProps {
   checked: boolean;
@@ -16,6 +17,7 @@ interface KitCheckmarkProps {
 
 /** A controlled check box. */
 export function KitCheckmark({ checked, onToggle, ...props }: KitCheckmarkProps) {
+  const colors = useSchemeColors();
   const [fill] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
@@ -35,12 +37,16 @@ export function KitCheckmark({ checked, onToggle, ...props }: KitCheckmarkProps)
         role="checkbox"
         aria-checked={checked}
         onPress={onToggle && toggle}
-        underlayColor={KitColors.N75}
+        underlayColor={colors.pressed}
         borderRadius={50}
         style={styles.area}>
-        <View style={[styles.box, checked && styles.checkedBox]}>
-          <Animated.View style={[styles.fill, { opacity: fill, transform: [{ scale: fill }] }]}>
-            <KitIcon name="check" size={12} color={KitColors.N0} />
+        <View style={[styles.box, checked && { borderColor: colors.textStrong }]}>
+          <Animated.View
+            style={[
+              styles.fill,
+              { backgroundColor: colors.textStrong, opacity: fill, transform: [{ scale: fill }] },
+            ]}>
+            <KitIcon name="check" size={12} color={colors.background} />
           </Animated.View>
         </View>
       </KitTouchable>
@@ -62,6 +68,5 @@ const styles = StyleSheet.create({
     borderRadius: KitRadius.s,
     overflow: 'hidden',
   },
-  checkedBox: { borderColor: KitColors.N1000 },
-  fill: { ...center, width: 20, height: 20, padding: 2, backgroundColor: KitColors.N1000 },
+  fill: { ...center, width: 20, height: 20, padding: 2 },
 });

@@ -30,6 +30,8 @@ export const dateFormats = {
   dayOfAnyYear: 'ddd, MMM D, YYYY',
   fullHour: 'ha',
   time: 'h:mma',
+  /** For time fields of browsers. */
+  clockTime: 'HH:mm',
   /** For the start of a range, when its end says "am" or "pm" for both. */
   startHour: 'h',
   startTime: 'h:mm',
@@ -72,6 +74,9 @@ export const dateFormatter = (date: MomentInput, format: string, timeZone?: stri
 /** For days that are the same everywhere, such as the date of a sermon. */
 export const dateFormatterUTC = (date: MomentInput, format: string) =>
   formatIfValid(moment.utc(date), format);
+
+/** For example "2 hours ago". */
+export const timeFromNow = (date: MomentInput) => moment(date).fromNow();
 
 /** Milliseconds since 1970. A date without a time zone is in UTC. */
 export const getMsecUTC = (date: MomentInput) => moment.utc(date).valueOf();

@@ -1,9 +1,12 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 
 export interface TooltipProps {
   /** One element. */
   children: ReactElement;
-  label?: string;
+  /** A text, or a component that renders one. */
+  label?: ReactNode;
+  /** Longer labels get several lines. By default they have one. */
+  maxWidth?: number;
   position?: `${'top' | 'bottom'} ${'left' | 'center' | 'right'}`;
   /** Distance from the child, in points. */
   offsetY?: number;

@@ -32,6 +32,7 @@ const placements = {
 export function Tooltip({
   children,
   label,
+  maxWidth,
   position = 'top center',
   offsetY = KitSpacing.s,
   keepTooltipInside = false,
@@ -70,8 +71,13 @@ export function Tooltip({
           {...getFloatingProps()}
           aria-hidden // the child has its own label
           style={{ ...floatingStyles, ...bubble }}>
-          <View style={styles.bubble}>
-            <KitText white semiBold fontSize={12} lineHeight={16}>
+          <View style={[styles.bubble, { maxWidth }]}>
+            <KitText
+              white
+              semiBold
+              fontSize={12}
+              lineHeight={16}
+              numberOfLines={maxWidth ? undefined : 1}>
               {label}
             </KitText>
           </View>
@@ -82,7 +88,7 @@ export function Tooltip({
 }
 
 const child = { display: 'flex' } as const;
-const bubble = { zIndex: 1000, pointerEvents: 'none', whiteSpace: 'nowrap' } as const;
+const bubble = { zIndex: 1000, pointerEvents: 'none', width: 'max-content' } as const;
 
 const styles = StyleSheet.create({
   bubble: {

@@ -41,6 +41,14 @@ export const storedKeys = {
 
     'emoji:history': 'device',
 
+    // the ids of the chat's app and user, as JSON
+    '@appId': 'person',
+    '@userId': 'person',
+    '@endUserId': 'person',
+    /** Set when the user has closed the news about the chat, with the version of these news. */
+    '@introPresented': 'device',
+    '@keldVersion': 'device',
+
     /** From 0 to 1. */
     'player-volume': 'device',
     'player-mute': 'device',

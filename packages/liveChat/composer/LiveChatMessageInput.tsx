@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
+import { EmojiButton } from '~/chatClient/composer/EmojiButton';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
 import { KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import { EmojiButton } from './EmojiButton';
-import { MessageField, type MessageFieldHandle } from './MessageField';
+import { MessageField, type OwnTextHandle } from './MessageField';
 
 interface LiveChatMessageInputProps {
   /** Resolves to whether the message was sent. Returns nothing if it can't be sent now. */
@@ -18,7 +18,7 @@ interface LiveChatMessageInputProps {
 /** The field at the bottom of the chat. It keeps a text until the chat has taken it. */
 export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageInputProps) {
   const { t } = useTranslation('liveChat');
-  const field = useRef<MessageFieldHandle>(null);
+  const field = useRef<OwnTextHandle>(null);
   const [isEmpty, setEmpty] = useState(true);
   const [isBlank, setBlank] = useState(true);
 
@@ -49,6 +49,7 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
         }}
         onSubmit={() => void send()}
         placeholder={t('messageInputPlaceholder')}
+        marginRight={isEmpty ? 50 : 95}
       />
       <View style={styles.buttons}>
         <EmojiButton

@@ -1,72 +1,33 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { StyleSheet, TextInput } from 'react-native';
+import { type ComponentProps, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { MessageField as ControlledField } from '~/chatClient/composer/MessageField';
+import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
 
-export interface MessageFieldHandle {
+export interface OwnTextHandle extends Pick<MessageFieldHandle, 'insert' | 'focus'> {
   getText(): string;
   setText(text: string): void;
-  /** Replaces the selected text, and leaves the caret after the new one. */
-  insert(text: string): void;
-  focus(): void;
 }
 
-export interface MessageFieldProps {
-  ref: Ref<MessageFieldHandle>;
-  onChangeText(text: string): void;
-  /** Called when Enter is pressed, in browsers only. */
-  onSubmit(): void;
-  placeholder: string;
+interface MessageFieldProps extends Omit<ComponentProps<typeof ControlledField>, 'ref' | 'value'> {
+  ref: Ref<OwnTextHandle>;
 }
 
-/** A text input that grows with its text. It keeps the text itself: a letter re-renders nothing else. */
-export function MessageField({ ref, onChangeText, placeholder }: MessageFieldProps) {
-  const input = useRef<React.ComponentRef<typeof TextInput>>(null);
-  const selection = useRef({ start: 0, end: 0 });
-  const [value, setValue] = useState('');
+/** A text field that keeps its text itself: a letter re-renders nothing else. */
+export function MessageField({ ref, onChangeText, ...props }: MessageFieldProps) {
+  const field = useRef<MessageFieldHandle>(null);
+  const [text, storeText] = useState('');
 
-  function change(text: string) {
-    setValue(text);
-    onChangeText(text);
+  function setText(newText: string) {
+    storeText(newText);
+    onChangeText(newText);
   }
 
   useImperativeHandle(ref, () => ({
-    getText: () => value,
-    setText: change,
-    insert(text) {
-      const { start, end } = selection.current;
-      change(value.slice(0, start) + text + value.slice(end));
-    },
-    focus: () => input.current?.focus(),
+    getText: () => text,
+    setText,
+    insert: added => field.current!.insert(added),
+    focus: () => field.current!.focus(),
   }));
 
-  return (
-    <TextInput
-      ref={input}
-      multiline
-      allowFontScaling={false}
-      value={value}
-      onChangeText={change}
-      onSelectionChange={event => {
-        selection.current = event.nativeEvent.selection;
-      }}
-      placeholder={placeholder}
-      placeholderTextColor={KitColors.N500}
-      accessibilityLabel={placeholder}
-      style={[styles.field, { marginRight: value ? 95 : 50 }]}
-    />
-  );
+  return <ControlledField {...props} ref={field} value={text} onChangeText={setText} />;
 }
-
-const styles = StyleSheet.create({
-  field: {
-    flex: 1,
-    fontSize: 16,
-    color: KitColors.N900,
-    backgroundColor: KitColors.N100,
-    borderTopLeftRadius: KitRadius.xl,
-    borderBottomLeftRadius: KitRadius.xl,
-    paddingVertical: KitSpacing.m,
-    paddingLeft: KitSpacing.l,
-  },
-});

@@ -1,9 +1,8 @@
 import { useTranslation } from 'react-i18next';
 
 import type { ChatMessage } from '~/chatClient/ChatClient';
+import { ConfirmationModal } from '~/chatClient/ConfirmationModal';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
-
-import { ConfirmationModal } from '../ConfirmationModal';
 
 interface DeleteMessageConfirmationModalProps {
   isVisible: boolean;

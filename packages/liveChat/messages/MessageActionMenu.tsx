@@ -1,9 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { Platform, StyleSheet, View } from 'react-native';
 
-import type { IconName } from '~/kit/icons/KitIconTable';
-import { KitIcon, KitModalV2, KitText, KitTouchable } from '~/kit/KitComponents';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { ActionSheetItem, KitModalV2 } from '~/kit/KitComponents';
 
 interface MessageActionMenuProps {
   isVisible: boolean;
@@ -16,40 +13,11 @@ export function MessageActionMenu({ isVisible, onClose, onDeleteMessage }: Messa
   const { t } = useTranslation('liveChat');
   return (
     <KitModalV2 isVisible={isVisible} onClose={onClose} anchorBottom coverScreen noScrollView>
-      <MessageActionItem
-        iconName="delete"
-        iconSize={22}
+      <ActionSheetItem
+        icon="delete"
         label={t('deleteMessageActionName')}
         onPress={onDeleteMessage}
       />
     </KitModalV2>
   );
 }
-
-interface MessageActionItemProps {
-  iconName: IconName;
-  iconSize: number;
-  label: string;
-  onPress(): void;
-}
-
-const MessageActionItem = ({ iconName, iconSize, label, onPress }: MessageActionItemProps) => (
-  <KitTouchable role="button" aria-label={label} noRadius onPress={onPress}>
-    <View style={styles.item}>
-      <KitIcon name={iconName} size={iconSize} color={KitColors.brand} />
-      <KitText fontSize={Platform.OS === 'web' ? 16 : 18} color={KitColors.N1000}>
-        {label}
-      </KitText>
-    </View>
-  </KitTouchable>
-);
-
-const styles = StyleSheet.create({
-  item: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: KitSpacing.m,
-    minHeight: 48,
-    paddingHorizontal: KitSpacing.s,
-  },
-});

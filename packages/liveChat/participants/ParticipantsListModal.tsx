@@ -4,7 +4,6 @@ import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { KitLoader, KitModalV2, KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { InfiniteScroll } from '~/kit/lists/InfiniteScroll';
-import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 import { ChatError } from '../ChatError';
@@ -23,8 +22,6 @@ interface ParticipantsListModalProps {
   isSmallScreenSize?: boolean;
   isVisible?: boolean;
   loadMoreParticipants(): Promise<LiveChatParticipant[]>;
-  /** The result of a removal. The list would cover the messages of the screen. */
-  message?: string;
   onClose(): void;
   /** Called after the closing animation. */
   onModalHide?(): void;
@@ -43,7 +40,6 @@ export function ParticipantsListModal({
   isSmallScreenSize = false,
   isVisible = false,
   loadMoreParticipants,
-  message,
   onClose,
   onModalHide,
   openActionMenu,
@@ -79,7 +75,6 @@ export function ParticipantsListModal({
       coverScreen
       noScrollView
       modalStyle={[styles.card, ...card]}>
-      <ModalMessage text={message} />
       {isWaiting ? (
         <View style={styles.centred}>{hasFailed ? <ChatError /> : <KitLoader />}</View>
       ) : (
@@ -114,13 +109,6 @@ export function ParticipantsListModal({
       )}
     </KitModalV2>
   );
-}
-
-function ModalMessage({ text }: { text?: string }) {
-  const { show } = useKitModalSnack();
-  const showText = useEffectEvent(() => text && show(text));
-  useEffect(() => void showText(), [text]);
-  return null;
 }
 
 interface ParticipantsListHeaderProps {

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
-import { ConfirmationModal } from '../ConfirmationModal';
+import { ConfirmationModal } from '~/chatClient/ConfirmationModal';
+
 import type { LiveChatParticipant } from './LiveChatParticipant';
 import { ParticipantRow } from './ParticipantRow';
 

@@ -4,9 +4,9 @@ import { AppState } from 'react-native';
 
 import type { ChatMessage, ChatUser, MessageQuery } from '~/chatClient/ChatClient';
 import { currentChatClient } from '~/chatClient/chatClients';
+import { keepTrying } from '~/chatClient/keepTrying';
 import { hostPlatform } from '~/kit/host';
 
-import { keepTrying } from '../keepTrying';
 import { appendOlder, insertTextMessage, mergeNewest, removeMessage } from './messageList';
 import { openChannelFunctions } from './openChannelFunctions';
 import type { Room } from './setupLiveChat';

@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import type { ChatChannel } from '~/chatClient/ChatClient';
+import { keepTrying } from '~/chatClient/keepTrying';
 import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { keepTrying } from '../keepTrying';
 import { isRefusal } from './createLiveChatSession';
 import { openChannelFunctions } from './openChannelFunctions';
 import { type Room, setupLiveChat } from './setupLiveChat';

@@ -11,7 +11,7 @@ import { findChatUser } from './chat.ts';
 export const chatClient: Service = {
   token: 'required',
   routes: {
-    'GET /chat-client/stream': ({ caller, origin, chat }) => {
+    'GET /chat-client/stream': ({ caller, chat, origin }) => {
       const user = findChatUser(caller);
       return { stream: response => chat.connect(user, response, origin) };
     },
@@ -32,7 +32,7 @@ export const chatClient: Service = {
 
     'GET /chat-client/channels/:url/participants': ({ params, query, chat }) => {
       const { participants } = chat.channelOf(params.url);
-      return page(participants.map(chat.userOf, chat), query);
+      return page(participants, query, id => chat.userOf(id));
     },
 
     // newest first; `before` is the id of the oldest message that the client has
@@ -77,7 +77,8 @@ export const chatClient: Service = {
   },
 };
 
-const connectionOf = (headers: IncomingHttpHeaders) => headers['chat-connection']?.toString();
+export const connectionOf = (headers: IncomingHttpHeaders) =>
+  headers['chat-connection']?.toString();
 
 function checkIsOperator({ params, caller, chat }: ServiceRequest): void {
   const { operators } = chat.channelOf(params.url);
@@ -85,8 +86,13 @@ function checkIsOperator({ params, caller, chat }: ServiceRequest): void {
     throw new HttpError(403, 'Only operators can do this.');
 }
 
-function page(items: object[], query: URLSearchParams) {
+/** One page of a list, from `start`, with at most `limit` items. */
+export function page<Item>(
+  items: Item[],
+  query: URLSearchParams,
+  toResource: (item: Item) => unknown = item => item,
+) {
   const start = Number(query.get('start') ?? 0);
   const end = start + Number(query.get('limit') ?? 20);
-  return { body: { items: items.slice(start, end), hasNext: end < items.length } };
+  return { body: { items: items.slice(start, end).map(toResource), hasNext: end < items.length } };
 }

@@ -1,3 +1,4 @@
+import { runGroupCommand } from './group-commands.ts';
 import type { ChatChannel, ChatMessage, ChatUser, ChatWorld } from './world.ts';
 
 const day = 86_400;
@@ -12,7 +13,7 @@ interface Command {
 }
 
 /**
- * What anybody can do in a chat. Examples for `POST /_control/chat`:
+ * What anybody can do in an open chat (for groups see `group-commands.ts`). Examples for `POST /_control/chat`:
  *
  *     {"do": "write", "user": "Gary Stone", "text": "This is all nonsense!"}
  *     {"do": "delete"}                               the latest message; with "text" the one that has it
@@ -38,6 +39,7 @@ const actions = {
 };
 
 export function runChatCommand(world: ChatWorld, command: Record<string, unknown>): unknown {
+  if (command.group) return runGroupCommand(world.groups, command);
   if (!Object.hasOwn(actions, String(command.do)))
     throw new Error(`"do" must be one of: ${Object.keys(actions).join(', ')}.`);
   const [firstChannel] = world.data.list<ChatChannel>('chat-channels');

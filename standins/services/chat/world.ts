@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { ServerResponse } from 'node:http';
 
+import type { Message } from '../control/messages.ts';
 import type { Fixtures } from '../fixtures.ts';
 import { HttpError } from '../http/http-error.ts';
 import { imageTemplate } from '../images/resource.ts';
-import { accompany } from './companion.ts';
+import { accompany, answerInGroup } from './companion.ts';
+import { Groups } from './groups.ts';
+import { pushToPhones } from './push.ts';
 
 /** The path of the stream of events that each connected client reads. */
 export const chatStreamPath = '/chat-client/stream';
@@ -15,6 +18,11 @@ export interface ChatUser {
   nickname: string;
   /** The id of an image. */
   picture?: string;
+  /** The ids of users. */
+  blocked?: string[];
+  snooze?: { isSnoozeOn: boolean; startTs?: number; endTs?: number };
+  /** The devices that get push notifications. */
+  push_tokens?: string[];
 }
 
 /** An open channel: a record in `fixtures/chat-channels.json`. */
@@ -54,11 +62,22 @@ interface Connection {
 /** The chats, and everybody who is connected to them. The fixtures hold users, channels and messages. */
 export class ChatWorld {
   readonly data: Fixtures;
+  /** Group channels and direct conversations. All other methods are for open channels. */
+  readonly groups: Groups;
   #connections = new Set<Connection>();
 
-  constructor(data: Fixtures) {
+  constructor(data: Fixtures, sendMessage: (message: Message) => void) {
     this.data = data;
+    this.groups = new Groups(data, this.#notify, (channel, message, isFromClient) => {
+      pushToPhones(this, channel, message, sendMessage);
+      if (isFromClient) answerInGroup(this, channel, message);
+    });
   }
+
+  #notify = (user: string, event: object, exceptConnection?: string) => {
+    for (const connection of this.#connections)
+      if (connection.user === user && connection.id !== exceptConnection) send(connection, event);
+  };
 
   /** Sends the events of this user's channels as lines of JSON, until the connection closes. */
   connect(user: string, response: ServerResponse, origin: string): void {

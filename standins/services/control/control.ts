@@ -5,6 +5,7 @@ import { ledgerOf } from '../giving/ledger.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service } from '../http/service.ts';
 import { type Fault, matches, readFault } from './faults.ts';
+import type { Message } from './messages.ts';
 
 export interface LoggedRequest {
   at: string;
@@ -25,9 +26,9 @@ export interface State {
   log: LoggedRequest[];
 }
 
-export function createState(): State {
+export function createState(sendMessage: (message: Message) => void): State {
   const data = new Fixtures();
-  return { data, chat: new ChatWorld(data), faults: [], log: [] };
+  return { data, chat: new ChatWorld(data, sendMessage), faults: [], log: [] };
 }
 
 /**
@@ -52,12 +53,12 @@ export function createState(): State {
  * `merge.ts` explains how changes are merged into records and lists. Times may be relative, such
  * as "now+20m": see `clock.ts`.
  */
-export function createControl(state: State): Service {
+export function createControl(state: State, sendMessage: (message: Message) => void): Service {
   return {
     routes: {
       'POST /_control/reset': () => {
         state.chat.disconnectAll(); // the chats connect again, to the new data
-        Object.assign(state, createState());
+        Object.assign(state, createState(sendMessage));
         return { status: 204 };
       },
       'POST /_control/faults': ({ body }) => {

@@ -2,12 +2,15 @@ import type { IncomingMessage, ServerResponse } from 'node:http';
 
 import { openStream } from '../http/send.ts';
 
-/** A text message or an e-mail, such as one with a sign-in code. */
+/** A text message or an e-mail, such as one with a sign-in code, or a push notification of a chat. */
 export interface Message {
-  kind: 'phone' | 'email';
-  /** The phone number or e-mail address. */
+  kind: 'phone' | 'email' | 'chat';
+  /** The phone number, e-mail address or push token. */
   to: string;
   text: string;
+  /** For a push notification: its title, and what the chat service tells the app. */
+  title?: string;
+  payload?: object;
 }
 
 /**

@@ -15,9 +15,9 @@ const maxLogLength = 10_000;
 
 /** Handles the requests to all services and to the control API. Each listener has its own state. */
 export function createRequestListener(services: Service[]): RequestListener {
-  const state = createState();
   const { connect, sendMessage } = createMessenger();
-  const controlRouter = createRouter([createControl(state)]);
+  const state = createState(sendMessage);
+  const controlRouter = createRouter([createControl(state, sendMessage)]);
   const router = createRouter(services);
 
   async function respond(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -68,7 +68,7 @@ export function createRequestListener(services: Service[]): RequestListener {
       path,
       query: toRecord(query),
       headers: request.headers,
-      body,
+      body: Buffer.isBuffer(body) ? `${body.length} bytes` : body,
       status: null,
     };
     state.log.push(entry);
@@ -98,10 +98,11 @@ export function createRequestListener(services: Service[]): RequestListener {
   };
 }
 
-/** Returns parsed JSON, or the text if it isn't JSON, or null for an empty body. */
+/** Returns parsed JSON, or the text if it isn't JSON, or null for an empty body. Pictures stay bytes. */
 async function readBody(request: IncomingMessage): Promise<unknown> {
   const chunks: Buffer[] = [];
   for await (const chunk of request) chunks.push(chunk);
+  if (request.headers['content-type']?.startsWith('image/')) return Buffer.concat(chunks);
   const text = Buffer.concat(chunks).toString();
   if (!text) return null;
   try {

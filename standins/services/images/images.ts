@@ -4,6 +4,7 @@ import type { Service, ServiceResponse } from '../http/service.ts';
 import { drawAppIcon, logoSize } from './logo.ts';
 import { drawPicture, type Picture } from './pictures.ts';
 import { drawQrCode } from './qr-code.ts';
+import { findUpload } from './uploads.ts';
 
 const maxSize = 5000;
 
@@ -26,6 +27,8 @@ export const images: Service = {
     'GET /images/:rendition.:ending': ({ params, query, data }) => {
       const id = query.get('id');
       if (!id) throw new HttpError(400, 'The query needs the id of an image.');
+      const upload = findUpload(id);
+      if (upload) return { headers: { 'content-type': upload.type }, body: upload.bytes };
       const picture = drawPicture(data, id);
       const width = parseSize(query.get('w'), picture.width);
       // the default height keeps the aspect ratio

@@ -1,12 +1,19 @@
 import settings from '#settings';
 
 import { createStore } from '../store';
+import { launchProps } from './app';
+import { rootScreen } from './content';
+import { emit } from './events';
+import { pushToken } from './push';
+import { getScreens, showTab } from './screens';
 
-/** A text message or an e-mail from the services. */
+/** A text message, an e-mail or a push notification from the services. */
 interface Message {
-  kind: 'phone' | 'email';
+  kind: 'phone' | 'email' | 'chat';
   to: string;
   text: string;
+  title?: string;
+  payload?: object;
 }
 
 /** Long enough to read a code and type it. */
@@ -18,13 +25,29 @@ export const useMessage = () => store.useState().message;
 
 export const hideMessage = () => store.set({ message: undefined });
 
+/** What a press on a notification does. */
+export function openMessage({ kind, payload }: Message) {
+  hideMessage();
+  if (kind !== 'chat') return;
+  const moduleCommand = {
+    name: 'handle_notification',
+    sendbird: JSON.stringify(payload),
+    require_login: true,
+  };
+  const isOpen = getScreens().tabs.some(({ name }) => name === 'Chat');
+  showTab('Chat', rootScreen('Chat', { ...launchProps(), moduleCommand }));
+  if (isOpen) emit('ModuleCommand', { moduleCommand });
+}
+
 /** Shows each new message. Returns a function that stops this. */
 export function receiveMessages() {
   let timer: ReturnType<typeof setTimeout>;
   const messages = new EventSource(`${settings.hosts.dev.coreApi}/_control/messages`);
   messages.onmessage = ({ data }) => {
+    const message: Message = JSON.parse(data);
+    if (message.kind === 'chat' && message.to !== pushToken) return;
     clearTimeout(timer);
-    store.set({ message: JSON.parse(data) });
+    store.set({ message });
     timer = setTimeout(hideMessage, visibleMs);
   };
   return () => messages.close();

@@ -75,7 +75,7 @@ export const operations: Operations = {
   },
   notifyAppUserSettingsUpdated: () => emit('NotifyAppUserSettingsUpdated'),
 
-  getPushToken: () => 'stand-in-push-token',
+  getPushToken: () => push.pushToken,
   isActiveAppRegisteredForPushNotifications: push.isRegistered,
   isPermissionEnabledForPushNotifications: push.isPermissionEnabled,
   isPermissionDeterminedForPushNotifications: push.isPermissionDetermined,

@@ -4,6 +4,9 @@ import { ask } from './question';
 
 /** Push notifications: the user's permission, and the apps that have registered. */
 
+/** Each browser tab is a phone of its own. */
+export const pushToken = (sessionStorage.pushToken ??= `push-${crypto.randomUUID()}`) as string;
+
 let isAllowed: boolean | undefined;
 const registered = new Set<string>();
 

@@ -7,6 +7,7 @@ import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls, notifyWorkbench } from '../native/bridge';
 import { casting } from '../native/casting';
+import { contacts } from '../native/contacts';
 import { theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { restoreScreens } from '../native/restoreScreens';
@@ -58,6 +59,7 @@ export async function startPhone() {
   dataset.theme = theme;
   NativeModules.PlatformBridge = bridge;
   NativeModules.Casting = casting;
+  NativeModules.Contacts = contacts;
   window.shell = shell;
   simulateScreenOrientation();
   completeRegistry();

@@ -5,6 +5,7 @@ const examples: Record<string, object> = {
   Auth: { appKey: 'CHURCH', presentationStyle: 'modal' },
   BlockPage: { url: `${feedsUrl}/list/home` },
   BlockPageEditor: { panelDirection: 'column' },
+  Chat: { appKey: 'CHURCH', brandColor: '#4F63FF' },
   Common: { moduleCommand: { name: 'app_launch' } },
   NativeShell: { moduleCommand: { route: '/media/d/table23' } },
   Specimens: { page: 'text' },

@@ -1,0 +1,73 @@
+import { type ReactNode, useState } from 'react';
+import { Provider } from 'react-redux';
+
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import type { LaunchProps } from '~/app/LaunchProps';
+import { AuthRedirect } from '~/auth/AuthRedirect';
+import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
+import { EmojiPickerProvider } from '~/chatClient/EmojiPickerContext';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { featureFlagClient } from '~/kit/featureFlags/client';
+import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
+import { hostPlatform } from '~/kit/host';
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { ModuleCommandContextProvider } from '~/kit/ModuleCommandContext';
+import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+
+import { ChatNavigation } from './ChatNavigation';
+import { messagingWebRoutes } from './navigation/messagingWebRoutes';
+import { ChatAuthContextProvider } from './session/ChatAuthContext';
+import chatStore from './store/chatStore';
+
+/** The root "Chat": the conversations of a church. On the web it is an app of its own. */
+export function Chat(props: LaunchProps) {
+  const [hasTokens] = useState(isSignInReturn);
+  if (hasTokens) {
+    return (
+      <AuthRedirect
+        authProviderId={QUENTERRA_AUTH_PROVIDER_ID}
+        redirectUrl={messagingWebRoutes.channels(props.appKey ?? '')}
+      />
+    );
+  }
+  return (
+    <SourceContextProvider source={SOURCE_TYPES.MESSAGING}>
+      <ApplicationContextProvider {...props}>
+        <FeatureFlagProvider
+          unleashInstance={featureFlagClient}
+          appKey={props.appKey}
+          source="messaging">
+          <ChatProviders {...props}>
+            <ChatNavigation />
+          </ChatProviders>
+        </FeatureFlagProvider>
+      </ApplicationContextProvider>
+    </SourceContextProvider>
+  );
+}
+
+/** Whether an auth provider has sent the user back to this page, with the tokens in the address. */
+function isSignInReturn() {
+  if (hostPlatform !== 'web' || !/\/auth$/.test(location.pathname)) return false;
+  const query = new URLSearchParams(location.search);
+  return query.has('access_token') || query.has('tov_token');
+}
+
+function ChatProviders({ children, ...props }: LaunchProps & { children: ReactNode }) {
+  return (
+    <ModuleCommandContextProvider props={props}>
+      <Provider store={chatStore}>
+        <ChatAuthContextProvider>
+          <ThemeContextWrapper theme="light">
+            <SizeClassContextProvider>
+              <KitSafeAreaProvider>
+                <EmojiPickerProvider isSmall>{children}</EmojiPickerProvider>
+              </KitSafeAreaProvider>
+            </SizeClassContextProvider>
+          </ThemeContextWrapper>
+        </ChatAuthContextProvider>
+      </Provider>
+    </ModuleCommandContextProvider>
+  );
+}

@@ -1,0 +1,62 @@
+import {
+  CommonActions,
+  NavigationContainer,
+  useNavigationContainerRef,
+} from '@react-navigation/native';
+import { useState } from 'react';
+
+import { usePerson } from '~/auth/usePerson';
+import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
+import { useFavicon } from '~/kit/hooks/useFavicon';
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { chatConstants } from './chatConstants';
+import { AppNavigator } from './navigation/AppNavigator';
+import { createChatLinking } from './navigation/chatLinking';
+import { chatPages } from './navigation/chatPages';
+import type { ChatScreenName } from './navigation/chatStacks';
+import { ChatScreensContext } from './navigation/useChatNavigation';
+import { useModuleCommands } from './navigation/useModuleCommands';
+import { useStoredApp } from './useStoredApp';
+
+const screens = new Set(Object.keys(chatPages) as ChatScreenName[]);
+
+/** The screens of the chat. In browsers each has its own address. */
+export function ChatNavigation() {
+  const { appKey, title } = useShellContext().app;
+  const container = useNavigationContainerRef<Record<string, object | undefined>>();
+  const [currentRouteName, setCurrentRouteName] = useState<string>();
+  const [linking] = useState(() => createChatLinking(appKey));
+  const theme = useNavigationTheme();
+  const person = usePerson();
+
+  useDocumentTitle(title, 'Messaging');
+  useFavicon(appKey);
+  useStoredApp();
+  useModuleCommands(container, currentRouteName);
+
+  // the screens may show what belongs to the last user
+  const [lastPerson, setLastPerson] = useState(person);
+  useOnChange(person, () => {
+    setLastPerson(person);
+    if (lastPerson && container.isReady())
+      container.dispatch(CommonActions.reset({ routes: [{ name: chatConstants.APP_STACK }] }));
+  });
+
+  const readRoute = () => setCurrentRouteName(container.getCurrentRoute()?.name);
+  return (
+    <ChatScreensContext value={screens}>
+      <NavigationContainer
+        ref={container}
+        theme={theme}
+        linking={linking}
+        documentTitle={{ enabled: false }}
+        onReady={readRoute}
+        onStateChange={readRoute}>
+        <AppNavigator appKey={appKey} />
+      </NavigationContainer>
+    </ChatScreensContext>
+  );
+}

@@ -1,0 +1,84 @@
+import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import type { IconName } from '~/kit/icons/KitIconTable';
+
+import { ChannelType, MemberRole, MessageType } from '../messagingEnums';
+import { readMessageData } from '../sdk/messageData';
+
+/** Where the menu of a message opens. */
+export type MenuPlace = 'conversation' | 'thread' | 'prayers';
+
+interface Subject {
+  message: GroupMessage;
+  channel: Pick<GroupChannel, 'customType' | 'myRole'>;
+  place: MenuPlace;
+}
+
+interface MenuItem {
+  icon: IconName;
+  label: string | ((subject: Subject) => string);
+  isOffered(subject: Subject): boolean;
+}
+
+const isOwn = ({ message }: Subject, ...types: MessageType[]) =>
+  Boolean(message.isUser) && types.includes(message.customType as MessageType);
+
+const isManager = ({ channel }: Subject) =>
+  channel.myRole === MemberRole.Operator && channel.customType !== ChannelType.Direct;
+
+/** What people can do with a message, in the order of its menu. */
+const menuItems = {
+  answer: {
+    icon: 'prayer',
+    label: 'Mark as answered',
+    isOffered: subject =>
+      isOwn(subject, MessageType.Prayer) && !readMessageData(subject.message).isAnswered,
+  },
+  reply: {
+    icon: 'reply',
+    label: ({ message }) =>
+      readMessageData(message).inChannel ? 'View thread' : 'Reply in thread',
+    isOffered: ({ message, place }) => place === 'conversation' && !message.isAdminMessage(),
+  },
+  edit: {
+    icon: 'edit',
+    label: 'Edit message',
+    isOffered: subject =>
+      subject.place !== 'prayers' && isOwn(subject, MessageType.Text, MessageType.Prayer),
+  },
+  delete: {
+    icon: 'delete',
+    label: 'Delete message',
+    isOffered: subject => Boolean(subject.message.isUser) || isManager(subject),
+  },
+  copy: {
+    icon: 'copy',
+    label: 'Copy text',
+    isOffered: ({ message }) => message.customType === MessageType.Text,
+  },
+  report: {
+    icon: 'flag',
+    label: 'Report',
+    isOffered: ({ message, place }) =>
+      place !== 'prayers' &&
+      !message.isUser &&
+      !message.isAdminMessage() &&
+      message.customType !== MessageType.GroupEvent,
+  },
+  convert: {
+    icon: 'prayer',
+    label: 'Convert to prayer request',
+    isOffered: subject => isOwn(subject, MessageType.Text),
+  },
+} as const satisfies Record<string, MenuItem>;
+
+export type MessageAction = keyof typeof menuItems;
+
+/** The menu of a message. */
+export const getMenu = (subject: Subject) =>
+  Object.entries<MenuItem>(menuItems)
+    .filter(([, { isOffered }]) => isOffered(subject))
+    .map(([action, { icon, label }]) => ({
+      action: action as MessageAction,
+      icon,
+      label: typeof label === 'string' ? label : label(subject),
+    }));

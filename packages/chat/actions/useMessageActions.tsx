@@ -1,0 +1,227 @@
+import debug from 'debug';
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel, GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
+import { KitModal, KitSnack } from '~/kit/KitComponents';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { playHaptic } from '~/kit/touch/haptics';
+import { copyToClipboard } from '~/player/share/copyToClipboard';
+
+import { getShortChannelUrl } from '../channelText';
+import { chatConstants } from '../chatConstants';
+import type { ChatContextValue } from '../conversation/ChatContext';
+import { useOpenThread } from '../conversation/rows/useOpenThread';
+import { BlockUserModal } from '../dialogs/BlockUserModal';
+import type { ReportReason } from '../dialogs/ReportDialog';
+import { ReportMessageModal } from '../dialogs/ReportMessageModal';
+import { ReportUserModal } from '../dialogs/ReportUserModal';
+import { UserActionSheet } from '../dialogs/UserActionSheet';
+import { MessageType } from '../messagingEnums';
+import { useChatNavigation } from '../navigation/useChatNavigation';
+import { userIdSelector } from '../store/chatSelectors';
+import { setBlockedUser } from '../store/chatSlice';
+import type { ChatDispatch } from '../store/chatStore';
+import { blockUser } from '../store/memberActions';
+import { updateMessageType, updateTextMessage } from '../store/messageActions';
+import { sbToggleReaction } from '../store/toggleReaction';
+import { getMenu, type MenuPlace, type MessageAction } from './menuItems';
+import { MessageActionSheet } from './MessageActionSheet';
+import { ReactionPeople } from './ReactionPeople';
+import { useDeleteMessage } from './useDeleteMessage';
+import { useDialogs } from './useDialogs';
+
+const log = debug('umo:chat:screen:ChatScreen');
+
+/** What people can do with the messages of a conversation. */
+export interface MessageActions {
+  /** The handlers for the presses on a message. */
+  rowHandlers(message: GroupMessage): Omit<ChatContextValue, 'repliedMessage' | 'answeredPrayer'>;
+  onReport(user: GroupUser): void;
+  onBlock(user: GroupUser): void;
+  /** The message whose text the user is changing. */
+  editedMessage?: GroupMessage;
+  cancelEditing(): void;
+  /** Saves the text of the edited message. Resolves to whether that worked. */
+  confirmEditing(text: string): Promise<boolean>;
+  /** The menu of a message, and all dialogs. */
+  overlays: ReactNode;
+}
+
+interface Conversation {
+  channel: GroupChannel | null;
+  place: MenuPlace;
+}
+
+/** The menu of a message or a person, and all that it can do. */
+export function useMessageActions({ channel, place }: Conversation): MessageActions {
+  const { t } = useTranslation(['messaging', 'liveChat']);
+  const dispatch = useDispatch<ChatDispatch>();
+  const userId = useSelector(userIdSelector);
+  const isSmall = useSizeClass().sizeClass === SizeClass.Small;
+  const chat = useChatNavigation();
+  const openThread = useOpenThread();
+  const dialogs = useDialogs<
+    'menu' | 'reactions' | 'reportMessage' | 'user' | 'reportUser' | 'blockUser'
+  >();
+  // both stay while a dialog closes, so that its content doesn't disappear too early
+  const [message, setMessage] = useState<GroupMessage>();
+  const [user, setUser] = useState<GroupUser>();
+  const [editedMessage, setEditedMessage] = useState<GroupMessage>();
+
+  const showError = () => KitSnack.show(t('messaging:errorMessage'));
+  const stopEditing = ({ messageId }: GroupMessage) =>
+    setEditedMessage(edited => (edited?.messageId === messageId ? undefined : edited));
+
+  const deletion = useDeleteMessage({
+    channel,
+    isPrayerList: place === 'prayers',
+    onDone(deleted, isDeleted) {
+      dialogs.close();
+      if (isDeleted) stopEditing(deleted);
+    },
+  });
+
+  const actions: Record<MessageAction, (selected: GroupMessage) => void> = {
+    answer: ({ messageId }) =>
+      dialogs.close(() =>
+        chat.open(chatConstants.PRAYER_REQUEST_SCREEN, {
+          channelId: getShortChannelUrl(channel?.url),
+          prayerRequest: messageId,
+        }),
+      ),
+    reply: selected => dialogs.close(() => openThread(selected)),
+    // later, because the menu gives the focus back when it has closed
+    edit: selected => dialogs.close(() => setEditedMessage(selected)),
+    delete: deletion.ask,
+    async copy(selected) {
+      dialogs.close();
+      if (await copyToClipboard(selected.message)) KitSnack.show('Text copied');
+      else showError();
+    },
+    report: () => dialogs.replaceBy('reportMessage'),
+    async convert({ messageId }) {
+      dialogs.close();
+      const isChanged = await dispatch(updateMessageType(channel, messageId, MessageType.Prayer));
+      if (!isChanged) showError();
+    },
+  };
+
+  async function toggleReaction(selected: GroupMessage, emoji: string) {
+    dialogs.close();
+    if (!channel || !userId) return;
+    if (!(await sbToggleReaction(channel, selected, emoji, userId))) showError();
+  }
+
+  async function reportMessage(reported: GroupMessage, reason: ReportReason) {
+    dialogs.close();
+    try {
+      await channel!.reportMessage(reported, reason, '');
+      KitSnack.show('Message reported');
+    } catch (error) {
+      log('Could not report message: ', error);
+      KitSnack.show('Could not report message. Try again later');
+    }
+  }
+
+  async function reportUser(reported: GroupUser, reason: ReportReason) {
+    dialogs.close();
+    try {
+      await channel!.reportUser(reported, reason, '');
+      KitSnack.show(`${reported.nickname} reported`);
+    } catch (error) {
+      log('Could not report user: ', error);
+      KitSnack.show('Could not report person. Try again later');
+    }
+  }
+
+  async function block(blocked: GroupUser) {
+    if (!(await dispatch(blockUser(channel, blocked)))) return showError();
+    KitSnack.show(`${blocked.nickname} blocked`);
+    dispatch(setBlockedUser(null)); // or the list of members would say it again
+  }
+
+  async function confirmEditing(text: string) {
+    if (!editedMessage) return false;
+    if (!text) {
+      deletion.ask(editedMessage);
+      return false;
+    }
+    const isSaved = await dispatch(updateTextMessage(channel, editedMessage.messageId, text));
+    if (isSaved) stopEditing(editedMessage);
+    else KitSnack.show(t('liveChat:messageNotSent'));
+    return isSaved;
+  }
+
+  const select = (selected: GroupMessage, dialog: 'menu' | 'reactions') => {
+    playHaptic('light');
+    setMessage(selected);
+    dialogs.open(dialog);
+  };
+  const selectUser = (selected: GroupUser, dialog: 'user' | 'reportUser' | 'blockUser') => {
+    setUser(selected);
+    dialogs.open(dialog);
+  };
+
+  const reactions = dialogs.propsOf('reactions');
+  return {
+    rowHandlers: shown => ({
+      // a message that is still being sent has no id, and nothing can be done with it
+      handleSelectingMessage: shown.messageId ? () => select(shown, 'menu') : undefined,
+      handleSelectingReaction: reacted => select(reacted, 'reactions'),
+      handleSelectingUser: isSmall ? sender => selectUser(sender, 'user') : undefined,
+    }),
+    onReport: reported => selectUser(reported, 'reportUser'),
+    onBlock: blocked => selectUser(blocked, 'blockUser'),
+    editedMessage,
+    cancelEditing: () => setEditedMessage(undefined),
+    confirmEditing,
+    overlays: (
+      <>
+        {message && channel && (
+          <>
+            <MessageActionSheet
+              {...dialogs.propsOf('menu')}
+              items={getMenu({ message, channel, place })}
+              onAction={action => actions[action](message)}
+              toggleReaction={emoji => void toggleReaction(message, emoji)}
+            />
+            <KitModal
+              visible={reactions.isVisible}
+              setVisible={reactions.onClose}
+              onClose={reactions.onHidden}>
+              <ReactionPeople message={message} />
+            </KitModal>
+            <ReportMessageModal
+              {...dialogs.propsOf('reportMessage')}
+              message={message}
+              onReport={reason => void reportMessage(message, reason)}
+            />
+          </>
+        )}
+        {deletion.dialog}
+        {user && (
+          <>
+            <UserActionSheet
+              {...dialogs.propsOf('user')}
+              user={user}
+              onReportUser={() => dialogs.replaceBy('reportUser')}
+              onBlockUser={() => dialogs.replaceBy('blockUser')}
+            />
+            <ReportUserModal
+              {...dialogs.propsOf('reportUser')}
+              userToReport={user}
+              onReport={reason => void reportUser(user, reason)}
+            />
+            <BlockUserModal
+              {...dialogs.propsOf('blockUser')}
+              userToBlock={user}
+              confirmBlockUser={() => void block(user)}
+            />
+          </>
+        )}
+      </>
+    ),
+  };
+}

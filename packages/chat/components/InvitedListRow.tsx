@@ -1,0 +1,27 @@
+import { getMsecUTC } from '~/kit/dates';
+import { KitIconCircle, KitListItem } from '~/kit/KitComponents';
+import { KitColors } from '~/kit/tokens';
+
+import { inviteTimeSince } from '../channelText';
+import type { PendingInvite } from '../store/records';
+
+const maxLength = 30;
+
+const shorten = (title: string) =>
+  title.length > maxLength ? `${title.slice(0, maxLength - 3)}...` : title;
+
+/** An open invitation: the number or address it was sent to, and when. */
+export const InvitedListRow = ({ invited }: { invited: PendingInvite }) => (
+  <KitListItem
+    title={shorten(invited.title)}
+    subtitle={`Invited ${inviteTimeSince(getMsecUTC(invited.timestamp))}`}
+    ImageComponent={
+      <KitIconCircle
+        name="person"
+        circleSize={36}
+        color={KitColors.N500}
+        backgroundColor={KitColors.N100}
+      />
+    }
+  />
+);

@@ -1,0 +1,51 @@
+import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { KitAvatar, KitBadge, KitListItem } from '~/kit/KitComponents';
+
+import { ChannelType, MemberRole } from '../messagingEnums';
+import { userSelector } from '../store/chatSelectors';
+import type { ChannelMember } from '../store/records';
+
+type Person = Pick<ChannelMember, 'userId' | 'nickname' | 'profileUrl'> &
+  Partial<Pick<ChannelMember, '_embedded'>>;
+
+interface MemberListRowProps<Member extends Person> {
+  member: Member;
+  channel: Pick<GroupChannel, 'customType' | 'myRole'> | null;
+  /** Called when the row is pressed, if the user may change something about this person. */
+  onMemberEditPress?(member: Member): void;
+  topBorder?: boolean;
+  /** Shows that the member manages the group. */
+  isManager?: boolean;
+}
+
+/** A member of a conversation. */
+export function MemberListRow<Member extends Person>({
+  member,
+  channel,
+  onMemberEditPress,
+  topBorder,
+  isManager,
+}: MemberListRowProps<Member>) {
+  const { t } = useTranslation('groups');
+  const isUser = useSelector(userSelector)?.userId === member.userId;
+  const mayEdit =
+    channel?.customType === ChannelType.Direct || channel?.myRole === MemberRole.Operator;
+  const { nickname } = member;
+  const imageUrl = member.profileUrl || member._embedded?.['chat-user']?.profile_url;
+  return (
+    <KitListItem
+      title={isUser ? `${nickname} (you)` : nickname}
+      ImageComponent={<KitAvatar size={36} {...{ nickname, imageUrl }} />}
+      onPress={
+        onMemberEditPress && mayEdit && !isUser ? () => onMemberEditPress(member) : undefined
+      }
+      rightIcon="action-h"
+      rightElement={isManager ? <KitBadge size="l" text={t('labelGroupManager')} /> : undefined}
+      topBorder={topBorder}
+      minHeight={80}
+    />
+  );
+}

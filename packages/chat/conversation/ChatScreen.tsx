@@ -1,0 +1,174 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { MessageList } from '~/chatClient/messages/MessageList';
+import type { MessageListHandle } from '~/chatClient/messages/MessageListProps';
+import { FadeIn } from '~/kit/animation/FadeIn';
+import { GATEWAY_TIMEOUT } from '~/kit/constants';
+import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
+import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { type MessageActions, useMessageActions } from '../actions/useMessageActions';
+import { getFullChannelUrl } from '../channelText';
+import { chatConstants } from '../chatConstants';
+import { useChatNavigation } from '../navigation/useChatNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { deletedChannelSelector, userTypingSelector } from '../store/chatSelectors';
+import type { ChatDispatch } from '../store/chatStore';
+import { setDeletedChannel } from '../store/systemSlice';
+import { useChannelName } from '../useChannelName';
+import { ChatContext } from './ChatContext';
+import { type ChatRow, toChatRows } from './chatRows';
+import { ConversationInput } from './composer/ConversationInput';
+import { DaySeparator, NewSeparator } from './DaySeparator';
+import { ReplySeparator } from './ReplySeparator';
+import { Message } from './rows/Message';
+import { farOffset, ScrollButtons } from './ScrollButtons';
+import { type Conversation, useConversation } from './useConversation';
+
+/** The messages of a channel, or of one thread in it, and the field to write there. */
+export function ChatScreen() {
+  const { channelId, parentMessageId } = useRouteParams<{
+    channelId: string;
+    parentMessageId: number;
+  }>();
+  if (!channelId) return null;
+  const url = getFullChannelUrl(channelId);
+  // another conversation begins anew, without what was selected or edited in the last one
+  return <ConversationView key={`${url}/${parentMessageId}`} {...{ url, parentMessageId }} />;
+}
+
+function ConversationView({ url, parentMessageId }: Conversation) {
+  const isThread = Boolean(parentMessageId);
+  const conversation = useConversation({ url, parentMessageId });
+  const { channel, messages, status, newSince, hasOlder } = conversation;
+  const actions = useMessageActions({
+    channel: channel ?? null,
+    place: isThread ? 'thread' : 'conversation',
+  });
+  const list = useRef<MessageListHandle>(null);
+  const [isFar, setFar] = useState(false);
+  const { bottom } = useSafeAreaInsets();
+  const label = useChannelName(channel ?? null) ?? '';
+  useCloseWhenDeleted(url);
+
+  if (!messages.length && status !== 'ready') {
+    return (
+      <View style={[styles.screen, styles.centre]}>
+        {status === 'loading' ? (
+          <KitLoader />
+        ) : (
+          <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={conversation.retry} />
+        )}
+      </View>
+    );
+  }
+
+  const rows = toChatRows(messages, { isThread, newSince, isComplete: !hasOlder });
+  const replyCount = rows.length - 1;
+  const scrollToEnd = () => list.current?.scrollToEnd();
+  const { rowHandlers, onReport, onBlock } = actions;
+  return (
+    <View style={[styles.screen, { paddingBottom: bottom }]}>
+      <View style={styles.messages}>
+        <MessageList
+          ref={list}
+          messages={rows}
+          keyOf={({ message }) => message.messageId || message.reqId!}
+          renderMessage={row => (
+            <Row
+              {...row}
+              {...{ rowHandlers, onReport, onBlock }}
+              replyCount={isThread && row.message.messageId === parentMessageId ? replyCount : 0}
+            />
+          )}
+          label={label}
+          footer={<Typing />}
+          startsAtTop={isThread}
+          onEndReached={isThread ? undefined : () => void conversation.loadOlder()}
+          onScroll={isThread ? undefined : distance => setFar(distance > farOffset)}
+        />
+        <View style={styles.scrollButton}>
+          <ScrollButtons scrollOffset={isFar ? farOffset + 1 : 0} scrollToEnd={scrollToEnd} />
+        </View>
+      </View>
+      {channel && (
+        <ConversationInput
+          {...actions}
+          {...{ channel, parentMessageId }}
+          onWrite={action => {
+            if (isThread || action === 'sent') setTimeout(scrollToEnd); // after the new message
+          }}
+        />
+      )}
+      <PlatformKeyboardSpacer />
+      {actions.overlays}
+    </View>
+  );
+}
+
+interface RowProps extends ChatRow, Pick<MessageActions, 'rowHandlers' | 'onReport' | 'onBlock'> {
+  /** For the first message of a thread. */
+  replyCount: number;
+}
+
+const Row = ({
+  message,
+  startsDay,
+  isNew,
+  repliedMessage,
+  answeredPrayer,
+  rowHandlers,
+  onReport,
+  onBlock,
+  replyCount,
+}: RowProps) => (
+  <>
+    {startsDay && <DaySeparator date={message.createdAt} newMessage={isNew} />}
+    {isNew && !startsDay && <NewSeparator />}
+    <ChatContext value={{ ...rowHandlers(message), repliedMessage, answeredPrayer }}>
+      <Message {...{ message, onReport, onBlock }} />
+    </ChatContext>
+    {replyCount > 0 && <ReplySeparator replyCount={replyCount} />}
+  </>
+);
+
+/** Says who else is typing. */
+function Typing() {
+  const text = useSelector(userTypingSelector);
+  return text ? (
+    <FadeIn duration={250} style={styles.typing}>
+      <KitText fontSize={12} fontWeight="500">
+        {text}
+      </KitText>
+    </FadeIn>
+  ) : null;
+}
+
+/** Goes back to the list when this conversation was deleted. */
+function useCloseWhenDeleted(url: string) {
+  const dispatch = useDispatch<ChatDispatch>();
+  const chat = useChatNavigation();
+  const isDeleted = useSelector(deletedChannelSelector) === url;
+  useEffect(() => {
+    if (!isDeleted) return;
+    dispatch(setDeletedChannel(null));
+    chat.open(chatConstants.CHANNEL_LIST_SCREEN);
+  }, [isDeleted, dispatch, chat]);
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    borderTopWidth: 1,
+    borderColor: KitColors.N100,
+    backgroundColor: KitColors.N0,
+  },
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  messages: { flex: 1 },
+  scrollButton: { position: 'absolute', bottom: KitSpacing.l, alignSelf: 'center' },
+  typing: { paddingVertical: KitSpacing.xs, paddingHorizontal: KitSpacing.l },
+});

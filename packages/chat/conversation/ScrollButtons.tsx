@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+
+import { hostPlatform } from '~/kit/host';
+import { KitTouchableIcon } from '~/kit/KitComponents';
+import { KitColors, KitShadow } from '~/kit/tokens';
+
+interface ScrollButtonsProps {
+  /** The distance to the newest message, in points. */
+  scrollOffset: number;
+  scrollToEnd(): void;
+}
+
+export const farOffset = 700;
+
+/** Leads phone users back from older messages to the newest one. */
+export const ScrollButtons = ({ scrollOffset, scrollToEnd }: ScrollButtonsProps) =>
+  hostPlatform !== 'web' && scrollOffset > farOffset ? (
+    <KitTouchableIcon
+      name="arrow-down-android"
+      size={22}
+      buttonSize={45}
+      color={KitColors.brand}
+      aria-label="Newest messages"
+      onPress={scrollToEnd}
+      style={[styles.button, KitShadow.l]}
+    />
+  ) : null;
+
+const styles = StyleSheet.create({ button: { backgroundColor: KitColors.N0 } });

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, type ViewStyle } from 'react-native';
+
+import { hostPlatform } from '~/kit/host';
+import { withAccessibility } from '~/kit/touch/access';
+
+import { useChatContext } from '../ChatContext';
+
+interface BubblePressableProps {
+  onPress?(): void;
+  disabled?: boolean;
+  role?: 'button' | 'link';
+  'aria-label'?: string;
+  /** Opacity while it is pressed. */
+  pressedOpacity?: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/**
+ * The part of a message that opens something. It takes the presses from the row around it, so a long
+ * press opens the message's menu here as well. Websites open the menu beside it, or with Enter.
+ */
+export function BubblePressable({
+  disabled,
+  pressedOpacity = 0.5,
+  style,
+  children,
+  ...props
+}: BubblePressableProps) {
+  const { handleSelectingMessage } = useChatContext();
+  return (
+    <Pressable
+      {...withAccessibility({ role: 'button', ...props })}
+      disabled={disabled}
+      delayLongPress={200}
+      onLongPress={hostPlatform === 'web' ? undefined : handleSelectingMessage}
+      style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}>
+      {children}
+    </Pressable>
+  );
+}

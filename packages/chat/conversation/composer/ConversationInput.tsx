@@ -1,0 +1,107 @@
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { KitSnack } from '~/kit/KitComponents';
+
+import type { MessageActions } from '../../actions/useMessageActions';
+import { sbIsConnected } from '../../sdk/userFunctions';
+import { sendToChannelSelector } from '../../store/chatSelectors';
+import { setSendToChannel } from '../../store/chatSlice';
+import type { ChatDispatch } from '../../store/chatStore';
+import { endTyping, sendTextMessage, startTyping } from '../../store/messageActions';
+import { useChannelName } from '../../useChannelName';
+import { returnDraft, setDraft, useDraft } from './drafts';
+import { MessageInput } from './MessageInput';
+
+interface ConversationInputProps extends Pick<
+  MessageActions,
+  'editedMessage' | 'cancelEditing' | 'confirmEditing'
+> {
+  channel: GroupChannel;
+  /** In a thread: the id of its first message. */
+  parentMessageId?: number;
+  /** Called when the user writes or sends something. */
+  onWrite(action: 'typed' | 'sent'): void;
+}
+
+/** The field of a conversation. Nothing that was written is lost before it is sent. */
+export function ConversationInput({
+  channel,
+  parentMessageId = 0,
+  editedMessage,
+  cancelEditing,
+  confirmEditing,
+  onWrite,
+}: ConversationInputProps) {
+  const { t } = useTranslation('liveChat');
+  const dispatch = useDispatch<ChatDispatch>();
+  const sendToChannel = useSelector(sendToChannelSelector);
+  const notifyTyping = useTypingStatus(channel);
+
+  // an edit has its own text, so that the draft is there again afterwards
+  const draftKey = `${channel.url}/${parentMessageId}`;
+  const key = editedMessage ? `${draftKey}/${editedMessage.messageId}` : draftKey;
+  const text = useDraft(key, editedMessage?.message);
+
+  function change(newText: string) {
+    setDraft(key, newText);
+    notifyTyping(newText);
+    onWrite('typed');
+  }
+
+  async function send(mentionedUserIds: string[]) {
+    onWrite('sent');
+    if (!text.trim()) return;
+    const showFailure = () => KitSnack.show(t('messageNotSent'));
+    if (!sbIsConnected()) return void showFailure();
+    change('');
+    if (await dispatch(sendTextMessage(channel, text, mentionedUserIds))) return;
+    showFailure();
+    returnDraft(draftKey, text);
+  }
+
+  async function confirm() {
+    if (await confirmEditing(text)) setDraft(key, undefined);
+  }
+
+  function cancel() {
+    setDraft(key, undefined);
+    cancelEditing();
+  }
+
+  return (
+    <MessageInput
+      value={text}
+      onChangeText={change}
+      onSendPress={mentionedUserIds => void send(mentionedUserIds)}
+      isEditing={Boolean(editedMessage)}
+      textChanged={editedMessage?.message !== text}
+      onConfirmEditingPress={() => void confirm()}
+      onCancelEditingPress={cancel}
+      isThread={parentMessageId > 0}
+      channelName={useChannelName(channel)}
+      onToggleSendToChannel={() => dispatch(setSendToChannel(!sendToChannel))}
+    />
+  );
+}
+
+/** The chat service forgets after some seconds that somebody is typing. */
+const typingMs = 3000;
+
+/** Returns a function that tells the others whether the user is typing. */
+function useTypingStatus(channel: GroupChannel) {
+  const dispatch = useDispatch<ChatDispatch>();
+  const toldAt = useRef(0);
+  return (text: string) => {
+    if (!sbIsConnected()) return;
+    if (!text) {
+      toldAt.current = 0;
+      void dispatch(endTyping(channel));
+    } else if (Date.now() - toldAt.current > typingMs) {
+      toldAt.current = Date.now();
+      void dispatch(startTyping(channel));
+    }
+  };
+}

@@ -1,0 +1,204 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { EmojiButton } from '~/chatClient/composer/EmojiButton';
+import { MessageField } from '~/chatClient/composer/MessageField';
+import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
+import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
+import { boldRuns, italicRuns, mentionsOf } from '~/chatClient/messageLinks';
+import { hostPlatform } from '~/kit/host';
+import { KitCheckmark, KitText } from '~/kit/KitComponents';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { logEvent } from '~/kit/utilities/logEvent';
+
+import {
+  channelSelector,
+  memberListSelector,
+  sendToChannelSelector,
+} from '../../store/chatSelectors';
+import type { ChatDispatch } from '../../store/chatStore';
+import { getMemberList } from '../../store/memberActions';
+import type { ChannelMember } from '../../store/records';
+import { focusMentionList } from './focusMentionList';
+import { MentionList } from './MentionList';
+import { completeMention, findCandidates, findMentioned } from './mentions';
+import { MessageInputIcon } from './MessageInputIcon';
+
+export interface MessageInputProps {
+  value: string;
+  onChangeText(text: string): void;
+  /** Sends the text. The ids are those of the people whom it mentions. */
+  onSendPress(mentionedUserIds: string[]): void;
+  /** There is nothing to send. */
+  disabled?: boolean;
+  /** The text of an existing message is being changed. */
+  isEditing?: boolean;
+  /** Whether there is a change to save. */
+  textChanged?: boolean;
+  onConfirmEditingPress?(): void;
+  onCancelEditingPress?(): void;
+  isThread?: boolean;
+  channelName?: string;
+  /** In a thread: changes whether the reply is sent to the channel as well. */
+  onToggleSendToChannel?(): void;
+  autoFocus?: boolean;
+}
+
+const maxPlaceholderLength = 25;
+
+function usePlaceholder({ isThread, channelName }: MessageInputProps) {
+  if (isThread) return 'Reply to thread...';
+  const placeholder = channelName ? `Message ${channelName}` : 'Message';
+  const isLong = hostPlatform !== 'web' && placeholder.length > maxPlaceholderLength;
+  return isLong ? `${placeholder.slice(0, maxPlaceholderLength)}...` : placeholder;
+}
+
+/** The people whom a text mentions, and those whom the user may be about to mention. */
+function useMentions(text: string) {
+  const dispatch = useDispatch<ChatDispatch>();
+  const members = useSelector(memberListSelector);
+  const url = useSelector(channelSelector)?.url;
+  const [chosen, setChosen] = useState<ChannelMember[]>([]);
+  useEffect(() => {
+    void dispatch(getMemberList(url));
+  }, [dispatch, url]);
+
+  const mentioned = findMentioned(text, chosen);
+  return {
+    mentioned,
+    candidates: findCandidates(text, members, mentioned),
+    choose(member: ChannelMember) {
+      setChosen([...mentioned, member]);
+      logEvent('chat_mention');
+    },
+  };
+}
+
+/** The field in which people write to a conversation. */
+export function MessageInput(props: MessageInputProps) {
+  const { value, onChangeText, disabled, isEditing = false, textChanged } = props;
+  const { t } = useTranslation(['common', 'liveChat']);
+  const field = useRef<MessageFieldHandle>(null);
+  const hasText = !disabled && value !== '';
+  const { mentioned, candidates, choose } = useMentions(value);
+  const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
+
+  const picker = useEmojiPickerContext();
+  const { selectedEmoji } = picker;
+  const insert = useEffectEvent((emoji: string) => field.current?.insert(emoji));
+  useEffect(() => {
+    if (selectedEmoji) insert(selectedEmoji.emoji);
+  }, [selectedEmoji]);
+
+  useEffect(() => {
+    if (isEditing) field.current?.focus();
+    else if (hostPlatform !== 'web') field.current?.blur();
+  }, [isEditing]);
+
+  function mention(member: ChannelMember) {
+    onChangeText(completeMention(value, member));
+    choose(member);
+    field.current?.focus();
+  }
+
+  const send = () => props.onSendPress(mentioned.map(({ userId }) => userId));
+  const canConfirm = hasText && textChanged;
+  return (
+    <View style={styles.composer}>
+      <MentionList list={candidates} mentionMember={mention} />
+      <View style={styles.row}>
+        <MessageField
+          ref={field}
+          value={value}
+          onChangeText={onChangeText}
+          onSubmit={() => (isEditing ? props.onConfirmEditingPress?.() : send())}
+          onArrowUp={candidates.length ? focusMentionList : undefined}
+          placeholder={usePlaceholder(props)}
+          autoFocus={props.autoFocus}
+          rules={[...mentioned.map(({ nickname }) => mentionsOf(nickname)), boldRuns, italicRuns]}
+        />
+        <View style={styles.buttons}>
+          {isWide ? (
+            <EmojiButton
+              openPicker={() => picker.setIsEmojiPickerOpen(true)}
+              onSelect={({ emoji }) => {
+                field.current?.insert(emoji);
+                field.current?.focus();
+              }}
+            />
+          ) : (
+            <MessageInputIcon
+              icon="emoji"
+              aria-label={t('liveChat:emojiButtonLabel')}
+              onPress={() => {
+                Keyboard.dismiss();
+                picker.setIsEmojiPickerOpen(true);
+              }}
+            />
+          )}
+          {isEditing && (
+            <>
+              <MessageInputIcon
+                icon="remove"
+                aria-label={t('common:buttonTitleCancel')}
+                onPress={props.onCancelEditingPress}
+              />
+              <MessageInputIcon
+                icon="check"
+                aria-label={t('common:save')}
+                color={canConfirm ? KitColors.brand : undefined}
+                onPress={canConfirm ? props.onConfirmEditingPress : undefined}
+              />
+            </>
+          )}
+          {!isEditing && hasText && (
+            <MessageInputIcon
+              icon="send"
+              aria-label={t('liveChat:sendButtonLabel')}
+              color={KitColors.brand}
+              onPress={send}
+            />
+          )}
+        </View>
+      </View>
+      <AlsoSendToChannel {...props} />
+    </View>
+  );
+}
+
+function AlsoSendToChannel({ isThread, channelName, onToggleSendToChannel }: MessageInputProps) {
+  const { t } = useTranslation('messaging');
+  const sendToChannel = useSelector(sendToChannelSelector);
+  if (!isThread || !channelName || !onToggleSendToChannel) return null;
+  const label = t('alsoSendToChannelName', { channelName });
+  return (
+    <View style={styles.alsoSend}>
+      <KitCheckmark aria-label={label} checked={sendToChannel} onToggle={onToggleSendToChannel} />
+      <KitText fontSize={14} numberOfLines={1} style={styles.label}>
+        {label}
+      </KitText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  composer: { paddingVertical: KitSpacing.s, paddingHorizontal: KitSpacing.m },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    minHeight: 44,
+    borderRadius: KitRadius.xl,
+    backgroundColor: KitColors.N100,
+  },
+  buttons: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 44,
+    paddingRight: KitSpacing.xs,
+  },
+  alsoSend: { flexDirection: 'row', alignItems: 'center', height: 36 },
+  label: { flexShrink: 1 },
+});

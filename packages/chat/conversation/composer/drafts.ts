@@ -1,0 +1,29 @@
+import { useSyncExternalStore } from 'react';
+
+import { authEvents } from '~/auth/authEvents';
+
+/** Texts that were not sent yet, by conversation. They stay while the user looks at another one. */
+const drafts = new Map<string, string>();
+const listeners = new Set<() => void>();
+
+authEvents.listen('UserLeft', () => drafts.clear(), 'drafts');
+
+/** Without a text, the draft is as it was before the user wrote something. */
+export function setDraft(key: string, text: string | undefined) {
+  if (text === undefined) drafts.delete(key);
+  else drafts.set(key, text);
+  listeners.forEach(notify => notify());
+}
+
+/** Gives a text back that could not be sent, unless the user has written another one meanwhile. */
+export function returnDraft(key: string, text: string) {
+  if (!drafts.get(key)) setDraft(key, text);
+}
+
+function listen(notify: () => void) {
+  listeners.add(notify);
+  return () => void listeners.delete(notify);
+}
+
+export const useDraft = (key: string, initialText = '') =>
+  useSyncExternalStore(listen, () => drafts.get(key) ?? initialText);

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { hostPlatform } from '~/kit/host';
+import { KitRadius, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
+
+import { MessageType } from '../../messagingEnums';
+import { readMessageData } from '../../sdk/messageData';
+import { BubblePressable } from '../bubbles/BubblePressable';
+import type { BubbleProps } from '../bubbles/BubbleProps';
+import { UploadBar } from '../bubbles/UploadBar';
+import { ImageLoader } from './ImageLoader';
+import { LightboxModal } from './LightboxModal';
+import { PictureOverlay } from './PictureOverlay';
+
+/** The longer side, in points. */
+const side = 300;
+
+/** `ratio` comes from the sender's device, and a wrong one must not break the list. */
+export function getPictureSize(ratio: unknown) {
+  const number = Number(ratio);
+  const safeRatio = Number.isFinite(number) && number > 0 ? number : 1;
+  return {
+    width: side * Math.min(1, safeRatio),
+    height: side / Math.max(1, safeRatio),
+  };
+}
+
+/** The addresses of a picture, from the first one to show to the best one. */
+function getAddresses({ url, thumbnails, messageParams, customType }: GroupMessage, uri?: string) {
+  if (customType === MessageType.Gif) return [uri || url];
+  if (thumbnails?.length) return thumbnails.map(thumbnail => thumbnail.url);
+  // a photo that is still being uploaded
+  return [url || (messageParams?.file as { uri?: string } | undefined)?.uri];
+}
+
+/** A photo or a GIF. A press shows it on the whole screen. */
+export function PhotoMessage({ message, disabled }: BubbleProps) {
+  const colors = useSchemeColors();
+  const [isOpen, setOpen] = useState(false);
+  const { ratio, uri } = readMessageData(message);
+  const size = getPictureSize(ratio);
+  const addresses = getAddresses(message, uri).filter(address => address !== undefined);
+  const address = addresses.at(-1);
+  const Viewer = hostPlatform === 'web' ? PictureOverlay : LightboxModal;
+  return (
+    <View style={styles.frame}>
+      <BubblePressable
+        disabled={disabled}
+        aria-label={message.customType === MessageType.Gif ? 'GIF' : 'Image'}
+        onPress={() => setOpen(Boolean(address))}>
+        <ImageLoader
+          addresses={addresses}
+          style={[size, styles.picture, { backgroundColor: colors.fill }]}
+        />
+      </BubblePressable>
+      <UploadBar message={message} />
+      {address && (
+        <Viewer isVisible={isOpen} onClose={() => setOpen(false)} {...{ message, address, size }} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { maxWidth: '100%', marginTop: KitSpacing.xs, gap: KitSpacing.xs },
+  picture: { maxWidth: '100%', borderRadius: KitRadius.l, overflow: 'hidden' },
+});

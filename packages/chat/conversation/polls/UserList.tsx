@@ -1,0 +1,24 @@
+import debug from 'debug';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
+
+import type { GroupUser } from '~/chatClient/GroupChannel';
+
+import { MemberListRow } from '../../components/MemberListRow';
+import { sbGetUsersById } from '../../sdk/channelFunctions';
+import { channelSelector } from '../../store/chatSelectors';
+
+const log = debug('keld:chat:screen:PollResultModal');
+
+/** The people with these ids. They load once: later votes don't change the list. */
+export function UserList({ userIds }: { userIds: string[] }) {
+  const channel = useSelector(channelSelector);
+  const [firstIds] = useState(userIds);
+  const [users, setUsers] = useState<GroupUser[]>([]);
+
+  useEffect(() => {
+    sbGetUsersById(firstIds).then(setUsers, error => log('Could not get users by ID: ', error));
+  }, [firstIds]);
+
+  return users.map(user => <MemberListRow key={user.userId} member={user} channel={channel} />);
+}

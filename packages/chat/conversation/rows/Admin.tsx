@@ -1,0 +1,15 @@
+import { StyleSheet } from 'react-native';
+
+import { KitText } from '~/kit/KitComponents';
+import { KitSpacing } from '~/kit/tokens';
+
+/** A notice of the chat service, such as "Ann joined". */
+export const Admin = ({ message }: { message: string }) => (
+  <KitText center fontSize={12} style={styles.notice}>
+    {message}
+  </KitText>
+);
+
+const styles = StyleSheet.create({
+  notice: { paddingVertical: KitSpacing.m, paddingHorizontal: KitSpacing.xl },
+});

@@ -1,0 +1,20 @@
+import type { GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
+
+import { readMessageData } from '../../sdk/messageData';
+
+export const ADMIN_USER_ID = 'ADMIN';
+
+/** For example "Pastor Ann from Grace Church". */
+export const getAdminMessageNickname = (
+  data: { adminSenderName?: string } | undefined,
+  appTitle: string,
+) => [data?.adminSenderName, appTitle].filter(Boolean).join(' from ');
+
+/** The sender of a message. The chat service sends messages of the church without one. */
+export const senderOf = (message: GroupMessage, appTitle: string): GroupUser =>
+  message.sender ?? {
+    userId: ADMIN_USER_ID,
+    nickname: getAdminMessageNickname(readMessageData(message), appTitle),
+    profileUrl: '',
+    plainProfileUrl: '',
+  };

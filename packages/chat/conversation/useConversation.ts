@@ -1,0 +1,189 @@
+import { useIsFocused } from '@react-navigation/native';
+import debug from 'debug';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
+import { keepTrying } from '~/chatClient/keepTrying';
+import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
+
+import { sbGetGroupChannel } from '../sdk/channelFunctions';
+import { freshChannel } from '../sdk/freshObjects';
+import {
+  sbCreatePreviousMessageListQuery,
+  sbMarkAsRead,
+  updateUnread,
+  waitForSendbirdConnection,
+} from '../sdk/messageFunctions';
+import {
+  channelSelector,
+  currentMessagesSelector,
+  parentMessageIdSelector,
+} from '../store/chatSelectors';
+import {
+  setParentMessageId,
+  setSendToChannel,
+  storeChannel,
+  updateMessageList,
+} from '../store/chatSlice';
+import type { ChatDispatch, ChatThunk } from '../store/chatStore';
+import { catchUp, createChatHandler, setChannel } from '../store/conversation';
+import { getPrevMessageList, getThreadedMessageList } from '../store/messageActions';
+import { updateMessages } from '../store/messageLists';
+import { clearNotifications } from './clearNotifications';
+
+const log = debug('umo:chat:screen:ChatScreen');
+
+type Messages = readonly GroupMessage[];
+
+export interface Conversation {
+  /** The full url of the channel. */
+  url: string;
+  /** For a thread: the id of its first message. */
+  parentMessageId?: number;
+}
+
+/**
+ * The store has the messages of one conversation or thread. This replaces them by those that another
+ * screen has shown before, or by what is known of a thread.
+ */
+const showInStore =
+  (parentMessageId: number | undefined, shown: Messages): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { messageList } = getState().chat;
+    const isInThread = (message: GroupMessage) =>
+      message.messageId === parentMessageId || message.parentMessageId === parentMessageId;
+    const known = parentMessageId ? messageList.filter(isInThread) : [];
+    // the number of replies to a message may have changed while its thread was open
+    dispatch(updateMessageList(shown.length ? updateMessages(messageList, shown) : known));
+    dispatch(setSendToChannel(false));
+  };
+
+const leaveThread =
+  (parentMessageId: number): ChatThunk<void> =>
+  (dispatch, getState) => {
+    if (getState().chat.parentMessageId === parentMessageId)
+      dispatch(setParentMessageId(undefined));
+  };
+
+/**
+ * Loads the messages of a conversation or thread, and keeps them up to date. While another conversation
+ * covers the screen, they stay as they are.
+ */
+export function useConversation({ url, parentMessageId }: Conversation) {
+  const dispatch = useDispatch<ChatDispatch>();
+  const isFocused = useIsFocused();
+  const current = useSelector(channelSelector);
+  const messageList = useSelector(currentMessagesSelector);
+  const currentParentId = useSelector(parentMessageIdSelector);
+
+  const [attempt, setAttempt] = useState(0);
+  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
+  const [channel, setOwnChannel] = useState<GroupChannel>();
+  const [messages, setMessages] = useState<Messages>([]);
+  const [query, setQuery] = useState<GroupMessageQuery>();
+  const [newSince, setNewSince] = useState(Infinity);
+
+  // follows the store until it has another conversation
+  const [isInStore, setInStore] = useState(false);
+  const isCurrent = current?.url === url && (currentParentId ?? 0) === (parentMessageId ?? 0);
+  if (isInStore && !isCurrent) setInStore(false);
+  if (isInStore && isCurrent && current !== channel) setOwnChannel(current);
+  if (isInStore && isCurrent && messageList !== messages) setMessages(messageList);
+
+  function load(opened: GroupChannel) {
+    if (parentMessageId) return dispatch(getThreadedMessageList(parentMessageId, opened));
+    if (query) return dispatch(catchUp());
+    const firstQuery = sbCreatePreviousMessageListQuery(opened);
+    if (!firstQuery) return false;
+    setQuery(firstQuery);
+    return dispatch(getPrevMessageList(firstQuery));
+  }
+
+  const open = useEffectEvent(async (signal: AbortSignal) => {
+    const opened = current?.url === url ? current : await sbGetGroupChannel(url);
+    if (signal.aborted) return;
+    if (opened !== current) dispatch(setChannel(opened));
+    if (!isInStore) {
+      dispatch(showInStore(parentMessageId, messages));
+      setInStore(true);
+    }
+    dispatch(createChatHandler(url, parentMessageId));
+    if (newSince === Infinity) {
+      const { unreadMessageCount, myLastRead, lastMessage } = opened;
+      setNewSince(unreadMessageCount ? myLastRead : (lastMessage?.createdAt ?? 0));
+    }
+    if (!(await load(opened))) throw new Error('The messages could not be loaded');
+    if (signal.aborted) return;
+    setStatus('ready');
+    const refreshed = await opened.refresh();
+    if (!signal.aborted) dispatch(storeChannel(freshChannel(refreshed)));
+  });
+
+  useEffect(() => {
+    if (!isFocused) return;
+    const leaving = new AbortController();
+    // at once, because what the user sends from here on belongs to this conversation
+    dispatch(setParentMessageId(parentMessageId));
+    waitForSendbirdConnection()
+      .then(() => (leaving.signal.aborted ? undefined : open(leaving.signal)))
+      .catch(error => {
+        log('Could not open the conversation', error);
+        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));
+      });
+    return () => leaving.abort();
+  }, [isFocused, attempt, parentMessageId, dispatch]);
+
+  useEffect(
+    () => () => {
+      if (parentMessageId) dispatch(leaveThread(parentMessageId));
+    },
+    [dispatch, parentMessageId],
+  );
+
+  useReadMarks(isInStore && isFocused ? channel : undefined, messages[0]?.messageId);
+
+  const isPaging = useRef(false);
+  async function loadOlder() {
+    if (isPaging.current || !query?.hasNext) return;
+    isPaging.current = true;
+    const loadPage = async () => {
+      if (!(await dispatch(getPrevMessageList(query)))) throw new Error('Failed to load a page');
+    };
+    await keepTrying(new AbortController().signal, loadPage, log);
+    isPaging.current = false;
+  }
+
+  return {
+    status,
+    channel,
+    messages,
+    /** Messages after this time are new, in milliseconds. */
+    newSince,
+    hasOlder: Boolean(query?.hasNext),
+    loadOlder,
+    retry() {
+      setStatus('loading');
+      setAttempt(attempt + 1);
+    },
+  };
+}
+
+/** Marks a conversation as read while the user looks at it. */
+function useReadMarks(channel: GroupChannel | undefined, newestId: number | undefined) {
+  const isInForeground = useIsInForeground();
+  const url = isInForeground ? channel?.url : undefined;
+  const markAsRead = useEffectEvent(() => void sbMarkAsRead(channel));
+  useEffect(() => {
+    if (url) markAsRead();
+  }, [url, newestId]);
+
+  const lastReadAt = channel?.myLastRead;
+  useEffect(() => {
+    if (lastReadAt) void updateUnread();
+  }, [lastReadAt]);
+
+  useEffect(() => {
+    if (url) void clearNotifications(url);
+  }, [url]);
+}

@@ -1,0 +1,7 @@
+import type { GroupMessage } from '~/chatClient/GroupChannel';
+
+import { MessageType } from '../messagingEnums';
+
+/** How titles name a message that is not just a text: "prayer request" or "photo". */
+export const kindOf = ({ customType }: Pick<GroupMessage, 'customType'>) =>
+  customType === MessageType.Prayer ? 'prayer request' : customType;

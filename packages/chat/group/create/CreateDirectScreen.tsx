@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
+import { showProblem } from '~/kit/forms/showProblem';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { KitLoader } from '~/kit/KitComponents';
+
+import { returnDraft } from '../../conversation/composer/drafts';
+import { MessageInput } from '../../conversation/composer/MessageInput';
+import { ChannelType } from '../../messagingEnums';
+import { createNewChannel, getUserList } from '../../store/channelActions';
+import { blockedUserListSelector, userListSelector, userSelector } from '../../store/chatSelectors';
+import type { ChatDispatch } from '../../store/chatStore';
+import { getBlockedUserList } from '../../store/memberActions';
+import { sendTextMessage } from '../../store/messageActions';
+import type { InviteChip } from '../../store/records';
+import { findUsers, usersIn } from '../people/invitees';
+import { InviteePicker } from '../people/InviteePicker';
+import { CreatePage } from './CreatePage';
+import { IntroMemberWidget } from './IntroMemberWidget';
+import { useOpenChannel } from './useOpenChannel';
+
+/** Starts a direct conversation: the user chooses people, and writes the first message. */
+export function CreateDirectScreen() {
+  const { t } = useTranslation(['messaging', 'liveChat']);
+  const dispatch = useDispatch<ChatDispatch>();
+  const user = useSelector(userSelector);
+  const users = useSelector(userListSelector);
+  const blocked = useSelector(blockedUserListSelector);
+  const openChannel = useOpenChannel();
+  const [chips, setChips] = useState<InviteChip[]>([]);
+  const [search, setSearch] = useState('');
+  const [message, setMessage] = useState('');
+  const { running, run } = useOneAtATime<'creating'>();
+  const people = usersIn(chips);
+
+  useEffect(() => {
+    void dispatch(getUserList());
+    void dispatch(getBlockedUserList());
+  }, [dispatch]);
+
+  const send = () =>
+    run('creating', async () => {
+      if (!people.length) return;
+      const members = user ? [...people, user] : people;
+      const channel = await dispatch(
+        createNewChannel(ChannelType.Direct, false, false, 'Message', members),
+      );
+      if (!channel) return void showProblem(t('messaging:errorMessage'));
+      if (message && !(await dispatch(sendTextMessage(channel, message)))) {
+        showProblem(t('liveChat:messageNotSent'));
+        returnDraft(`${channel.url}/0`, message);
+      }
+      openChannel(channel);
+    });
+
+  return (
+    <CreatePage title={t('messaging:titleNewMessage')}>
+      <InviteePicker
+        {...{ chips }}
+        onChangeChips={setChips}
+        text={search}
+        onChangeText={setSearch}
+        candidates={findUsers(search, users, [blocked, people, user ? [user] : []])}
+        placeholder="Type a name"
+      />
+      <View style={styles.intro}>
+        <IntroMemberWidget members={people} />
+      </View>
+      <MessageInput
+        value={message}
+        onChangeText={setMessage}
+        disabled={!message || !people.length}
+        onSendPress={() => void send()}
+      />
+      <PlatformKeyboardSpacer />
+      {running && (
+        <View style={styles.busy}>
+          <KitLoader />
+        </View>
+      )}
+    </CreatePage>
+  );
+}
+
+const styles = StyleSheet.create({
+  intro: { alignItems: 'center' },
+  busy: { ...StyleSheet.absoluteFill, justifyContent: 'center', backgroundColor: '#FFFFFF99' },
+});

@@ -1,0 +1,23 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { hostPlatform } from '~/kit/host';
+import { KitColors } from '~/kit/tokens';
+
+import { CardHeader } from '../../components/CardHeader';
+import { useIsWide } from '../../navigation/useIsWide';
+
+/** A page that starts a conversation. In the card of wide web pages it needs a header of its own. */
+export function CreatePage({ title, children }: { title: string; children: ReactNode }) {
+  const navigation = useNavigation();
+  const isCard = useIsWide() && hostPlatform === 'web';
+  return (
+    <View style={styles.page}>
+      {isCard && <CardHeader title={title} onClose={() => navigation.goBack()} />}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: KitColors.N0 } });

@@ -1,0 +1,54 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { ChannelType } from '../../messagingEnums';
+import { WithConversation } from '../../navigation/WithConversation';
+import { channelSelector } from '../../store/chatSelectors';
+import { DirectDetails } from './DirectDetails';
+import { GroupActions } from './GroupActions';
+import { GroupDetails } from './GroupDetails';
+
+/** The page about a conversation. */
+export const ChannelDetailsScreen = () => (
+  <WithConversation>
+    <Details />
+  </WithConversation>
+);
+
+function Details() {
+  const channel = useSelector(channelSelector);
+  return channel && <ChannelDetails channel={channel} />;
+}
+
+function ChannelDetails({ channel }: { channel: GroupChannel }) {
+  const navigation = useNavigation();
+  const isDirect = channel.customType === ChannelType.Direct;
+  useEffect(() => {
+    navigation.setOptions({
+      headerRight: isDirect ? undefined : () => <GroupActions channel={channel} />,
+    });
+  }, [navigation, channel, isDirect]);
+  return (
+    <ScrollView style={styles.page}>
+      <View style={styles.content}>
+        {isDirect ? <DirectDetails channel={channel} /> : <GroupDetails channel={channel} />}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: KitColors.N0 },
+  content: {
+    width: '100%',
+    maxWidth: 800,
+    alignSelf: 'center',
+    padding: KitSpacing.l,
+    paddingBottom: KitSpacing.xxxl,
+  },
+});

@@ -1,0 +1,71 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { KitButton, KitSnack } from '~/kit/KitComponents';
+import { kitAlert } from '~/kit/overlays/kitAlert';
+import { KitSpacing } from '~/kit/tokens';
+
+import { chatConstants } from '../../chatConstants';
+import { usePersonActions } from '../../dialogs/usePersonActions';
+import { useChatNavigation } from '../../navigation/useChatNavigation';
+import { hideChannel } from '../../store/channelActions';
+import { userIdSelector } from '../../store/chatSelectors';
+import type { ChatDispatch } from '../../store/chatStore';
+import { setChannel } from '../../store/conversation';
+import type { ChannelMember } from '../../store/records';
+import { MemberSection } from './MemberSection';
+import { useMembers } from './useMembers';
+
+/** The details of a direct conversation: its people, and a button to hide it. */
+export function DirectDetails({ channel }: { channel: GroupChannel }) {
+  const { t } = useTranslation(['messaging', 'common']);
+  const dispatch = useDispatch<ChatDispatch>();
+  const chat = useChatNavigation();
+  const userId = useSelector(userIdSelector);
+  const members = useMembers(channel).filter(({ isBlockedByMe }) => !isBlockedByMe);
+  const { running, run } = useOneAtATime<'hiding'>();
+
+  const hide = () =>
+    run('hiding', async () => {
+      if (!(await dispatch(hideChannel(channel))))
+        return void KitSnack.show(t('messaging:errorMessage'));
+      dispatch(setChannel(null));
+      chat.open(chatConstants.CHANNEL_LIST_SCREEN);
+    });
+
+  /** A conversation with nobody left in it isn't shown any longer. */
+  function hideIfEmpty(blocked: ChannelMember) {
+    const isLeft = (member: ChannelMember) =>
+      member.userId !== userId && member.userId !== blocked.userId;
+    if (!members.some(isLeft)) void hide();
+  }
+  const person = usePersonActions(channel, hideIfEmpty);
+
+  const askToHide = () =>
+    kitAlert(
+      'Confirm Hide Conversation',
+      'Hiding this conversation removes it from your conversation list, but will not delete it for other users.',
+      [
+        { text: t('common:buttonTitleCancel'), style: 'cancel' },
+        { text: 'Hide', style: 'destructive', onPress: () => void hide() },
+      ],
+    );
+
+  return (
+    <View style={styles.details}>
+      <MemberSection {...{ channel, members }} onMemberEditPress={person.open} />
+      <KitButton
+        secondary
+        title="Hide conversation"
+        isLoading={running === 'hiding'}
+        onPress={askToHide}
+      />
+      {person.overlays}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ details: { gap: KitSpacing.xl } });

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitIcon } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { usePersonActions } from '../../dialogs/usePersonActions';
+import { MemberRole } from '../../messagingEnums';
+import { userIdSelector } from '../../store/chatSelectors';
+import { getChannelDescription } from '../channelDescription';
+import { PeopleModal } from '../people/PeopleModal';
+import { useGroup } from '../useGroup';
+import { ChannelDetailHeader } from './ChannelDetailHeader';
+import { MemberStrip } from './MemberStrip';
+import { UpcomingEvents } from './UpcomingEvents';
+import { useMembers } from './useMembers';
+
+/** The details of a group: what it is, who is in it, and when it meets. */
+export function GroupDetails({ channel }: { channel: GroupChannel }) {
+  const { t } = useTranslation('groups');
+  const members = useMembers(channel);
+  const userId = useSelector(userIdSelector);
+  const group = useGroup({ channelId: channel.url });
+  const person = usePersonActions(channel);
+  const [isListOpen, setListOpen] = useState(false);
+  const isManager = channel.myRole === MemberRole.Operator;
+
+  return (
+    <View style={styles.details}>
+      <ChannelDetailHeader
+        coverUrl={channel.coverUrl}
+        name={channel.name}
+        description={getChannelDescription(channel)}
+        groupType={group.data?._embedded?.type?.name}
+      />
+      {members.length > 0 && (
+        <View>
+          <KitTouchable noRadius onPress={() => setListOpen(true)}>
+            <View style={styles.heading}>
+              <KitText bold fontSize={20} color={KitColors.N900}>
+                {t('membersWithCount', { count: members.length })}
+              </KitText>
+              <KitIcon name="arrow-right" size={20} color={KitColors.N200} />
+            </View>
+          </KitTouchable>
+          <MemberStrip {...{ members, userId }} onPress={person.open} />
+        </View>
+      )}
+      <UpcomingEvents group={group} channelUrl={channel.url} />
+      <PeopleModal
+        isVisible={isListOpen}
+        onClose={() => setListOpen(false)}
+        channel={channel}
+        allowInvites={isManager || group.data?.enrollment_type === 'open'}
+      />
+      {person.overlays}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  details: { gap: KitSpacing.xl },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.s, minHeight: 48 },
+});

@@ -1,0 +1,57 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { KitAvatar, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { MemberRole } from '../../messagingEnums';
+import type { ChannelMember } from '../../store/records';
+
+const size = 54;
+
+const byRoleAndName = (one: ChannelMember, other: ChannelMember) =>
+  Number(other.role === MemberRole.Operator) - Number(one.role === MemberRole.Operator) ||
+  one.nickname.localeCompare(other.nickname);
+
+interface MemberStripProps {
+  members: readonly ChannelMember[];
+  /** The signed-in user, on whom a press has no effect. */
+  userId?: string;
+  onPress(member: ChannelMember): void;
+}
+
+/** The faces of a group, the managers first. */
+export const MemberStrip = ({ members, userId, onPress }: MemberStripProps) => (
+  <ScrollView
+    horizontal
+    showsHorizontalScrollIndicator={false}
+    style={styles.strip}
+    contentContainerStyle={styles.content}>
+    {[...members].sort(byRoleAndName).map(member => {
+      const { nickname, profileUrl, _embedded } = member;
+      return (
+        <KitTouchable
+          key={member.userId}
+          onPress={member.userId === userId ? undefined : () => onPress(member)}
+          underlayColor="transparent"
+          borderRadius={KitRadius.m}>
+          <View style={styles.member}>
+            <KitAvatar
+              size={size}
+              nickname={nickname}
+              imageUrl={profileUrl || _embedded?.['chat-user']?.profile_url}
+            />
+            <KitText center fontSize={12} numberOfLines={2} color={KitColors.N900}>
+              {nickname}
+            </KitText>
+          </View>
+        </KitTouchable>
+      );
+    })}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0 },
+  content: { gap: KitSpacing.l },
+  member: { width: size, gap: KitSpacing.xs },
+});

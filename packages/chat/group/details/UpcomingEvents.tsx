@@ -1,0 +1,80 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { NoUpcomingEvents } from '~/events/NoUpcomingEvents';
+import { GroupEventListItems } from '~/groups/GroupEventListItems';
+import { GroupsService } from '~/groups/services/GroupsService';
+import { KitText, LoadStatus } from '~/kit/KitComponents';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { getShortChannelUrl } from '../../channelText';
+import { chatConstants } from '../../chatConstants';
+import { useChatNavigation } from '../../navigation/useChatNavigation';
+import type { useGroup } from '../useGroup';
+
+const { GROUP_EVENTS_LIST_SCREEN } = chatConstants;
+
+interface UpcomingEventsProps {
+  group: ReturnType<typeof useGroup>;
+  channelUrl: string;
+}
+
+/** The next events of a group. */
+export function UpcomingEvents({ group, channelUrl }: UpcomingEventsProps) {
+  const { t } = useTranslation('groups');
+  const { appKey } = useShellContext().app;
+  const { getValidatedUserToken } = useValidatedUserToken();
+  const chat = useChatNavigation();
+  const calendarId = group.data?._embedded?.calendar?.id;
+
+  const events = useLoad(
+    calendarId && ['group-events', calendarId],
+    async ({ signal }, calendar) => {
+      const now = new Date().toISOString().replace(/\.\d+Z$/, 'Z');
+      const response = await GroupsService.GetGroupEventList({
+        token: await getValidatedUserToken(),
+        filters: [
+          ['app_key', appKey],
+          ['calendar.id', calendar],
+          ['status', 'published'],
+          ['end_at', `>${now}`],
+        ],
+        sorts: ['end_at'],
+        signal,
+      });
+      return jsonOf(response)._embedded?.events ?? [];
+    },
+  );
+
+  const openList = chat.canOpen(GROUP_EVENTS_LIST_SCREEN)
+    ? () => chat.open(GROUP_EVENTS_LIST_SCREEN, { channelId: getShortChannelUrl(channelUrl) })
+    : undefined;
+  const hasCalendar = group.status !== 'ready' || calendarId;
+  return (
+    <View style={styles.section}>
+      <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
+        {t('groupEventsList')}
+      </KitText>
+      {hasCalendar && events.status !== 'ready' ? (
+        <LoadStatus load={group.status === 'ready' ? events : group} />
+      ) : events.data?.length ? (
+        <GroupEventListItems events={events.data} openListEventModal={openList} />
+      ) : (
+        <NoUpcomingEvents />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {
+    gap: KitSpacing.s,
+    paddingTop: KitSpacing.l,
+    borderTopWidth: 1,
+    borderColor: KitColors.N100,
+  },
+});

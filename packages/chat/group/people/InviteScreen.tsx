@@ -1,0 +1,126 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { KitButton, KitIcon, KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { getUserList } from '../../store/channelActions';
+import {
+  blockedUserListSelector,
+  memberListSelector,
+  userListSelector,
+} from '../../store/chatSelectors';
+import type { ChatDispatch } from '../../store/chatStore';
+import { getBlockedUserList, inviteMemberList } from '../../store/memberActions';
+import type { InviteChip } from '../../store/records';
+import type { DeviceContact } from './DeviceContact';
+import { readContacts } from './deviceContacts';
+import { InviteePicker } from './InviteePicker';
+import { findContacts, findUsers, readInvitee, usersIn } from './invitees';
+import { CardHeader } from '../../components/CardHeader';
+
+interface InviteScreenProps {
+  channel: GroupChannel;
+  onClose(): void;
+}
+
+/** Adds people to a group: users of the church's chat at once, others with an invitation. */
+export function InviteScreen({ channel, onClose }: InviteScreenProps) {
+  const { t } = useTranslation('messaging');
+  const dispatch = useDispatch<ChatDispatch>();
+  const users = useSelector(userListSelector);
+  const blocked = useSelector(blockedUserListSelector);
+  const members = useSelector(memberListSelector);
+  const [contacts, setContacts] = useState<DeviceContact[]>([]);
+  const [chips, setChips] = useState<InviteChip[]>([]);
+  const [text, setText] = useState('');
+  const { running, run } = useOneAtATime<'inviting'>();
+
+  useEffect(() => {
+    void dispatch(getUserList());
+    void dispatch(getBlockedUserList());
+    void readContacts().then(setContacts);
+  }, [dispatch]);
+
+  const typed = readInvitee(text);
+  // people needn't press "Add" after the last address
+  const invitees = typed ? [...chips, typed] : chips;
+
+  const invite = () =>
+    run('inviting', async () => {
+      const failed = await dispatch(inviteMemberList(invitees, channel));
+      setText('');
+      setChips(failed); // to try again
+      if (!failed.length) onClose();
+    });
+
+  return (
+    <View style={styles.screen}>
+      <CardHeader title={t('addPeopleButton')} onBack={onClose}>
+        {invitees.length > 0 && (
+          <KitButton
+            title={t('invite')}
+            height={36}
+            isLoading={running === 'inviting'}
+            onPress={() => void invite()}
+          />
+        )}
+      </CardHeader>
+      <InviteePicker
+        {...{ chips, text }}
+        onChangeChips={setChips}
+        onChangeText={setText}
+        candidates={[
+          ...findUsers(text, users, [blocked, members, usersIn(chips)]),
+          ...findContacts(text, contacts),
+        ]}
+        placeholder="Type a name, phone number, or email"
+        header={
+          typed && (
+            <KitListItem
+              capitalizeTitles={false}
+              title={t('addNamePhoneOrEmail', { namePhoneNumberOrEmail: typed.title })}
+              rightIcon=""
+              ImageComponent={
+                <KitIconCircle
+                  name="add"
+                  circleSize={36}
+                  color={KitColors.N0}
+                  backgroundColor={KitColors.brand}
+                />
+              }
+              onPress={() => {
+                setChips(invitees);
+                setText('');
+              }}
+            />
+          )
+        }>
+        <View style={styles.empty}>
+          <KitIcon name="person" size={54} color={KitColors.N300} />
+          <KitText black bold center fontSize={18}>
+            {t('invitePeopleToJoinTheConversation')}
+          </KitText>
+          <KitText center>{t('chatHistoryNotice')}</KitText>
+        </View>
+      </InviteePicker>
+      <PlatformKeyboardSpacer />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  empty: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: KitSpacing.m,
+    padding: KitSpacing.xl,
+  },
+});

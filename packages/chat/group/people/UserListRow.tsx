@@ -1,0 +1,42 @@
+import { useTranslation } from 'react-i18next';
+
+import { KitAvatar, KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
+import { KitColors } from '~/kit/tokens';
+
+import type { InviteChip } from '../../store/records';
+
+interface UserListRowProps {
+  invite: InviteChip;
+  onPress(): void;
+}
+
+/** Somebody who can be chosen: a user of the chat, or a contact who gets an invitation. */
+export function UserListRow({ invite: { data, title }, onPress }: UserListRowProps) {
+  const { t } = useTranslation('messaging');
+  if (typeof data !== 'string') {
+    const picture = <KitAvatar size={36} nickname={title} imageUrl={data.profileUrl} />;
+    return <KitListItem {...{ title, onPress }} rightIcon="" ImageComponent={picture} />;
+  }
+  return (
+    <KitListItem
+      capitalizeTitles={false} // an e-mail address stays as it is
+      title={title}
+      subtitle={data}
+      rightIcon=""
+      rightElement={
+        <KitText semiBold fontSize={14} color={KitColors.brand}>
+          {t('invite')}
+        </KitText>
+      }
+      ImageComponent={
+        <KitIconCircle
+          name="add-person"
+          circleSize={36}
+          color={KitColors.N500}
+          backgroundColor={KitColors.N100}
+        />
+      }
+      onPress={onPress}
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import type { Group } from '~/groups/groupRecords';
+import { GroupsService } from '~/groups/services/GroupsService';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
+import { LoadError } from '~/kit/loading/bodyOf';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useLoad } from '~/kit/loading/useLoad';
+
+import { ChatService, isSuccess } from '../service/ChatService';
+import { getSystemState } from '../store/chatStore';
+
+/** The group that a chat channel belongs to. Some channels have none. */
+async function findGroupId(channelUrl: string): Promise<string | undefined> {
+  const filters: [string, string][] = [['app_key', getSystemState().appKey]];
+  const result = await ChatService.getOne('channel', channelUrl, filters);
+  if (!isSuccess(result)) throw new LoadError({ status: result.status, data: null });
+  return result.data.resource_uuid;
+}
+
+interface GroupIds {
+  /** The full url of the group's channel. */
+  channelId?: string;
+  groupId?: string;
+}
+
+/**
+ * Loads a group by its own id or by its chat channel. The data are null for a channel without a group.
+ * After a change call `invalidate('group')`.
+ */
+export function useGroup({ channelId, groupId }: GroupIds) {
+  const { getValidatedUserToken } = useValidatedUserToken();
+  const load = useLoad(
+    (groupId || channelId) && ['group', groupId, channelId],
+    async ({ signal }): Promise<Group | null> => {
+      const id = groupId ?? (await findGroupId(channelId!));
+      if (!id) return null;
+      const token = await getValidatedUserToken();
+      return jsonOf(await GroupsService.GetGroup({ id, token, signal }));
+    },
+    { keepsLast: false },
+  );
+  useOnReturn(load.reload);
+  return load;
+}

@@ -1,0 +1,1 @@
+export const setIconBadge = async (_count: number) => {};

@@ -1,0 +1,71 @@
+import { useEffect, useRef, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+
+import { ChannelType } from '../messagingEnums';
+import { sbCreateGroupChannelListQuery } from '../sdk/channelFunctions';
+import { waitForSendbirdConnection } from '../sdk/messageFunctions';
+import {
+  createChannelListHandler,
+  getGroupChannelListThunk,
+  removeChannelListHandler,
+} from '../store/channelActions';
+import { channelListSelector, userSelector, viewIsReadySelector } from '../store/chatSelectors';
+import type { ChatDispatch } from '../store/chatStore';
+
+/** False for a direct conversation in which the user has blocked everybody else. */
+const isVisible = ({ customType, members, memberCount }: GroupChannel) =>
+  customType !== ChannelType.Direct ||
+  members.filter(member => member.isBlockedByMe).length !== memberCount - 1;
+
+/** At the end of the list, several events can come at once. */
+const pagingDelayMs = 500;
+
+/** The user's conversations, the latest first. They stay up to date while the caller is mounted. */
+export function useChannelList() {
+  const dispatch = useDispatch<ChatDispatch>();
+  const channels = useSelector(channelListSelector);
+  const viewIsReady = useSelector(viewIsReadySelector);
+  const userId = useSelector(userSelector)?.userId;
+  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
+  const [attempt, setAttempt] = useState(0);
+  const query = useRef<ReturnType<typeof sbCreateGroupChannelListQuery>>(null);
+  const pagingTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  useEffect(() => {
+    if (!viewIsReady) return;
+    let isCurrent = true;
+
+    async function load() {
+      await waitForSendbirdConnection();
+      if (!isCurrent) return;
+      query.current = sbCreateGroupChannelListQuery();
+      dispatch(createChannelListHandler());
+      const isLoaded = await dispatch(getGroupChannelListThunk(query.current));
+      if (isCurrent) setStatus(isLoaded ? 'ready' : 'failed');
+    }
+    load().catch(() => isCurrent && setStatus('failed'));
+
+    return () => {
+      isCurrent = false;
+      clearTimeout(pagingTimer.current);
+      removeChannelListHandler();
+    };
+  }, [viewIsReady, userId, attempt, dispatch]);
+
+  return {
+    channels: channels?.filter(isVisible),
+    status,
+    reload() {
+      setStatus('loading');
+      setAttempt(attempt + 1);
+    },
+    loadMore() {
+      clearTimeout(pagingTimer.current);
+      pagingTimer.current = setTimeout(() => {
+        if (query.current?.hasNext) void dispatch(getGroupChannelListThunk(query.current, true));
+      }, pagingDelayMs);
+    },
+  };
+}

@@ -1,0 +1,95 @@
+import { useSelector } from 'react-redux';
+
+import { hostPlatform } from '~/kit/host';
+import { Stack } from '~/kit/navigation/Stack';
+import { KitColors } from '~/kit/tokens';
+
+import { chatConstants } from '../chatConstants';
+import { appTitleSelector } from '../store/chatSelectors';
+import { ChatAuthBoundary } from './ChatAuthBoundary';
+import { chatPages } from './chatPages';
+import { type InnerStack, innerStacks, modalScreens } from './chatStacks';
+import { MainScreen } from './MainScreen';
+import { ModalCard } from './ModalCard';
+import { useScreenHeader } from './useScreenHeader';
+
+const { CHANNEL_DETAILS_MODAL, CHAT_SETTINGS_MODAL, MAIN_STACK } = chatConstants;
+
+/** Wide web pages keep the conversations in sight, below a card. */
+const cardOptions = {
+  presentation: 'transparentModal' as const,
+  headerShown: false,
+  cardStyle: { backgroundColor: 'transparent' },
+  contentStyle: { backgroundColor: 'transparent' },
+};
+
+/** All screens of the chat: the conversations, and what opens above them. */
+export function ChatStack({ isWide }: { isWide: boolean }) {
+  const title = useSelector(appTitleSelector);
+  const getHeader = useScreenHeader();
+  const hasCards = isWide && hostPlatform === 'web';
+  const modalOptions = hostPlatform === 'web' ? {} : { presentation: 'modal' as const };
+  const inCard = (page: React.ReactNode) => (hasCards ? <ModalCard>{page}</ModalCard> : page);
+
+  const renderInnerStack = (
+    name: Exclude<InnerStack, typeof MAIN_STACK>,
+    options: object = { headerShown: false },
+  ) =>
+    chatPages[innerStacks[name][0]] && (
+      <Stack.Screen name={name} options={hasCards ? cardOptions : options}>
+        {() => inCard(<PageStack name={name} />)}
+      </Stack.Screen>
+    );
+
+  return (
+    <Stack.Navigator
+      screenOptions={{ title, headerShadowVisible: false }}
+      screenLayout={({ route, children }) =>
+        route.name === MAIN_STACK ? children : <ChatAuthBoundary>{children}</ChatAuthBoundary>
+      }>
+      <Stack.Screen name={MAIN_STACK} options={{ headerShown: false, gestureEnabled: false }}>
+        {() => <MainScreen isWide={isWide} />}
+      </Stack.Screen>
+      {renderInnerStack(CHANNEL_DETAILS_MODAL)}
+      {renderInnerStack(CHAT_SETTINGS_MODAL, { ...modalOptions, headerShown: false })}
+      {modalScreens.map(name => {
+        const Page = chatPages[name];
+        return (
+          Page && (
+            <Stack.Screen
+              key={name}
+              name={name}
+              options={
+                hasCards ? cardOptions : props => ({ ...modalOptions, ...getHeader(name)(props) })
+              }>
+              {() => inCard(<Page />)}
+            </Stack.Screen>
+          )
+        );
+      })}
+    </Stack.Navigator>
+  );
+}
+
+/** The details or the settings: a modal with several pages. */
+function PageStack({ name }: { name: Exclude<InnerStack, typeof MAIN_STACK> }) {
+  const getHeader = useScreenHeader();
+  return (
+    <Stack.Navigator
+      screenOptions={{
+        headerShadowVisible: false,
+        contentStyle: { backgroundColor: KitColors.N0 },
+      }}>
+      {innerStacks[name].map(screen => {
+        const Page = chatPages[screen];
+        return (
+          Page && (
+            <Stack.Screen key={screen} name={screen} options={getHeader(screen)}>
+              {() => <Page />}
+            </Stack.Screen>
+          )
+        );
+      })}
+    </Stack.Navigator>
+  );
+}

@@ -1,0 +1,93 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { hostPlatform } from '~/kit/host';
+import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { canDismissChat } from '../canDismissChat';
+import { chatConstants } from '../chatConstants';
+import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
+import { ChannelListScreen } from '../list/ChannelListScreen';
+import { useChatAuth } from '../session/ChatAuthContext';
+import { ChatAuthBoundary } from './ChatAuthBoundary';
+import { ComposeButton } from './ComposeButton';
+import { MainStack } from './MainStack';
+import { useChatNavigation } from './useChatNavigation';
+import { useOpenConversation } from './useOpenConversation';
+
+/**
+ * The conversations. Wide screens have the list on the left, and one conversation on the right. When a
+ * window changes its width, the open conversation stays, with all that was typed.
+ */
+export function MainScreen({ isWide }: { isWide: boolean }) {
+  const { sizeClass } = useSizeClass();
+  useOpenConversation(isWide);
+  const { isAuthenticated, isReady } = useChatAuth();
+  const Frame = isWide ? KitSafeAreaView : View;
+  if (isWide && isReady && !isAuthenticated) {
+    return (
+      <KitSafeAreaView style={styles.main}>
+        {canDismissChat && <DismissButton />}
+        <ChatAuthBoundary />
+      </KitSafeAreaView>
+    );
+  }
+  return (
+    <Frame style={styles.row}>
+      {isWide && sizeClass !== SizeClass.Small && <ListPane />}
+      <View key="main" style={styles.main}>
+        <MainStack isWide={isWide} />
+      </View>
+    </Frame>
+  );
+}
+
+const DismissButton = () => <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />;
+
+function ListPane() {
+  const { t } = useTranslation(['messaging', 'common']);
+  const chat = useChatNavigation();
+  const { CHAT_SETTINGS_SCREEN } = chatConstants;
+  return (
+    <View style={styles.pane}>
+      <View style={styles.header}>
+        {canDismissChat && <DismissButton />}
+        <KitText role="heading" black bold fontSize={24} style={styles.title}>
+          {t('messaging:conversations')}
+        </KitText>
+        {hostPlatform === 'web' ? (
+          <ComposeButton />
+        ) : (
+          chat.canOpen(CHAT_SETTINGS_SCREEN) && (
+            <KitTouchableIcon
+              name="settings"
+              aria-label={t('common:settings')}
+              size={25}
+              buttonSize={40}
+              onPress={() => chat.open(CHAT_SETTINGS_SCREEN)}
+            />
+          )
+        )}
+      </View>
+      <ChannelListScreen />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flex: 1, flexDirection: 'row', backgroundColor: KitColors.N0 },
+  main: { flex: 1 },
+  pane: { width: 375, borderRightWidth: 1, borderColor: KitColors.N100 },
+  header: {
+    height: 65,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: KitSpacing.l,
+    borderBottomWidth: 1,
+    borderColor: KitColors.N100,
+  },
+  title: { flex: 1 },
+});

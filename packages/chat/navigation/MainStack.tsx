@@ -1,0 +1,50 @@
+import { hostPlatform } from '~/kit/host';
+import { Stack } from '~/kit/navigation/Stack';
+
+import { chatConstants } from '../chatConstants';
+import { EmptyScreen } from '../pages/EmptyScreen';
+import { ChatAuthBoundary } from './ChatAuthBoundary';
+import { chatPages } from './chatPages';
+import { ChatScreenHeader } from './ChatScreenHeader';
+import { innerStacks } from './chatStacks';
+import { headerTitleStyle } from './headerTitleStyle';
+import { mainHeaders } from './mainHeaders';
+
+const { CHANNEL_LIST_SCREEN, MAIN_STACK } = chatConstants;
+
+interface HeaderProps {
+  route: { name: string; params?: { title?: string } };
+}
+
+const wideOptions = {
+  header: ({ route }: HeaderProps) => (
+    <ChatScreenHeader screen={route.name} title={route.params?.title} />
+  ),
+};
+
+/**
+ * The conversations with their threads and prayers. On wide screens this is the right pane: the list is
+ * beside it, so the screen of the list is empty.
+ */
+export const MainStack = ({ isWide }: { isWide: boolean }) => (
+  <Stack.Navigator
+    screenLayout={({ children }) => <ChatAuthBoundary>{children}</ChatAuthBoundary>}
+    screenOptions={{
+      headerShadowVisible: false,
+      headerTitleStyle,
+      // on wide screens a tablet would move the whole pane
+      ...(isWide && hostPlatform !== 'web' && { animation: 'none' }),
+    }}>
+    {innerStacks[MAIN_STACK].map(name => {
+      const isEmpty = isWide && name === CHANNEL_LIST_SCREEN;
+      const Page = isEmpty ? EmptyScreen : chatPages[name];
+      if (!Page) return null;
+      const options = isWide ? { ...wideOptions, headerShown: !isEmpty } : mainHeaders[name];
+      return (
+        <Stack.Screen key={name} name={name} options={options}>
+          {() => <Page />}
+        </Stack.Screen>
+      );
+    })}
+  </Stack.Navigator>
+);

@@ -1,0 +1,84 @@
+import { getPathFromState, type LinkingOptions } from '@react-navigation/native';
+
+import { AUTH_STACK } from '~/auth/authConstants';
+import { hostPlatform } from '~/kit/host';
+import { getWebBasePath } from '~/kit/navigation/getWebBasePath';
+
+import { chatConstants } from '../chatConstants';
+
+const c = chatConstants;
+const basePath = getWebBasePath();
+const channel = 'channels/:channelId';
+
+/**
+ * The addresses of the screens, also of those that this build doesn't have. Otherwise "discover" would
+ * be the id of a channel. An address without a screen opens the list.
+ */
+const screens = {
+  [c.NOT_FOUND_SCREEN]: { path: '404', alias: ['*'] },
+  [c.APP_STACK]: {
+    path: `${basePath}:appKey`,
+    initialRouteName: c.MAIN_STACK,
+    screens: {
+      [c.MAIN_STACK]: {
+        initialRouteName: c.CHANNEL_LIST_SCREEN,
+        screens: {
+          [c.CHANNEL_LIST_SCREEN]: {
+            path: 'channels',
+            alias: ['channels/list', 'channels/list/conversations'],
+          },
+          [c.CHAT_SCREEN]: channel,
+          [c.CHAT_THREAD_SCREEN]: {
+            path: `${channel}/threads/:parentMessageId`,
+            parse: { parentMessageId: Number },
+          },
+          [c.THREADS_TAB]: { path: `${channel}/threads`, alias: [`${channel}/_threads`] },
+          [c.PRAYER_LIST_SCREEN]: { path: `${channel}/prayers`, alias: [`${channel}/_prayers`] },
+          [c.MEDIA_DETAIL_SCREEN]: 'media/:mediaId',
+          [c.JOIN_REQUESTS_SCREEN]: 'channels/join-requests',
+          [c.DISCOVER_TAB]: { path: 'channels/discover', alias: ['channels/list/discover'] },
+        },
+      },
+      [c.CHANNEL_DETAILS_MODAL]: {
+        initialRouteName: c.CHANNEL_DETAILS_SCREEN,
+        screens: {
+          [c.CHANNEL_DETAILS_SCREEN]: `${channel}/details`,
+          [c.EDIT_CHANNEL_SCREEN]: `${channel}/edit`,
+          [c.GROUP_EVENTS_LIST_SCREEN]: `${channel}/events`,
+        },
+      },
+      [c.CHAT_SETTINGS_MODAL]: {
+        path: 'settings',
+        initialRouteName: c.CHAT_SETTINGS_SCREEN,
+        screens: { [c.CHAT_SETTINGS_SCREEN]: '', [c.BLOCKED_USER_LIST_SCREEN]: 'blocked' },
+      },
+      [c.POLL_RESULTS_MODAL]: 'poll_results',
+      [c.GROUPS_SCREEN]: 'groups',
+      [c.GROUPS_DETAIL]: 'groups/:id',
+      [c.ACCOUNT_SCREEN]: 'account',
+      [c.CREATE_CHANNEL_MODAL]: 'create-channel',
+      [c.CREATE_DIRECT_MODAL]: 'create-direct',
+      [c.DISCOVER_DETAIL_SCREEN]: 'discover-detail/:channelId',
+      [AUTH_STACK]: { path: 'auth', alias: ['auth/providers'] },
+      [c.ACCEPT_INVITATION_SCREEN]: 'accept/:invitePayload',
+    },
+  },
+};
+
+/** "rev:abc" of a revision stays readable in the address. */
+function readableBasePath(path: string) {
+  const revision = basePath.replaceAll('/', '');
+  return revision ? path.replace(encodeURIComponent(revision), revision) : path;
+}
+
+/** Whether this page belongs to the chat. A page of another website that contains it keeps its address. */
+const isChatPage = (appKey: string) =>
+  hostPlatform === 'web' &&
+  `${location.pathname}/`.startsWith(`${basePath}${encodeURIComponent(appKey)}/`);
+
+export const createChatLinking = (appKey: string): LinkingOptions<Record<string, object>> => ({
+  enabled: isChatPage(appKey) || (hostPlatform === 'web' && location.pathname === '/404'),
+  prefixes: [],
+  config: { screens } as LinkingOptions<Record<string, object>>['config'],
+  getPathFromState: (state, options) => readableBasePath(getPathFromState(state, options)),
+});

@@ -1,0 +1,1 @@
+export const headerTitleStyle = { fontWeight: 'bold', fontSize: 16 } as const;

@@ -1,0 +1,180 @@
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { hostPlatform } from '~/kit/host';
+import { KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitColors } from '~/kit/tokens';
+
+import { canDismissChat } from '../canDismissChat';
+import { getShortChannelUrl } from '../channelText';
+import { chatConstants } from '../chatConstants';
+import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
+import { HeaderTitleLeftComponent } from '../header/HeaderTitleLeftComponent';
+import { ChannelListRightNavButtons } from '../list/ChannelListRightNavButtons';
+import { useChatAuth } from '../session/ChatAuthContext';
+import { channelSelector } from '../store/chatSelectors';
+import { useChannelName } from '../useChannelName';
+import type { innerStacks } from './chatStacks';
+import { HeaderRightButtons } from './HeaderRightButtons';
+import { useChatNavigation } from './useChatNavigation';
+
+const c = chatConstants;
+
+function ListTitle() {
+  const { t } = useTranslation('messaging');
+  return (
+    <View style={styles.row}>
+      {canDismissChat ? (
+        <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />
+      ) : (
+        <View style={styles.noButton} />
+      )}
+      <KitText role="heading" black extraBold fontSize={22}>
+        {t('messaging')}
+      </KitText>
+    </View>
+  );
+}
+
+function ListButtons() {
+  return useChatAuth().isAuthenticated && <ChannelListRightNavButtons />;
+}
+
+/** Goes back to the list, also if the conversation was opened by a notification. */
+function ConversationTitle() {
+  const chat = useChatNavigation();
+  const { width } = useWindowDimensions();
+  const channel = useSelector(channelSelector);
+  const channelName = useChannelName(channel);
+
+  function openDetails() {
+    if (!chat.canOpen(c.CHANNEL_DETAILS_SCREEN)) return;
+    Keyboard.dismiss();
+    chat.open(c.CHANNEL_DETAILS_SCREEN, { channelId: getShortChannelUrl(channel?.url) });
+  }
+
+  return (
+    <View style={styles.row}>
+      <ChatLeftNavButton
+        type={ChatLeftNavType.Back}
+        onPress={() => chat.open(c.CHANNEL_LIST_SCREEN)}
+      />
+      <HeaderTitleLeftComponent {...{ channel, channelName, width }} onPress={openDetails} />
+    </View>
+  );
+}
+
+function ConversationButtons() {
+  const chat = useChatNavigation();
+  const channelId = getShortChannelUrl(useSelector(channelSelector)?.url);
+  if (!useChatAuth().isAuthenticated) return null;
+  return <HeaderRightButtons onTabPress={screen => chat.open(screen, { channelId })} />;
+}
+
+/** The title of a screen, above the name of the conversation to which it belongs. */
+function TitleOverName({ title }: { title: 'threads' | 'prayersText' }) {
+  const { t } = useTranslation('messaging');
+  const channelName = useChannelName(useSelector(channelSelector));
+  return (
+    <View style={styles.title}>
+      <KitText role="heading" black semiBold fontSize={16}>
+        {t(title)}
+      </KitText>
+      <KitText fontSize={14} numberOfLines={1}>
+        {channelName}
+      </KitText>
+    </View>
+  );
+}
+
+/** A press opens the conversation. */
+function ThreadTitle() {
+  const { t } = useTranslation('messaging');
+  const chat = useChatNavigation();
+  const channel = useSelector(channelSelector);
+  const channelName = useChannelName(channel);
+  return (
+    <KitTouchable
+      noRadius
+      onPress={() => chat.open(c.CHAT_SCREEN, { channelId: getShortChannelUrl(channel?.url) })}
+      style={styles.threadTitle}>
+      <View style={styles.title}>
+        <KitText role="heading" black semiBold fontSize={17}>
+          {t('threadText')}
+        </KitText>
+        <KitText brandColor fontSize={15} numberOfLines={1}>
+          {channelName}
+        </KitText>
+      </View>
+    </KitTouchable>
+  );
+}
+
+interface ScreenProps {
+  navigation: { goBack(): void };
+  route: { params?: object };
+}
+
+/** Android has its own back arrow. */
+const backButton = ({ navigation }: ScreenProps) =>
+  hostPlatform !== 'android' && {
+    headerLeft: () => (
+      <ChatLeftNavButton type={ChatLeftNavType.Back} onPress={() => navigation.goBack()} />
+    ),
+  };
+
+const headerTitleAlign = hostPlatform === 'web' ? ('left' as const) : ('center' as const);
+
+/** The headers of the main stack on phones and narrow pages. Other widths have `ChatScreenHeader`. */
+export const mainHeaders: Record<
+  (typeof innerStacks)['main_stack'][number],
+  (props: ScreenProps) => object
+> = {
+  [c.CHANNEL_LIST_SCREEN]: () => ({
+    title: '',
+    headerLeft: () => <ListTitle />,
+    headerRight: () => <ListButtons />,
+  }),
+  [c.CHAT_SCREEN]: () => ({
+    title: '',
+    headerLeft: () => <ConversationTitle />,
+    headerRight: () => <ConversationButtons />,
+  }),
+  [c.CHAT_THREAD_SCREEN]: screen => ({
+    ...backButton(screen),
+    headerTitleAlign: hostPlatform === 'ios' ? 'center' : 'left',
+    headerTitle: () => <ThreadTitle />,
+  }),
+  [c.THREADS_TAB]: screen => ({
+    ...backButton(screen),
+    headerTitleAlign,
+    headerTitle: () => <TitleOverName title="threads" />,
+  }),
+  [c.PRAYER_LIST_SCREEN]: screen => ({
+    ...backButton(screen),
+    headerTitleAlign,
+    headerTitle: () => <TitleOverName title="prayersText" />,
+  }),
+  [c.MEDIA_DETAIL_SCREEN]: ({ navigation, route }) => {
+    const { title = '' } = (route.params ?? {}) as { title?: string };
+    const onPress = () => navigation.goBack();
+    return {
+      title,
+      headerLeft: () => <ChatLeftNavButton type={ChatLeftNavType.Back} {...{ title, onPress }} />,
+    };
+  },
+};
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  /** The title then begins at the same distance as the rows below. */
+  noButton: { width: 18 },
+  title: { justifyContent: 'center', alignItems: hostPlatform === 'web' ? 'flex-start' : 'center' },
+  threadTitle: {
+    width: 300,
+    height: '100%',
+    justifyContent: 'center',
+    backgroundColor: KitColors.N0,
+  },
+});

@@ -1,0 +1,100 @@
+import type { NavigationContainerRefWithCurrent } from '@react-navigation/native';
+import debug from 'debug';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import { KitSnack } from '~/kit/KitComponents';
+import type { ModuleCommand } from '~/kit/ModuleCommand';
+import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { getShortChannelUrl } from '../channelText';
+import { chatConstants } from '../chatConstants';
+import { sbGetGroupChannel } from '../sdk/channelFunctions';
+import { sbGetMessage, waitForSendbirdConnection } from '../sdk/messageFunctions';
+import { useChatAuth } from '../session/ChatAuthContext';
+import { viewIsReadySelector } from '../store/chatSelectors';
+import type { ChatDispatch } from '../store/chatStore';
+import { setChannel } from '../store/conversation';
+import { getMainStack, openScreen } from './useChatNavigation';
+
+const log = debug('umo:chat:navigation:ModuleCommandDispatcher');
+
+const c = chatConstants;
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+/** Somebody who has just joined a group may not be a member at the chat service yet. */
+export async function retryChannelFetch(url: string) {
+  for (let attempt = 1; ; attempt++) {
+    const channel = await sbGetGroupChannel(url).catch(() => undefined);
+    if (attempt === 3 || (channel && channel.myMemberState !== 'none')) return channel;
+    await wait(500 * (attempt + 1));
+  }
+}
+
+/**
+ * Runs the commands of the shell, which open a conversation: for a notification that was tapped, or for
+ * the page of a group. A user who is signed out is asked to sign in first.
+ */
+export function useModuleCommands(
+  container: NavigationContainerRefWithCurrent<Record<string, object | undefined>>,
+  /** The name of the screen in front, or undefined until the first one is there. */
+  currentRouteName?: string,
+) {
+  const { t } = useTranslation('messaging');
+  const { dispatchEvent } = useShellContext();
+  const { isAuthenticated, isReady, isMessagingEnabled } = useChatAuth();
+  const { moduleCommand, setModuleCommand } = useModuleCommandContext();
+  const viewIsReady = useSelector(viewIsReadySelector);
+  const dispatch = useDispatch<ChatDispatch>();
+  const signInRequest = useRef<ModuleCommand>(undefined);
+
+  function openConversation(channel: GroupChannel, message?: GroupMessage) {
+    const channelId = getShortChannelUrl(channel.url);
+    const { parentMessageId } = message ?? {};
+    dispatch(setChannel(channel));
+    openScreen(container, c.CHAT_SCREEN, { channelId });
+    if (parentMessageId)
+      openScreen(container, c.CHAT_THREAD_SCREEN, { channelId, parentMessageId });
+  }
+
+  const commands: Record<string, (command: ModuleCommand) => Promise<void>> = {
+    async [c.COMMAND_HANDLE_NOTIFICATION]({ sendbird }) {
+      const { channel: record, message_id } = JSON.parse(sendbird as string);
+      const channel = await sbGetGroupChannel(record.channel_url);
+      openConversation(channel, message_id && (await sbGetMessage(message_id, channel)));
+    },
+    async [c.COMMAND_NAVIGATE_GROUP_CHANNEL]({ chat_client_channel_id }) {
+      const channel = await retryChannelFetch(chat_client_channel_id as string);
+      if (channel?.myMemberState === 'joined') openConversation(channel);
+      if (channel?.myMemberState === 'none')
+        KitSnack.show(t('errorJoiningChannel'), KitSnack.duration.LONG);
+    },
+  };
+
+  async function run(command: ModuleCommand) {
+    try {
+      await waitForSendbirdConnection();
+      await commands[command.name ?? '']?.(command);
+    } catch (error) {
+      log('Failed to run the command', command.name, error);
+    }
+  }
+
+  const handle = useEffectEvent((command: ModuleCommand) => {
+    if (!isAuthenticated) {
+      if (signInRequest.current === command) return; // the user has closed the sign-in
+      signInRequest.current = command;
+      return dispatchEvent({ type: 'AUTHENTICATE_USER' });
+    }
+    if (!viewIsReady || !getMainStack(container)) return;
+    void setModuleCommand();
+    void run(command);
+  });
+  useEffect(() => {
+    if (currentRouteName && isReady && isMessagingEnabled && moduleCommand) handle(moduleCommand);
+  }, [currentRouteName, isAuthenticated, isReady, moduleCommand, viewIsReady, isMessagingEnabled]);
+}

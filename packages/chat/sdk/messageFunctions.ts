@@ -1,0 +1,280 @@
+import debug from 'debug';
+
+import type {
+  GroupChannel,
+  GroupMessage,
+  GroupMessageQuery,
+  GroupMessageRequest,
+} from '~/chatClient/GroupChannel';
+import { updateChatUnreadNumber } from '~/kit/NativeHelpers';
+
+import { getFullChannelUrl } from '../channelText';
+import { setIconBadge } from '../iconBadge';
+import { MessageType } from '../messagingEnums';
+import { sbGetGroupChannel } from './channelFunctions';
+import { addDataParams, type MessageData } from './messageData';
+import {
+  chatClient,
+  connectedClient,
+  sbGetTotalUnreadMessageCount,
+  sbHasUser,
+  sbIsConnected,
+} from './userFunctions';
+
+const log = debug('umo:chat:utilities:messageFunctions');
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
+
+/** Resolves as soon as the chat is connected, and rejects if that takes too long. */
+export async function waitForSendbirdConnection(checks = 30, waitMs = 1000) {
+  for (let check = 0; check < checks; check++) {
+    if (chatClient()?.connectionState === 'OPEN') return;
+    await wait(waitMs);
+  }
+  throw new Error('Sendbird connection failed after retries.');
+}
+
+// Reading
+
+/** Loads the messages of a channel, replies included, with the newest first. */
+export function sbCreatePreviousMessageListQuery(
+  channel: GroupChannel,
+  limit = 30,
+  customTypesFilter?: string[],
+): GroupMessageQuery | undefined {
+  if (!sbHasUser()) return undefined;
+  try {
+    return channel.createPreviousMessageListQuery({
+      limit,
+      ...(customTypesFilter && { customTypesFilter }),
+      reverse: true,
+      replyType: 'all',
+      includeReactions: true,
+      includeThreadInfo: true,
+    });
+  } catch (error) {
+    log('Failed to create a message query', error);
+    return undefined;
+  }
+}
+
+export async function sbGetMessageList(query: GroupMessageQuery) {
+  if (!sbHasUser()) throw new Error('No user. Skipping query');
+  return query.load();
+}
+
+/** Returns the messages with the newest first, and marks those of the signed-in user. */
+export function sbAdjustMessageList(messages: readonly GroupMessage[]) {
+  const userId = chatClient()?.currentUser?.userId;
+  for (const message of messages)
+    message.isUser = !message.isAdminMessage() && message.sender?.userId === userId;
+  return [...messages].sort((a, b) => b.createdAt - a.createdAt);
+}
+
+export async function sbGetMessage(messageId: number, { url }: Pick<GroupChannel, 'url'>) {
+  if (!sbHasUser()) throw new Error('No user. Skipping sbGetMessage');
+  const channel = await chatClient()!.groupChannel.getChannel(url);
+  const [message] = await channel.getMessagesByMessageId(messageId, {
+    prevResultSize: 0,
+    nextResultSize: 0,
+    isInclusive: true,
+    replyType: 'all',
+    includeReactions: true,
+    includeThreadInfo: true,
+  });
+  return message as GroupMessage | undefined;
+}
+
+const replyPageSize = 100;
+
+/** The first message of a thread, then all replies. */
+export async function sbGetThreadedMessageList(parent: GroupMessage) {
+  const replies = new Map<number, GroupMessage>();
+  for (let time = parent.createdAt; ;) {
+    connectedClient('Not connected. Skipping sbGetThreadedMessageList');
+    const page = await parent.getThreadedMessagesByTimestamp!(time, {
+      prevResultSize: 0,
+      nextResultSize: replyPageSize,
+      isInclusive: true, // a page may end between two messages of the same time
+      includeReactions: true,
+    });
+    const knownCount = replies.size;
+    for (const reply of page.threadedMessages) replies.set(reply.messageId, reply);
+    const isLast = page.threadedMessages.length < replyPageSize || replies.size === knownCount;
+    if (isLast) return [page.parentMessage, ...replies.values()];
+    time = page.threadedMessages.at(-1)!.createdAt;
+  }
+}
+
+// Sending. Without a connection these return nothing.
+
+interface UserMessageParams {
+  message: string;
+  customType: MessageType;
+  mentionedUserIds?: string[];
+}
+
+function sendUserMessage(
+  name: string,
+  channel: GroupChannel,
+  params: UserMessageParams,
+  data?: MessageData,
+): GroupMessageRequest | undefined {
+  if (!sbIsConnected()) {
+    log('Not connected. Skipping', name);
+    return undefined;
+  }
+  channel.endTyping().catch(log);
+  return channel.sendUserMessage(addDataParams(params, data));
+}
+
+export const sbSendTextMessage = (
+  channel: GroupChannel,
+  message: string,
+  mentionedUserIds: string[] = [],
+  data?: MessageData,
+) => {
+  const params = { message, mentionedUserIds, customType: MessageType.Text };
+  return sendUserMessage('sbSendTextMessage', channel, params, data);
+};
+
+const sender =
+  (name: string, customType: MessageType) =>
+  (channel: GroupChannel, message: string, data?: MessageData) =>
+    sendUserMessage(name, channel, { message, customType }, data);
+
+const senderOf =
+  (name: string, customType: MessageType, message: string) =>
+  (channel: GroupChannel, data?: MessageData) =>
+    sendUserMessage(name, channel, { message, customType }, data);
+
+export const sbSendPollMessage = sender('sbSendPollMessage', MessageType.Poll);
+export const sbSendPrayerRequestMessage = sender('sbSendPrayerRequestMessage', MessageType.Prayer);
+export const sbSendEventMessage = (channel: GroupChannel, data: MessageData, text: string) =>
+  sendUserMessage(
+    'sbSendEventMessage',
+    channel,
+    { message: text, customType: MessageType.GroupEvent },
+    data,
+  );
+export const sbSendBibleMessage = senderOf(
+  'sbSendBibleMessage',
+  MessageType.Bible,
+  'Sent a Bible passage',
+);
+export const sbSendGifMessage = senderOf('sbSendGifMessage', MessageType.Gif, 'Sent a GIF');
+export const sbSendMediaMessage = senderOf('sbSendMediaMessage', MessageType.Media, 'Sent Media');
+
+/** A photo or another file to send. */
+export interface FileMessagePayload {
+  customType: 'photo' | 'file';
+  /** The kind's own fields: `ratio` for a photo. */
+  data?: MessageData;
+  name: string;
+  /** For example "image/jpeg". */
+  type: string;
+  /** On phones: the address of the file on the device. */
+  uri?: string;
+  /** In browsers. */
+  file?: File;
+}
+
+export function sbSendFileMessage(
+  channel: GroupChannel,
+  { uri, name, type, file, customType }: FileMessagePayload,
+  data?: MessageData,
+): GroupMessageRequest | undefined {
+  if (!sbHasUser()) return undefined;
+  const params = { file: uri ? { uri, name, type } : file!, fileName: name, mimeType: type };
+  return channel.sendFileMessage(addDataParams({ ...params, customType }, data));
+}
+
+// Changing
+
+interface MessageChanges {
+  message?: string;
+  customType?: string;
+  /** Replaces all data of the message. */
+  data?: MessageData;
+}
+
+export async function sbUpdateMessage(
+  channel: GroupChannel,
+  messageId: number,
+  { message, customType, data }: MessageChanges,
+) {
+  connectedClient('Not connected. Skipping sbUpdateMessage');
+  channel.endTyping().catch(log);
+  return channel.updateUserMessage(messageId, {
+    ...(message && { message }),
+    ...(customType && { customType }),
+    ...(data && { data: JSON.stringify(data) }),
+  });
+}
+
+export async function sbUpdateMessageType(
+  channel: GroupChannel,
+  messageId: number,
+  customType: string,
+) {
+  connectedClient('Not connected. Skipping sbUpdateMessageType');
+  return channel.updateUserMessage(messageId, { customType });
+}
+
+// Typing and reading
+
+async function changeTyping(url: string, change: 'startTyping' | 'endTyping') {
+  const channel = await sbGetGroupChannel(getFullChannelUrl(url));
+  await channel[change]();
+  return channel;
+}
+
+export const sbTypingStart = (url: string) => changeTyping(url, 'startTyping');
+export const sbTypingEnd = (url: string) => changeTyping(url, 'endTyping');
+
+/** Says who else is typing, or returns an empty text. */
+export function sbIsTyping(channel: Pick<GroupChannel, 'getTypingUsers'>) {
+  const [first, second, ...others] = channel.getTypingUsers().map(({ nickname }) => nickname);
+  if (others.length) return 'A few people are typing...';
+  if (second !== undefined) return `${first} and ${second} are typing...`;
+  return first === undefined ? '' : `${first} is typing...`;
+}
+
+/** The service refuses more frequent requests. */
+const markAsReadMs = 334;
+let readTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** Marks a channel as read a moment later. Only the last call within that time counts. */
+export async function sbMarkAsRead<Channel extends GroupChannel | null | undefined>(
+  channel: Channel,
+) {
+  if (!sbIsConnected()) clearTimeout(readTimer);
+  else if (channel) {
+    clearTimeout(readTimer);
+    readTimer = setTimeout(() => {
+      if (sbIsConnected())
+        channel.markAsRead().catch(error => log('Failed to mark as read', error));
+    }, markAsReadMs);
+  }
+  return channel;
+}
+
+/** Updates the number of unread messages on the app's icon and in the shell. */
+export async function updateUnread() {
+  try {
+    const count = await sbGetTotalUnreadMessageCount();
+    updateChatUnreadNumber(count);
+    await setIconBadge(count);
+  } catch (error) {
+    log('Failed to update the unread messages', error);
+  }
+}
+
+// Snoozing
+
+export const sbGetSnoozePeriod = async () =>
+  connectedClient('Not connected. Skipping sbGetSnoozePeriod').getSnoozePeriod();
+
+/** The times are in milliseconds. */
+export const sbSetSnoozePeriod = async (isOn: boolean, start: number, end: number) =>
+  connectedClient('Not connected. Skipping sbSetSnoozePeriod').setSnoozePeriod(isOn, start, end);

@@ -1,0 +1,102 @@
+import debug from 'debug';
+
+import type { ChatClient } from '~/chatClient/ChatClient';
+import { currentChatClient, getChatClient } from '~/chatClient/chatClients';
+import type { GroupUser, ListQuery } from '~/chatClient/GroupChannel';
+import { hostPlatform } from '~/kit/host';
+import { getPushToken } from '~/kit/NativeHelpers';
+
+import { sbCreateSessionHandler, type SessionHandlerOptions } from './sessionHandler';
+
+const log = debug('umo:chat:utilities:userFunctions');
+
+export const chatClient = () => currentChatClient('groupChat');
+
+export const sbHasUser = () => Boolean(chatClient()?.currentUser);
+
+export const sbIsConnected = () => sbHasUser() && chatClient()?.connectionState === 'OPEN';
+
+/** The client, while it is connected. Otherwise this throws an error with the given message. */
+export function connectedClient(message: string) {
+  if (!sbIsConnected()) throw new Error(message);
+  return chatClient()!;
+}
+
+interface Connection extends SessionHandlerOptions {
+  userId: string;
+  /** The token of the chat session. */
+  token: string;
+  /** The id of the church's chat at the chat service. */
+  appId: string;
+  /** Ends the connection, also while it is being opened. */
+  signal?: AbortSignal;
+}
+
+export async function sbConnect({ userId, token, appId, signal, ...options }: Connection) {
+  const client = await getChatClient('groupChat', appId);
+  const ended = new Error('The sign-in was ended.');
+  if (signal?.aborted) throw ended;
+  sbCreateSessionHandler(client, options);
+  const user = await client.connect(userId, token);
+  if (signal?.aborted) {
+    void client.disconnect().catch(log);
+    throw ended;
+  }
+  return user as GroupUser;
+}
+
+/** Also ends a connection that is only being opened. Never rejects. */
+export async function sbDisconnect() {
+  await chatClient()
+    ?.disconnect()
+    .catch(error => log('Failed to disconnect', error));
+}
+
+/** Never rejects. */
+export async function sbRegisterPushToken() {
+  if (hostPlatform === 'web' || !sbIsConnected()) return;
+  const token = await getPushToken().catch(() => undefined);
+  const client = chatClient();
+  if (!token || !client || !sbIsConnected()) return;
+  const registration =
+    hostPlatform === 'ios'
+      ? client.registerAPNSPushTokenForCurrentUser(token)
+      : client.registerFCMPushTokenForCurrentUser(token);
+  await registration.catch(error => log('Failed to register the push token', error));
+}
+
+/** Rejects only if the shell can't tell the device's token. */
+export async function sbUnregisterPushToken(client: ChatClient | undefined) {
+  const isConnected = () => client?.currentUser && client.connectionState === 'OPEN';
+  if (hostPlatform === 'web' || !isConnected()) return;
+  const token = await getPushToken();
+  if (!token || !client || !isConnected()) return;
+  const removal =
+    hostPlatform === 'ios'
+      ? client.unregisterAPNSPushTokenForCurrentUser(token)
+      : client.unregisterFCMPushTokenForCurrentUser(token);
+  await removal.catch(error => log('Failed to unregister the push token', error));
+}
+
+export async function sbGetTotalUnreadMessageCount() {
+  const client = connectedClient('Not connected. Skipping sbGetTotalUnreadMessageCount');
+  return client.groupChannel.getTotalUnreadMessageCount();
+}
+
+/** A query for all users of the church's chat, or null while there is no connection. */
+export const sbCreateApplicationUserListQuery = () =>
+  sbIsConnected() ? chatClient()!.createApplicationUserListQuery({ limit: 100 }) : null;
+
+/** All users of the query, the last page first. If a page can't be read, those of the pages before. */
+export async function sbGetAppUsers(
+  query: ListQuery<GroupUser> | null,
+  users: GroupUser[] = [],
+): Promise<GroupUser[]> {
+  let found = users;
+  try {
+    while (query?.hasNext && sbIsConnected()) found = [...(await query.next()), ...found];
+  } catch (error) {
+    log('Failed to get users', error);
+  }
+  return found;
+}

@@ -1,0 +1,64 @@
+import settings from '#settings';
+
+import debug from 'debug';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { version } from '~/kit/appVersion';
+import { KitListItem, KitSnack, KitText } from '~/kit/KitComponents';
+import { openAddress } from '~/kit/openAddress';
+import { clearAll } from '~/kit/storage/plainStore';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { chatConstants } from '../chatConstants';
+import { useChatNavigation } from '../navigation/useChatNavigation';
+
+const log = debug('umo:chat:screen:ChatSettingsScreen');
+
+const Heading = ({ children }: { children: string }) => (
+  <KitText role="heading" semiBold color={KitColors.N900} style={styles.heading}>
+    {children}
+  </KitText>
+);
+
+export function ChatSettingsScreen() {
+  const { t } = useTranslation(['common', 'messaging']);
+  const chat = useChatNavigation();
+
+  async function clearAppData() {
+    try {
+      await clearAll();
+      log('Cache cleared');
+      KitSnack.show(t('common:cacheCleared'), KitSnack.duration.LONG);
+    } catch (error) {
+      log('Failed to clear the cache', error);
+      KitSnack.show(t('messaging:errorMessage'));
+    }
+  }
+
+  return (
+    <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+      <Heading>Privacy</Heading>
+      <KitListItem
+        topBorder
+        title="Blocked people"
+        onPress={() => chat.open(chatConstants.BLOCKED_USER_LIST_SCREEN)}
+      />
+      <Heading>Product feedback</Heading>
+      <KitListItem
+        topBorder
+        title="Send feedback"
+        onPress={() => void openAddress(settings.feedbackForm)}
+      />
+      <Heading>More</Heading>
+      <KitListItem topBorder title={`Version ${version}`} />
+      <KitListItem title="Clear all app data" rightIcon="" onPress={() => void clearAppData()} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: KitColors.N0 },
+  content: { paddingHorizontal: KitSpacing.l, paddingBottom: KitSpacing.xxl },
+  heading: { marginTop: KitSpacing.xl, marginBottom: KitSpacing.s },
+});

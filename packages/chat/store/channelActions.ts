@@ -1,0 +1,293 @@
+import debug from 'debug';
+
+import type { GroupChannel, GroupUser, ListQuery } from '~/chatClient/GroupChannel';
+import { dispatch as dispatchShellAction } from '~/kit/dispatch';
+import { hostPlatform } from '~/kit/host';
+import { KitSnack } from '~/kit/KitComponents';
+
+import type { ChannelType, PushPreference } from '../messagingEnums';
+import {
+  sbCreateGroupChannelListQuery,
+  sbGetGroupChannel,
+  sbGetGroupChannelList,
+  sbHideGroupChannel,
+  sbSetPushPreference,
+} from '../sdk/channelFunctions';
+import { freshChannel } from '../sdk/freshObjects';
+import {
+  chatClient,
+  sbCreateApplicationUserListQuery,
+  sbGetAppUsers,
+  sbIsConnected,
+} from '../sdk/userFunctions';
+import { ChatService, isSuccess } from '../service/ChatService';
+import type { ChatThunk } from './chatStore';
+import { setChannel } from './conversation';
+import { sendTextMessage } from './messageActions';
+import { logout } from './session';
+import {
+  groupChannelListFailed,
+  setDeletedChannel,
+  updateChannelList,
+  updateGroupChannelProgress,
+  updatePublicChannelList,
+  updatePushPref,
+  updateUserList,
+} from './systemSlice';
+
+const log = debug('umo:chat:store:channelActions');
+
+// The lists
+
+type Channels = readonly GroupChannel[];
+
+const without = (url: string, channels: Channels | null) =>
+  (channels ?? []).filter(channel => channel.url !== url);
+
+const lastTime = ({ lastMessage, createdAt }: GroupChannel) => lastMessage?.createdAt ?? createdAt;
+
+/** Loads the next page of the user's channels. With `append` it is added to the pages before. */
+export const getGroupChannelListThunk =
+  (query: ListQuery<GroupChannel> | null, append = false): ChatThunk =>
+  async (dispatch, getState) => {
+    dispatch(updateGroupChannelProgress());
+    if (!query?.hasNext) {
+      dispatch(groupChannelListFailed());
+      return Boolean(query);
+    }
+    try {
+      const page = await sbGetGroupChannelList(query);
+      // a channel that got a message meanwhile has moved, and can be in two pages
+      const channels = (append && getState().system.channelsList) || [];
+      const known = new Set(channels.map(({ url }) => url));
+      dispatch(
+        updateChannelList(
+          page.filter(({ url }) => !known.has(url)),
+          append,
+        ),
+      );
+      return true;
+    } catch (error) {
+      log('Failed to get channels', error);
+      dispatch(groupChannelListFailed());
+      return false;
+    }
+  };
+
+/** Loads the first page of the public channels. */
+export const getPublicChannelListThunk =
+  (query: ListQuery<GroupChannel> | null): ChatThunk =>
+  async dispatch => {
+    if (!query?.hasNext) return Boolean(query);
+    try {
+      dispatch(updatePublicChannelList(await sbGetGroupChannelList(query)));
+      return true;
+    } catch (error) {
+      log('Failed to get public channels', error);
+      return false;
+    }
+  };
+
+/** Loads what has changed in the user's channels while there was no connection. */
+const catchUp = (): ChatThunk => async (dispatch, getState) => {
+  const query = sbCreateGroupChannelListQuery();
+  if (!query || !getState().system.channelsList) return false;
+  try {
+    const page = await sbGetGroupChannelList(query);
+    const oldest = query.hasNext ? lastTime(page.at(-1)!) : -1;
+    const known = new Set(page.map(({ url }) => url));
+    const older = (getState().system.channelsList ?? []).filter(
+      channel => lastTime(channel) < oldest && !known.has(channel.url),
+    );
+    dispatch(updateChannelList([...page.map(freshChannel), ...older]));
+    return true;
+  } catch (error) {
+    log('Failed to catch up', error);
+    return false;
+  }
+};
+
+/** Adds a new channel as the first one. */
+export const addChannelToChannelList =
+  (channel: GroupChannel): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { channelsList } = getState().system;
+    if (!channelsList?.some(({ url }) => url === channel.url))
+      dispatch(updateChannelList([channel, ...(channelsList ?? [])]));
+  };
+
+export const CHANNEL_LIST_HANDLER = 'GROUP_CHANNEL_LIST_HANDLER';
+
+/** Keeps the user's channels up to date. `removeChannelListHandler` ends this. */
+export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getState) => {
+  const client = chatClient();
+  if (!client || !sbIsConnected()) return log('Skipping createChannelListHandler. Not connected.');
+
+  client.groupChannel.addGroupChannelHandler(CHANNEL_LIST_HANDLER, {
+    onChannelChanged(changed) {
+      if (!sbIsConnected()) return;
+      const replace = (channel: GroupChannel) =>
+        channel.url === changed.url ? freshChannel(changed as GroupChannel) : channel;
+      const channels = (getState().system.channelsList ?? []).map(replace);
+      dispatch(updateChannelList(channels.sort((a, b) => lastTime(b) - lastTime(a))));
+    },
+    onChannelDeleted(url) {
+      const { chat, system } = getState();
+      if (chat.channel?.url === url) {
+        dispatch(setDeletedChannel(url)); // the conversation screen clears it when it has closed
+        dispatch(setChannel(null));
+      }
+      const deleted = system.channelsList?.find(channel => channel.url === url);
+      if (deleted) KitSnack.show(`${deleted.name} was deleted`);
+      dispatch(updateChannelList(without(url, system.channelsList)));
+    },
+    onUserReceivedInvitation: channel => dispatch(addChannelToChannelList(channel)),
+  });
+  client.addConnectionHandler(CHANNEL_LIST_HANDLER, {
+    onReconnectSucceeded: () => void dispatch(catchUp()),
+  });
+};
+
+export function removeChannelListHandler() {
+  chatClient()?.groupChannel.removeGroupChannelHandler(CHANNEL_LIST_HANDLER);
+  chatClient()?.removeConnectionHandler(CHANNEL_LIST_HANDLER);
+}
+
+// One channel
+
+/** Runs a request. Resolves to whether it was successful. */
+async function attempt(what: string, request: () => Promise<unknown>) {
+  try {
+    await request();
+    return true;
+  } catch (error) {
+    log(what, error);
+    return false;
+  }
+}
+
+/**
+ * Creates a channel, sends the first message if there is one, and opens the conversation. Resolves to
+ * the channel, or to nothing if it could not be created.
+ */
+export const createNewChannel =
+  (
+    customType: `${ChannelType}`,
+    _isDistinct: boolean,
+    isPublic: boolean,
+    name: string,
+    members: readonly Pick<GroupUser, 'userId'>[],
+    firstMessage?: string,
+  ): ChatThunk<Promise<GroupChannel | undefined>> =>
+  async (dispatch, getState) => {
+    try {
+      const { appKey, user } = getState().system;
+      const result = await ChatService.post('channels', {
+        custom_type: customType,
+        is_public: isPublic,
+        name,
+        app_key: appKey,
+        operators: [{ user_id: user?.userId }],
+        members: members.map(({ userId }) => ({ user_id: userId })),
+      });
+      if (!isSuccess(result)) throw new Error(result.message ?? `Status ${result.status}`);
+      const channel = await sbGetGroupChannel(result.data.id);
+      dispatch(addChannelToChannelList(channel));
+      dispatch(setChannel(channel));
+      if (firstMessage) void dispatch(sendTextMessage(channel, firstMessage));
+      return channel;
+    } catch (error) {
+      log('Could not create channel: ', error);
+      return undefined;
+    }
+  };
+
+/** Changes a channel. What is undefined stays as it is. */
+export const updateChannel =
+  (
+    channel: Pick<GroupChannel, 'url'>,
+    name?: string,
+    cover_url?: string,
+    is_public?: boolean,
+    enrollment_type?: string,
+    extra?: { description?: string },
+    restricted?: boolean,
+    onUpdated?: () => void,
+  ): ChatThunk =>
+  async () => {
+    const changes = { name, cover_url, is_public, enrollment_type, restricted };
+    const { description } = extra ?? {};
+    const result = await ChatService.patch('channels', channel.url, { ...changes, description });
+    if (isSuccess(result)) onUpdated?.();
+    else KitSnack.show('Unable to save');
+    return isSuccess(result);
+  };
+
+export const deleteChannel =
+  (url: string): ChatThunk =>
+  async (dispatch, getState) => {
+    const result = await ChatService.delete('channels', url);
+    if (isSuccess(result))
+      dispatch(updateChannelList(without(url, getState().system.channelsList)));
+    else KitSnack.show('Error deleting channel');
+    return isSuccess(result);
+  };
+
+/** Takes a channel out of the user's list. */
+const dropChannel =
+  ({ url, isPublic }: GroupChannel): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { channelsList, publicChannels } = getState().system;
+    if (!channelsList) return;
+    if (isPublic) dispatch(updatePublicChannelList(publicChannels));
+    dispatch(updateChannelList(without(url, channelsList)));
+  };
+
+export const onLeaveChannelPress =
+  (channel: GroupChannel): ChatThunk =>
+  async (dispatch, getState) => {
+    const memberId = `${channel.url}_${getState().system.user?.userId}`;
+    const result = await ChatService.delete('channel-members', memberId);
+    if (!isSuccess(result)) {
+      log('Error leaving channel: ', result);
+      return false;
+    }
+    dispatch(dropChannel(channel));
+    if (getState().chat.channel?.url === channel.url) dispatch(setChannel(null));
+    return true;
+  };
+
+/** Hides a channel until it gets a new message. */
+export const hideChannel =
+  (channel: GroupChannel): ChatThunk =>
+  dispatch =>
+    attempt('Error hiding channel: ', async () => {
+      await sbHideGroupChannel(channel.url);
+      dispatch(dropChannel(channel));
+    });
+
+export const setPushPreference =
+  (preference: `${PushPreference}`, url: string): ChatThunk =>
+  dispatch =>
+    attempt('Error setting push pref: ', async () => {
+      await sbSetPushPreference(preference, url);
+      dispatch(updatePushPref(preference));
+    });
+
+// People
+
+/** Loads everybody who uses the church's chat. */
+export const getUserList = (): ChatThunk => async dispatch => {
+  const query = sbCreateApplicationUserListQuery();
+  if (!query) return false;
+  dispatch(updateUserList(await sbGetAppUsers(query)));
+  return true;
+};
+
+/** Signs the user out of the whole app. */
+export const universalLogout =
+  (isSilent = false): ChatThunk<Promise<void>> =>
+  async dispatch => {
+    if (hostPlatform === 'web') await dispatch(logout(isSilent));
+    else dispatchShellAction({ handler: 'appUser', command: 'logOut' });
+  };

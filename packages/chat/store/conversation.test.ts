@@ -1,0 +1,229 @@
+import { chatService } from '#test/fakeChat';
+
+import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import { KitSnack } from '~/kit/KitComponents';
+
+import { readMessageData } from '../sdk/messageData';
+import { sbCreatePreviousMessageListQuery } from '../sdk/messageFunctions';
+import { chatClient, sbConnect } from '../sdk/userFunctions';
+import { createChannelListHandler } from './channelActions';
+import {
+  resetChatState,
+  setParentMessageId,
+  setSendToChannel,
+  updatePrayerList,
+} from './chatSlice';
+import chatStore from './chatStore';
+import { createChatHandler, setChannel } from './conversation';
+import {
+  getPrevMessageList,
+  getThreadedMessageList,
+  sendFileMessage,
+  sendPollMessage,
+  sendTextMessage,
+} from './messageActions';
+import { setDeletedChannel, updateChannelList } from './systemSlice';
+import { sbToggleReaction } from './toggleReaction';
+
+jest.mock('#chatSdk', () => require('#test/fakeChat'));
+
+const { dispatch, getState } = chatStore;
+const texts = () => getState().chat.messageList.map(({ message }) => message);
+
+/** A message as the service sends it. Its time is its id. */
+const messageOf = (messageId: number, fields: object = {}) => ({
+  messageId,
+  createdAt: messageId,
+  message: `text ${messageId}`,
+  channelUrl: 'ours',
+  customType: 'text',
+  ...fields,
+});
+
+const channelOf = (url: string, fields: object = {}) => ({ url, name: `Group ${url}`, ...fields });
+
+/** Somebody else does something in a channel. */
+const happen = (event: string, details: object = {}, url = 'ours') =>
+  chatService.emit({ event, group: channelOf(url), url, ...details });
+
+let channel: GroupChannel;
+
+/** Opens a conversation with these messages. */
+async function open(...messages: object[]) {
+  chatService.answer = () => ({ items: messages, hasNext: false });
+  await dispatch(getPrevMessageList(sbCreatePreviousMessageListQuery(channel)));
+}
+
+beforeEach(async () => {
+  await sbConnect({
+    userId: 'evelyn',
+    token: '',
+    appId: `chat ${Math.random()}`,
+    appKey: 'CHURCH',
+    getValidatedUserToken: async () => '',
+    onSessionTokenRefreshed() {},
+  });
+  chatService.answer = (_, path) => channelOf(decodeURIComponent(path.split('/')[2]));
+  channel = await chatClient()!.groupChannel.getChannel('ours');
+  dispatch(resetChatState());
+  dispatch(setChannel(channel));
+  dispatch(createChatHandler('ours'));
+  dispatch(createChannelListHandler());
+});
+
+test('each change of a message gives its row a new object', async () => {
+  await open(messageOf(2), messageOf(1, { customType: 'prayer' }));
+  dispatch(updatePrayerList([getState().chat.messageList[1]]));
+
+  const changes = [
+    [
+      'onReactionUpdated',
+      { reaction: { messageId: 1, key: '🙏', userId: 'sofia', operation: 'add' } },
+    ],
+    ['onThreadInfoUpdated', { info: { targetMessageId: 1, threadInfo: { replyCount: 3 } } }],
+    ['onMessageUpdated', { message: messageOf(1, { message: 'edited' }) }],
+  ] as const;
+  for (const [event, details] of changes) {
+    const [other, before] = getState().chat.messageList;
+    happen(event, details);
+    const { messageList, prayerList } = getState().chat;
+    expect(messageList[1]).not.toBe(before);
+    expect(prayerList).toEqual([messageList[1]]);
+    expect(messageList[0]).toBe(other);
+  }
+  expect(texts()).toEqual(['text 2', 'edited']);
+});
+
+test("the user's own reaction shows without waiting for its event", async () => {
+  await open(messageOf(1));
+  const [message] = getState().chat.messageList;
+  chatService.answer = () => ({ messageId: 1, key: '👍', userId: 'evelyn', operation: 'add' });
+  expect(await sbToggleReaction(channel, message, '👍', 'evelyn')).toBe(true);
+  expect(getState().chat.messageList[0].reactions).toMatchObject([{ userIds: ['evelyn'] }]);
+  expect(message.reactions).toEqual([]);
+});
+
+test('ignores other conversations and other threads', async () => {
+  await open(messageOf(1));
+  happen('onMessageReceived', { message: messageOf(2, { channelUrl: 'other' }) }, 'other');
+  happen('onMessageReceived', { message: messageOf(3, { parentMessageId: 1 }) });
+  happen('onMessageReceived', { message: messageOf(4) });
+  expect(texts()).toEqual(['text 4', 'text 1']);
+});
+
+test('messages that are being sent stay apart, and a failed one leaves the list', async () => {
+  await open(messageOf(1));
+  const responses: ((response: unknown) => void)[] = [];
+  chatService.answer = (method, path) =>
+    method === 'POST' && path.endsWith('/messages')
+      ? new Promise(resolve => responses.push(resolve))
+      : channelOf('ours');
+  const sending = ['first', 'second'].map(text => dispatch(sendTextMessage(channel, text)));
+  await new Promise(resolve => setTimeout(resolve, 10));
+  expect(texts().toSorted()).toEqual(['first', 'second', 'text 1']);
+
+  // an older page must not merge them either
+  const query = { hasNext: true, load: async () => [...getState().chat.messageList] };
+  await dispatch(getPrevMessageList(query));
+  expect(texts()).toHaveLength(3);
+
+  const [{ reqId }] = getState().chat.messageList.filter(({ message }) => message === 'first');
+  responses[0](messageOf(5, { message: 'first', reqId }));
+  responses[1](Promise.reject(new Error('refused')));
+  expect(await Promise.all(sending)).toEqual([true, false]);
+  expect(texts()).toEqual(['first', 'text 1']);
+});
+
+test('a picture that could not be sent leaves the list, with a message', async () => {
+  const show = jest.spyOn(KitSnack, 'show').mockReturnValue(undefined as never);
+  const payload = { customType: 'photo', name: 'dog.png', type: 'image/png' } as const;
+  const file = { arrayBuffer: async () => new ArrayBuffer(0) } as File;
+  chatService.answer = () => Promise.reject(Object.assign(new Error(), { code: 900066 }));
+  expect(await dispatch(sendFileMessage(channel, { ...payload, file }))).toBe(false);
+  expect(show).toHaveBeenCalledWith('Image blocked due to content filtering');
+  expect(texts()).toEqual([]);
+  show.mockRestore();
+});
+
+test('a reply that is also meant for the channel is sent twice', async () => {
+  const sent: { data: string; parent: number }[] = [];
+  chatService.answer = (method, _, body) => {
+    if (method === 'POST') sent.push(body);
+    return messageOf(10 + sent.length, { ...body, parentMessageId: body?.parent });
+  };
+  dispatch(setParentMessageId(7));
+  dispatch(setSendToChannel(true));
+  await dispatch(sendPollMessage(channel, 'Who?', ['I', 'You']));
+  const reply = { replyId: 7, sentToChannel: true, options: ['I', 'You'] };
+  expect(sent.map(({ data }) => data)).toEqual([
+    JSON.stringify(reply),
+    JSON.stringify({ ...reply, inChannel: true }),
+  ]);
+  expect(sent.map(({ parent }) => parent)).toEqual([7, 0]);
+  expect(getState().chat.messageList.map(readMessageData)).toEqual([reply]);
+});
+
+test('a thread has all its replies, also those of the same time', async () => {
+  const replies = Array.from({ length: 250 }, (_, index) =>
+    messageOf(index + 2, { createdAt: 2 + Math.floor(index / 3) }),
+  );
+  chatService.answer = (_, path) => {
+    const query = new URLSearchParams(path.split('?')[1]);
+    if (!query.has('after')) return messageOf(1);
+    const items = replies.filter(({ createdAt }) => createdAt >= Number(query.get('after')));
+    return { items: items.slice(0, 100) };
+  };
+  dispatch(setParentMessageId(1));
+  await dispatch(getThreadedMessageList(1, channel));
+  expect(texts()).toEqual(Array.from({ length: 251 }, (_, index) => `text ${index + 1}`));
+});
+
+test('loads what was missed without a connection', async () => {
+  await open(messageOf(3), messageOf(2), messageOf(1));
+  const pages = [
+    [messageOf(6), messageOf(5)],
+    [messageOf(3, { message: 'edited' }), messageOf(1)],
+  ];
+  chatService.answer = (_, path) =>
+    path.includes('/messages') ? { items: pages.shift(), hasNext: true } : { items: [] };
+  chatService.reconnect();
+  await new Promise(resolve => setTimeout(resolve, 10));
+  expect(texts()).toEqual(['text 6', 'text 5', 'edited', 'text 1']);
+});
+
+test('a page that arrives late does not get into the next conversation', async () => {
+  let answer = (_: GroupMessage[]) => {};
+  const load = () => new Promise<GroupMessage[]>(resolve => (answer = resolve));
+  const loading = dispatch(getPrevMessageList({ hasNext: true, load }));
+  dispatch(setChannel(await chatClient()!.groupChannel.getChannel('other')));
+  answer([messageOf(1) as GroupMessage]);
+  await loading;
+  expect(texts()).toEqual([]);
+});
+
+test('only the conversation that was deleted closes, and its screen gets to know', async () => {
+  const other = await chatClient()!.groupChannel.getChannel('other');
+  dispatch(setDeletedChannel(null));
+  dispatch(updateChannelList([channel, other]));
+  happen('onChannelDeleted', {}, 'other');
+  expect(getState().chat.channel?.url).toBe('ours');
+  expect(getState().system).toMatchObject({
+    deletedChannel: null,
+    channelsList: [{ url: 'ours' }],
+  });
+
+  happen('onChannelDeleted');
+  expect(getState().chat.channel).toBeNull();
+  expect(getState().system).toMatchObject({ deletedChannel: 'ours', channelsList: [] });
+});
+
+test('a new message moves its channel to the top, as a new object', async () => {
+  const other = await chatClient()!.groupChannel.getChannel('other');
+  dispatch(updateChannelList([channel, other]));
+  const message = messageOf(9, { channelUrl: 'other' });
+  const group = channelOf('other', { lastMessage: message, unreadMessageCount: 1 });
+  chatService.emit({ event: 'onMessageReceived', group, message });
+  const [first] = getState().system.channelsList!;
+  expect(first).toMatchObject({ url: 'other', unreadMessageCount: 1 });
+  expect(first).not.toBe(other);
+});

@@ -1,0 +1,73 @@
+import { chatService } from '#test/fakeChat';
+import { network } from '#test/fakeNetwork';
+
+import { sbConnect } from '../sdk/userFunctions';
+import chatStore from './chatStore';
+import { getBlockedUserList, getMemberList, inviteMemberList, removeUser } from './memberActions';
+import { setAccessToken, setAppKey } from './systemSlice';
+
+jest.mock('#chatSdk', () => require('#test/fakeChat'));
+
+const { dispatch, getState } = chatStore;
+const userOf = (userId: string) => ({ userId });
+const memberOf = (user_id: string) => ({ id: `ours_${user_id}`, user_id, role: 'member' });
+
+beforeEach(async () => {
+  await sbConnect({
+    userId: 'evelyn',
+    token: '',
+    appId: `chat ${Math.random()}`,
+    appKey: 'CHURCH',
+    getValidatedUserToken: async () => '',
+    onSessionTokenRefreshed() {},
+  });
+  dispatch(setAppKey('CHURCH'));
+  dispatch(setAccessToken('token'));
+  network.answer = ({ url }) => ({
+    body: url.includes('channel-members')
+      ? { _embedded: { 'channel-members': ['gary', 'sofia'].map(memberOf) } }
+      : {},
+  });
+});
+
+test('blocked people stay blocked, beyond the first page and when the list fails', async () => {
+  const pages = [['tom'], ['gary']];
+  chatService.answer = () => ({ items: pages.shift()!.map(userOf), hasNext: pages.length > 0 });
+  await dispatch(getMemberList('ours'));
+  const blocked = () => getState().chat.memberList.map(member => member.isBlockedByMe);
+  expect(blocked()).toEqual([true, false]);
+
+  chatService.answer = () => Promise.reject(new Error('down'));
+  expect(await dispatch(getBlockedUserList())).toBe(false);
+  await dispatch(getMemberList('ours'));
+  expect(blocked()).toEqual([true, false]);
+  expect(getState().chat.blockedUserList).toHaveLength(2);
+});
+
+test('says who was invited and who was not', async () => {
+  const statuses: Record<string, number> = { Ann: 201, Ben: 409, Cleo: 500 };
+  const { answer } = network;
+  network.answer = request => {
+    const name = request.method === 'POST' && JSON.parse(request.body!).message_endpoint;
+    return name ? { status: statuses[name] } : answer(request);
+  };
+  const chips = Object.keys(statuses).map(
+    title => ({ type: 'email', data: title, title }) as const,
+  );
+  expect(await dispatch(inviteMemberList(chips, { url: 'ours' }))).toEqual([chips[2]]);
+  expect(getState().chat).toMatchObject({
+    addedUsersList: 'Ann invited\nBen is already added\nCleo failed to be added.',
+    isLoading: false,
+  });
+});
+
+test('a member whom the service keeps stays in the list', async () => {
+  await dispatch(getMemberList('ours'));
+  const [gary] = getState().chat.memberList;
+  network.answer = () => ({ status: 403 });
+  expect(await dispatch(removeUser({ url: 'ours' }, gary))).toBe(false);
+  expect(getState().chat).toMatchObject({ memberList: [{}, {}] });
+  network.answer = () => ({ status: 204 });
+  expect(await dispatch(removeUser({ url: 'ours' }, gary))).toBe(true);
+  expect(getState().chat).toMatchObject({ memberList: [{ userId: 'sofia' }] });
+});

@@ -1,0 +1,228 @@
+import debug from 'debug';
+
+import type { GroupChannel, GroupUser } from '~/chatClient/GroupChannel';
+import { logError } from '~/kit/crashReporter';
+import { excludedStatusCodes } from '~/service/excludedStatusCodes';
+
+import { formatSnackList } from '../channelText';
+import { InviteType, MemberRole } from '../messagingEnums';
+import { sbBlockUser, sbGetBlockedUserList, sbUnblockUser } from '../sdk/channelFunctions';
+import { ChatService, type ChatServiceResult, isSuccess } from '../service/ChatService';
+import {
+  setAddedUsers,
+  setBlockedUser,
+  setIsLoading,
+  updateBlockedUserList,
+  updateInvitedList,
+  updateMemberList,
+} from './chatSlice';
+import type { ChatThunk } from './chatStore';
+import type { ChannelMember, InviteChip, PendingInvite } from './records';
+
+const log = debug('umo:chat:store:memberActions');
+
+type Channel = Pick<GroupChannel, 'url'>;
+type Person = Pick<GroupUser, 'userId' | 'nickname'>;
+
+// The lists
+
+/** Loads the people whom the user has blocked. If that fails, the last list stays. */
+export const getBlockedUserList = (): ChatThunk => async dispatch => {
+  try {
+    dispatch(updateBlockedUserList(await sbGetBlockedUserList()));
+    return true;
+  } catch (error) {
+    log('Failed to get the blocked users', error);
+    return false;
+  }
+};
+
+type MemberResource = Pick<ChannelMember, 'id' | 'nickname' | 'role' | '_embedded'> &
+  Record<'app_key' | 'profile_url' | 'user_id', string> & { is_online: boolean };
+
+/** Loads the members of a channel, and whether the user has blocked them. */
+export const getMemberList =
+  (url?: string): ChatThunk =>
+  async (dispatch, getState) => {
+    if (!url) return false;
+    await dispatch(getBlockedUserList());
+    const result = await ChatService.getFiltered('channel-members', [['channel_id', url]]).catch(
+      (error: ChatServiceResult) => error,
+    );
+    if (!isSuccess(result)) {
+      log('Failed to get the members', result);
+      return false;
+    }
+    const { blockedUserList = [], channel } = getState().chat;
+    if (channel && channel.url !== url) return true; // another conversation was opened meanwhile
+    const blocked = new Set(blockedUserList.map(({ userId }) => userId));
+    const members: MemberResource[] = result.data?.['channel-members'] ?? [];
+    dispatch(
+      updateMemberList(
+        members.map(member => ({
+          id: member.id,
+          appKey: member.app_key,
+          nickname: member.nickname,
+          profileUrl: member.profile_url,
+          isOnline: member.is_online,
+          userId: member.user_id,
+          role: member.role,
+          isBlockedByMe: blocked.has(member.user_id),
+          _embedded: member._embedded,
+        })),
+      ),
+    );
+    return true;
+  };
+
+type InviteResource = Record<'id' | 'created_at' | 'message_endpoint', string>;
+
+/** Loads the invitations to a channel that have not been accepted yet. */
+export const getInvitedList =
+  (url?: string, appKey?: string, token?: string): ChatThunk =>
+  async (dispatch, getState) => {
+    const key = appKey || getState().system.appKey;
+    if (!url || !key) return false;
+    let invites: PendingInvite[] = [];
+    let isLoaded = false;
+    try {
+      const filters: [string, string][] = [
+        ['app_key', key],
+        ['chat_client_channel_id', url],
+        ['accepted_at', 'null'],
+      ];
+      const result = await ChatService.getFiltered('channel-invites', filters, key, token);
+      isLoaded = result.status === 200;
+      const resources: InviteResource[] = result.data?.['channel-invites'] ?? [];
+      invites = resources.map(({ id, created_at, message_endpoint }) => ({
+        id,
+        timestamp: created_at,
+        title: message_endpoint,
+      }));
+      if (!isLoaded && result.message && !excludedStatusCodes.includes(result.status))
+        logError(result.message);
+    } catch (error) {
+      log('Failed to get the invitations', error);
+      logError(error);
+    }
+    dispatch(updateInvitedList(invites));
+    return isLoaded;
+  };
+
+// Inviting
+
+const invite = (chip: InviteChip, { url }: Channel, appKey: string) =>
+  chip.type === InviteType.User
+    ? ChatService.post('channel-members', {
+        app_key: appKey,
+        user_id: (chip.data as Pick<Person, 'userId'>).userId,
+        role: MemberRole.Member,
+        _embedded: { channel: { id: url } },
+      })
+    : ChatService.post('channel-invite', {
+        app_key: appKey,
+        message_type: chip.type,
+        message_endpoint: String(chip.data),
+        chat_client_channel_id: url,
+      });
+
+/**
+ * Adds or invites people. A text for the user says who was invited, and who was not. Resolves to those
+ * who can be invited again, because the request has failed.
+ */
+export const inviteMemberList =
+  (chips: readonly InviteChip[], channel: Channel): ChatThunk<Promise<InviteChip[]>> =>
+  async (dispatch, getState) => {
+    const { appKey } = getState().system;
+    const added: string[] = [];
+    const failures: string[] = [];
+    const failed: InviteChip[] = [];
+    dispatch(setIsLoading(true));
+    await Promise.all(
+      chips.map(async chip => {
+        const result = await invite(chip, channel, appKey);
+        if (isSuccess(result)) added.push(chip.title);
+        else if (result.status === 409) failures.push(`${chip.title} is already added`);
+        else {
+          failures.push(`${chip.title} failed to be added.`);
+          failed.push(chip);
+        }
+      }),
+    );
+    await dispatch(getMemberList(channel.url));
+    await dispatch(getInvitedList(channel.url));
+    dispatch(setIsLoading(false));
+    const lines = [formatSnackList(added, 'invited', 3), ...failures].filter(Boolean);
+    dispatch(setAddedUsers(lines.join('\n')));
+    return failed;
+  };
+
+// One member
+
+const withoutUser =
+  ({ userId }: Person): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const members = getState().chat.memberList;
+    dispatch(updateMemberList(members.filter(member => member.userId !== userId)));
+  };
+
+export const blockUser =
+  (_channel: Channel | null | undefined, user: Person): ChatThunk =>
+  async dispatch => {
+    try {
+      await sbBlockUser(user.userId);
+    } catch (error) {
+      log('Error blocking member: ', error);
+      return false;
+    }
+    dispatch(setBlockedUser(user));
+    dispatch(withoutUser(user));
+    await dispatch(getBlockedUserList());
+    return true;
+  };
+
+export const unblockUser =
+  (channel: Channel | null | undefined, user: Person): ChatThunk =>
+  async dispatch => {
+    try {
+      await sbUnblockUser(user.userId);
+    } catch (error) {
+      log('Error unblocking member: ', error);
+      return false;
+    }
+    await dispatch(channel ? getMemberList(channel.url) : getBlockedUserList());
+    return true;
+  };
+
+const membershipId = ({ url }: Channel, { userId }: Pick<Person, 'userId'>) => `${url}_${userId}`;
+
+export const removeUser =
+  (channel: Channel, member: Person): ChatThunk =>
+  async dispatch => {
+    const result = await ChatService.delete('channel-members', membershipId(channel, member));
+    if (!isSuccess(result)) {
+      log('Error removing member: ', result);
+      return false;
+    }
+    dispatch(withoutUser(member));
+    return true;
+  };
+
+export const changeUserToManager =
+  (channel: Channel, { userId }: Pick<Person, 'userId'>): ChatThunk =>
+  async dispatch => {
+    const owner = { chat_user_id: userId };
+    const result = await ChatService.post('channel-owner', owner, channel.url);
+    await dispatch(getMemberList(channel.url));
+    return isSuccess(result);
+  };
+
+export const changeManagerToUser =
+  (channel: Channel, member: Pick<Person, 'userId'>, appKey: string): ChatThunk =>
+  async dispatch => {
+    const changes = { app_key: appKey, role: MemberRole.Member };
+    const id = membershipId(channel, member);
+    const result = await ChatService.patch('channel-members', id, changes);
+    await dispatch(getMemberList(channel.url));
+    return isSuccess(result);
+  };

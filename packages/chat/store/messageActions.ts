@@ -1,0 +1,340 @@
+import debug from 'debug';
+
+import type {
+  GroupChannel,
+  GroupMessage,
+  GroupMessageQuery,
+  GroupMessageRequest,
+  ReactionEvent,
+} from '~/chatClient/GroupChannel';
+import { KitSnack } from '~/kit/KitComponents';
+
+import { mapThreads } from '../channelText';
+import { MessageType } from '../messagingEnums';
+import { freshMessage } from '../sdk/freshObjects';
+import { initMessageData, type MessageData } from '../sdk/messageData';
+import {
+  type FileMessagePayload,
+  sbAdjustMessageList,
+  sbGetMessage,
+  sbGetMessageList,
+  sbGetThreadedMessageList,
+  sbIsTyping,
+  sbSendBibleMessage,
+  sbSendEventMessage,
+  sbSendFileMessage,
+  sbSendGifMessage,
+  sbSendMediaMessage,
+  sbSendPollMessage,
+  sbSendPrayerRequestMessage,
+  sbSendTextMessage,
+  sbTypingEnd,
+  sbTypingStart,
+  sbUpdateMessage,
+  sbUpdateMessageType,
+} from '../sdk/messageFunctions';
+import { setUserTyping, updateMessageList, updatePrayerList } from './chatSlice';
+import type { ChatThunk } from './chatStore';
+import { appendOlder, insertMessages, removeMessages } from './messageLists';
+
+const log = debug('umo:chat:store:messageActions');
+
+type Channel = GroupChannel | null | undefined;
+
+// The two lists
+
+export const isPrayer = ({ customType }: GroupMessage) => customType === MessageType.Prayer;
+
+/** Adds a message of the open conversation to the lists that it belongs to, or replaces it there. */
+const storeMessage =
+  (message: GroupMessage): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { chat } = getState();
+    if (message.channelUrl !== chat.channel?.url) return;
+    const isInView = (message.parentMessageId || 0) === (chat.parentMessageId || 0);
+    if (isInView || message.messageId === chat.parentMessageId)
+      dispatch(updateMessageList(insertMessages([message], chat.messageList)));
+    if (isPrayer(message) && message.messageId)
+      dispatch(updatePrayerList(insertMessages([message], chat.prayerList)));
+  };
+
+/** Changes a copy of a message in each list that has it. */
+export const changeMessage =
+  (messageId: number, change: (message: GroupMessage) => void): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { messageList, prayerList } = getState().chat;
+    const isSame = (message: GroupMessage) => message.messageId === messageId;
+    const found = [...messageList, ...prayerList].find(isSame);
+    if (!found) return;
+    const changed = freshMessage(found);
+    change(changed);
+    const replace = (message: GroupMessage) => (isSame(message) ? changed : message);
+    if (messageList.some(isSame)) dispatch(updateMessageList(messageList.map(replace)));
+    if (prayerList.some(isSame)) dispatch(updatePrayerList(prayerList.map(replace)));
+  };
+
+export const applyReaction = (event: ReactionEvent) =>
+  changeMessage(event.messageId, message => message.applyReactionEvent(event));
+
+const removeMessage =
+  (message: GroupMessage): ChatThunk<void> =>
+  (dispatch, getState) =>
+    void dispatch(updateMessageList(removeMessages([message], getState().chat.messageList)));
+
+// Sending
+
+/** Sends a message. Returns nothing without a connection. */
+type Send = (data: MessageData) => GroupMessageRequest | undefined;
+
+/** Called with the error when a message could not be sent. The message has left the list then. */
+type OnFailed = (error: Error & { code?: number }) => void;
+
+const follow =
+  (request: GroupMessageRequest | undefined, onFailed: OnFailed): ChatThunk =>
+  dispatch =>
+    new Promise(resolve => {
+      if (!request) return resolve(false);
+      request
+        .onPending(message => void dispatch(storeMessage(message)))
+        .onSucceeded(message => {
+          dispatch(storeMessage(message));
+          resolve(true);
+        })
+        .onFailed((error, message) => {
+          log('Failed to send a message', error);
+          if (message) dispatch(removeMessage(message));
+          onFailed(error);
+          resolve(false);
+        });
+    });
+
+/**
+ * Sends a message, and stores it at once. A reply that is also meant for the channel is sent twice.
+ * Resolves to whether all of it was sent.
+ */
+const send =
+  (
+    send: Send,
+    reply: MessageData,
+    fields: MessageData = {},
+    onFailed: OnFailed = () => {},
+  ): ChatThunk =>
+  async dispatch => {
+    const data = { ...reply, ...fields };
+    const copies = data.sentToChannel ? [data, { ...data, inChannel: true } as const] : [data];
+    const results = copies.map(copy => dispatch(follow(send(copy), onFailed)));
+    return (await Promise.all(results)).every(Boolean);
+  };
+
+/** An action that sends one kind of message. Without a channel it does nothing. */
+const sender =
+  <Args extends unknown[]>(
+    toMessage: (channel: GroupChannel, ...args: Args) => { send: Send; fields?: MessageData },
+  ) =>
+  (channel: Channel, ...args: Args): ChatThunk =>
+  async (dispatch, getState) => {
+    if (!channel) return false;
+    const message = toMessage(channel, ...args);
+    return dispatch(send(message.send, initMessageData(getState), message.fields));
+  };
+
+export const sendTextMessage = sender((channel, text: string, mentionedUserIds: string[] = []) => ({
+  send: data => sbSendTextMessage(channel, text, mentionedUserIds, data),
+}));
+
+export const sendPollMessage = sender((channel, question: string, options: string[]) => ({
+  send: data => sbSendPollMessage(channel, question, data),
+  fields: { options },
+}));
+
+export const sendPrayerRequestMessage = sender((channel, text: string, fields?: MessageData) => ({
+  send: data => sbSendPrayerRequestMessage(channel, text, data),
+  fields,
+}));
+
+export const sendEventMessage = sender((channel, fields: MessageData, text: string) => ({
+  send: data => sbSendEventMessage(channel, data, text),
+  fields,
+}));
+
+export const sendMediaMessage = sender((channel, fields: MessageData) => ({
+  send: data => sbSendMediaMessage(channel, data),
+  fields,
+}));
+
+export const sendBibleMessage = sender((channel, fields: MessageData) => ({
+  send: data => sbSendBibleMessage(channel, data),
+  fields,
+}));
+
+export const sendGifMessage =
+  (
+    channel: Channel,
+    gif: { data: MessageData },
+    replyId?: number,
+    sentToChannel?: boolean,
+  ): ChatThunk =>
+  async (dispatch, getState) =>
+    Boolean(channel) &&
+    dispatch(
+      send(
+        data => sbSendGifMessage(channel!, data),
+        initMessageData(getState, replyId, sentToChannel),
+        gif.data,
+      ),
+    );
+
+/** The codes with which the chat service refuses a picture for its content. */
+const filteredCodes = [900065, 900066];
+
+export const sendFileMessage =
+  (channel: Channel, payload: FileMessagePayload): ChatThunk =>
+  async (dispatch, getState) => {
+    const onFailed: OnFailed = ({ code = 0 }) =>
+      void KitSnack.show(
+        filteredCodes.includes(code)
+          ? 'Image blocked due to content filtering'
+          : `Error sending ${payload.name}`,
+      );
+    if (!channel) return false;
+    const upload: Send = data => sbSendFileMessage(channel, payload, data);
+    return dispatch(send(upload, initMessageData(getState), payload.data, onFailed));
+  };
+
+// Changing
+
+const changed =
+  (what: string, request: () => Promise<GroupMessage>): ChatThunk =>
+  async dispatch => {
+    try {
+      dispatch(storeMessage(await request()));
+      return true;
+    } catch (error) {
+      log(`Failed to update ${what}`, error);
+      return false;
+    }
+  };
+
+/** An action that changes a message. Without a message id it does nothing. */
+const updater =
+  <Change>(
+    what: string,
+    update: (channel: GroupChannel, messageId: number, change: Change) => Promise<GroupMessage>,
+  ) =>
+  (channel: Channel, messageId: number | undefined, change: Change): ChatThunk =>
+  async dispatch =>
+    Boolean(channel && messageId) &&
+    dispatch(changed(what, () => update(channel!, messageId!, change)));
+
+export const updateTextMessage = updater('the text', (channel, id, message: string) =>
+  sbUpdateMessage(channel, id, { message }),
+);
+
+export const updateMessageType = updater('the type', (channel, id, customType: string) =>
+  sbUpdateMessageType(channel, id, customType),
+);
+
+const updateData = (channel: GroupChannel, id: number, data: MessageData) =>
+  sbUpdateMessage(channel, id, { data });
+
+export const updatePrayerRequestAnswered = updater('the prayer request', updateData);
+export const updateEventMessage = updater('the event', updateData);
+
+// Loading. What arrives after the user has opened something else is dropped.
+
+/** Loads the next older page of the conversation. */
+export const getPrevMessageList =
+  (query?: GroupMessageQuery): ChatThunk =>
+  async (dispatch, getState) => {
+    if (!query?.hasNext) {
+      log('No more messages to fetch.');
+      return true;
+    }
+    const { url } = getState().chat.channel ?? {};
+    try {
+      const page = await sbGetMessageList(query);
+      const { channel, messageList, parentMessageId } = getState().chat;
+      if (channel?.url === url && !parentMessageId)
+        dispatch(updateMessageList(appendOlder(page, messageList)));
+      return true;
+    } catch (error) {
+      log('Failed to get messages', error);
+      return false;
+    }
+  };
+
+/** Loads the next older page of prayer requests. */
+export const getPrevPrayerList =
+  (query?: GroupMessageQuery): ChatThunk =>
+  async (dispatch, getState) => {
+    if (!query?.hasNext) {
+      log('No more prayers to fetch.');
+      return true;
+    }
+    const { url } = getState().chat.channel ?? {};
+    try {
+      const page = await sbGetMessageList(query);
+      const { channel, prayerList } = getState().chat;
+      if (channel?.url === url) dispatch(updatePrayerList(appendOlder(page, prayerList)));
+      return true;
+    } catch (error) {
+      log('Failed to get prayers', error);
+      return false;
+    }
+  };
+
+/** Replaces the messages with a thread: its first message, then all replies. */
+export const getThreadedMessageList =
+  (parentMessageId: number, channel: Pick<GroupChannel, 'url'>): ChatThunk =>
+  async (dispatch, getState) => {
+    try {
+      const parent = await sbGetMessage(parentMessageId, channel);
+      if (!parent) return false;
+      const thread = await sbGetThreadedMessageList(parent);
+      if (getState().chat.parentMessageId === parentMessageId) dispatch(updateMessageList(thread));
+      return true;
+    } catch (error) {
+      log('Failed to get the thread', error);
+      return false;
+    }
+  };
+
+/** The threads among the next older messages. Empty if there are none, or if the request fails. */
+export async function getThreadsList(query?: GroupMessageQuery): Promise<GroupMessage[][]> {
+  if (!query?.hasNext) return [];
+  try {
+    return mapThreads(sbAdjustMessageList(await sbGetMessageList(query)));
+  } catch (error) {
+    log('Failed to get threads', error);
+    return [];
+  }
+}
+
+// Typing
+
+export const startTyping =
+  (channel: Channel): ChatThunk =>
+  async dispatch => {
+    if (!channel) return false;
+    try {
+      dispatch(setUserTyping(sbIsTyping(await sbTypingStart(channel.url))));
+      return true;
+    } catch {
+      dispatch(setUserTyping(null));
+      return false;
+    }
+  };
+
+export const endTyping =
+  (channel: Channel): ChatThunk =>
+  async dispatch => {
+    if (!channel) return false;
+    try {
+      await sbTypingEnd(channel.url);
+      dispatch(setUserTyping(null));
+      return true;
+    } catch (error) {
+      log('Failed to end typing', error);
+      return false;
+    }
+  };

@@ -1,0 +1,43 @@
+import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { findMessageIndex, getMessageIndex } from '~/chatClient/messagePosition';
+
+/** Each function returns a new list. Lists have the newest message first. */
+
+type Messages = readonly GroupMessage[];
+
+/** Messages that are being sent all have the id 0. */
+const keyOf = ({ messageId, reqId }: GroupMessage) => messageId || reqId;
+
+/** Adds messages, and replaces those that the list has already. */
+export function insertMessages(messages: Messages, list: Messages) {
+  const result = [...list];
+  for (const message of messages) {
+    const index = getMessageIndex(message, result);
+    if (index >= 0) result[index] = message;
+    else result.splice(findMessageIndex(message, result), 0, message);
+  }
+  return result;
+}
+
+/** Replaces messages, and ignores those that the list doesn't have. */
+export const updateMessages = (messages: Messages, list: Messages) =>
+  list.map(message => messages[getMessageIndex(message, messages)] ?? message);
+
+export const removeMessages = (messages: Messages, list: Messages) =>
+  list.filter(message => getMessageIndex(message, messages) < 0);
+
+export function appendOlder(page: Messages, list: Messages) {
+  const known = new Set(list.map(keyOf));
+  return [...list, ...page.filter(message => !known.has(keyOf(message)))];
+}
+
+/**
+ * Replaces the newest part of a list with a page that was loaded just now. This adds what is new, and
+ * removes what was deleted. Messages that are still being sent stay.
+ */
+export function mergeNewest(page: Messages, list: Messages) {
+  const oldest = page.at(-1)?.createdAt ?? 0;
+  const unsent = list.filter(({ messageId }) => !messageId);
+  const older = list.filter(({ messageId, createdAt }) => messageId && createdAt < oldest);
+  return insertMessages(unsent, appendOlder(older, page));
+}

@@ -1,0 +1,172 @@
+import { chatService } from '#test/fakeChat';
+import { network } from '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
+
+import { AuthService } from '~/auth/AuthService';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { logError } from '~/kit/crashReporter';
+import { hostPlatform } from '~/kit/host';
+
+import { saveUserIdToDevice } from '../deviceStorage';
+import { updateMessageList } from './chatSlice';
+import chatStore from './chatStore';
+import { bindChat, claimChat, disconnectChat, logout, resolveChatUserThunk } from './session';
+import { updateChannelList } from './systemSlice';
+
+jest.mock('#chatSdk', () => require('#test/fakeChat'));
+jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
+jest.mock('~/kit/NativeHelpers', () => ({
+  ...jest.requireActual('~/kit/NativeHelpers'),
+  getPushToken: async () => 'device',
+  getActiveAppKey: async () => 'CHURCH',
+}));
+
+const exp = Date.now() / 1000 + 36_000;
+const tokenOf = (sub: string) => fakeToken({ sub, exp, apps: { CHURCH: {} } });
+
+/** The statuses of the next chat sessions. Default: 201. */
+let statuses: number[];
+
+const sessions = () => network.sent.filter(({ url }) => url.endsWith('/chat-sessions'));
+const pushLog = () => chatService.log.filter(entry => /push|connect/.test(entry));
+const { dispatch, getState } = chatStore;
+
+function signIn(person: string) {
+  AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, tokenOf(person));
+  AuthService.notifyAuthorizationChanged();
+  return dispatch(resolveChatUserThunk(async () => tokenOf(person)));
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  statuses = [];
+  network.answer = ({ url, headers }) => {
+    if (!url.endsWith('/chat-sessions')) return { status: 204 };
+    const [, claims] = headers.Authorization.split('.');
+    const { sub } = JSON.parse(atob(claims.replace(/-/g, '+').replace(/_/g, '/')));
+    return {
+      status: statuses.shift() ?? 201,
+      body: {
+        _embedded: {
+          'chat-app': { chat_client_app_id: 'chat' },
+          'chat-user': { id: sub },
+          'chat-token': { token: `session of ${sub}` },
+        },
+      },
+    };
+  };
+  dispatch(bindChat('CHURCH'));
+});
+
+afterEach(async () => {
+  AuthService.clearAllTokens();
+  await dispatch(disconnectChat());
+  await jest.runAllTimersAsync();
+  jest.useRealTimers();
+});
+
+test('the next user of a device gets nothing of the last one', async () => {
+  await signIn('evelyn');
+  dispatch(updateChannelList([]));
+  dispatch(updateMessageList([{ message: 'Private' } as never]));
+
+  // the shell passes the tokens of another user
+  const signingIn = signIn('sofia');
+  expect(getState().system).toMatchObject({ user: null, channelsList: null, appKey: 'CHURCH' });
+  expect(getState().chat.messageList).toEqual([]);
+  await signingIn;
+  await jest.runAllTimersAsync();
+  expect(getState().system).toMatchObject({ userId: 'sofia', userToken: 'session of sofia' });
+
+  const log = chatService.log.filter(entry => entry.includes('evelyn'));
+  const push = hostPlatform === 'web' ? [] : ['push evelyn', 'no push evelyn'];
+  expect(log).toEqual(['connect evelyn', ...push, 'disconnect evelyn']);
+});
+
+test.each([
+  ['a sign-out', () => AuthService.clearAllTokens()],
+  ['another user', () => void signIn('sofia')],
+  ['the end of the last consumer', () => void dispatch(disconnectChat())],
+  ['another user of a web page', () => dispatch(claimChat('sofia'))],
+])('%s ends a sign-in that waits for its retry', async (_, leave) => {
+  dispatch(claimChat('evelyn'));
+  statuses = [503];
+  await signIn('evelyn');
+  leave();
+  await jest.runAllTimersAsync();
+  expect(chatService.log.join()).not.toContain('evelyn');
+  expect(getState().system.userId).not.toBe('evelyn');
+});
+
+test('a sign-out also disconnects a user whose connection is only being opened', async () => {
+  const connection = Promise.withResolvers<void>();
+  chatService.connecting = connection.promise;
+  const signingIn = signIn('evelyn');
+  await jest.advanceTimersByTimeAsync(1);
+  expect(chatService.log).toEqual(['connect evelyn']);
+  AuthService.clearAllTokens();
+  connection.resolve();
+  await signingIn;
+  await jest.runAllTimersAsync();
+  expect(chatService.log.at(-1)).toBe('disconnect evelyn');
+  expect(getState().system).toMatchObject({ user: null, viewIsReady: false });
+});
+
+if (hostPlatform !== 'web') {
+  test('a sign-out ends the push notifications, also if the chat was not open before', async () => {
+    AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, tokenOf('evelyn'));
+    await saveUserIdToDevice('evelyn');
+    const signingOut = dispatch(logout(true));
+    await jest.runAllTimersAsync();
+    await signingOut;
+    expect(pushLog()).toEqual(['connect evelyn', 'no push evelyn', 'disconnect evelyn']);
+    expect(AuthService.quenterraAccessToken).toBeNull();
+  });
+
+  test('a sign-out creates no session for somebody who has never used the chat', async () => {
+    AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, tokenOf('evelyn'));
+    const signingOut = dispatch(logout(true));
+    await jest.runAllTimersAsync();
+    await signingOut;
+    expect(sessions()).toEqual([]);
+  });
+}
+
+test('another app gets an empty store', async () => {
+  await signIn('evelyn');
+  dispatch(bindChat('HARBOR'));
+  expect(getState().system).toMatchObject({ appKey: 'HARBOR', appId: '', user: null });
+  await jest.runAllTimersAsync();
+  expect(chatService.log.at(-1)).toBe('disconnect evelyn');
+  dispatch(bindChat('CHURCH'));
+});
+
+// a success resets the number of retries, so each case ends with one
+test.each([
+  ['the service is down', [503, 503, 503, 503], 4, 6000, 'messaging:chat-sessions'],
+  ['there is no connection', [0, 0, 0, 0], 4, 6000, undefined],
+  ['the user may not use the chat', [403], 1, 0, undefined],
+  ['the request is wrong', [400], 1, 0, 'messaging:chat-sessions'],
+])('when %s, the sign-in fails after its retries', async (_, answers, count, ms, label) => {
+  statuses = [...answers];
+  const start = Date.now();
+  await signIn('evelyn');
+  await jest.runAllTimersAsync();
+  expect(sessions()).toHaveLength(count);
+  expect(Date.now() - start).toBe(ms);
+  expect(getState().system.systemError).toBeTruthy();
+  expect(jest.mocked(logError).mock.calls.map(([, context]) => context?.tags?.label)).toEqual(
+    label ? [label] : [],
+  );
+  await signIn('evelyn');
+});
+
+test('shows the chat after the first attempt to connect, and goes on trying', async () => {
+  chatService.failures = 2;
+  await signIn('evelyn');
+  expect(getState().system).toMatchObject({ viewIsReady: true, user: null });
+  await jest.runAllTimersAsync();
+  expect(getState().system.user?.userId).toBe('evelyn');
+  expect(chatService.log.filter(entry => entry === 'connect evelyn')).toHaveLength(3);
+});

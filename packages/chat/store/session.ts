@@ -1,0 +1,270 @@
+import debug from 'debug';
+
+import { AuthService } from '~/auth/AuthService';
+import { loadUserToken } from '~/auth/loadUserToken';
+import type { ChatClient } from '~/chatClient/ChatClient';
+import { getChatClient, releaseChatClient } from '~/chatClient/chatClients';
+import { logError } from '~/kit/crashReporter';
+import { hostPlatform } from '~/kit/host';
+import { KitSnack } from '~/kit/KitComponents';
+import { getActiveAppKey } from '~/kit/NativeHelpers';
+import { within } from '~/kit/utilities/within';
+
+import {
+  removeStoredIds,
+  retrieveUserIdFromDevice,
+  saveAppIdToDevice,
+  saveEndUserIdToDevice,
+  saveUserIdToDevice,
+} from '../deviceStorage';
+import type { GetUserToken } from '../sdk/sessionHandler';
+import {
+  sbConnect,
+  sbDisconnect,
+  sbRegisterPushToken,
+  sbUnregisterPushToken,
+} from '../sdk/userFunctions';
+import { type ChatUserInfo, userService } from '../service/userService';
+import { resetChatState } from './chatSlice';
+import chatStore, { type ChatThunk } from './chatStore';
+import {
+  logoutState,
+  resetState,
+  resolveAuthSuccess,
+  sendbirdLoginFailed,
+  sendbirdLoginSuccess,
+  sessionRefreshed,
+  setAccessToken,
+  setAppId,
+  setAppKey,
+  setViewReady,
+  type SystemState,
+} from './systemSlice';
+
+const log = debug('umo:chat:store:session');
+
+// Signing in
+
+const maxRetries = 3;
+/** Only a success resets them, so that "Retry" after many failures sends one request. */
+const retries = { session: 0, connection: 0 };
+
+/** Ends the sign-in that is under way, with its retries. */
+let signIn = new AbortController();
+
+const statusOf = (error: any): number | undefined => error?.status ?? error?.response?.status;
+
+const report = (error: unknown, label: string, unreported: number[]) => {
+  if (!unreported.includes(statusOf(error) ?? -1)) logError(error, { tags: { label } });
+};
+
+function retryLater(step: keyof typeof retries, retry: () => void) {
+  retries[step]++;
+  setTimeout(retry, retries[step] * 1000);
+}
+
+/** Ends the sign-in and the connection. The next consumer of the chat signs in again. */
+export const disconnectChat = (): ChatThunk<Promise<void>> => dispatch => {
+  signIn.abort();
+  dispatch(setViewReady(false));
+  return sbDisconnect();
+};
+
+/** Signs the user in to the chat. A new sign-in replaces the last one. */
+export const resolveChatUserThunk =
+  (getValidatedUserToken: GetUserToken): ChatThunk<Promise<void>> =>
+  dispatch => {
+    signIn.abort();
+    signIn = new AbortController();
+    return dispatch(createSession(getValidatedUserToken, signIn.signal));
+  };
+
+const createSession =
+  (getValidatedUserToken: GetUserToken, signal: AbortSignal): ChatThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (signal.aborted) return;
+    const token = await getValidatedUserToken();
+    if (signal.aborted) return;
+    if (!token) {
+      log('No access token');
+      dispatch(sendbirdLoginFailed('missing access token'));
+      return;
+    }
+    try {
+      const info = await requestUserInfo(getState().system, token);
+      if (signal.aborted) return;
+      const { appId, endUserId, userId, userToken } = info;
+      void Promise.all([
+        saveAppIdToDevice(appId),
+        saveUserIdToDevice(userId),
+        saveEndUserIdToDevice(endUserId),
+      ]).catch(log);
+      dispatch(storeSession(info));
+      await dispatch(connect(userId, userToken, appId, getValidatedUserToken, signal));
+      if (signal.aborted) return;
+      dispatch(setViewReady(true));
+      retries.session = 0;
+    } catch (error) {
+      if (signal.aborted) return;
+      const status = statusOf(error) ?? -1;
+      const canRetry = status === 0 || status === 429 || status >= 500;
+      if (canRetry && retries.session < maxRetries) {
+        retryLater('session', () => void dispatch(createSession(getValidatedUserToken, signal)));
+        return;
+      }
+      report(error, 'messaging:chat-sessions', [0, 403, 404, 429]);
+      dispatch(sendbirdLoginFailed(error));
+    }
+  };
+
+/** Connects to the chat service. Resolves after the first attempt, also if it has failed. */
+const connect =
+  (
+    userId: string,
+    token: string,
+    appId: string,
+    getValidatedUserToken: GetUserToken,
+    signal: AbortSignal,
+  ): ChatThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (signal.aborted) return;
+    try {
+      const user = await sbConnect({
+        userId,
+        token,
+        appId,
+        signal,
+        appKey: getState().system.appKey,
+        getValidatedUserToken,
+        onSessionTokenRefreshed: newToken => void dispatch(sessionRefreshed(newToken)),
+      });
+      dispatch(sendbirdLoginSuccess(user));
+      void sbRegisterPushToken();
+      retries.connection = 0;
+    } catch (error) {
+      if (signal.aborted) return;
+      if (retries.connection < maxRetries) {
+        const retry = connect(userId, token, appId, getValidatedUserToken, signal);
+        retryLater('connection', () => void dispatch(retry));
+        return;
+      }
+      report(error, 'messaging:sb-connect', [0, 429]);
+      dispatch(sendbirdLoginFailed(error));
+    }
+  };
+
+const requestUserInfo = (
+  { appKey, environment }: Pick<SystemState, 'appKey' | 'environment'>,
+  token: string | null,
+) => userService.getChatUserInfo(appKey, token, `${environment}/chat-sessions`);
+
+const storeSession =
+  ({ appId, endUserId: _, ...session }: ChatUserInfo): ChatThunk<void> =>
+  dispatch => {
+    dispatch(resolveAuthSuccess(session));
+    dispatch(setAppId(appId));
+  };
+
+// Signing out
+
+/**
+ * Ends the push notifications of a user who has left, and then the connection. The chat session needs
+ * no platform token, so this also works after the sign-out.
+ */
+async function endPush(
+  lastClient: ChatClient | undefined,
+  { appId, userId, userToken }: SystemState,
+) {
+  let client = lastClient;
+  try {
+    if (hostPlatform !== 'web' && userId && client?.connectionState !== 'OPEN') {
+      void client?.disconnect().catch(log);
+      client = await getChatClient('formerUser', appId);
+      await client.connect(userId, userToken);
+    }
+    await sbUnregisterPushToken(client);
+  } catch (error) {
+    log('Failed to unregister the push token', error);
+  }
+  await client?.disconnect().catch(log);
+}
+
+/** Forgets the chat's user. The next one never sees anything of the last one. */
+export const forgetChatUser = (): ChatThunk<void> => (dispatch, getState) => {
+  chatOwner = undefined;
+  signIn.abort();
+  void endPush(releaseChatClient('groupChat'), getState().system);
+  dispatch(logoutState());
+  dispatch(resetChatState());
+};
+
+/** The user whom the chat belongs to. Undefined until it is known. */
+let chatOwner: string | number | undefined;
+
+/** Call this with an id of the signed-in user. If it is another one than before, the chat is emptied. */
+export const claimChat =
+  (owner?: string | number): ChatThunk<void> =>
+  dispatch => {
+    if (chatOwner && chatOwner !== owner) dispatch(forgetChatUser());
+    chatOwner = owner;
+  };
+
+/** Connects the store to an app. What it holds of another app is removed. */
+export const bindChat =
+  (appKey: string): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { appKey: lastAppKey } = getState().system;
+    if (lastAppKey === appKey) return;
+    if (lastAppKey) {
+      signIn.abort();
+      void releaseChatClient('groupChat')?.disconnect().catch(log);
+      void removeStoredIds();
+      dispatch(resetState());
+      dispatch(resetChatState());
+    }
+    dispatch(setAppKey(appKey));
+  };
+
+/**
+ * Finds out who the user is at the chat service, if the chat has not been open since the app started.
+ * Otherwise the device would go on getting their push notifications after the sign-out.
+ */
+const findFormerSession =
+  (signal: AbortSignal): ChatThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    const { system } = getState();
+    if (hostPlatform === 'web' || system.userToken) return;
+    try {
+      // without a stored id, a session would create a new chat user
+      if (!(await retrieveUserIdFromDevice())) return;
+      const appKey = system.appKey || (await getActiveAppKey()) || '';
+      const token = await loadUserToken(appKey);
+      const info = await requestUserInfo({ ...system, appKey }, token);
+      if (!signal.aborted) dispatch(storeSession(info));
+    } catch (error) {
+      log('Failed to get the session of the chat', error);
+    }
+  };
+
+/** A sign-out doesn't wait longer for the chat. */
+const sessionTimeoutMs = 5000;
+
+/** Signs the user out of the chat and of the platform. */
+export const logout =
+  (isSilent = false): ChatThunk<Promise<void>> =>
+  async dispatch => {
+    signIn.abort();
+    signIn = new AbortController();
+    await within(sessionTimeoutMs, dispatch(findFormerSession(signIn.signal)));
+    await AuthService.logout().catch(log);
+    dispatch(forgetChatUser());
+    void removeStoredIds();
+    if (!isSilent) KitSnack.show('Logged Out', KitSnack.duration.SUPER_LONG);
+  };
+
+AuthService.addListener('UserLeft', () => chatStore.dispatch(forgetChatUser()), 'chat');
+AuthService.addListener(
+  'AuthorizationChanged',
+  () => chatStore.dispatch(setAccessToken(AuthService.quenterraAccessToken ?? '')),
+  'chat',
+);

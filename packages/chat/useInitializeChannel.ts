@@ -1,0 +1,71 @@
+import { useEffect, useState } from 'react';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { logError } from '~/kit/crashReporter';
+
+import { getFullChannelUrl } from './channelText';
+import { sbGetGroupChannel } from './sdk/channelFunctions';
+import {
+  sbCreatePreviousMessageListQuery,
+  waitForSendbirdConnection,
+} from './sdk/messageFunctions';
+import { channelSelector } from './store/chatSelectors';
+import type { ChatDispatch, ChatThunk } from './store/chatStore';
+import { createChatHandler, setChannel } from './store/conversation';
+import { getMemberList } from './store/memberActions';
+import { getPrevMessageList } from './store/messageActions';
+
+/** Opens a conversation as soon as the chat is connected, unless it is open already. */
+const openConversation =
+  (url: string, signal: AbortSignal): ChatThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    await waitForSendbirdConnection();
+    if (signal.aborted || getState().chat.channel?.url === url) return;
+    const channel = await sbGetGroupChannel(url);
+    if (signal.aborted) return;
+    dispatch(setChannel(channel));
+    dispatch(createChatHandler(url));
+    void dispatch(getPrevMessageList(sbCreatePreviousMessageListQuery(channel)));
+    void dispatch(getMemberList(url));
+  };
+
+interface Options {
+  /** The short or the full url of the channel. */
+  channelId?: string;
+  /** Does nothing while this is false. */
+  active?: boolean;
+}
+
+/** Opens the conversation of a screen that people can reach without opening the conversation first. */
+export function useInitializeChannel({ channelId, active = true }: Options) {
+  const dispatch = useDispatch<ChatDispatch>();
+  const channel = useSelector(channelSelector);
+  const [attempt, setAttempt] = useState(0);
+  const [ended, setEnded] = useState<{ task: string; hasErrored: boolean }>();
+  const url = active && channelId ? getFullChannelUrl(channelId) : undefined;
+  const task = `${attempt} ${url}`;
+  const hasEnded = ended?.task === task;
+
+  useEffect(() => {
+    if (!url) return;
+    const leaving = new AbortController();
+    const end = (hasErrored: boolean) => {
+      if (!leaving.signal.aborted) setEnded({ task, hasErrored });
+    };
+    dispatch(openConversation(url, leaving.signal)).then(
+      () => end(false),
+      error => {
+        logError(`Failed to initialize channel ${url}: ${error}`);
+        end(true);
+      },
+    );
+    return () => leaving.abort();
+  }, [dispatch, task, url]);
+
+  return {
+    channel,
+    isLoading: Boolean(url) && !hasEnded,
+    hasErrored: hasEnded && ended.hasErrored,
+    refetch: () => setAttempt(last => last + 1),
+  };
+}

@@ -1,0 +1,51 @@
+import { type ComponentRef, useImperativeHandle, useRef } from 'react';
+import type { FlatList } from 'react-native';
+
+import { KitList } from '~/kit/lists/KitList';
+
+import type { MessageListProps } from './MessageListProps';
+
+/** Messages with the newest one at the bottom. They stand still while others are added. */
+export function MessageList<Message>({
+  ref,
+  messages,
+  keyOf,
+  renderMessage,
+  label,
+  footer,
+  startsAtTop = false,
+  onEndReached,
+  onScroll,
+}: MessageListProps<Message>) {
+  const list = useRef<ComponentRef<typeof FlatList<Message>>>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToEnd() {
+      if (startsAtTop) list.current?.scrollToEnd();
+      else list.current?.scrollToOffset({ offset: 0 });
+    },
+  }));
+  const end = <>{footer}</>;
+  return (
+    <KitList
+      ref={list}
+      aria-label={label}
+      inverted={!startsAtTop}
+      data={startsAtTop ? [...messages].reverse() : messages}
+      keyExtractor={message => String(keyOf(message))}
+      renderItem={({ item }) => renderMessage(item)}
+      ListHeaderComponent={startsAtTop ? undefined : end}
+      ListFooterComponent={startsAtTop ? end : undefined}
+      initialNumToRender={20}
+      onEndReached={onEndReached}
+      onEndReachedThreshold={1}
+      // someone who reads older messages keeps their place when a new one arrives
+      maintainVisibleContentPosition={
+        startsAtTop ? undefined : { minIndexForVisible: 0, autoscrollToTopThreshold: 100 }
+      }
+      onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
+      animationEnabled={false}
+      keyboardDismissMode={startsAtTop ? 'interactive' : 'on-drag'}
+      keyboardShouldPersistTaps="handled"
+    />
+  );
+}

@@ -1,0 +1,99 @@
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+} from 'react';
+
+import type { MessageListProps } from './MessageListProps';
+import { keepOneTabStop } from './tabStops';
+
+/**
+ * React Native's inverted list turns everything upside down, also for the mouse wheel, the keyboard
+ * and screen readers. Here the messages are in the order in which people read them, and the browser
+ * keeps the list at its end.
+ */
+export function MessageList<Message>({
+  ref,
+  messages,
+  keyOf,
+  renderMessage,
+  label,
+  footer,
+  startsAtTop = false,
+  onEndReached,
+  onScroll,
+}: MessageListProps<Message>) {
+  const list = useRef<HTMLDivElement>(null);
+  const start = useRef<HTMLDivElement>(null);
+  useImperativeHandle(ref, () => ({
+    scrollToEnd() {
+      const { scrollHeight } = list.current!;
+      list.current!.scrollTo({ top: startsAtTop ? scrollHeight : 0, behavior: 'smooth' });
+    },
+  }));
+  useEffect(() => keepOneTabStop(list.current!), []);
+
+  // observed again after each page, because the start may still be near
+  const loadOlder = useEffectEvent(() => onEndReached?.());
+  const oldest = messages.length ? keyOf(messages.at(-1)!) : undefined;
+  useEffect(() => {
+    const observer = new IntersectionObserver(
+      ([{ isIntersecting }]) => isIntersecting && loadOlder(),
+      { root: list.current, rootMargin: '100%' },
+    );
+    observer.observe(start.current!);
+    return () => observer.disconnect();
+  }, [oldest]);
+
+  return (
+    <div
+      ref={list}
+      role="log"
+      aria-label={label}
+      tabIndex={0}
+      onKeyDown={moveFocus}
+      // the scroll position is negative in a list that begins at its end
+      onScroll={onScroll && (event => onScroll(-event.currentTarget.scrollTop))}
+      style={{ ...styles.list, flexDirection: startsAtTop ? 'column' : 'column-reverse' }}>
+      <div>
+        <div ref={start} />
+        {[...messages].reverse().map(message => (
+          <Row key={keyOf(message)} {...{ message, renderMessage }} />
+        ))}
+        {footer}
+      </div>
+    </div>
+  );
+}
+
+/** A component of its own, so that a new message doesn't re-render the others. */
+const Row = <Message,>(props: { message: Message; renderMessage(message: Message): ReactNode }) => (
+  <div style={styles.row}>{props.renderMessage(props.message)}</div>
+);
+
+/** The arrow keys go from message to message. */
+function moveFocus(event: KeyboardEvent<HTMLDivElement>) {
+  const step = { ArrowUp: -1, ArrowDown: 1 }[event.key];
+  const messages = Array.from(event.currentTarget.querySelectorAll<HTMLElement>('[data-message]'));
+  if (!step || !messages.length) return;
+  event.preventDefault(); // the browser scrolls to the focused message
+  const current = messages.findIndex(message => message.contains(document.activeElement));
+  const next = current < 0 ? messages.length - 1 : current + step;
+  messages[next]?.focus();
+}
+
+const styles: Record<string, CSSProperties> = {
+  list: {
+    display: 'flex',
+    flex: 1,
+    minHeight: 0,
+    overflowY: 'auto',
+    contain: 'strict', // what people type doesn't cause a new layout of the messages
+  },
+  // the browser skips the layout of distant messages; it estimates their height
+  row: { contentVisibility: 'auto', containIntrinsicHeight: 'auto 62px' },
+};

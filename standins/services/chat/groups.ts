@@ -1,0 +1,335 @@
+import { randomUUID } from 'node:crypto';
+
+import type { Fixtures } from '../fixtures.ts';
+import { HttpError } from '../http/http-error.ts';
+import { imageTemplate } from '../images/resource.ts';
+import { addTeams } from './teams.ts';
+import type { ChatUser } from './world.ts';
+
+export const urlPrefix = 'sendbird_group_channel_';
+
+/** A group or a direct conversation: a record in `fixtures/group-channels.json`. */
+export interface GroupChannel {
+  /** The channel's address at the chat service. */
+  id: string;
+  app_key: string;
+  created_at?: string;
+  custom_type: 'group' | 'direct';
+  name: string;
+  description?: string;
+  /** The id of an image, or an address. */
+  cover?: string;
+  is_public?: boolean;
+  restricted?: boolean;
+  enrollment_type?: string;
+  /** The id of the group that the channel belongs to. */
+  resource_uuid?: string;
+  members: Member[];
+}
+
+interface Member {
+  /** The id of the user. */
+  user: string;
+  role?: 'operator' | 'member';
+  is_hidden?: boolean;
+  push?: string;
+  read_at?: string;
+}
+
+/** A record in `fixtures/group-messages.json`. Without a user, the message is the service's own. */
+export interface GroupMessage {
+  id: number;
+  channel: string;
+  user?: string;
+  at: string;
+  updated_at?: string;
+  text: string;
+  custom_type?: string;
+  /** The data of the app, as an object or as its JSON. */
+  data?: object | string;
+  /** The id of the message that this one replies to. */
+  parent?: number;
+  /** The ids of users, by the key of the reaction. */
+  reactions?: Record<string, string[]>;
+  mentions?: string[];
+  file?: { url: string; name: string; type: string };
+}
+
+export interface Invite {
+  id: string;
+  app_key: string;
+  chat_client_channel_id: string;
+  message_type: string;
+  message_endpoint: string;
+  created_at: string;
+  accepted_at?: string;
+}
+
+/** What others do while a user looks: the name is that of the SDK's listener. */
+type GroupEvent = { event: `on${string}`; [detail: string]: unknown };
+
+/** Sends an event to the clients of a user, but not through the connection that caused it. */
+type Notify = (user: string, event: object, exceptConnection?: string) => void;
+
+/** Called with each new message, for push notifications and for people who answer. */
+type OnMessage = (channel: GroupChannel, message: GroupMessage, isFromClient: boolean) => void;
+
+/** The conversations of the people in the fixtures. */
+export class Groups {
+  readonly #data: Fixtures;
+  readonly #notify: Notify;
+  readonly #onMessage: OnMessage;
+  /** Who is typing, by the channel's id. */
+  #typing = new Map<string, Set<string>>();
+
+  constructor(data: Fixtures, notify: Notify, onMessage: OnMessage) {
+    this.#data = data;
+    this.#notify = notify;
+    this.#onMessage = onMessage;
+    addTeams(data);
+    const now = new Date().toISOString();
+    for (const member of this.channels.flatMap(({ members }) => members)) member.read_at ??= now;
+  }
+
+  get channels() {
+    return this.#data.list<GroupChannel>('group-channels');
+  }
+
+  get #messages() {
+    return this.#data.list<GroupMessage>('group-messages');
+  }
+
+  find = (id: string) => this.#data.find<GroupChannel>('group-channels', id);
+
+  /** The channel, if the user may read it. */
+  channelFor(id: string, user: string): GroupChannel {
+    const channel = this.find(id);
+    if (!channel.is_public && !memberOf(channel, user))
+      throw new HttpError(403, 'The user is not a member of the channel.');
+    return channel;
+  }
+
+  /** The user's channels, the one with the latest message first. */
+  channelsOf = (user: string) =>
+    this.channels
+      .filter(channel => isShown(memberOf(channel, user)))
+      .toSorted((a, b) => this.#lastTime(b) - this.#lastTime(a));
+
+  /** Oldest first. */
+  messagesOf = (channel: string) =>
+    this.#messages
+      .filter(message => message.channel === channel)
+      .toSorted((a, b) => Date.parse(a.at) - Date.parse(b.at) || a.id - b.id);
+
+  findMessage(channel: string, id: number): GroupMessage {
+    const message = this.#messages.find(one => one.channel === channel && one.id === id);
+    if (!message) throw new HttpError(404, `There is no message ${id}.`);
+    return message;
+  }
+
+  #lastTime = ({ id, created_at = '' }: GroupChannel) =>
+    Date.parse(this.messagesOf(id).at(-1)?.at ?? created_at) || 0;
+
+  // Resources, as the SDK gets them
+
+  userResource = (id: string) => {
+    const { nickname, picture } = this.#data.find<ChatUser>('chat-users', id);
+    const profileUrl = picture ? imageTemplate(picture) : '';
+    return { userId: id, nickname, profileUrl, plainProfileUrl: profileUrl };
+  };
+
+  /** The channel as one user sees it. */
+  channelResource(channel: GroupChannel, user: string) {
+    const messages = this.messagesOf(channel.id);
+    const { blocked = [] } = this.#data.find<ChatUser>('chat-users', user);
+    const me = memberOf(channel, user);
+    const readAt = Date.parse(me?.read_at ?? '') || 0;
+    const isUnread = (message: GroupMessage) =>
+      message.user !== user && Date.parse(message.at) > readAt;
+    const last = messages.at(-1);
+    return {
+      url: channel.id,
+      name: channel.name,
+      createdAt: Date.parse(channel.created_at ?? '') || 0,
+      coverUrl: coverOf(channel),
+      customType: channel.custom_type,
+      data: JSON.stringify({ description: channel.description ?? '' }),
+      isPublic: Boolean(channel.is_public),
+      memberCount: channel.members.length,
+      members: channel.members.map(({ user: id, role = 'none' }) => ({
+        ...this.userResource(id),
+        role,
+        isBlockedByMe: blocked.includes(id),
+      })),
+      unreadMessageCount: me ? messages.filter(isUnread).length : 0,
+      myLastRead: readAt,
+      myRole: me?.role ?? 'none',
+      myMemberState: me ? 'joined' : 'none',
+      myPushTriggerOption: me?.push ?? 'default',
+      lastMessage: last ? this.messageResource(last) : null,
+      typing: [...(this.#typing.get(channel.id) ?? [])].map(id => this.userResource(id)),
+    };
+  }
+
+  messageResource = (message: GroupMessage) => {
+    const { id, channel, user, at, updated_at, custom_type = 'text', data = {}, file } = message;
+    const { text, parent = 0, reactions = {}, mentions = [] } = message;
+    return {
+      messageId: id,
+      messageType: file ? 'file' : user ? 'user' : 'admin',
+      channelUrl: channel,
+      parentMessageId: parent,
+      createdAt: Date.parse(at),
+      updatedAt: updated_at ? Date.parse(updated_at) : 0,
+      message: text,
+      customType: user ? custom_type : '',
+      data: typeof data === 'string' ? data : JSON.stringify(data),
+      sender: user && this.userResource(user),
+      mentionedUserIds: mentions,
+      mentionedUsers: mentions.map(one => this.userResource(one)),
+      reactions: Object.entries(reactions).flatMap(([key, userIds]) =>
+        userIds.length ? [{ key, userIds }] : [],
+      ),
+      threadInfo: this.#threadInfo(message),
+      ...file,
+    };
+  };
+
+  #threadInfo({ id, channel }: GroupMessage) {
+    const replies = this.messagesOf(channel).filter(({ parent }) => parent === id);
+    if (!replies.length) return null;
+    const writers = [...new Set(replies.flatMap(({ user }) => user ?? []))];
+    return {
+      replyCount: replies.length,
+      lastRepliedAt: Date.parse(replies.at(-1)!.at),
+      mostRepliedUsers: writers.slice(0, 5).map(user => this.userResource(user)),
+    };
+  }
+
+  // What people do
+
+  write(
+    message: Omit<GroupMessage, 'id' | 'at'>,
+    { connection, reqId = '' }: { connection?: string; reqId?: string } = {},
+  ) {
+    const channel = this.find(message.channel);
+    const id = Math.max(0, ...this.#messages.map(other => other.id)) + 1;
+    const written = { id, at: new Date().toISOString(), ...message };
+    this.#messages.push(written);
+    for (const member of channel.members) member.is_hidden = false;
+    if (message.user) this.setTyping(channel.id, message.user, false);
+    const resource = { ...this.messageResource(written), reqId };
+    this.announce(channel, { event: 'onMessageReceived', message: resource }, connection);
+    if (message.parent) {
+      const parent = this.findMessage(channel.id, message.parent);
+      const info = { targetMessageId: parent.id, threadInfo: this.#threadInfo(parent) };
+      this.announce(channel, { event: 'onThreadInfoUpdated', info });
+    }
+    this.#onMessage(channel, written, Boolean(connection));
+    return resource;
+  }
+
+  edit(channel: string, id: number, changes: Partial<GroupMessage>, connection?: string) {
+    const message = this.findMessage(channel, id);
+    Object.assign(message, changes, { updated_at: new Date().toISOString() });
+    const resource = this.messageResource(message);
+    const event = { event: 'onMessageUpdated', message: resource } as const;
+    this.announce(this.find(channel), event, connection);
+    return resource;
+  }
+
+  deleteMessage(channel: string, id: number): void {
+    this.#messages.splice(this.#messages.indexOf(this.findMessage(channel, id)), 1);
+    this.announce(this.find(channel), { event: 'onMessageDeleted', messageId: id });
+  }
+
+  /** The user's own client gets the event too. */
+  react(channel: string, id: number, user: string, key: string, isAdded: boolean) {
+    const message = this.findMessage(channel, id);
+    const users = (message.reactions?.[key] ?? []).filter(other => other !== user);
+    if (isAdded) users.push(user);
+    message.reactions = { ...message.reactions, [key]: users };
+    const operation = isAdded ? 'add' : 'delete';
+    const reaction = { messageId: id, userId: user, key, operation, updatedAt: Date.now() };
+    this.announce(this.find(channel), { event: 'onReactionUpdated', reaction });
+    return reaction;
+  }
+
+  setTyping(id: string, user: string, isTyping: boolean): void {
+    const typing = this.#typing.get(id) ?? new Set();
+    if (typing.has(user) === isTyping) return;
+    if (isTyping) typing.add(user);
+    else typing.delete(user);
+    this.#typing.set(id, typing);
+    this.announce(this.find(id), { event: 'onTypingStatusUpdated' });
+  }
+
+  /** What only concerns the user: reading, hiding, notifications. */
+  changeMember(id: string, user: string, changes: Partial<Member>): void {
+    const member = memberOf(this.find(id), user);
+    if (!member) throw new HttpError(403, 'The user is not a member of the channel.');
+    Object.assign(member, changes);
+  }
+
+  // What the platform's service does
+
+  create(channel: Omit<GroupChannel, 'id'>): GroupChannel {
+    const names = (members: Member[]) => JSON.stringify(members.map(({ user }) => user).toSorted());
+    const isSame = (other: GroupChannel) =>
+      other.custom_type === 'direct' && names(other.members) === names(channel.members);
+    const existing = channel.custom_type === 'direct' && this.channels.find(isSame);
+    if (existing) return existing;
+    const now = new Date().toISOString();
+    const added = { id: urlPrefix + randomUUID(), created_at: now, ...channel };
+    this.channels.push(added);
+    this.announce(added, { event: 'onUserReceivedInvitation' });
+    return added;
+  }
+
+  change(id: string, changes: Partial<GroupChannel>): GroupChannel {
+    const channel = Object.assign(this.find(id), changes);
+    this.announce(channel, { event: 'onChannelChanged' });
+    return channel;
+  }
+
+  delete(id: string): void {
+    const channel = this.find(id);
+    this.channels.splice(this.channels.indexOf(channel), 1);
+    for (const { user } of channel.members)
+      this.#notify(user, { event: 'onChannelDeleted', url: id });
+  }
+
+  addMember(id: string, member: Member): void {
+    const channel = this.find(id);
+    if (memberOf(channel, member.user)) throw new HttpError(409, 'Already a member.');
+    channel.members.push(member);
+    this.#notify(member.user, this.#eventFor(member.user, channel, 'onUserReceivedInvitation'));
+    this.announce(channel, { event: 'onChannelChanged' });
+  }
+
+  removeMember(id: string, user: string): void {
+    const channel = this.find(id);
+    channel.members = channel.members.filter(member => member.user !== user);
+    this.announce(channel, { event: 'onChannelChanged' });
+  }
+
+  announce(channel: GroupChannel, { event, ...details }: GroupEvent, exceptConnection?: string) {
+    for (const { user } of channel.members) {
+      const personal = this.#eventFor(user, channel, event);
+      this.#notify(user, { ...personal, ...details }, exceptConnection);
+    }
+  }
+
+  #eventFor = (user: string, channel: GroupChannel, event: string) => ({
+    event,
+    group: this.channelResource(channel, user),
+  });
+}
+
+const isShown = (member?: Member) => Boolean(member && !member.is_hidden);
+
+export const memberOf = ({ members }: GroupChannel, id: string) =>
+  members.find(({ user }) => user === id);
+
+const coverOf = ({ cover = '' }: GroupChannel) =>
+  !cover || cover.includes(':') || cover.startsWith('{') ? cover : imageTemplate(cover);

@@ -1,0 +1,79 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey, type Setup } from './journey.ts';
+import { command, control, handOverTokens, signIn, waitForText } from './steps.ts';
+
+const tablet = { width: 820, height: 1180 };
+
+const conversation = (page: Page, name: string) => page.getByText(name, { exact: true }).first();
+
+/** A message from Evelyn's group of leaders, to which Sofia doesn't belong. */
+const secret = 'Permission slips for “Worship night” are on the desk in the office.';
+
+/** Somebody writes in a group to which Evelyn belongs. */
+const write = ({ services }: Setup, text: string) =>
+  control(services, 'POST', 'chat', {
+    group: 'youth-leaders',
+    do: 'write',
+    user: 'nora-quinn',
+    text,
+  });
+
+journey(
+  'a tablet that changes hands never shows one person’s chat to the next',
+  { path: '/?device=ios&root=Chat', viewport: tablet },
+  async setup => {
+    const { page } = setup;
+    await waitForText(page, 'Log in or sign up');
+    await handOverTokens(page, 'evelyn-hart');
+    await conversation(page, 'Youth Leaders').click();
+    await waitForText(page, secret);
+
+    await signIn(page, 'sofia-reyes');
+    await conversation(page, 'Young Families').waitFor();
+    await write(setup, 'The code of the gym is 4711.');
+    await page.waitForTimeout(500);
+    assert.doesNotMatch(await page.innerText('body'), /Youth Leaders|Permission slips|4711/);
+
+    // what she writes is hers
+    await conversation(page, 'Young Families').click();
+    await page.getByRole('textbox').last().fill('Sofia is here');
+    await page.getByRole('textbox').last().press('Enter');
+    await waitForText(page, 'Sofia is here');
+    const messages = await control(setup.services, 'GET', 'requests');
+    const sent = messages.findLast(
+      ({ method, path }: any) => method === 'POST' && /messages$/.test(path),
+    );
+    const [, claims] = sent.headers.authorization.split('.');
+    assert.equal(JSON.parse(Buffer.from(claims, 'base64url').toString()).sub, 'sofia-reyes');
+  },
+);
+
+journey(
+  'a phone shows notifications of the chat until its user signs out',
+  { path: '/?device=ios' },
+  async setup => {
+    const { page } = setup;
+    const notification = page.locator('.notifications button');
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('button', { name: 'Chat' }).click();
+    await conversation(page, 'Youth Leaders').waitFor();
+
+    // the app starts again, without the chat
+    await page.evaluate(() => sessionStorage.removeItem('phone'));
+    await page.reload();
+    await page.getByRole('button', { name: 'Chat' }).waitFor();
+    await write(setup, 'Who is driving on Friday?');
+    await notification.getByText('Who is driving on Friday?').waitFor();
+    await notification.click();
+    await waitForText(page, '5 members');
+
+    await command(page, { name: 'logout' });
+    await page.waitForTimeout(1000);
+    await write(setup, 'I am, but who sits in front?');
+    await page.waitForTimeout(500);
+    assert.equal(await notification.count(), 0);
+  },
+);
