@@ -1,5 +1,7 @@
 import { AppRegistry } from 'react-native';
 
+import { hostPlatform } from '~/kit/host';
+
 import './index';
 
 test('the shell finds every root by its name, in this order', () => {
@@ -11,9 +13,15 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPageEditor',
     'Dev',
     'Gallery',
+    'ModuleCommandGallery',
     'Bible',
     'BlockPage',
+    'Chat',
     'Common',
+    'PlayerOverlay',
+    'List',
     'NativeShell',
+    'DynamicMedia',
+    ...(hostPlatform === 'ios' ? ['CarPlay'] : []),
   ]);
 });

@@ -7,6 +7,7 @@ import { AppRegistry } from 'react-native';
 import '~/app/ApplicationContext';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
+import { hostPlatform } from '~/kit/host';
 import '~/kit/i18n';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { inRootWrapper } from '~/kit/RootWrapper';
@@ -32,13 +33,20 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   Chat: async () => (await import('~/chat/Chat')).Chat,
   Common: async () => (await import('~/launch/Common')).Common,
-  // Events, Groups, Household, NativeHeader, PlayerOverlay, Schedule, Search, List
+  // Events, Groups, Household, NativeHeader
+  PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,
+  // Schedule, Search
+  List: async () => (await import('~/mediaLists/List')).List,
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
-  // DynamicMedia, CheckInKiosk
+  DynamicMedia: async () => (await import('~/mediaTab/DynamicMedia')).DynamicMedia,
+  // CheckInKiosk
+  ...(hostPlatform === 'ios' && {
+    CarPlay: async () => (await import('~/cars/carPlay/CarPlay')).CarPlay,
+  }),
 };
 
 /** Roots that don't fill a screen, so they can't show messages. */
-const withoutMessages = ['Common', 'NativeHeader', 'PlayerOverlay'];
+const withoutMessages = ['Common', 'NativeHeader', 'PlayerOverlay', 'CarPlay'];
 
 for (const [name, load] of Object.entries(roots)) {
   const { StartedRoot, begin } = loadWhenStarted(load);
@@ -49,8 +57,16 @@ for (const [name, load] of Object.entries(roots)) {
   });
 }
 
-// Future registrations belong here: on iOS the root CarPlay, on Android the background tasks
-// AndroidMediaBrowser and TrackMediaProgress.
+if (hostPlatform === 'android') {
+  AppRegistry.registerHeadlessTask('AndroidMediaBrowser', () => async command => {
+    const { AndroidMediaBrowserTask } = await import('~/cars/androidAuto/AndroidMediaBrowserTask');
+    await AndroidMediaBrowserTask(command);
+  });
+  AppRegistry.registerHeadlessTask('TrackMediaProgress', () => async report => {
+    const { TrackMediaProgress } = await import('~/mediaProgress/TrackMediaProgress');
+    await TrackMediaProgress(report);
+  });
+}
 
 startCrashReporting('mobile');
 

@@ -10,10 +10,12 @@ import path from 'node:path';
 import { chromium } from 'playwright-core';
 
 import { startServices } from '../standins/services/server.ts';
+import { measureConversation } from './bench/conversation.ts';
 import { measureDownload } from './bench/download.ts';
 import { measureFirstFrame } from './bench/firstFrame.ts';
 import { measureFirstWords } from './bench/firstWords.ts';
 import { findGivingScripts } from './bench/givingForm.ts';
+import { measureMediaTab } from './bench/mediaTab.ts';
 import { publish } from './bench/publish.ts';
 import { measureScrolling } from './bench/scrolling.ts';
 import { nameServices, newVisitor, viewport } from './bench/sides.ts';
@@ -57,6 +59,7 @@ function printPackages(what: string, { packages }: ReturnType<typeof measureDown
 try {
   const start = await measureStart({ ...sides, context: returning });
   const firstWords = await measureFirstWords(browser, sides, start.pages);
+  const mediaTab = await measureMediaTab({ ...sides, context: returning });
   // a new context, because the scripts that `measureStart` has added would slow down the scrolling
   const scrolling = await measureScrolling({
     ...sides,
@@ -75,16 +78,24 @@ try {
     ...sides,
     context: await newVisitor(browser, services, { hasTouch: true }),
   });
+  const conversation = await measureConversation({
+    ...sides,
+    context: await newVisitor(browser, services),
+  });
   const ours = measureDownload(keld, start.scripts.keld);
   const theirs = measureDownload(bare, start.scripts.bare);
 
   print('', 'Keld', 'bare', 'ratio');
   compare('Start to stored home page (at most 1.5)', start.keld, start.bare, ' ms');
+  print('Start to the stored rows of the media tab', `${Math.round(mediaTab)} ms`);
   compare('First words for a new visitor on slow 4G', firstWords.keld, firstWords.bare, ' ms');
   compare('Frames over 20 ms, scrolling 500 tiles (at most 1)', scrolling.keld, scrolling.bare);
   compare('A letter in the busy live chat (at most 1.5)', typing.keld, typing.bare, ' ms');
   compare('Play to the first frame (at most 1.2)', firstFrame.keld, firstFrame.bare, ' ms');
   compare('Frames over 20 ms, turning ten pages of the Psalms', turning.keld, turning.bare);
+  const { typing: writing, scrolling: reading } = conversation;
+  compare('A letter below 500 messages (at most 1.5)', writing.keld, writing.bare, ' ms');
+  compare('Frames over 20 ms, 500 messages (at most 1)', reading.keld, reading.bare);
   compare('Compressed scripts before the first page', ours.size / 1000, theirs.size / 1000, ' KB');
 
   const giving = measureDownload(webApp, await findGivingScripts(browser, webApp, services));

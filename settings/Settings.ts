@@ -22,6 +22,7 @@ export interface Settings {
   placesService: string;
   staticMaps: string;
   linkPreviewProxy: string;
+  stockCovers: string[];
   shortLinkHost: string;
   facebookAppId: string;
   featuredAppsKey: string;

@@ -55,12 +55,13 @@ const settings: Settings = {
   paymentScript: 'https://js.stripe.com/endive/stripe.js',
 
   placesService: 'https://places.googleapis.com/v1', // search for an address; needs GOOGLE_MAPS_KEY
-
   staticMaps: 'https://maps.googleapis.com/maps/api/staticmap', // pictures of maps; needs GOOGLE_MAPS_KEY
 
   // A proxy that reads web pages for the link previews in chats, because browsers may not read other
   // sites: it answers at "/get?url=…". It learns which links people share. Empty: no proxy.
   linkPreviewProxy: '',
+
+  stockCovers: [], // ids of pictures that groups can choose as their cover
 
   // Host of the short links to sermons and series. "dev." or "stage." comes before it in "dev" and
   // "stage", and the app's custom path before that: https://grace.go.example.org/abcdefg

@@ -32,10 +32,16 @@ const roots: Record<string, Root> = {
   BlockPageEditor: { text: 'Image Block Title' },
   Dev: { text: 'Module Commands' },
   Gallery: { text: 'KitAvatar' },
+  ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
   Bible: { text: 'In the beginning' },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
+  Chat: { text: 'Log in or sign up' },
+  PlayerOverlay: {},
+  CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  List: { props: { nativeEventKey: 'listMediaSeries' }, text: 'Still Waters' },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
+  DynamicMedia: { props: { listId: 'media-tab' }, text: 'For hard days' },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },
   MediaItem: { ...opened('/media/d/table23'), text: 'More from Still Waters' },
   Pledges: { ...opened('/account/giving/pledges'), text: 'Log in to your giving account' },
@@ -72,6 +78,8 @@ async function start(page: Page, { port }: RunningServices) {
   await page.evaluate(
     ([launchProps, roots]) => {
       for (const [name, { root = name, props }] of Object.entries<Root>(roots)) {
+        const isForPhones = name === 'CarPlay' && document.documentElement.dataset.phone !== 'ios';
+        if (isForPhones) continue;
         const rootTag = document.body.appendChild(document.createElement('div'));
         rootTag.id = name;
         // `contain` keeps the overlays of a root inside its view

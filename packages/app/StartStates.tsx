@@ -28,6 +28,9 @@ interface SharedLoader {
  */
 const pauseMs = 200;
 
+/** True for a root that lies over something else: it shows neither loader nor error. */
+export const IsStartSilent = createContext(false);
+
 const SharedLoader = createContext<SharedLoader | undefined>(undefined);
 
 /**
@@ -55,14 +58,17 @@ export function StartLoaderProvider({ children }: { children?: ReactNode }) {
 
 /** Render this while something is still loading. With `isDue` the loader shows at once. */
 export function StartLoader({ isDue = false }) {
+  const isSilent = useContext(IsStartSilent);
   const { setCount, setDue } = useContext(SharedLoader) ?? {};
   useLayoutEffect(() => {
+    if (isSilent) return;
     setCount?.(count => count + 1);
     return () => setCount?.(count => count - 1);
-  }, [setCount]);
+  }, [isSilent, setCount]);
   useEffect(() => {
     if (isDue) setDue?.(true);
   }, [isDue, setDue]);
+  if (isSilent) return null;
   return <View style={styles.place}>{!setCount && <Loader isDue={isDue} />}</View>;
 }
 
@@ -89,8 +95,27 @@ function Loader({ isDue = false, isHidden = false }) {
   );
 }
 
+interface StartFailureProps {
+  code: number;
+  onRetry?(): void;
+}
+
 /** Shows an error code when a root can't start. */
-export function StartFailure({ code, onRetry }: { code: number; onRetry?(): void }) {
+export const StartFailure = (props: StartFailureProps) =>
+  useContext(IsStartSilent) ? <SilentRetry {...props} /> : <StartError {...props} />;
+
+const silentRetryMs = 10_000;
+
+function SilentRetry({ onRetry }: StartFailureProps) {
+  const retry = useEffectEvent(() => onRetry?.());
+  useEffect(() => {
+    const timer = setInterval(() => retry(), silentRetryMs);
+    return () => clearInterval(timer);
+  }, []);
+  return null;
+}
+
+function StartError({ code, onRetry }: StartFailureProps) {
   const { t } = useTranslation();
   const { showSnackbar } = useSnackbarContext();
   const message = t('common:textErrorOccurred', { code });

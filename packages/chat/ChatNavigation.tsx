@@ -3,12 +3,11 @@ import {
   NavigationContainer,
   useNavigationContainerRef,
 } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
 import { usePerson } from '~/auth/usePerson';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
-import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
 import { useShellContext } from '~/kit/ShellContext';
 
@@ -38,12 +37,13 @@ export function ChatNavigation() {
   useModuleCommands(container, currentRouteName);
 
   // the screens may show what belongs to the last user
-  const [lastPerson, setLastPerson] = useState(person);
-  useOnChange(person, () => {
-    setLastPerson(person);
-    if (lastPerson && container.isReady())
+  const lastPerson = useRef(person);
+  useEffect(() => {
+    const hasLeft = lastPerson.current && lastPerson.current !== person;
+    lastPerson.current = person;
+    if (hasLeft && container.isReady())
       container.dispatch(CommonActions.reset({ routes: [{ name: chatConstants.APP_STACK }] }));
-  });
+  }, [person, container]);
 
   const readRoute = () => setCurrentRouteName(container.getCurrentRoute()?.name);
   return (

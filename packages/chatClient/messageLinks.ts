@@ -37,7 +37,7 @@ export const emailAddresses: TextRule = {
 
 export const phoneNumbers: TextRule = {
   pattern:
-    /(?<![\w.+/-])(?:\+?\d{1,3}[-. ]?)?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
+    /(?<![\w.+/-])(?:\+\d{1,3}[-. ]?|\d{1,3}[-. ])?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
   toPart: text => ({ text, address: `tel:${text}` }),
 };
 

@@ -3,6 +3,7 @@
  * (`html/KitHtml`) are imported from their own files.
  */
 export { ActionSheetItem } from './rows/ActionSheetItem';
+export { AnchoredCallout } from './overlays/AnchoredCallout';
 export { CodeForm } from './forms/CodeForm';
 export { ErrorNotice } from './forms/ErrorNotice';
 export { FlatListV2 } from './lists/FlatListV2';

@@ -1,4 +1,5 @@
 import { type ComponentType, createContext, type ReactNode, useContext } from 'react';
+import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
@@ -14,6 +15,11 @@ interface RootWrapperProps {
   children: ReactNode;
 }
 
+const styles = StyleSheet.create({
+  /** Touches beside the content reach what the shell shows below. */
+  passThrough: { pointerEvents: 'box-none' },
+});
+
 /** Whether a component is inside a `RootWrapper`. */
 export const IsInRoot = createContext(false);
 
@@ -23,7 +29,7 @@ export const IsInRoot = createContext(false);
  */
 export const RootWrapper = ({ componentId, hasMessages = true, children }: RootWrapperProps) => (
   <IsInRoot value>
-    <SafeAreaProvider>
+    <SafeAreaProvider style={!hasMessages && styles.passThrough}>
       <PortalProvider>
         <ScreenId value={componentId}>
           <RootFrame>

@@ -1,5 +1,10 @@
 import debug from 'debug';
-import { lockAsync, OrientationLock, unlockAsync } from 'expo-screen-orientation';
+import {
+  getOrientationLockAsync,
+  lockAsync,
+  OrientationLock,
+  unlockAsync,
+} from 'expo-screen-orientation';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { onTilt, type Tilt } from './tilt';
@@ -20,6 +25,18 @@ export const lockPortrait = () => lockAsync(OrientationLock.PORTRAIT_UP).catch(i
 export const lockLandscape = () => lockAsync(OrientationLock.LANDSCAPE).catch(ignored);
 
 export const unlockOrientation = () => unlockAsync().catch(ignored);
+
+/** Unlocks the screen. Returns a function that locks it again as it was before. */
+export function releaseOrientationLock() {
+  const releasing = getOrientationLockAsync().then(async lock => {
+    if (lock === OrientationLock.DEFAULT || lock === OrientationLock.UNKNOWN) return undefined;
+    await unlockOrientation();
+    return lock;
+  });
+  releasing.catch(ignored);
+  return () =>
+    void releasing.then(lock => (lock === undefined ? undefined : lockAsync(lock))).catch(ignored);
+}
 
 /** Between two orientations the last one stays, so that a shaking hand doesn't switch them. */
 export function readOrientation({ up, left }: Tilt, last: DeviceOrientation): DeviceOrientation {

@@ -3,6 +3,7 @@ import { GetAppHeaders } from '~/kit/appHeaders';
 import { tellShell } from '~/kit/askShell';
 import { CALLOUT_KEY } from '~/kit/constants';
 import { getStoredItem } from '~/kit/storage';
+import { LaunchTrackMediaProgress } from '~/mediaProgress/LaunchTrackMediaProgress';
 import { AnalyticsService } from '~/service/AnalyticsService';
 
 import { dispatchFeedBasedPrompts } from './prompts';
@@ -17,5 +18,6 @@ async function dispatchPrompts({ appKey, screenshotAppKey }: LaunchProps) {
 export async function runAppLaunchTasks(props: LaunchProps) {
   const appKey = props.appKey ?? (props.moduleCommand?.appKey as string | undefined);
   AnalyticsService.setAnalyticsHeaderOverrides(await GetAppHeaders(appKey));
+  await LaunchTrackMediaProgress(appKey);
   await dispatchPrompts(props);
 }

@@ -1,10 +1,11 @@
 import debug from 'debug';
 
 import { AuthService } from '~/auth/AuthService';
+import { fetchTargetAuthProviders } from '~/auth/fetchAuthProviders';
 import type { UserInfo } from '~/auth/fetchUserInfo';
+import { UserInfoService } from '~/auth/UserInfoService';
 import { FeatureFlag, setupUnleash } from '~/kit/featureFlags/FeatureFlag';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
-import { getUserProfile } from '~/service/FeedsService';
 
 import { type MediaPlay, MediaPlayService } from './MediaPlayService';
 
@@ -49,12 +50,17 @@ export async function FetchMediaPlayByUserAndMediaItem({
   return play;
 }
 
-/** The signed-in user, as stored on this device. Sends no request. */
+/**
+ * The signed-in user, as this device knows them. Sends a request
+ * only if it doesn't. Returns undefined if that fails.
+ */
 export async function FetchUserProfile(appKey = FALLBACK_APPKEY): Promise<UserInfo | undefined> {
-  const token = AuthService.quenterraAccessToken ?? '';
-  const { body } = await getUserProfile({ appKey, token });
-  logOf('FetchUserProfile')(body ? 'fetched user profile' : 'no user profile');
-  return body;
+  if (!AuthService.quenterraAccessToken) return undefined;
+  const targetProviders = (await fetchTargetAuthProviders(appKey)) ?? [];
+  const accessTokens = AuthService.getAccessTokens();
+  const user = await UserInfoService.loadUserInfo({ appKey, targetProviders, accessTokens });
+  logOf('FetchUserProfile')(user ? 'fetched user profile' : 'no user profile');
+  return user;
 }
 
 interface Progress {

@@ -1,7 +1,7 @@
-import settings from '#settings';
-
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import settings from '#settings';
 
 import { getEnvironment } from '~/kit/environment';
 import { Picture } from '~/kit/images/Picture';

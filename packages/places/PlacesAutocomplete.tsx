@@ -8,6 +8,8 @@ import { type PlaceDetails, PlacesService, type PlaceSuggestion } from '~/servic
 
 interface PlacesAutocompleteProps {
   onPlaceSelected(prediction: PlaceSuggestion, details: PlaceDetails): void;
+  /** Called when the details of the selected place can't be loaded. The field keeps its address. */
+  onError?(): void;
   /** The text of the field. Without it, the field keeps its own text. */
   value?: string;
   onChangeText?(text: string): void;
@@ -24,6 +26,7 @@ const pauseMs = 250;
 /** A text field that suggests places while people type. They can ignore the suggestions. */
 export function PlacesAutocomplete({
   onPlaceSelected,
+  onError,
   value,
   onChangeText,
   label,
@@ -58,6 +61,7 @@ export function PlacesAutocomplete({
     changeText(place.description);
     const details = await PlacesService.getPlace(place.place_id).catch(() => undefined);
     if (details) onPlaceSelected(place, details);
+    else onError?.();
   }
 
   /** In browsers the focus event tells which element gets the focus. */

@@ -1,5 +1,9 @@
 import type { AddressComponent } from '~/service/PlacesService';
 
+/** The first component that has one of the types. */
+export const findComponent = (components: AddressComponent[], ...types: string[]) =>
+  components.find(component => component.types.some(type => types.includes(type)));
+
 /** Turns the details of a place into the fields of an address. What a place lacks is undefined. */
 export function extractAddressComponents(
   components: AddressComponent[],
@@ -7,8 +11,7 @@ export function extractAddressComponents(
   longitude?: number,
   address?: string,
 ) {
-  const find = (...types: string[]) =>
-    components.find(component => component.types.some(type => types.includes(type)));
+  const find = (...types: string[]) => findComponent(components, ...types);
   const codeAndName = (component?: AddressComponent) => ({
     code: component?.short_name ?? '',
     name: component?.long_name ?? '',

@@ -16,11 +16,13 @@ export const MediaSeriesService = {
   getAll({
     appKey,
     getFromCache,
+    headers,
     signal,
     token,
     ...query
-  }: Omit<ReadOptions, 'headers'> & Query & { token?: string }) {
+  }: ReadOptions & Query & { token?: string }) {
     debug('umo:service:MediaSeriesService:Core:GetAll')('GetAll');
-    return readAsGuest({ url: prepareMediaSeriesUrl(query), appKey, getFromCache, signal, token });
+    const url = prepareMediaSeriesUrl(query);
+    return readAsGuest({ url, appKey, getFromCache, headers, signal, token });
   },
 };

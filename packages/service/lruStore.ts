@@ -11,7 +11,10 @@ import {
  * `limit`. Their storage keys are "namespace:key". The item "namespace:_lru" lists the keys in the
  * order of their last use, oldest first.
  */
-export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', limit = 50) {
+export function createLruStore(
+  namespace: 'apps' | 'downloader' | 'searchApp' | 'TrackMediaProgress',
+  limit = 50,
+) {
   const nameOf = (key: string) => `${namespace}:${key}` as const;
   const orderName = nameOf('_lru');
 
@@ -61,6 +64,12 @@ export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', l
     await removeItem(nameOf(key));
   }
 
+  /** All keys. Their order doesn't change by this. */
+  async function list(): Promise<readonly string[]> {
+    await load();
+    return keys;
+  }
+
   async function dropOldest() {
     await load();
     if (!keys.length) return false;
@@ -74,5 +83,5 @@ export function createLruStore(namespace: 'apps' | 'downloader' | 'searchApp', l
     return texts.reduce((sum, text) => sum + (text?.length ?? 0), 0);
   }
 
-  return { get, set, remove, dropOldest, getLength };
+  return { get, set, remove, list, dropOldest, getLength };
 }

@@ -9,7 +9,7 @@ import { ImageService } from '~/service/ImageService';
 import type { AgnosticFile } from './AgnosticFile';
 
 /** Uploads pictures to the platform. */
-export function useImageUpload(endUserId: string | undefined) {
+export function useImageUpload() {
   const { app } = useShellContext();
   const { getValidatedUserToken } = useValidatedUserToken();
   /** From 0 to 1. */
@@ -17,9 +17,9 @@ export function useImageUpload(endUserId: string | undefined) {
 
   /**
    * Resolves to the id of the new picture and its URL template, and rejects if anything fails. `type`
-   * says what the picture is for, such as "channel banner".
+   * says what the picture is for, such as "channel banner". The picture belongs to the end user.
    */
-  async function uploadImage(file: AgnosticFile, type: string) {
+  async function uploadImage(file: AgnosticFile, type: string, endUserId: string | undefined) {
     if (!endUserId) throw new Error('Missing required end user id');
     setProgress(0);
     const { id, _links } = jsonOf(

@@ -8,7 +8,7 @@ const messagesInChat = 500;
 const newMessagesEvery = 100; // milliseconds
 
 /** The median time from the press of a key until its letter is on the screen, in milliseconds. */
-async function measureLetters(page: Page) {
+export async function measureLetters(page: Page) {
   const field = page.getByRole('textbox');
   await field.focus();
   await page.evaluate(() => {
@@ -30,6 +30,12 @@ async function measureLetters(page: Page) {
   return median(await page.evaluate(() => (window as unknown as { delays: number[] }).delays));
 }
 
+export async function signIn(page: Page) {
+  await page.getByLabel('Mobile phone number').fill('3035550142');
+  await page.getByRole('button', { name: 'Continue', exact: true }).click();
+  await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+}
+
 /** Types in the live chat while many people write, and in a text area that has a page for itself. */
 export async function measureTyping({
   context,
@@ -49,9 +55,7 @@ export async function measureTyping({
   const chat = await context.newPage();
   await chat.goto(`${webApp.origin}/grace/live/sunday-gathering`);
   await chat.getByRole('button', { name: 'Join the chat' }).click();
-  await chat.getByLabel('Mobile phone number').fill('3035550142');
-  await chat.getByRole('button', { name: 'Continue', exact: true }).click();
-  await chat.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+  await signIn(chat);
   const list = chat.getByRole('log');
   await list.waitFor();
   const first = list.getByText('Message number 1', { exact: true });

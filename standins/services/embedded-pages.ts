@@ -57,6 +57,11 @@ const page = (title: string, body: string): ServiceResponse => ({
 </html>`,
 });
 
+const feedbackForm = `
+  <h1>How do you like the app?</h1>
+  <textarea aria-label="Feedback" rows="5" style="width: 100%"></textarea>
+  <button>Send</button>`;
+
 const prayerWall = `
   <h1>Prayer wall</h1>
   <ul>

@@ -190,6 +190,7 @@ const calendarOf = (group: string) => `calendar-${group}`;
 function eventResource(data: Fixtures, { group, image, ...event }: GroupEvent, name?: string) {
   return {
     ...event,
+    app_key: 'CHURCH',
     status: 'published',
     all_day: false,
     _embedded: {

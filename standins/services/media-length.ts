@@ -20,6 +20,7 @@ export function lengthOf(data: Fixtures, itemId: string): MediaLength {
   const item = data.list<MediaItem>('media-items').find(({ id }) => id === itemId);
   if (!item) throw new HttpError(404, `There is no media item ${itemId}.`);
 
+  if (item.outside_stream) return { seconds: process.uptime() + lead, isLive: true };
   const seconds = (item.duration_ms ?? 24_000) / 1000;
   const broadcast = broadcastOf(data, itemId);
   if (!broadcast || broadcast.status === 'ended' || broadcast.status === 'on-demand')

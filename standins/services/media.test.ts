@@ -20,6 +20,7 @@ const searches: [name: string, query: string, ids: string[]][] = [
     ['the-valley', 'right-paths'],
   ],
   ['an item by its short code', 'filter[short_code]=manna16', ['enough-for-today']],
+  ['an item by a part of its title', 'filter[title]=*FOR TODAY*', ['enough-for-today']],
   ['several ids', 'filter[id]=tabitha,barnabas&sort=title', ['barnabas', 'tabitha']],
   [
     'live streams that run or start within an hour',

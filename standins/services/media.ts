@@ -27,6 +27,8 @@ export interface MediaItem extends Resource {
   /** The duration that lists show. Video and audio are as long, see `media-length.ts`. */
   duration_ms?: number;
   audio_only?: boolean;
+  /** A live stream of somebody else. It has no broadcast, and runs until its status changes. */
+  outside_stream?: boolean;
 }
 
 export interface MediaSeries extends Resource {
@@ -61,7 +63,8 @@ export const media: Service = {
   routes: {
     'GET /media/v1/media-items': ({ query, headers, data }) => {
       const items = data.list<MediaItem>('media-items').map(item => mediaItemResource(data, item));
-      return totalIfRequested(listResponse('media-items', items, query), headers);
+      const include = query.get('include') ?? 'images';
+      return totalIfRequested(listResponse('media-items', items, query, include), headers);
     },
     'GET /media/v1/media-items/:id': ({ params, query, data }) => {
       const item = mediaItemResource(data, data.find('media-items', params.id));
@@ -115,33 +118,40 @@ export const pictureOf = ({ id, media_series }: MediaItem) =>
 
 /** The item with everything embedded. `_embedded` in its fixture overrides the generated parts. */
 export function mediaItemResource(data: Fixtures, item: MediaItem) {
-  const { duration_ms: duration, audio_only, ...fields } = item;
+  const { duration_ms: duration, audio_only, outside_stream, ...fields } = item;
   const series = data.list<MediaSeries>('media-series').find(({ id }) => id === item.media_series);
   const audio = {
     related: { href: audioAddress(item.id) },
     download: { href: `${audioAddress(item.id)}?filename={filename}.mp3` },
   };
   const video = { related: { href: videoAddress(item.id) } };
+  const own = !outside_stream;
   return {
     ...fields,
+    published_at: item.date,
+    external_m3u8_url: own ? undefined : videoAddress(item.id),
     slug: slugOf(item.title),
     summary_text: textOf(item.summary),
     tags: tagsOf(item),
     _embedded: {
       images: [
         imageResource(data, pictureOf(item), 'wide'),
+        imageResource(data, pictureOf(item), 'banner'),
         imageResource(data, pictureOf(item), 'square'),
       ],
-      audio: { _links: audio, _embedded: { 'audio-outputs': [{ duration, _links: audio }] } },
-      video: audio_only
-        ? undefined
-        : {
-            _links: video,
-            _embedded: {
-              playlists: [{ _links: video }],
-              'video-outputs': [{ duration, _links: video }],
+      audio: own
+        ? { _links: audio, _embedded: { 'audio-outputs': [{ duration, _links: audio }] } }
+        : undefined,
+      video:
+        audio_only || outside_stream
+          ? undefined
+          : {
+              _links: video,
+              _embedded: {
+                playlists: [{ _links: video }],
+                'video-outputs': [{ duration, _links: video }],
+              },
             },
-          },
       broadcast: broadcastOf(data, item.id),
       'media-series': series && mediaSeriesResource(data, series),
       ...item._embedded,
@@ -149,7 +159,7 @@ export function mediaItemResource(data: Fixtures, item: MediaItem) {
   };
 }
 
-function mediaSeriesResource(data: Fixtures, { access_roles = [], ...series }: MediaSeries) {
+export function mediaSeriesResource(data: Fixtures, { access_roles = [], ...series }: MediaSeries) {
   const images = (['wide', 'banner', 'square'] as const).map(type =>
     imageResource(data, series.id, type),
   );

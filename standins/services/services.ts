@@ -2,6 +2,7 @@ import { accounts } from './accounts.ts';
 import { analytics } from './analytics.ts';
 import { assignments } from './assignments.ts';
 import { bible, bibleAudio } from './bible/bible.ts';
+import { builder } from './builder.ts';
 import { channels } from './chat/channels.ts';
 import { chatClient } from './chat/chat-client.ts';
 import { chat } from './chat/chat.ts';
@@ -17,6 +18,7 @@ import { feeds } from './feeds/feeds.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
+import { gifs } from './gifs.ts';
 import { donations } from './giving/donations.ts';
 import { payments } from './giving/payments.ts';
 import { pledges } from './giving/pledges.ts';
@@ -31,6 +33,7 @@ import { live } from './live.ts';
 import { locations } from './locations.ts';
 import { mediaFiles } from './media-files.ts';
 import { mediaPlays } from './media-plays.ts';
+import { mediaSuggestions } from './media-suggestions.ts';
 import { media } from './media.ts';
 import { profiles } from './profiles.ts';
 import { search } from './search/search.ts';
@@ -50,6 +53,7 @@ export const services: Service[] = [
   bible,
   bibleAudio,
   channels,
+  builder,
   chat,
   chatClient,
   chatFiles,
@@ -60,6 +64,7 @@ export const services: Service[] = [
   favorites,
   feeds,
   flags,
+  gifs,
   groupClient,
   groups,
   imageRecords,
@@ -71,6 +76,7 @@ export const services: Service[] = [
   mediaFiles,
   mediaPlays,
   objectStore,
+  mediaSuggestions,
   oneTimeCodes,
   paymentProcessor,
   payments,

@@ -8,6 +8,7 @@ import {
   ScrollView,
   StyleSheet,
   Text,
+  TextInput,
   type TextStyle,
   View,
 } from 'react-native';
@@ -76,7 +77,25 @@ const Chapters = ({ chapters, first }: { chapters: string[]; first: number }) =>
   />
 );
 
+/** The texts of a conversation, with the newest one at the bottom. */
+const Messages = ({ texts }: { texts: string[] }) => (
+  <FlatList
+    inverted
+    role="log"
+    data={texts}
+    renderItem={({ item }) => (
+      <View style={styles.message}>
+        <View style={styles.avatar} />
+        <Text style={styles.text}>{item}</Text>
+      </View>
+    )}
+  />
+);
+
 const styles = StyleSheet.create({
+  message: { flexDirection: 'row', padding: 8 },
+  avatar: { width: 40, height: 40, marginRight: 12, borderRadius: 20, backgroundColor: '#ccc' },
+  text: { flex: 1, fontSize: 16, lineHeight: 22 },
   placed: { position: 'absolute' },
   tile: { width: '50%', padding: 9 },
   image: { aspectRatio: 16 / 9, borderRadius: 8 },
@@ -90,6 +109,7 @@ const Field = () => <textarea />;
 AppRegistry.registerComponent('Field', () => Field);
 AppRegistry.registerComponent('Picture', () => Picture);
 AppRegistry.registerComponent('Chapters', () => Chapters);
+AppRegistry.registerComponent('Messages', () => Messages);
 AppRegistry.registerComponent('Tiles', () => Tiles);
 
 performance.mark('start');

@@ -11,6 +11,8 @@ interface Subject {
   message: GroupMessage;
   channel: Pick<GroupChannel, 'customType' | 'myRole'>;
   place: MenuPlace;
+  /** Whether the signed-in user has written the message. */
+  isOwn: boolean;
 }
 
 interface MenuItem {
@@ -19,8 +21,8 @@ interface MenuItem {
   isOffered(subject: Subject): boolean;
 }
 
-const isOwn = ({ message }: Subject, ...types: MessageType[]) =>
-  Boolean(message.isUser) && types.includes(message.customType as MessageType);
+const isOwnOf = ({ isOwn, message }: Subject, ...types: MessageType[]) =>
+  isOwn && types.includes(message.customType as MessageType);
 
 const isManager = ({ channel }: Subject) =>
   channel.myRole === MemberRole.Operator && channel.customType !== ChannelType.Direct;
@@ -31,7 +33,7 @@ const menuItems = {
     icon: 'prayer',
     label: 'Mark as answered',
     isOffered: subject =>
-      isOwn(subject, MessageType.Prayer) && !readMessageData(subject.message).isAnswered,
+      isOwnOf(subject, MessageType.Prayer) && !readMessageData(subject.message).isAnswered,
   },
   reply: {
     icon: 'reply',
@@ -43,12 +45,12 @@ const menuItems = {
     icon: 'edit',
     label: 'Edit message',
     isOffered: subject =>
-      subject.place !== 'prayers' && isOwn(subject, MessageType.Text, MessageType.Prayer),
+      subject.place !== 'prayers' && isOwnOf(subject, MessageType.Text, MessageType.Prayer),
   },
   delete: {
     icon: 'delete',
     label: 'Delete message',
-    isOffered: subject => Boolean(subject.message.isUser) || isManager(subject),
+    isOffered: subject => subject.isOwn || isManager(subject),
   },
   copy: {
     icon: 'copy',
@@ -58,16 +60,16 @@ const menuItems = {
   report: {
     icon: 'flag',
     label: 'Report',
-    isOffered: ({ message, place }) =>
+    isOffered: ({ message, place, isOwn }) =>
       place !== 'prayers' &&
-      !message.isUser &&
+      !isOwn &&
       !message.isAdminMessage() &&
       message.customType !== MessageType.GroupEvent,
   },
   convert: {
     icon: 'prayer',
     label: 'Convert to prayer request',
-    isOffered: subject => isOwn(subject, MessageType.Text),
+    isOffered: subject => isOwnOf(subject, MessageType.Text),
   },
 } as const satisfies Record<string, MenuItem>;
 

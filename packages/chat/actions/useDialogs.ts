@@ -12,15 +12,16 @@ export function useDialogs<Name extends string>() {
   }
 
   function onHidden() {
-    next.current?.();
+    const then = next.current;
     next.current = undefined;
+    then?.();
   }
 
   return {
     open: setOpen,
     close,
-    /** Closes the open dialog, then opens another one. */
-    replaceBy: (name: Name) => close(() => setOpen(name)),
+    /** Closes the open dialog, if there is one, and then opens another one. */
+    replaceBy: (name: Name) => (open ? close(() => setOpen(name)) : setOpen(name)),
     propsOf: (name: Name) => ({ isVisible: open === name, onClose: () => close(), onHidden }),
   };
 }

@@ -21,7 +21,6 @@ import { UserActionSheet } from '../dialogs/UserActionSheet';
 import { MessageType } from '../messagingEnums';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { userIdSelector } from '../store/chatSelectors';
-import { setBlockedUser } from '../store/chatSlice';
 import type { ChatDispatch } from '../store/chatStore';
 import { blockUser } from '../store/memberActions';
 import { updateMessageType, updateTextMessage } from '../store/messageActions';
@@ -139,7 +138,6 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
   async function block(blocked: GroupUser) {
     if (!(await dispatch(blockUser(channel, blocked)))) return showError();
     KitSnack.show(`${blocked.nickname} blocked`);
-    dispatch(setBlockedUser(null)); // or the list of members would say it again
   }
 
   async function confirmEditing(text: string) {
@@ -183,7 +181,7 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
           <>
             <MessageActionSheet
               {...dialogs.propsOf('menu')}
-              items={getMenu({ message, channel, place })}
+              items={getMenu({ message, channel, place, isOwn: message.sender?.userId === userId })}
               onAction={action => actions[action](message)}
               toggleReaction={emoji => void toggleReaction(message, emoji)}
             />

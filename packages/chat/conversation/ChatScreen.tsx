@@ -16,6 +16,7 @@ import { getFullChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { useRouteParams } from '../navigation/useRouteParams';
+import { OpenInAppModal } from '../OpenInAppModal';
 import { deletedChannelSelector, userTypingSelector } from '../store/chatSelectors';
 import type { ChatDispatch } from '../store/chatStore';
 import { setDeletedChannel } from '../store/systemSlice';
@@ -106,6 +107,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
       )}
       <PlatformKeyboardSpacer />
       {actions.overlays}
+      <OpenInAppModal channelName={label} />
     </View>
   );
 }

@@ -10,6 +10,7 @@ import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { sbGetGroupChannel } from '../sdk/channelFunctions';
 import { freshChannel } from '../sdk/freshObjects';
 import {
+  sbAdjustMessageList,
   sbCreatePreviousMessageListQuery,
   sbMarkAsRead,
   updateUnread,
@@ -157,7 +158,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   return {
     status,
     channel,
-    messages,
+    /** Newest first, also in a thread. */
+    messages: sbAdjustMessageList(messages),
     /** Messages after this time are new, in milliseconds. */
     newSince,
     hasOlder: Boolean(query?.hasNext),

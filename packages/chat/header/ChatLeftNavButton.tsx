@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
 import { KitIcon, KitText, KitTouchable, KitTouchableIcon } from '~/kit/KitComponents';
@@ -87,8 +87,11 @@ export function ChatLeftNavButton({
   );
 }
 
+/** A browser that plays a phone has no native header, whose margin is too large for our button. */
+const headerInset = Platform.OS === 'web' && hostPlatform !== 'web' ? 0 : 12;
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginLeft: -12 },
+  row: { flexDirection: 'row', marginLeft: -headerInset },
   title: { alignSelf: 'center' },
   highlight: {
     borderRadius: KitRadius.xl,

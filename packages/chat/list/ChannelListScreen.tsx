@@ -17,6 +17,7 @@ import { chatConstants } from '../chatConstants';
 import { dismissChat } from '../header/ChatLeftNavButton';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { useIsWide } from '../navigation/useIsWide';
+import { OpenInAppModal } from '../OpenInAppModal';
 import { updateUnread } from '../sdk/messageFunctions';
 import { channelSelector } from '../store/chatSelectors';
 import type { ChatDispatch } from '../store/chatStore';
@@ -76,6 +77,7 @@ export function ChannelListScreen() {
         <EmptyConversationList canCreate={choices.length > 0} />
       )}
       {!isWide && <CreateButton />}
+      <OpenInAppModal />
     </View>
   );
 }

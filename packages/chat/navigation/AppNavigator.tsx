@@ -1,12 +1,17 @@
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { Stack } from '~/kit/navigation/Stack';
 import { useAutoRotate } from '~/media/useAutoRotate';
 
 import { chatConstants } from '../chatConstants';
 import { NotFoundScreen } from '../pages/NotFoundScreen';
+import { useChatAuth } from '../session/ChatAuthContext';
 import { appTitleSelector } from '../store/chatSelectors';
+import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { ChatStack } from './ChatStack';
+import { ListTitle } from './mainHeaders';
 import { useIsWide } from './useIsWide';
 import { useLockedOrientationAndSizeClass } from './useLockedOrientationAndSizeClass';
 
@@ -27,6 +32,21 @@ export function AppNavigator({ appKey }: { appKey: string }) {
 }
 
 function ChatScreens({ isWide }: { isWide: boolean }) {
+  const { isAuthenticated, isReady } = useChatAuth();
   useAutoRotate();
-  return <ChatStack isWide={isWide} />;
+  if (isAuthenticated || !isReady) return <ChatStack isWide={isWide} />;
+  // the address stays, so the sign-in leads to the page that people wanted to open
+  return (
+    <KitSafeAreaView style={styles.page}>
+      <View style={styles.header}>
+        <ListTitle />
+      </View>
+      <ChatAuthBoundary />
+    </KitSafeAreaView>
+  );
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  header: { height: 64, justifyContent: 'center' },
+});

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 
 import { hostPlatform } from '~/kit/host';
@@ -6,7 +7,6 @@ import { KitColors } from '~/kit/tokens';
 
 import { chatConstants } from '../chatConstants';
 import { appTitleSelector } from '../store/chatSelectors';
-import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { chatPages } from './chatPages';
 import { type InnerStack, innerStacks, modalScreens } from './chatStacks';
 import { MainScreen } from './MainScreen';
@@ -29,7 +29,7 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
   const getHeader = useScreenHeader();
   const hasCards = isWide && hostPlatform === 'web';
   const modalOptions = hostPlatform === 'web' ? {} : { presentation: 'modal' as const };
-  const inCard = (page: React.ReactNode) => (hasCards ? <ModalCard>{page}</ModalCard> : page);
+  const inCard = (page: ReactNode) => (hasCards ? <ModalCard>{page}</ModalCard> : page);
 
   const renderInnerStack = (
     name: Exclude<InnerStack, typeof MAIN_STACK>,
@@ -42,11 +42,7 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
     );
 
   return (
-    <Stack.Navigator
-      screenOptions={{ title, headerShadowVisible: false }}
-      screenLayout={({ route, children }) =>
-        route.name === MAIN_STACK ? children : <ChatAuthBoundary>{children}</ChatAuthBoundary>
-      }>
+    <Stack.Navigator screenOptions={{ title, headerShadowVisible: false }}>
       <Stack.Screen name={MAIN_STACK} options={{ headerShown: false, gestureEnabled: false }}>
         {() => <MainScreen isWide={isWide} />}
       </Stack.Screen>

@@ -11,8 +11,6 @@ import { canDismissChat } from '../canDismissChat';
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { ChannelListScreen } from '../list/ChannelListScreen';
-import { useChatAuth } from '../session/ChatAuthContext';
-import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { ComposeButton } from './ComposeButton';
 import { MainStack } from './MainStack';
 import { useChatNavigation } from './useChatNavigation';
@@ -25,27 +23,15 @@ import { useOpenConversation } from './useOpenConversation';
 export function MainScreen({ isWide }: { isWide: boolean }) {
   const { sizeClass } = useSizeClass();
   useOpenConversation(isWide);
-  const { isAuthenticated, isReady } = useChatAuth();
-  const Frame = isWide ? KitSafeAreaView : View;
-  if (isWide && isReady && !isAuthenticated) {
-    return (
-      <KitSafeAreaView style={styles.main}>
-        {canDismissChat && <DismissButton />}
-        <ChatAuthBoundary />
-      </KitSafeAreaView>
-    );
-  }
   return (
-    <Frame style={styles.row}>
+    <KitSafeAreaView edges={isWide ? undefined : ['bottom']} style={styles.row}>
       {isWide && sizeClass !== SizeClass.Small && <ListPane />}
       <View key="main" style={styles.main}>
         <MainStack isWide={isWide} />
       </View>
-    </Frame>
+    </KitSafeAreaView>
   );
 }
-
-const DismissButton = () => <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />;
 
 function ListPane() {
   const { t } = useTranslation(['messaging', 'common']);
@@ -54,7 +40,7 @@ function ListPane() {
   return (
     <View style={styles.pane}>
       <View style={styles.header}>
-        {canDismissChat && <DismissButton />}
+        {canDismissChat && <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />}
         <KitText role="heading" black bold fontSize={24} style={styles.title}>
           {t('messaging:conversations')}
         </KitText>
@@ -85,7 +71,8 @@ const styles = StyleSheet.create({
     height: 65,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: KitSpacing.l,
+    paddingLeft: canDismissChat ? KitSpacing.xs : KitSpacing.l,
+    paddingRight: KitSpacing.l,
     borderBottomWidth: 1,
     borderColor: KitColors.N100,
   },

@@ -3,14 +3,18 @@ import { Stack } from '~/kit/navigation/Stack';
 
 import { chatConstants } from '../chatConstants';
 import { EmptyScreen } from '../pages/EmptyScreen';
-import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { chatPages } from './chatPages';
 import { ChatScreenHeader } from './ChatScreenHeader';
 import { innerStacks } from './chatStacks';
+import { withConversationHistory } from './conversationHistory';
 import { headerTitleStyle } from './headerTitleStyle';
 import { mainHeaders } from './mainHeaders';
+import { WithConversation } from './WithConversation';
 
-const { CHANNEL_LIST_SCREEN, MAIN_STACK } = chatConstants;
+const { CHANNEL_LIST_SCREEN, MAIN_STACK, PRAYER_LIST_SCREEN, THREADS_TAB } = chatConstants;
+
+/** `ChatScreen` loads the conversation itself, with its messages. */
+const readsOpenConversation = (name: string) => name === THREADS_TAB || name === PRAYER_LIST_SCREEN;
 
 interface HeaderProps {
   route: { name: string; params?: { title?: string } };
@@ -28,7 +32,10 @@ const wideOptions = {
  */
 export const MainStack = ({ isWide }: { isWide: boolean }) => (
   <Stack.Navigator
-    screenLayout={({ children }) => <ChatAuthBoundary>{children}</ChatAuthBoundary>}
+    UNSTABLE_router={hostPlatform === 'web' ? withConversationHistory : undefined}
+    screenLayout={({ route, children }) =>
+      readsOpenConversation(route.name) ? <WithConversation>{children}</WithConversation> : children
+    }
     screenOptions={{
       headerShadowVisible: false,
       headerTitleStyle,

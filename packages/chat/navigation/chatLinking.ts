@@ -1,10 +1,17 @@
-import { getPathFromState, type LinkingOptions } from '@react-navigation/native';
+import {
+  findFocusedRoute,
+  getPathFromState,
+  getStateFromPath,
+  type LinkingOptions,
+} from '@react-navigation/native';
 
 import { AUTH_STACK } from '~/auth/authConstants';
 import { hostPlatform } from '~/kit/host';
 import { getWebBasePath } from '~/kit/navigation/getWebBasePath';
 
 import { chatConstants } from '../chatConstants';
+
+type State = Parameters<typeof getPathFromState>[0];
 
 const c = chatConstants;
 const basePath = getWebBasePath();
@@ -17,7 +24,7 @@ const channel = 'channels/:channelId';
 const screens = {
   [c.NOT_FOUND_SCREEN]: { path: '404', alias: ['*'] },
   [c.APP_STACK]: {
-    path: `${basePath}:appKey`,
+    path: ':appKey',
     initialRouteName: c.MAIN_STACK,
     screens: {
       [c.MAIN_STACK]: {
@@ -44,6 +51,9 @@ const screens = {
         screens: {
           [c.CHANNEL_DETAILS_SCREEN]: `${channel}/details`,
           [c.EDIT_CHANNEL_SCREEN]: `${channel}/edit`,
+          [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: `${channel}/edit/visibility`,
+          [c.ADD_MEETING_LOCATION]: `${channel}/edit/location`,
+          [c.ADD_MEETING_SCHEDULE]: `${channel}/edit/schedule`,
           [c.GROUP_EVENTS_LIST_SCREEN]: `${channel}/events`,
         },
       },
@@ -65,10 +75,43 @@ const screens = {
   },
 };
 
-/** "rev:abc" of a revision stays readable in the address. */
-function readableBasePath(path: string) {
-  const revision = basePath.replaceAll('/', '');
-  return revision ? path.replace(encodeURIComponent(revision), revision) : path;
+interface Screens {
+  [name: string]: string | { path?: string; screens?: Screens };
+}
+
+/** A screen without an address of its own, such as a picker, keeps the address of the one below. */
+function withoutUnaddressed({ index, routes }: State, known: Screens): State {
+  const visited = routes.slice(0, index === undefined ? undefined : index + 1);
+  const addressed = visited.filter(({ name }) => name in known);
+  return {
+    routes: addressed.map(({ name, params, state }) => {
+      const config = known[name];
+      const inner = typeof config === 'object' ? config.screens : undefined;
+      return { name, params, state: state && inner && withoutUnaddressed(state, inner) };
+    }),
+  } as State;
+}
+
+type AddressedState = NonNullable<ReturnType<typeof getStateFromPath>>;
+
+/** Below the page that the address names are the details of the same conversation. */
+function withDetails(state: AddressedState): AddressedState {
+  const { params } = state.routes.at(-1)!;
+  const routes = state.routes.map(route => ({
+    ...route,
+    ...(route.name === c.CHANNEL_DETAILS_SCREEN && { params }),
+    ...(route.state && { state: withDetails(route.state) }),
+  }));
+  return { ...state, routes } as AddressedState;
+}
+
+/** React Navigation accepts no colon in "/rev:abc/", so it doesn't see this part of the address. */
+function readPath(path: string, options?: Parameters<typeof getStateFromPath>[1]) {
+  const read = getStateFromPath(path.replace(basePath, '/'), options);
+  if (!read) return undefined;
+  const state = withDetails(read);
+  Object.assign(findFocusedRoute(state)!, { path });
+  return state;
 }
 
 /** Whether this page belongs to the chat. A page of another website that contains it keeps its address. */
@@ -80,5 +123,7 @@ export const createChatLinking = (appKey: string): LinkingOptions<Record<string,
   enabled: isChatPage(appKey) || (hostPlatform === 'web' && location.pathname === '/404'),
   prefixes: [],
   config: { screens } as LinkingOptions<Record<string, object>>['config'],
-  getPathFromState: (state, options) => readableBasePath(getPathFromState(state, options)),
+  getPathFromState: (state, options) =>
+    basePath.slice(0, -1) + getPathFromState(withoutUnaddressed(state, screens), options),
+  getStateFromPath: readPath,
 });

@@ -12,7 +12,6 @@ import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { HeaderTitleLeftComponent } from '../header/HeaderTitleLeftComponent';
 import { ChannelListRightNavButtons } from '../list/ChannelListRightNavButtons';
-import { useChatAuth } from '../session/ChatAuthContext';
 import { channelSelector } from '../store/chatSelectors';
 import { useChannelName } from '../useChannelName';
 import type { innerStacks } from './chatStacks';
@@ -21,7 +20,7 @@ import { useChatNavigation } from './useChatNavigation';
 
 const c = chatConstants;
 
-function ListTitle() {
+export function ListTitle() {
   const { t } = useTranslation('messaging');
   return (
     <View style={styles.row}>
@@ -35,10 +34,6 @@ function ListTitle() {
       </KitText>
     </View>
   );
-}
-
-function ListButtons() {
-  return useChatAuth().isAuthenticated && <ChannelListRightNavButtons />;
 }
 
 /** Goes back to the list, also if the conversation was opened by a notification. */
@@ -68,7 +63,6 @@ function ConversationTitle() {
 function ConversationButtons() {
   const chat = useChatNavigation();
   const channelId = getShortChannelUrl(useSelector(channelSelector)?.url);
-  if (!useChatAuth().isAuthenticated) return null;
   return <HeaderRightButtons onTabPress={screen => chat.open(screen, { channelId })} />;
 }
 
@@ -134,7 +128,7 @@ export const mainHeaders: Record<
   [c.CHANNEL_LIST_SCREEN]: () => ({
     title: '',
     headerLeft: () => <ListTitle />,
-    headerRight: () => <ListButtons />,
+    headerRight: () => <ChannelListRightNavButtons />,
   }),
   [c.CHAT_SCREEN]: () => ({
     title: '',

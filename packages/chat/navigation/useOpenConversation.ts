@@ -15,10 +15,10 @@ import { getMainStack } from './useChatNavigation';
 
 const { CHANNEL_LIST_SCREEN, CHAT_SCREEN } = chatConstants;
 
-/** The channel of the conversation in the stack, or an empty text. */
+/** The channel of the screens in the stack, or an empty text. */
 function getShownId({ routes }: NavigationState) {
-  const conversation = routes.findLast(({ name }) => name === CHAT_SCREEN);
-  return (conversation?.params as { channelId?: string } | undefined)?.channelId ?? '';
+  const ids = routes.map(({ params }) => (params as { channelId?: string })?.channelId);
+  return ids.findLast(Boolean) ?? '';
 }
 
 /**

@@ -1,19 +1,18 @@
-import { useEffect, useEffectEvent } from 'react';
+import { StackActions, useNavigation } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { KitLoader } from '~/kit/KitComponents';
 
 import { chatConstants } from '../chatConstants';
-import { useChatNavigation } from '../navigation/useChatNavigation';
 
 /**
  * The page behind the link of an invitation, and behind the address of the sign-in. Both lead to the
  * user's conversations, after a sign-in if necessary.
  */
 export function OpenListScreen() {
-  const chat = useChatNavigation();
-  const openList = useEffectEvent(() => chat.open(chatConstants.CHANNEL_LIST_SCREEN));
-  useEffect(() => openList(), []);
+  const navigation = useNavigation();
+  useEffect(() => navigation.dispatch(StackActions.popTo(chatConstants.MAIN_STACK)), [navigation]);
   return (
     <View style={styles.page}>
       <KitLoader />

@@ -22,17 +22,17 @@ export function BlockedUserListScreen() {
   const users = useSelector(blockedUserListSelector);
   const [selected, setSelected] = useState<GroupUser>();
   const [hasFailed, setFailed] = useState(false);
+  const [attempt, setAttempt] = useState(1);
 
-  const load = () => dispatch(getBlockedUserList()).then(isLoaded => setFailed(!isLoaded));
   useEffect(() => {
     if (isReady) void dispatch(getBlockedUserList()).then(isLoaded => setFailed(!isLoaded));
-  }, [dispatch, isReady]);
+  }, [dispatch, isReady, attempt]);
 
   if (!users?.length) {
     return (
       <View style={[styles.page, styles.empty]}>
         {hasFailed ? (
-          <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={() => void load()} />
+          <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={() => setAttempt(attempt + 1)} />
         ) : users ? (
           <KitText center fontSize={16} color={KitColors.N500}>
             {t('youHaventBlockedAnyone')}

@@ -1,8 +1,8 @@
-import settings from '#settings';
-
 import debug from 'debug';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
+
+import settings from '#settings';
 
 import { version } from '~/kit/appVersion';
 import { KitListItem, KitSnack, KitText } from '~/kit/KitComponents';

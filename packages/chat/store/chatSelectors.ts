@@ -26,7 +26,6 @@ export const ownerListSelector = createSelector([memberListSelector], members =>
 export const blockedUserListSelector = chat('blockedUserList');
 export const invitedListSelector = chat('invitedList');
 export const chatIsLoadingSelector = chat('isLoading');
-export const blockedUserSelector = chat('blockedUser');
 export const addedUsersSelector = chat('addedUsersList');
 export const channelSelector = chat('channel');
 export const channelNameSelector = chat('channelName');

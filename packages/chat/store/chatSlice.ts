@@ -29,7 +29,6 @@ export interface ChatState {
 
   // results that a screen shows once and then clears
   addedUsersList: string | null;
-  blockedUser?: Pick<GroupUser, 'userId' | 'nickname'> | null;
 }
 
 const chatInitialChatState: ChatState = {
@@ -56,7 +55,6 @@ export const updateBlockedUserList = createAction<GroupUser[] | undefined>(
 );
 export const updateInvitedList = createAction<PendingInvite[]>('UPDATE_INVITED_LIST');
 export const setIsLoading = createAction<boolean>('SET_IS_LOADING');
-export const setBlockedUser = createAction<ChatState['blockedUser']>('SET_BLOCKED_USER');
 export const setAddedUsers = createAction<string | null>('SET_ADDED_USERS');
 /** Only stores the channel. Screens use `setChannel`, which also ends the last one's events. */
 export const storeChannel = createAction<GroupChannel | null>('SET_CHANNEL');
@@ -79,7 +77,6 @@ export const chatReducer = createReducer(chatInitialChatState, ({ addCase }) => 
   set(updateBlockedUserList, 'blockedUserList');
   set(updateInvitedList, 'invitedList');
   set(setIsLoading, 'isLoading');
-  set(setBlockedUser, 'blockedUser');
   set(setAddedUsers, 'addedUsersList');
   set(setChannelName, 'channelName');
   set(setParentMessageId, 'parentMessageId');

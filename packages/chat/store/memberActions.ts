@@ -10,7 +10,6 @@ import { sbBlockUser, sbGetBlockedUserList, sbUnblockUser } from '../sdk/channel
 import { ChatService, type ChatServiceResult, isSuccess } from '../service/ChatService';
 import {
   setAddedUsers,
-  setBlockedUser,
   setIsLoading,
   updateBlockedUserList,
   updateInvitedList,
@@ -175,7 +174,6 @@ export const blockUser =
       log('Error blocking member: ', error);
       return false;
     }
-    dispatch(setBlockedUser(user));
     dispatch(withoutUser(user));
     await dispatch(getBlockedUserList());
     return true;

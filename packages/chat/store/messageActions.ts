@@ -9,13 +9,11 @@ import type {
 } from '~/chatClient/GroupChannel';
 import { KitSnack } from '~/kit/KitComponents';
 
-import { mapThreads } from '../channelText';
 import { MessageType } from '../messagingEnums';
 import { freshMessage } from '../sdk/freshObjects';
 import { initMessageData, type MessageData } from '../sdk/messageData';
 import {
   type FileMessagePayload,
-  sbAdjustMessageList,
   sbGetMessage,
   sbGetMessageList,
   sbGetThreadedMessageList,
@@ -263,26 +261,6 @@ export const getPrevMessageList =
     }
   };
 
-/** Loads the next older page of prayer requests. */
-export const getPrevPrayerList =
-  (query?: GroupMessageQuery): ChatThunk =>
-  async (dispatch, getState) => {
-    if (!query?.hasNext) {
-      log('No more prayers to fetch.');
-      return true;
-    }
-    const { url } = getState().chat.channel ?? {};
-    try {
-      const page = await sbGetMessageList(query);
-      const { channel, prayerList } = getState().chat;
-      if (channel?.url === url) dispatch(updatePrayerList(appendOlder(page, prayerList)));
-      return true;
-    } catch (error) {
-      log('Failed to get prayers', error);
-      return false;
-    }
-  };
-
 /** Replaces the messages with a thread: its first message, then all replies. */
 export const getThreadedMessageList =
   (parentMessageId: number, channel: Pick<GroupChannel, 'url'>): ChatThunk =>
@@ -298,17 +276,6 @@ export const getThreadedMessageList =
       return false;
     }
   };
-
-/** The threads among the next older messages. Empty if there are none, or if the request fails. */
-export async function getThreadsList(query?: GroupMessageQuery): Promise<GroupMessage[][]> {
-  if (!query?.hasNext) return [];
-  try {
-    return mapThreads(sbAdjustMessageList(await sbGetMessageList(query)));
-  } catch (error) {
-    log('Failed to get threads', error);
-    return [];
-  }
-}
 
 // Typing
 

@@ -14,6 +14,7 @@ export function MessageList<Message>({
   label,
   footer,
   startsAtTop = false,
+  newestFirst = false,
   onEndReached,
   onScroll,
 }: MessageListProps<Message>) {
@@ -25,22 +26,23 @@ export function MessageList<Message>({
     },
   }));
   const end = <>{footer}</>;
+  const beginsAtEnd = !startsAtTop && !newestFirst;
   return (
     <KitList
       ref={list}
       aria-label={label}
-      inverted={!startsAtTop}
+      inverted={beginsAtEnd}
       data={startsAtTop ? [...messages].reverse() : messages}
       keyExtractor={message => String(keyOf(message))}
       renderItem={({ item }) => renderMessage(item)}
-      ListHeaderComponent={startsAtTop ? undefined : end}
-      ListFooterComponent={startsAtTop ? end : undefined}
+      ListHeaderComponent={beginsAtEnd ? end : undefined}
+      ListFooterComponent={beginsAtEnd ? undefined : end}
       initialNumToRender={20}
       onEndReached={onEndReached}
       onEndReachedThreshold={1}
       // someone who reads older messages keeps their place when a new one arrives
       maintainVisibleContentPosition={
-        startsAtTop ? undefined : { minIndexForVisible: 0, autoscrollToTopThreshold: 100 }
+        beginsAtEnd ? { minIndexForVisible: 0, autoscrollToTopThreshold: 100 } : undefined
       }
       onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
       animationEnabled={false}

@@ -24,6 +24,7 @@ export function MessageList<Message>({
   label,
   footer,
   startsAtTop = false,
+  newestFirst = false,
   onEndReached,
   onScroll,
 }: MessageListProps<Message>) {
@@ -49,6 +50,8 @@ export function MessageList<Message>({
     return () => observer.disconnect();
   }, [oldest]);
 
+  const rows = newestFirst ? messages : [...messages].reverse();
+  const beginsAtEnd = !startsAtTop && !newestFirst;
   return (
     <div
       ref={list}
@@ -58,12 +61,13 @@ export function MessageList<Message>({
       onKeyDown={moveFocus}
       // the scroll position is negative in a list that begins at its end
       onScroll={onScroll && (event => onScroll(-event.currentTarget.scrollTop))}
-      style={{ ...styles.list, flexDirection: startsAtTop ? 'column' : 'column-reverse' }}>
+      style={{ ...styles.list, flexDirection: beginsAtEnd ? 'column-reverse' : 'column' }}>
       <div>
-        <div ref={start} />
-        {[...messages].reverse().map(message => (
+        {!newestFirst && <div ref={start} />}
+        {rows.map(message => (
           <Row key={keyOf(message)} {...{ message, renderMessage }} />
         ))}
+        {newestFirst && <div ref={start} />}
         {footer}
       </div>
     </div>
@@ -93,7 +97,8 @@ const styles: Record<string, CSSProperties> = {
     minHeight: 0,
     overflowY: 'auto',
     contain: 'strict', // what people type doesn't cause a new layout of the messages
+    willChange: 'scroll-position', // or some browsers paint all visible messages in each frame
   },
-  // the browser skips the layout of distant messages; it estimates their height
-  row: { contentVisibility: 'auto', containIntrinsicHeight: 'auto 62px' },
+  // not `contentVisibility: 'auto'`: people who scroll back would wait for the layout of each message
+  row: { contain: 'content' },
 };

@@ -16,6 +16,8 @@ export interface MessageListProps<Message> {
   footer?: ReactNode;
   /** Shows the oldest message first, as for a thread. By default the list begins at its end. */
   startsAtTop?: boolean;
+  /** Shows the newest message at the top, as for a list of prayers. */
+  newestFirst?: boolean;
   /** Called when the user comes close to the oldest message. */
   onEndReached?(): void;
   /** Called with the distance to the newest message, in points. */

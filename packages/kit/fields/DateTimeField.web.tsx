@@ -5,9 +5,9 @@ import { unstable_createElement } from 'react-native-web';
 import { dateFormats, dateFormatter } from '../dates';
 import { KitColors, KitRadius } from '../tokens';
 import { useSchemeColors } from '../useSchemeColors';
+import type { DateTimeFieldProps } from './DateTimeFieldProps';
 import { FieldCaption, nameOf } from './FieldCaption';
 import { focusRing, noOutline } from './focusRing';
-import type { DateTimeFieldProps } from './DateTimeFieldProps';
 import { KitInputValidationMessage } from './KitInputValidationMessage';
 import { useFieldText } from './useFieldText';
 

@@ -4,7 +4,8 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface KitPopupProps {
   /** The icon or text that opens the popup. It becomes a button. */
   children: ReactNode;
-  content: ReactNode;
+  /** As a function it gets one that closes the popup. */
+  content: ReactNode | ((close: () => void) => ReactNode);
   triggerType?: 'hover' | 'click';
   position?: 'bottom left' | 'bottom right' | 'top left' | 'top right';
   /** Controls the popup. Without it, the popup has its own state. */

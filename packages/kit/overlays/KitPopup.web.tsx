@@ -13,7 +13,15 @@ import {
   useInteractions,
   useRole,
 } from '@floating-ui/react';
-import { type ReactNode, useContext, useEffect, useEffectEvent, useId, useState } from 'react';
+import {
+  type KeyboardEvent,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useState,
+} from 'react';
 import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { OnWhite } from '../OnWhite';
@@ -84,7 +92,7 @@ export function KitPopup({
         tabIndex={0}
         aria-label={props['aria-label']}
         style={trigger}
-        {...getReferenceProps()}>
+        {...getReferenceProps({ onKeyDown: ignoreEnter })}>
         {children}
       </div>
       {open && (
@@ -100,7 +108,9 @@ export function KitPopup({
               style={{ ...floatingStyles, zIndex }}
               {...getFloatingProps()}>
               <Grow style={[styles.content, KitShadow.xl, contentStyle]}>
-                <OnWhite>{content}</OnWhite>
+                <OnWhite>
+                  {typeof content === 'function' ? content(() => change(false)) : content}
+                </OnWhite>
               </Grow>
             </div>
           </FloatingFocusManager>
@@ -108,6 +118,11 @@ export function KitPopup({
       )}
     </>
   );
+}
+
+/** The browser would also write a line break into a text field that the popup focuses. */
+function ignoreEnter(event: KeyboardEvent) {
+  if (event.key === 'Enter') event.preventDefault();
 }
 
 /** Fades in and enlarges its content when it mounts. */

@@ -36,8 +36,16 @@ export const storedKeys = {
     'searchApp:*': 'person',
     /** Cached app records, by URL. */
     'apps:*': 'device',
+    /** Which play record belongs to a position that the shell's player has stored. */
+    'TrackMediaProgress:*': 'person',
     /** Feature flags. */
     'unleash:repository:*': 'device',
+
+    /** Set when the user knows that the player can play the audio alone. */
+    'listen-callout': 'device',
+    /** How often guests have played media since they were last asked to sign in. */
+    'player-prompt-auth-modal-play-count': 'device',
+    'player-prompt-auth-modal-last-time-shown': 'device',
 
     'emoji:history': 'device',
 
@@ -48,6 +56,10 @@ export const storedKeys = {
     /** Set when the user has closed the news about the chat, with the version of these news. */
     '@introPresented': 'device',
     '@keldVersion': 'device',
+    /** Set once the composer has pointed to the events of a group. */
+    showGroupEventCallout: 'device',
+    /** When the composer first offered group events. */
+    showGroupEventBadgeDate: 'device',
 
     /** From 0 to 1. */
     'player-volume': 'device',

@@ -76,7 +76,7 @@ export function HorizontalScroll({
         initialNumToRender={10}
         maxToRenderPerBatch={10}
         renderItem={({ item: items, index: column }) => (
-          <View>
+          <View style={tile.noImage && styles.pills}>
             {items.map((item, row) => (
               <GridItem
                 key={row}
@@ -90,7 +90,9 @@ export function HorizontalScroll({
                 imageRadius={RadiusStyle.Medium}
                 averageColor={item.averageHexColor}
                 ignoreImageLoad
-                textAlignmentHorizontal={isAvatar ? ItemAlignment.Center : undefined}
+                textAlignmentHorizontal={
+                  isAvatar || tile.textCenter ? ItemAlignment.Center : undefined
+                }
                 {...{ isAvatar, silhouetteLogoImageSize }}
                 {...tile}
               />
@@ -104,4 +106,5 @@ export function HorizontalScroll({
 
 const styles = StyleSheet.create({
   row: { width: '100%' },
+  pills: { gap: KitSpacing.s },
 });

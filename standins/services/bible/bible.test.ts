@@ -14,7 +14,7 @@ const countVerses = (html: string) => new Set(html.match(/verse="\d+"/g)).size;
 
 test('returns passages in the requested order, and leaves out unknown ones', async () => {
   const passages = await readPassages(
-    'Ps.23.2-Ps.23.3,Gen.99,Gen.1.30-Gen.2.1,John.3.16,Jude,Rom.1-3',
+    'Ps.23.2-Ps.23.3,Gen.99,Gen.1.30-Gen.2.1,John.3.16,Jude,Rom.1-3,Gen.1.1-3,5',
   );
   assert.deepEqual(
     passages.map(({ reference, content_html }) => [reference, countVerses(content_html)]),
@@ -24,6 +24,8 @@ test('returns passages in the requested order, and leaves out unknown ones', asy
       ['John 3:16', 1],
       ['Jude 1', 25],
       ['Romans 1–3', 32],
+      ['Genesis 1:1–3', 3],
+      ['Genesis 1:5', 1],
     ],
   );
   assert.equal((await send('GET /bible/v1/passages?filter[osis]=Gen.99')).status, 404);

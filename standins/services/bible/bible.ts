@@ -2,7 +2,7 @@ import { HttpError } from '../http/http-error.ts';
 import type { Service, ServiceRequest } from '../http/service.ts';
 import { sendMediaFile } from '../media-files.ts';
 import { toHtml } from './html.ts';
-import { findVerses, getBooks, type Verse } from './text.ts';
+import { findVerses, getBooks, splitPassages, type Verse } from './text.ts';
 
 /** A record in `fixtures/bible-translations.json`. */
 interface Translation {
@@ -25,9 +25,9 @@ export const bible: Service = {
   routes: {
     'GET /bible/v1/passages': request => {
       const { query } = request;
-      const references = query.get('filter[osis]')?.split(',') ?? [];
+      const references = splitPassages(query.get('filter[osis]') ?? '');
       const translation = findTranslation(request);
-      const passages = references.flatMap(osis => readPassage(osis.trim(), translation) ?? []);
+      const passages = references.flatMap(osis => readPassage(osis, translation) ?? []);
       if (!passages.length) throw new HttpError(404, `The Bible doesn't contain ${references}.`);
       return {
         body: { count: passages.length, total: passages.length, _embedded: { passages } },

@@ -90,14 +90,24 @@ const getBible = () => (bible ??= readBible());
 
 export const getBooks = () => getBible().books;
 
-/** The verses of a passage, such as "Gen", "Ps.23", "Ps.23.1-Ps.23.3" or "Gen.1-3". */
+/** "Gen.1.1-3,5" are the passages "Gen.1.1-3" and "Gen.1.5". */
+export function splitPassages(reference: string): string[] {
+  let chapter = '';
+  return reference.split(',').map(text => {
+    const passage = text.trim();
+    if (chapter && /^\d+(-\d+)?$/.test(passage)) return `${chapter}.${passage}`;
+    chapter = /^\w+\.\d+(?=\.)/.exec(passage)?.[0] ?? '';
+    return passage;
+  });
+}
+
+/** The verses of a passage, such as "Gen", "Ps.23", "Ps.23.1-Ps.23.3", "Ps.23.1-3" or "Gen.1-3". */
 export function findVerses(passage: string): Verse[] {
   const [start, end = start] = passage.split('-').map(place => place.trim());
-  const [book] = start.split('.');
   const place = (text: string, missing: number) => {
-    const [code, chapter = missing, verse = missing] = /^\d+$/.test(text)
-      ? [book, text]
-      : text.split('.');
+    // a number replaces the last part of the start
+    const parts = /^\d+$/.test(text) ? [...start.split('.').slice(0, -1), text] : text.split('.');
+    const [code, chapter = missing, verse = missing] = parts;
     return positionOf(codes.indexOf(code) + 1, Number(chapter), Number(verse));
   };
   const [first, last] = [place(start, 0), place(end, 999)];

@@ -130,7 +130,10 @@ export const groupClient: Service = {
       ),
     }),
 
-    'POST /chat-client/reports': ({ body }) => ({ status: 201, body: readRecord(body) }),
+    'POST /chat-client/groups/:url/reports': ({ body }) => ({
+      status: 201,
+      body: readRecord(body),
+    }),
 
     'GET /chat-client/users': ({ query, data, chat: { groups } }) => {
       const ids = query.get('ids')?.split(',');
@@ -140,7 +143,7 @@ export const groupClient: Service = {
 
     'GET /chat-client/blocked': ({ query, caller, data, chat }) => {
       const { blocked = [] } = settingsOf(caller, data);
-      return page(blocked, query, chat.groups.userResource);
+      return page(blocked, query, id => chat.groups.userResource(id));
     },
 
     'PUT /chat-client/blocked/:id': ({ params, caller, data }) => {

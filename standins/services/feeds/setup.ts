@@ -25,6 +25,12 @@ export const setup: Service = {
         },
       };
     },
+    /** The record for people who don't have the app yet. */
+    'GET /feeds/api/v1/setup/:appKey': ({ params, data }) => {
+      const { title, _embedded } = data.find<App>('apps', params.appKey);
+      const { custom_path } = _embedded['web-app'] as { custom_path: string };
+      return { body: { is_live_on_google_and_apple: true, constants: { title, custom_path } } };
+    },
     'GET /feeds/api/v1/prompts/:appKey': ({ params, data }) => ({
       body: {
         prompts: data.list<Prompt>('prompts').map(({ name, metadata }) => ({

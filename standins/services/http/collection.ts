@@ -65,7 +65,8 @@ export function embedOnly(resource: Resource, include: string | null | undefined
  * resource, such as `broadcast.status`. The value is one of:
  * - `a,b`: the field equals one of these values;
  * - `null`: the field is missing;
- * - `!value`, `<value` or `>value`: not equal, less or greater.
+ * - `!value`, `<value` or `>value`: not equal, less or greater;
+ * - `*text*`: the field contains the text, in upper or lower case.
  *
  * `filter[a|b]=x|y` keeps resources whose `a` is x or whose `b` is y.
  */
@@ -83,6 +84,8 @@ function filterBy(resources: Resource[], query: URLSearchParams): Resource[] {
 
 function matches(actual: string[], expected: string): boolean {
   if (expected.startsWith('!')) return !matches(actual, expected.slice(1));
+  const part = /^\*(.*)\*$/s.exec(expected)?.[1].toLowerCase();
+  if (part !== undefined) return actual.some(value => value.toLowerCase().includes(part));
   if (expected.startsWith('<')) return actual.some(value => compare(value, expected.slice(1)) < 0);
   if (expected.startsWith('>')) return actual.some(value => compare(value, expected.slice(1)) > 0);
   return expected

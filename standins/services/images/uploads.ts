@@ -27,7 +27,7 @@ export const imageRecords: Service = {
         throw new HttpError(400, 'The image needs the user who owns it.');
       const id = randomUUID();
       uploads.set(id, { content_type: String(content_type) });
-      const href = `{outside}/object-store/${id}?signature=${randomUUID()}`;
+      const href = `http://{outside}/object-store/${id}?signature=${randomUUID()}`;
       return {
         status: 201,
         body: { id, content_type, _links: { presigned_upload_url: { href } } },

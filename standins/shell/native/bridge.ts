@@ -1,6 +1,7 @@
 import type { Bridge } from '~/kit/PlatformBridge';
 
 import { type Operations, operations } from './operations';
+import { notifyWorkbench } from './workbench';
 
 export interface Call {
   name: string;
@@ -11,9 +12,6 @@ export interface Call {
 export const calls: Call[] = [];
 
 export const answers: Record<string, unknown> = {};
-
-/** Tells the workbench to show the latest calls. */
-export const notifyWorkbench = () => window.dispatchEvent(new Event('shellchange'));
 
 export function clearCalls() {
   calls.length = 0;

@@ -1,7 +1,8 @@
 import type { SimulatedCasting } from '~/kit/casting/casting.web';
 
 import { createStore } from '../store';
-import { calls, notifyWorkbench } from './bridge';
+import { calls } from './bridge';
+import { notifyWorkbench } from './workbench';
 
 /** A television nearby. The log of the workbench shows what it plays. */
 const television = createStore({ isConnected: false });

@@ -16,7 +16,10 @@ interface Note {
 }
 
 /** Launch properties that only one root gets. */
-const ownProps: Record<string, object> = { Bible: { readingPlanId: 'john-and-psalms' } };
+const ownProps: Record<string, object> = {
+  Bible: { readingPlanId: 'john-and-psalms' },
+  DynamicMedia: { listId: 'media-tab', topBarStyle: 'transparentOnDark' },
+};
 
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
@@ -43,7 +46,7 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
 const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
 
 /** Roots that extend below the top bar, so that their content doesn't move when they hide it. */
-const belowTopBar = ['Bible'];
+const belowTopBar = ['Bible', 'DynamicMedia'];
 
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);

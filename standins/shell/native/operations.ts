@@ -6,6 +6,7 @@ import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
 import * as player from './player';
+import * as playStates from './playStates';
 import { checkPrinter, print, printers } from './printers';
 import * as push from './push';
 import { safeArea } from './safeArea';
@@ -37,7 +38,11 @@ export const operations: Operations = {
   getTopBarHeight: () => heights.topBar,
   getBottomBarHeight: () => safeArea().bottom,
   getSafeAreaInsets: safeArea,
-  getActionMenuCoordinates: () => ({ x: 0, y: 0, width: 0, height: 0 }),
+  getActionMenuCoordinates() {
+    const menu = document.getElementById('player-menu-button');
+    const { x = 0, y = 0, width = 0, height = 0 } = menu?.getBoundingClientRect() ?? {};
+    return { x, y, width, height };
+  },
   isCurrentNavigationControllerModal: screens.isModalOpen,
   dismiss: screens.dismiss,
   setHostedAppIsAtRoot: isAtRoot => screens.changeFrontScreen({ isAtRoot }),
@@ -90,15 +95,15 @@ export const operations: Operations = {
   getNowPlayingPlaylistData: () =>
     player.nowPlaying().map(entry => ({ mediaItemShortCode: entry.short_code ?? '' })),
   getMediaDownloadState: downloadState,
-  getMediaPlayPositionForKey: player.storedPosition,
-  getMediaPlayDurationForKey: player.storedDuration,
-  setMediaPlayPositionForKey: player.storePosition,
-  removeMediaPlayStateForKey: player.forget,
+  getMediaPlayPositionForKey: playStates.storedPosition,
+  getMediaPlayDurationForKey: playStates.storedDuration,
+  setMediaPlayPositionForKey: playStates.storePosition,
+  removeMediaPlayStateForKey: playStates.forgetPlayState,
   togglePlayPause: player.togglePlayPause,
   playPrevious: () => player.skip(-1),
   playNext: () => player.skip(1),
   seekPlayerWithDelta: player.seekBy,
-  setMediaPlayDismissSwipeGestureEnabled: doNothing,
+  setMediaPlayDismissSwipeGestureEnabled: player.allowShrinking,
 
   updateChatTotalUnreadNumber: setUnreadMessages,
 

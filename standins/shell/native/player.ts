@@ -3,8 +3,12 @@ import type { ShellAction } from '~/kit/ShellAction';
 
 import { createStore } from '../store';
 import { app } from './app';
+import { isIos } from './device';
 import { emit } from './events';
 import { isAudio, loadPlaylist, pictureOf, type PlaylistEntry } from './playlist';
+import { storedDuration, storedPosition, storePlayState } from './playStates';
+import { runTask } from './roots';
+import { notifyWorkbench } from './workbench';
 
 /** The shell's own player: one media element, which fills the screen or is part of a small bar. */
 
@@ -18,6 +22,10 @@ interface Player {
   isLarge: boolean;
   isPlaying: boolean;
   hasFailed: boolean;
+  /** The controls of the large player. They hide while a video plays. */
+  hasControls: boolean;
+  /** Keld forbids to make the player small while it asks the user something. */
+  canShrink: boolean;
 }
 
 const store = createStore<Player>({
@@ -27,6 +35,8 @@ const store = createStore<Player>({
   isLarge: false,
   isPlaying: false,
   hasFailed: false,
+  hasControls: true,
+  canShrink: true,
 });
 
 export const usePlayer = store.useState;
@@ -38,14 +48,26 @@ export const isPlayerSmall = ({ entries, isLarge } = store.get()) => entries.len
 
 export const setLarge = (isLarge: boolean) => store.set({ isLarge });
 
-/** The last position and the duration of each entry, by its `savedStateKey`. */
-const stored = new Map<string, { position: number; duration: number }>();
+export const allowShrinking = (canShrink: boolean) => store.set({ canShrink });
 
-export const storedPosition = (key: string) => stored.get(key)?.position ?? 0;
-export const storedDuration = (key: string) => stored.get(key)?.duration ?? 0;
-export const forget = (key: string) => void stored.delete(key);
-export const storePosition = (key: string, position: number) =>
-  void stored.set(key, { position, duration: storedDuration(key) });
+const controlsStayMs = 4000;
+let hidingControls: ReturnType<typeof setTimeout>;
+
+function setControls(hasControls: boolean) {
+  if (store.get().hasControls === hasControls) return;
+  store.set({ hasControls });
+  emit('playControlsWillAppear', { show: hasControls });
+}
+
+/** Shows the controls of the large player for a while, after each touch. */
+export function showControls() {
+  setControls(true);
+  clearTimeout(hidingControls);
+  hidingControls = setTimeout(() => {
+    const { isPlaying, isVideo } = store.get();
+    if (isPlaying && isVideo) setControls(false);
+  }, controlsStayMs);
+}
 
 let playId = '';
 
@@ -58,6 +80,20 @@ const current = () => {
   const medium = (isVideo ? media.find(medium => !isAudio(medium)) : audio) ?? media[0];
   return { medium, shortCode, savedStateKey: audio?.url ?? shortCode ?? medium.url };
 };
+
+const canSwitch = () => {
+  const media = store.get().entries[store.get().index]?.media ?? [];
+  return media.some(isAudio) && !media.every(isAudio);
+};
+
+/** Goes on with the audio alone, or with the video again. */
+export function switchAudioAndVideo() {
+  if (!canSwitch()) return;
+  const positionMsec = toMsec(element.currentTime);
+  store.set({ isVideo: !store.get().isVideo });
+  start(store.get().index, positionMsec);
+  emit('toggleAudioVideoSwitch');
+}
 
 const toMsec = (seconds: number) => (Number.isFinite(seconds) ? Math.round(seconds * 1000) : 0);
 
@@ -82,16 +118,24 @@ export function playbackState(): MediaPlaybackState {
     isComplete: element.ended,
     isInterrupted: Boolean(element.error),
     isVideo: store.get().isVideo,
-    isAudioVideoSwitchEnabled: false,
+    isAudioVideoSwitchEnabled: canSwitch(),
   };
 }
 
 function report() {
   const state = playbackState();
   const { durationMsec: duration, positionMsec: position, savedStateKey } = state;
-  if (savedStateKey && duration) stored.set(savedStateKey, { position: position ?? 0, duration });
+  if (savedStateKey && duration) {
+    storePlayState([savedStateKey, state.mediaItemShortCode], {
+      position: position ?? 0,
+      duration,
+    });
+  }
   store.set({ isPlaying: state.isPlaying, hasFailed: state.isInterrupted });
+  if (!state.isPlaying) setControls(true);
   emit('MediaPlaybackStateChanged', state);
+  notifyWorkbench(); // the car shows the player, too
+  if (!isIos) void runTask('TrackMediaProgress', state);
 }
 
 const changes = [
@@ -119,7 +163,7 @@ function start(index: number, positionMsec?: number) {
   const { medium, savedStateKey } = current()!;
   playId = crypto.randomUUID();
   element.src = medium.url;
-  const { position = 0, duration = 0 } = stored.get(savedStateKey) ?? {};
+  const [position, duration] = [storedPosition(savedStateKey), storedDuration(savedStateKey)];
   element.currentTime = (positionMsec ?? (position < duration ? position : 0)) / 1000;
   // fails if the browser allows playback only after a press; the user can press "Play"
   element.play().catch(() => {});
@@ -131,7 +175,16 @@ export async function play({ handler, playlist, positionMsec, selectedIndex, url
   if (!entries) return setLarge(true);
   const isVideo = handler === 'video';
   store.set({ entries, isVideo, isLarge: isVideo });
+  showControls();
   start(Number(selectedIndex ?? 0), positionMsec);
+}
+
+/** What other screens than the phone's show about the player. */
+export function nowPlayingDetails() {
+  const { entries, index, isPlaying, hasFailed } = store.get();
+  const entry = entries[index];
+  const picture = entry && pictureOf(entry);
+  return { title: entry?.title, subtitle: entry?.subtitle, picture, isPlaying, hasFailed };
 }
 
 export function skip(entries: 1 | -1) {

@@ -15,6 +15,7 @@ const withoutTab = [
   'BlockPage',
   'CarPlay',
   'Common',
+  'List',
   'NativeHeader',
   'NativeShell',
   'PlayerOverlay',

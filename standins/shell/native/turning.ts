@@ -1,5 +1,5 @@
 import { createStore } from '../store';
-import { notifyWorkbench } from './bridge';
+import { notifyWorkbench } from './workbench';
 
 export type Orientation = 'portrait' | 'landscape';
 

@@ -1,20 +1,24 @@
 import { createRoot } from 'react-dom/client';
 import { AppRegistry, NativeModules } from 'react-native';
 
-import { host } from '../address';
+import { host, onlyRoot } from '../address';
 import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
-import { answers, bridge, calls, clearCalls, notifyWorkbench } from '../native/bridge';
+import { answers, bridge, calls, clearCalls } from '../native/bridge';
+import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
+import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
 import { contacts } from '../native/contacts';
-import { theme } from '../native/device';
+import { isIos, theme } from '../native/device';
 import { emit, listen } from '../native/events';
+import { nowPlayingDetails } from '../native/player';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { startApp } from '../native/tabs';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { webView } from '../native/webView';
+import { notifyWorkbench } from '../native/workbench';
 import { Phone } from './Phone';
 
 /** The API of the phone for tests and the browser console. */
@@ -38,6 +42,9 @@ const shell = {
   answers,
   bridge,
   webView,
+  /** The car beside the phone. */
+  car: isIos ? carPlay : androidAuto,
+  nowPlaying: nowPlayingDetails,
   registry: AppRegistry,
 };
 
@@ -60,12 +67,18 @@ export async function startPhone() {
   NativeModules.PlatformBridge = bridge;
   NativeModules.Casting = casting;
   NativeModules.Contacts = contacts;
+  if (isIos) NativeModules.CarPlayKit = carPlayKit;
+  else NativeModules.AndroidAutoBridge = androidAutoBridge;
   window.shell = shell;
   simulateScreenOrientation();
   completeRegistry();
   await loadKeld();
 
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });
+  if (!onlyRoot) {
+    runInBackground({ moduleCommand: { name: 'app_launch' } });
+    if (isIos) runInBackground({}, 'CarPlay');
+  }
   if (!restoreScreens()) startApp();
   createRoot(document.getElementById('root')!).render(<Phone />);
   notifyWorkbench();

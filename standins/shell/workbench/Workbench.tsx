@@ -7,6 +7,7 @@ import type { NativeEvents } from '~/kit/PlatformBridge';
 import type { Call } from '../native/bridge';
 import type { Orientation } from '../native/turning';
 import type { Shell } from '../phone/start';
+import { Car, type CarState } from './Car';
 import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';
 import { Log } from './Log';
@@ -25,12 +26,22 @@ export function Workbench() {
   const [calls, setCalls] = useState<Call[]>([]);
   const [orientation, setOrientation] = useState<Orientation>('portrait');
 
+  const [hasCar, setCar] = useState(false);
+  const [carState, setCarState] = useState<CarState>();
+
+  const plug = () => {
+    if (hasCar) shell?.car.unplug();
+    else shell?.car.plugIn();
+    setCar(!hasCar);
+  };
+
   const update = (phone: Shell) => {
     window.shell = phone;
     setShell(phone);
     setRoots(phone.registry.getAppKeys());
     setCalls([...phone.calls]);
     setOrientation(phone.getScreenOrientation());
+    setCarState({ screen: phone.car.getScreen(), playing: phone.nowPlaying() });
   };
 
   return (
@@ -51,7 +62,10 @@ export function Workbench() {
             label="Device"
             options={{ ios: 'iOS', android: 'Android' }}
             value={device}
-            onChange={setDevice}
+            onChange={name => {
+              setCar(false); // the other phone isn't plugged in
+              setDevice(name);
+            }}
           />
           <Choice
             label="Theme"
@@ -62,7 +76,9 @@ export function Workbench() {
           <Choice label="Size" options={sizes} value={size} onChange={setSize} />
           <button onClick={() => shell?.turn()}>Turn the phone</button>
           <button onClick={() => shell?.restart()}>Restart the app</button>
+          <button onClick={plug}>{hasCar ? 'Unplug the car' : 'Plug in the car'}</button>
         </div>
+        {hasCar && shell && carState && <Car shell={shell} {...carState} />}
         <Sender
           label="Root"
           action="Start"

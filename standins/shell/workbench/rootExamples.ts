@@ -7,6 +7,8 @@ const examples: Record<string, object> = {
   BlockPageEditor: { panelDirection: 'column' },
   Chat: { appKey: 'CHURCH', brandColor: '#4F63FF' },
   Common: { moduleCommand: { name: 'app_launch' } },
+  DynamicMedia: { listId: 'media-tab' },
+  List: { nativeEventKey: 'listMediaSeries' },
   NativeShell: { moduleCommand: { route: '/media/d/table23' } },
   Specimens: { page: 'text' },
 };

@@ -6,6 +6,7 @@ import { KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
+import { completeReference } from '../../attachments/passageReference';
 import { readMessageData } from '../../sdk/messageData';
 import { BubblePressable } from './BubblePressable';
 import type { BubbleProps } from './BubbleProps';
@@ -36,7 +37,7 @@ export function BibleMessage({ message, disabled }: BubbleProps) {
         title={displayReference}
         style={!isExpanded && { maxHeight: foldedHeight }}>
         <KitScripture
-          osis={osis}
+          osis={completeReference(osis)}
           version={versionId}
           showTitles={false}
           baseFontStyle={textStyle}

@@ -3,12 +3,7 @@ import { File, Paths } from 'expo-file-system';
 import { KitSnack } from '~/kit/KitComponents';
 
 import { isWebPage } from './openWebPage';
-
-/** The last part of a name from a message, which must not lead to another folder. */
-export function toFileName(name = '') {
-  const last = name.split(/[/\\]/).at(-1)!;
-  return /^\.*$/.test(last) ? 'file' : last;
-}
+import { toFileName } from './toFileName';
 
 /** Downloads a file and opens it in another app. */
 export async function openFile(name: string | undefined, fromUrl: string | undefined) {

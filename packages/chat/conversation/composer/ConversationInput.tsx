@@ -82,6 +82,7 @@ export function ConversationInput({
       onCancelEditingPress={cancel}
       isThread={parentMessageId > 0}
       channelName={useChannelName(channel)}
+      onMediaMessageSend={() => onWrite('sent')}
       onToggleSendToChannel={() => dispatch(setSendToChannel(!sendToChannel))}
     />
   );

@@ -14,6 +14,9 @@ import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { logEvent } from '~/kit/utilities/logEvent';
 
+import { ActionBar } from '../../attachments/ActionBar';
+import { MessageTypeActionSheet } from '../../attachments/MessageTypeActionSheet';
+import { WebActionBar } from '../../attachments/WebActionBar';
 import {
   channelSelector,
   memberListSelector,
@@ -44,6 +47,11 @@ export interface MessageInputProps {
   channelName?: string;
   /** In a thread: changes whether the reply is sent to the channel as well. */
   onToggleSendToChannel?(): void;
+  /**
+   * Called when a photo or a file is being sent to the open conversation. Without it people can only
+   * write, as in a message that begins a new conversation.
+   */
+  onMediaMessageSend?(): void;
   autoFocus?: boolean;
 }
 
@@ -77,6 +85,8 @@ function useMentions(text: string) {
   };
 }
 
+const Drawer = hostPlatform === 'web' ? ActionBar : MessageTypeActionSheet;
+
 /** The field in which people write to a conversation. */
 export function MessageInput(props: MessageInputProps) {
   const { value, onChangeText, disabled, isEditing = false, textChanged } = props;
@@ -85,6 +95,8 @@ export function MessageInput(props: MessageInputProps) {
   const hasText = !disabled && value !== '';
   const { mentioned, candidates, choose } = useMentions(value);
   const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
+  const [isDrawerOpen, setDrawerOpen] = useState(false);
+  const canAttach = props.onMediaMessageSend && !isEditing && !hasText;
 
   const picker = useEmojiPickerContext();
   const { selectedEmoji } = picker;
@@ -162,8 +174,28 @@ export function MessageInput(props: MessageInputProps) {
               onPress={send}
             />
           )}
+          {canAttach && isWide && <WebActionBar onMessageSent={props.onMediaMessageSend} />}
+          {canAttach && !isWide && (
+            <MessageInputIcon
+              border
+              icon={isDrawerOpen ? 'remove-s' : 'add-s'}
+              aria-label={t('common:more')}
+              aria-expanded={isDrawerOpen}
+              onPress={() => {
+                Keyboard.dismiss();
+                setDrawerOpen(!isDrawerOpen);
+              }}
+            />
+          )}
         </View>
       </View>
+      {props.onMediaMessageSend && !isWide && (
+        <Drawer
+          isVisible={isDrawerOpen && !isEditing}
+          setVisible={setDrawerOpen}
+          onMessageSent={props.onMediaMessageSend}
+        />
+      )}
       <AlsoSendToChannel {...props} />
     </View>
   );

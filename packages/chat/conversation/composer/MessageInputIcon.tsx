@@ -17,6 +17,7 @@ interface MessageInputIconProps {
   /** Without it the button can't be pressed. */
   onPress?(): void;
   'aria-label': string;
+  'aria-expanded'?: boolean;
 }
 
 const ringWidth = 2;

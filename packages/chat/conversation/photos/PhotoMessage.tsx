@@ -11,22 +11,10 @@ import { readMessageData } from '../../sdk/messageData';
 import { BubblePressable } from '../bubbles/BubblePressable';
 import type { BubbleProps } from '../bubbles/BubbleProps';
 import { UploadBar } from '../bubbles/UploadBar';
+import { getPictureSize } from './getPictureSize';
 import { ImageLoader } from './ImageLoader';
 import { LightboxModal } from './LightboxModal';
 import { PictureOverlay } from './PictureOverlay';
-
-/** The longer side, in points. */
-const side = 300;
-
-/** `ratio` comes from the sender's device, and a wrong one must not break the list. */
-export function getPictureSize(ratio: unknown) {
-  const number = Number(ratio);
-  const safeRatio = Number.isFinite(number) && number > 0 ? number : 1;
-  return {
-    width: side * Math.min(1, safeRatio),
-    height: side / Math.max(1, safeRatio),
-  };
-}
 
 /** The addresses of a picture, from the first one to show to the best one. */
 function getAddresses({ url, thumbnails, messageParams, customType }: GroupMessage, uri?: string) {

@@ -3,6 +3,7 @@ import { useSelector } from 'react-redux';
 
 import type { GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
 
+import { IntroMemberWidget } from '../../group/create/IntroMemberWidget';
 import { ChannelType, MessageType } from '../../messagingEnums';
 import { useRouteParams } from '../../navigation/useRouteParams';
 import { appTitleSelector, channelSelector } from '../../store/chatSelectors';
@@ -34,10 +35,12 @@ const knownTypes: string[] = Object.values(MessageType);
 
 /** One message in a list. `ChatContext` has the handlers for its presses. */
 export function Message({ message, ...props }: MessageProps) {
-  const isDirect = useSelector(channelSelector)?.customType === ChannelType.Direct;
+  const channel = useSelector(channelSelector);
   if (!message) return null;
-  if (message.isAdminMessage() && !knownTypes.includes(message.customType))
-    return isDirect ? null : <Admin message={message.message} />;
+  if (message.isAdminMessage() && !knownTypes.includes(message.customType)) {
+    if (channel?.customType !== ChannelType.Direct) return <Admin message={message.message} />;
+    return <IntroMemberWidget beginning members={channel.members} />;
+  }
   return <FullRow {...props} message={message} />;
 }
 

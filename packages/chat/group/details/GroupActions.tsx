@@ -32,7 +32,7 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
   const chat = useChatNavigation();
   const managers = useSelector(ownerListSelector);
   const dialogs = useDialogs<'more' | 'leave' | 'delete'>();
-  const [isPopupOpen, setPopupOpen] = useState(false);
+  const [choices, setChoices] = useState(0);
   const { running, run } = useOneAtATime<'leaving' | 'deleting' | 'muting'>();
   // the SDK changes the option inside of the channel, which renders nothing
   const [mutedByUser, setMuted] = useState<boolean>();
@@ -62,6 +62,11 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
       KitSnack.show(t(isMuted ? 'groups:groupUnmuted' : 'groups:groupMuted'));
     });
 
+  function ask(question: 'leave' | 'delete') {
+    setChoices(choices + 1);
+    dialogs.replaceBy(question);
+  }
+
   const actions = {
     isManager,
     canLeave: !isManager || managers.length > 1,
@@ -70,16 +75,8 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
       dialogs.close();
       void toggleMute();
     },
-    onLeaveGroup() {
-      setPopupOpen(false);
-      if (hostPlatform === 'web') dialogs.open('leave');
-      else dialogs.replaceBy('leave');
-    },
-    onDeleteGroup() {
-      setPopupOpen(false);
-      if (hostPlatform === 'web') dialogs.open('delete');
-      else dialogs.replaceBy('delete');
-    },
+    onLeaveGroup: () => ask('leave'),
+    onDeleteGroup: () => ask('delete'),
   };
   const hasActions = isManager || actions.canLeave || hostPlatform !== 'web';
 
@@ -99,10 +96,9 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
       {running && <KitLoader small />}
       {!running && hasActions && hostPlatform === 'web' && (
         <KitPopup
+          key={choices} // closes the popup after each choice
           triggerType="click"
           position="bottom right"
-          isOpen={isPopupOpen}
-          setIsOpen={setPopupOpen}
           aria-label={t('common:more')}
           content={<MoreActionSheet {...actions} />}>
           <View style={styles.more}>

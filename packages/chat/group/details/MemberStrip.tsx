@@ -40,7 +40,7 @@ export const MemberStrip = ({ members, userId, onPress }: MemberStripProps) => (
               nickname={nickname}
               imageUrl={profileUrl || _embedded?.['chat-user']?.profile_url}
             />
-            <KitText center fontSize={12} numberOfLines={2} color={KitColors.N900}>
+            <KitText center fontSize={12} lineHeight={15} numberOfLines={2} color={KitColors.N900}>
               {nickname}
             </KitText>
           </View>

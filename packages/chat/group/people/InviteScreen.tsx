@@ -9,6 +9,7 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitButton, KitIcon, KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { CardHeader } from '../../components/CardHeader';
 import { getUserList } from '../../store/channelActions';
 import {
   blockedUserListSelector,
@@ -22,7 +23,6 @@ import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';
 import { findContacts, findUsers, readInvitee, usersIn } from './invitees';
-import { CardHeader } from '../../components/CardHeader';
 
 interface InviteScreenProps {
   channel: GroupChannel;

@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: KitSpacing.l,
     paddingVertical: KitSpacing.s,
   },
-  input: { flexGrow: 1, minWidth: 40, height: 40, padding: 0 },
+  input: { flexGrow: 1, flexBasis: 120, width: 0, minWidth: 40, height: 40, padding: 0 },
 });

@@ -8,13 +8,13 @@ import { KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
+import { CardHeader } from '../../components/CardHeader';
 import { InvitedListRow } from '../../components/InvitedListRow';
 import { MemberListRow } from '../../components/MemberListRow';
 import { MemberRole } from '../../messagingEnums';
 import { invitedListSelector, memberListSelector } from '../../store/chatSelectors';
 import type { ChannelMember } from '../../store/records';
 import { MemberActionSheet } from './MemberActionSheet';
-import { CardHeader } from '../../components/CardHeader';
 
 const isManager = ({ role }: ChannelMember) => role === MemberRole.Operator;
 

@@ -1,0 +1,108 @@
+import { logError } from '~/kit/crashReporter';
+import { dispatchAction } from '~/kit/NativeHelpers';
+import { DEFAULT_PAGE_SIZE } from '~/service/searchConstants';
+
+import { searchMedia, sendCarLaunch } from '../carMedia';
+import { AndroidAutoBridge } from './AndroidAutoBridge';
+import {
+  type BrowseTreeItem,
+  clientRoots,
+  convertMediaItemsToBrowseTreeItems,
+  fetchBrowseTreeItems,
+  PARENT_MEDIA_ID,
+} from './browseTree';
+
+interface TaskArguments {
+  appKey?: string;
+  rootAppKey?: string;
+  /** "fetch_children", "reload", "search", "on_play_from_media_id" or "on_play_from_search". */
+  taskType?: string;
+  parentMediaId?: string;
+  mediaId?: string;
+  query?: string;
+}
+
+type Command = Required<TaskArguments>;
+
+const searchKey = '__SEARCH__';
+
+/**
+ * The last children of each node and the last search result. A car names only the id of the item that
+ * it wants to play.
+ */
+const browseTreeCache = new Map<string, BrowseTreeItem[]>();
+
+/** Nodes whose ids contain nothing else. */
+const reloadable: string[] = [
+  ...clientRoots,
+  PARENT_MEDIA_ID.ROOT_ID_RECENTLY_PLAYED,
+  PARENT_MEDIA_ID.RECENTLY_ADDED,
+  PARENT_MEDIA_ID.BROWSE,
+];
+
+const toAndroid = (items: BrowseTreeItem[]) =>
+  items.map(({ androidMediaItem }) => androidMediaItem);
+
+async function fetchChildren({ appKey, rootAppKey, parentMediaId }: Command) {
+  if (clientRoots.includes(parentMediaId)) await AndroidAutoBridge!.setErrorMessage(-1);
+  if (parentMediaId === PARENT_MEDIA_ID.ROOT_ID_ANDROID_AUTO) {
+    void sendCarLaunch('android_auto', appKey, rootAppKey);
+  }
+  const children = await fetchBrowseTreeItems(appKey, parentMediaId);
+  browseTreeCache.set(parentMediaId, children);
+  await AndroidAutoBridge!.setBrowseTreeChildren(parentMediaId, toAndroid(children));
+}
+
+async function reload(command: Command) {
+  const ids = [...browseTreeCache.keys()].filter(id => reloadable.includes(id));
+  browseTreeCache.clear();
+  for (const parentMediaId of ids) await fetchChildren({ ...command, parentMediaId });
+}
+
+const find = async ({ appKey, query }: Command, size: number) =>
+  convertMediaItemsToBrowseTreeItems(await searchMedia(appKey, query, size));
+
+async function search(command: Command) {
+  const items = await find(command, DEFAULT_PAGE_SIZE);
+  browseTreeCache.set(searchKey, items);
+  await AndroidAutoBridge!.setSearchResult(toAndroid(items));
+}
+
+function play(items: BrowseTreeItem[]) {
+  const action = items.find(({ listItem }) => listItem.action)?.listItem.action;
+  if (action) dispatchAction(action);
+}
+
+const playFromMediaId = ({ mediaId }: Command) =>
+  play(
+    [...browseTreeCache.values()].flat().filter(item => item.androidMediaItem.mediaId === mediaId),
+  );
+
+const playFromSearch = async (command: Command) => play(await find(command, 1));
+
+/** The commands, each with the argument that it needs. */
+const commands: Record<string, [keyof TaskArguments, (command: Command) => unknown]> = {
+  fetch_children: ['parentMediaId', fetchChildren],
+  reload: ['appKey', reload],
+  search: ['query', search],
+  on_play_from_media_id: ['mediaId', playFromMediaId],
+  on_play_from_search: ['query', playFromSearch],
+};
+
+/**
+ * The background task "AndroidMediaBrowser": answers Android Auto and other media apps, which browse and
+ * search the church's media. Never rejects.
+ */
+export async function AndroidMediaBrowserTask(task: TaskArguments) {
+  for (const name of ['appKey', 'rootAppKey'] as const) {
+    if (!task[name]) return logError(new Error(`AndroidMediaBrowserTask missing ${name} argument`));
+  }
+  const [needed, run] = commands[task.taskType ?? ''] ?? [];
+  if (!needed || !task[needed]) return;
+  try {
+    await run!(task as Command);
+  } catch (error) {
+    const message = error instanceof Error ? error.message : String(error);
+    logError(new Error(`AndroidMediaBrowserTask error: ${message}`, { cause: error }));
+  }
+}

@@ -1,0 +1,33 @@
+import { StyleSheet, View } from 'react-native';
+
+import { GATEWAY_TIMEOUT } from '~/kit/constants';
+import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+interface ConversationStatusProps {
+  status: 'loading' | 'failed' | 'ready';
+  onRetry(): void;
+  /** Shown when everything has loaded, and there is nothing. */
+  emptyText: string;
+}
+
+/** Shown in place of a list of messages that has none yet. */
+export const ConversationStatus = ({ status, onRetry, emptyText }: ConversationStatusProps) => (
+  <View style={styles.page}>
+    {status === 'loading' && <KitLoader />}
+    {status === 'failed' && <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={onRetry} />}
+    {status === 'ready' && <KitText center>{emptyText}</KitText>}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: KitSpacing.xl,
+    borderTopWidth: 1,
+    borderColor: KitColors.N100,
+    backgroundColor: KitColors.N0,
+  },
+});

@@ -1,0 +1,69 @@
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
+import { Hoverable } from '~/kit/touch/Hoverable';
+
+import { type AttachmentName, attachmentList } from './attachmentTypes';
+import { isFileType, useAttach } from './useAttach';
+
+interface ActionBarProps {
+  isVisible: boolean;
+  /** Called when a photo or a file is being sent. */
+  onMessageSent?(): void;
+}
+
+/** What people can send besides texts, on narrow web pages. */
+export function ActionBar({ isVisible, onMessageSent }: ActionBarProps) {
+  const { t } = useTranslation('common');
+  const attach = useAttach();
+
+  async function choose(name: AttachmentName) {
+    if (!isFileType(name)) attach.open(name);
+    else if (await attach.send(name)) onMessageSent?.();
+  }
+
+  if (!isVisible) return null;
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar}>
+      <ArrowKeyGroup style={styles.row}>
+        {attachmentList.map(({ name, icon, label, webLabel = t(label) }) => (
+          <KitTouchable
+            key={name}
+            role="button"
+            aria-label={webLabel}
+            borderRadius={KitRadius.xl}
+            onPress={() => void choose(name)}>
+            <Hoverable>
+              {isHovered => (
+                <View style={[styles.pill, isHovered && styles.hovered]}>
+                  <KitIcon name={icon} size={22} color={KitColors.N900} />
+                  <KitText fontSize={14} color={KitColors.N900}>
+                    {webLabel}
+                  </KitText>
+                </View>
+              )}
+            </Hoverable>
+          </KitTouchable>
+        ))}
+      </ArrowKeyGroup>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0, marginTop: KitSpacing.s },
+  row: { flexDirection: 'row', gap: KitSpacing.s, paddingRight: 50 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: KitSpacing.s,
+    height: 40,
+    paddingHorizontal: KitSpacing.m,
+    borderRadius: KitRadius.xl,
+    backgroundColor: KitColors.N100,
+  },
+  hovered: { backgroundColor: KitColors.N200 },
+});

@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
+
+import { fetchVersionDetails } from '~/bible/bibleApi';
+import { KitScripture } from '~/bible/KitScripture/KitScripture';
+import type { SelectedVerses } from '~/bible/KitScripture/verses';
+import { BibleNavContent } from '~/bible/navigation/BibleNavContent';
+import { bibleVersions } from '~/bible/versions/bibleVersions';
+import { getBibleVersion } from '~/bible/versions/getBibleVersion';
+import { LoadStatus } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
+import { KitSpacing } from '~/kit/tokens';
+import { playHaptic } from '~/kit/touch/haptics';
+
+import { channelSelector } from '../store/chatSelectors';
+import { sendBibleMessage } from '../store/messageActions';
+import { toPassage } from './passageReference';
+import { PickerPage } from './PickerPage';
+import { type PickerProps, useClosePicker } from './useClosePicker';
+import { useSend } from './useSend';
+
+interface Chapter {
+  osis: string;
+  chapter: number;
+  displayBookName: string;
+  versionId: string;
+}
+
+/** The books of the translation that the user reads. */
+async function loadBooks() {
+  const versionId = await getBibleVersion(false);
+  const { api } = bibleVersions.find(({ id }) => id === versionId) ?? bibleVersions[0];
+  const details = await fetchVersionDetails(versionId, api);
+  if (!details?.books.length) throw new Error('The books of the Bible could not be loaded');
+  return { versionId, books: details.books };
+}
+
+/** Lets people choose verses of the Bible and share them: first the chapter, then its verses. */
+export function BibleSelectionModal({ togglePopup }: PickerProps) {
+  const close = useClosePicker({ togglePopup });
+  const [chapter, setChapter] = useState<Chapter>();
+  const bible = useLoad(['bible-to-share'], loadBooks, { isPublic: true });
+
+  if (chapter) {
+    const onBack = () => setChapter(undefined);
+    return <VersePage {...chapter} {...{ togglePopup, close, onBack }} />;
+  }
+
+  function choose(number: number, osis: string) {
+    const { books, versionId } = bible.data!;
+    const displayBookName = books.find(book => book.osis === osis)?.display ?? osis;
+    setChapter({ osis, chapter: number, displayBookName, versionId });
+  }
+
+  return (
+    <PickerPage togglePopup={togglePopup} title="Choose a passage" onClose={close}>
+      {bible.data ? (
+        <BibleNavContent bibleBooks={bible.data.books} onSelectChapter={choose} />
+      ) : (
+        <View style={styles.status}>
+          <LoadStatus load={bible} />
+        </View>
+      )}
+    </PickerPage>
+  );
+}
+
+interface VersePageProps extends Chapter, PickerProps {
+  close(): void;
+  onBack(): void;
+}
+
+function VersePage({ togglePopup, close, onBack, ...place }: VersePageProps) {
+  const { osis, chapter, displayBookName, versionId } = place;
+  const channel = useSelector(channelSelector);
+  const { send, isSending } = useSend(close);
+  const [selected, setSelected] = useState<SelectedVerses>({});
+  const verses = Object.values(selected);
+  useBackButton(onBack);
+
+  function select(next: SelectedVerses) {
+    if (next !== selected && (verses.length || Object.keys(next).length)) playHaptic('light');
+    setSelected(next);
+  }
+
+  const share = () =>
+    send(sendBibleMessage(channel, { ...toPassage(verses, displayBookName), versionId }));
+  return (
+    <PickerPage
+      {...{ togglePopup, onBack, isSending }}
+      title={`${displayBookName} ${chapter}`}
+      onClose={close}
+      onSend={verses.length ? () => void share() : undefined}>
+      <KitScripture
+        osis={`${osis}.${chapter}`}
+        version={versionId}
+        enableSelection
+        updateSelectedVerses={select}
+        style={styles.chapter}
+      />
+    </PickerPage>
+  );
+}
+
+/** Android's back button returns to the first step. */
+function useBackButton(onBack: () => void) {
+  useEffect(() => {
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      onBack();
+      return true;
+    });
+    return () => subscription.remove();
+  }, [onBack]);
+}
+
+const styles = StyleSheet.create({
+  status: { flex: 1, justifyContent: 'center' },
+  chapter: { flex: 1, paddingHorizontal: KitSpacing.l },
+});

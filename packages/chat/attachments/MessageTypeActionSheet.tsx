@@ -1,0 +1,80 @@
+import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitIcon, KitModal, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { type AttachmentName, attachmentList } from './attachmentTypes';
+import { isFileType, useAttach } from './useAttach';
+
+interface MessageTypeActionSheetProps {
+  isVisible: boolean;
+  /** Called with false when the sheet should close. */
+  setVisible(isVisible: boolean): void;
+  /** Called when a photo or a file is being sent. */
+  onMessageSent?(): void;
+}
+
+/** What people can send besides texts, on phones. */
+export function MessageTypeActionSheet({
+  isVisible,
+  setVisible,
+  onMessageSent,
+}: MessageTypeActionSheetProps) {
+  const { t } = useTranslation('common');
+  const attach = useAttach();
+  const next = useRef<() => void>(undefined);
+
+  async function choose(name: AttachmentName) {
+    if (isFileType(name)) {
+      if (!(await attach.send(name))) return;
+      onMessageSent?.();
+    } else {
+      next.current = () => attach.open(name); // phones open no screen below a sheet
+    }
+    setVisible(false);
+  }
+
+  function onHidden() {
+    next.current?.();
+    next.current = undefined;
+  }
+
+  return (
+    <KitModal visible={isVisible} setVisible={setVisible} onClose={onHidden}>
+      <View style={styles.grid}>
+        {attachmentList.map(({ name, icon, label }) => (
+          <View key={name} style={styles.cell}>
+            <KitTouchable role="button" aria-label={t(label)} onPress={() => void choose(name)}>
+              <View style={styles.button}>
+                <View style={styles.tile}>
+                  <KitIcon name={icon} size={24} color={KitColors.N900} />
+                </View>
+                <KitText fontSize={14} color={KitColors.N900}>
+                  {t(label)}
+                </KitText>
+              </View>
+            </KitTouchable>
+          </View>
+        ))}
+      </View>
+    </KitModal>
+  );
+}
+
+const tileSize = 54;
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center', width: 303 },
+  cell: { width: 101, alignItems: 'center' },
+  button: { alignItems: 'center', gap: KitSpacing.xs, padding: KitSpacing.s },
+  tile: {
+    width: tileSize,
+    height: tileSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: tileSize / 2,
+    backgroundColor: KitColors.N100,
+  },
+});

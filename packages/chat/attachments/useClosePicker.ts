@@ -1,0 +1,13 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext } from 'react';
+
+export interface PickerProps {
+  /** Closes the popup that contains the picker. By default the picker is a screen. */
+  togglePopup?(): void;
+}
+
+/** Returns a function that closes a picker. */
+export function useClosePicker({ togglePopup }: PickerProps) {
+  const navigation = useContext(NavigationContext);
+  return togglePopup ?? (() => navigation?.goBack());
+}

@@ -1,0 +1,81 @@
+import debug from 'debug';
+import { useTranslation } from 'react-i18next';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { KitSnack } from '~/kit/KitComponents';
+import { fileTooLargeMessage, isFileTooLarge } from '~/kit/utilities/fileSize';
+import { logEvent } from '~/kit/utilities/logEvent';
+import type { AgnosticFile } from '~/upload/AgnosticFile';
+import { pickFile } from '~/upload/pickFile';
+import { pickImage } from '~/upload/pickImage';
+
+import type { FileMessagePayload } from '../sdk/messageFunctions';
+import { sbIsConnected } from '../sdk/userFunctions';
+import { channelSelector } from '../store/chatSelectors';
+import type { ChatDispatch } from '../store/chatStore';
+import { sendFileMessage } from '../store/messageActions';
+import { setSuppressSendbirdBackgroundState } from '../store/systemSlice';
+import { processImageFile } from './processImageFile';
+
+const log = debug('keld:chat:components:MessageTypeActionSheet');
+
+const toPayload = ({
+  fileName,
+  contentType,
+  uri,
+  _original,
+}: AgnosticFile): FileMessagePayload => ({
+  customType: 'file',
+  name: fileName,
+  type: contentType,
+  ...(_original ? { file: _original } : { uri }),
+});
+
+/** Lets the user choose a photo or a file, and sends it. Both resolve to whether it is being sent. */
+export function useSendFile() {
+  const { t } = useTranslation('liveChat');
+  const dispatch = useDispatch<ChatDispatch>();
+  const channel = useSelector(channelSelector);
+
+  /** On phones the picker may cover the app, and the chat would disconnect. */
+  async function pick(picker: typeof pickFile) {
+    dispatch(setSuppressSendbirdBackgroundState(true));
+    try {
+      return await picker();
+    } finally {
+      dispatch(setSuppressSendbirdBackgroundState(false));
+    }
+  }
+
+  async function send(file: AgnosticFile) {
+    const isImage = file.contentType.startsWith('image/');
+    try {
+      const payload = isImage ? await processImageFile(file) : toPayload(file);
+      if (!sbIsConnected()) {
+        KitSnack.show(t('messageNotSent'));
+        return false;
+      }
+      void dispatch(sendFileMessage(channel, payload)); // says itself if the upload fails
+      return true;
+    } catch (error) {
+      log('Could not read the picture', error);
+      KitSnack.show(`Error sending ${file.fileName}`);
+      return false;
+    }
+  }
+
+  return {
+    async sendPhoto() {
+      const image = await pick(pickImage);
+      return Boolean(image) && send(image!);
+    },
+    async sendFile() {
+      const file = await pick(pickFile);
+      if (!file) return false;
+      if (!isFileTooLarge(file.size)) return send(file);
+      KitSnack.show(fileTooLargeMessage);
+      logEvent('chat_file_exceeds_limit');
+      return false;
+    },
+  };
+}

@@ -1,0 +1,36 @@
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect } from 'react';
+import { useSelector } from 'react-redux';
+
+import { LoadStatus } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
+
+import { getFullChannelUrl } from '../../channelText';
+import { useRouteParams } from '../../navigation/useRouteParams';
+import { sbGetMessage, waitForSendbirdConnection } from '../../sdk/messageFunctions';
+import { currentMessagesSelector } from '../../store/chatSelectors';
+import { getResultsTitle, PollResults } from './PollResults';
+
+/** The screen with the results of a poll, for phones and narrow web pages. */
+export function PollResultModal() {
+  const { channelId, messageId } = useRouteParams<{ channelId: string; messageId: number }>();
+  const navigation = useContext(NavigationContext);
+  const known = useSelector(currentMessagesSelector).find(
+    message => message.messageId === Number(messageId),
+  );
+  // the address of this screen can also be opened without the conversation
+  const load = useLoad(
+    !known && channelId && messageId && ['poll', channelId, messageId],
+    async (_, channelId, messageId) => {
+      await waitForSendbirdConnection();
+      return sbGetMessage(Number(messageId), { url: getFullChannelUrl(channelId) });
+    },
+    { keepsLast: false },
+  );
+  const message = known ?? load.data;
+  const title = message && getResultsTitle(message);
+  useEffect(() => {
+    if (title) navigation?.setOptions({ title });
+  }, [navigation, title]);
+  return message ? <PollResults message={message} /> : <LoadStatus load={load} />;
+}

@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import type { Group, GroupFrequency } from '~/groups/groupRecords';
+import { getLocalizedFrequence, groupFrequencies } from '~/groups/groupSchedule';
+import { GroupsService } from '~/groups/services/GroupsService';
+import { getAbbreviatedTimezone } from '~/kit/dates/range';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { KitButton, KitSelect, KitSnack, KitText, KitTimePicker } from '~/kit/KitComponents';
+import { invalidate } from '~/kit/loading/invalidate';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitColors } from '~/kit/tokens';
+
+import { DayPicker } from './DayPicker';
+import { FormPage, GroupPage } from './GroupPage';
+import { useSaveButton } from './useSaveButton';
+
+/** When a group meets. */
+export const AddMeetingScheduleScreen = () => (
+  <GroupPage>{group => <Form group={group} />}</GroupPage>
+);
+
+/** Hours and minutes as one number, such as 930. */
+const toNumber = (time: Date) => 100 * time.getHours() + time.getMinutes();
+
+function Form({ group }: { group: Group }) {
+  const { t } = useTranslation(['messaging', 'groups']);
+  const navigation = useNavigation();
+  const { getValidatedUserToken } = useValidatedUserToken();
+  const timezone = useShellContext().app.timezone?.name ?? group.timezone;
+  const { running, run } = useOneAtATime<'saving'>();
+  const [frequency, setFrequency] = useState(group.frequency ?? null);
+  const [day, setDay] = useState(group.day_of_week ?? null);
+  const [time, setTime] = useState(group.time_of_day ?? null);
+  const hasDay = frequency !== null && frequency !== 'daily';
+
+  const schedule = {
+    frequency,
+    day_of_week: hasDay ? day : null,
+    time_of_day: time,
+  };
+  const canSave = (['frequency', 'day_of_week', 'time_of_day'] as const).some(
+    name => schedule[name] !== (group[name] ?? null),
+  );
+
+  const save = () =>
+    run('saving', async () => {
+      const { status, body } = await GroupsService.UpdateGroup({
+        id: group.id,
+        token: await getValidatedUserToken(),
+        body: { ...schedule, timezone },
+      });
+      if (status !== 200 || !body) return void KitSnack.show(t('messaging:errorMessage'));
+      invalidate('group');
+      navigation.goBack();
+      KitSnack.show(t('messaging:successMeetingScheduleMessage'));
+    });
+
+  useSaveButton({ canSave, isSaving: Boolean(running), onSave: () => void save() });
+
+  const zone = timezone ? ` (${getAbbreviatedTimezone(new Date(), timezone)})` : '';
+  const timeLabel = t('groups:timeLabel') + zone;
+  return (
+    <FormPage>
+      <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
+        {t('messaging:meetingSchedule')}
+      </KitText>
+      <KitSelect
+        label={t('messaging:frequencyLabel')}
+        value={frequency ?? 'unset'}
+        items={[
+          { value: 'unset', label: t('messaging:unset') },
+          ...groupFrequencies.map(value => ({ value, label: getLocalizedFrequence(value) })),
+        ]}
+        onValueChange={({ value }) =>
+          setFrequency(value === 'unset' ? null : (value as GroupFrequency))
+        }
+      />
+      {hasDay && <DayPicker selectedDay={day} onDaySelect={setDay} />}
+      {time === null ? (
+        <KitButton
+          secondary
+          icon="clock"
+          title={t('groups:addMeetingTimeButtonTitle')}
+          onPress={() => setTime(toNumber(new Date()))}
+        />
+      ) : (
+        <>
+          <KitTimePicker
+            label={timeLabel}
+            initialTime={String(time)}
+            onTimeChange={newTime => setTime(toNumber(newTime))}
+          />
+          <KitButton
+            secondary
+            icon="minus-circle"
+            iconSize={14}
+            title={t('groups:removeMeetingTimeButtonTitle')}
+            onPress={() => setTime(null)}
+          />
+        </>
+      )}
+    </FormPage>
+  );
+}

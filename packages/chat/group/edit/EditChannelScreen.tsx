@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector } from 'react-redux';
+
+import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { KitInput, KitSnack } from '~/kit/KitComponents';
+import { KitColors } from '~/kit/tokens';
+import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
+import { pickImage } from '~/upload/pickImage';
+import { useImageUpload } from '~/upload/useImageUpload';
+
+import { getShortChannelUrl } from '../../channelText';
+import { retrieveEndUserIdFromDevice } from '../../deviceStorage';
+import { WithConversation } from '../../navigation/WithConversation';
+import { updateChannel } from '../../store/channelActions';
+import { channelSelector } from '../../store/chatSelectors';
+import type { ChatDispatch } from '../../store/chatStore';
+import { getChannelDescription } from '../channelDescription';
+import { ChannelAvatarList } from './ChannelAvatarList';
+import { FormPage } from './GroupPage';
+import { GroupRows } from './GroupRows';
+import { LoadingOverlay } from './LoadingOverlay';
+import { useSaveButton } from './useSaveButton';
+import { useUnsavedChanges } from './useUnsavedChanges';
+
+const maxDescription = 190;
+
+/** Changes the name, description and cover of a group, and leads to its other settings. */
+export const EditChannelScreen = () => (
+  <WithConversation>
+    <OpenChannel />
+  </WithConversation>
+);
+
+function OpenChannel() {
+  const channel = useSelector(channelSelector);
+  return channel && <Form channel={channel} />;
+}
+
+interface Changes {
+  name?: string;
+  description?: string;
+  cover?: string;
+}
+
+function Form({ channel }: { channel: GroupChannel }) {
+  const dispatch = useDispatch<ChatDispatch>();
+  // only these are saved, so that another manager's changes stay
+  const [changes, setChanges] = useState<Changes>({});
+  const [picked, setPicked] = useState<AgnosticFile>();
+  const { uploadImage, progress } = useImageUpload();
+  const { running, run } = useOneAtATime<'saving' | 'uploading'>();
+  const change = (field: Changes) => setChanges(last => ({ ...last, ...field }));
+
+  const {
+    name = channel.name,
+    description = getChannelDescription(channel),
+    cover = channel.coverUrl,
+  } = changes;
+  const hasChanges = Object.keys(changes).length > 0;
+  const isUpload = Boolean(picked) && isLocalFileUrl(cover);
+
+  /** Resolves to the address of the cover on the server. */
+  async function upload(file: AgnosticFile) {
+    const endUserId = await retrieveEndUserIdFromDevice();
+    const { url } = await uploadImage(file, 'channel banner', endUserId);
+    // another attempt to save needs no other upload
+    setPicked({ ...file, uri: url });
+    change({ cover: url });
+    return url;
+  }
+
+  const leave = useUnsavedChanges(hasChanges, () => void save());
+
+  function save() {
+    return run(isUpload ? 'uploading' : 'saving', async () => {
+      let coverUrl = changes.cover;
+      try {
+        if (isUpload) coverUrl = await upload(picked!);
+      } catch {
+        return void KitSnack.show('Unable to save');
+      }
+      const extra = { description: changes.description?.slice(0, maxDescription) };
+      // who can find the group and get in is changed elsewhere, and stays as it is
+      const update = updateChannel(channel, changes.name, coverUrl, undefined, undefined, extra);
+      if (await dispatch(update)) leave(); // it says itself when it fails
+    });
+  }
+
+  useSaveButton({
+    canSave: hasChanges,
+    isSaving: Boolean(running),
+    onSave: () => void save(),
+  });
+
+  async function pick() {
+    const file = await pickImage().catch(() => undefined);
+    if (!file) return;
+    setPicked(file);
+    change({ cover: file.uri });
+  }
+
+  return (
+    <View style={styles.screen}>
+      <FormPage>
+        <ChannelAvatarList
+          channelImage={cover}
+          ownImages={[picked?.uri ?? '', channel.coverUrl]}
+          setChannelImage={address => change({ cover: address })}
+          onPickPress={() => void pick()}
+        />
+        <KitInput
+          label="Name"
+          placeholder="Enter channel name"
+          value={name}
+          onChangeText={text => change({ name: text })}
+        />
+        <KitInput
+          multiline
+          label="Description"
+          placeholder="Type a description..."
+          rightLabel={
+            description
+              ? `${description.length} / ${maxDescription}`
+              : `${maxDescription} character max`
+          }
+          rightLabelStyle={description.length > maxDescription && { color: KitColors.R500 }}
+          value={description}
+          onChangeText={text => change({ description: text })}
+        />
+        <GroupRows channelId={getShortChannelUrl(channel.url)} />
+      </FormPage>
+      {running && <LoadingOverlay progress={running === 'uploading' ? progress : undefined} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,19 @@
+import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import type { Group } from '~/groups/groupRecords';
+import { GroupsService } from '~/groups/services/GroupsService';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useLoad } from '~/kit/loading/useLoad';
+
+/** The place where a group meets. Waits while the group has none. */
+export function useGroupLocation(group?: Group | null) {
+  const { getValidatedUserToken } = useValidatedUserToken();
+  const id = group?._embedded?.location?.id;
+  return useLoad(
+    id && ['group-location', id],
+    async ({ signal }, id) => {
+      const token = await getValidatedUserToken();
+      return jsonOf(await GroupsService.GetGroupLocation({ id, token, signal }));
+    },
+    { keepsLast: false },
+  );
+}

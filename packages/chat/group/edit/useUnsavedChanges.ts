@@ -1,0 +1,38 @@
+import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import { useRef } from 'react';
+
+import { hostPlatform } from '~/kit/host';
+import { kitAlert } from '~/kit/overlays/kitAlert';
+
+/**
+ * Asks before the user leaves a screen with changes. Returns a function that leaves it without a
+ * question, for after they were saved.
+ */
+export function useUnsavedChanges(hasChanges: boolean, save: () => void) {
+  const navigation = useNavigation();
+  const isDone = useRef(false);
+
+  usePreventRemove(hasChanges, ({ data }) => {
+    const leave = () => navigation.dispatch(data.action);
+    if (isDone.current) return leave();
+    kitAlert(
+      'Unsaved changes',
+      'You have unsaved changes to your channel.',
+      hostPlatform === 'ios'
+        ? [
+            { text: 'Discard', style: 'destructive', onPress: leave },
+            { text: 'Save', style: 'cancel', onPress: save },
+          ]
+        : [
+            { text: 'Cancel', style: 'cancel' },
+            { text: 'Discard changes', style: 'destructive', onPress: leave },
+          ],
+      { cancelable: false }, // a press beside it would save
+    );
+  });
+
+  return () => {
+    isDone.current = true;
+    navigation.goBack();
+  };
+}

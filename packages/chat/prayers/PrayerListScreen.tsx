@@ -1,0 +1,94 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+
+import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { MessageList } from '~/chatClient/messages/MessageList';
+import { KitColors } from '~/kit/tokens';
+
+import { useMessageActions } from '../actions/useMessageActions';
+import { getFullChannelUrl } from '../channelText';
+import { ChatContext } from '../conversation/ChatContext';
+import { Message } from '../conversation/rows/Message';
+import { ConversationStatus } from '../ConversationStatus';
+import { MessageType } from '../messagingEnums';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { readMessageData } from '../sdk/messageData';
+import { currentPrayerSelector } from '../store/chatSelectors';
+import { updatePrayerList } from '../store/chatSlice';
+import type { ChatRootState } from '../store/chatStore';
+import { appendOlder, mergeNewest } from '../store/messageLists';
+import { useInitializeChannel } from '../useInitializeChannel';
+import { useMessagePages } from '../useMessagePages';
+
+const isOpen = (message: GroupMessage) => !readMessageData(message).isAnswered;
+
+/** The prayer requests of a conversation that are not answered yet, the newest first. */
+export function PrayerListScreen() {
+  const { channelId = '' } = useRouteParams<{ channelId: string }>();
+  return <PrayerList key={channelId} channelId={channelId} />;
+}
+
+function PrayerList({ channelId }: { channelId: string }) {
+  const { t } = useTranslation('messaging');
+  const dispatch = useDispatch();
+  const { getState } = useStore<ChatRootState>();
+  const initial = useInitializeChannel({ channelId });
+  const url = getFullChannelUrl(channelId);
+  const channel = initial.channel?.url === url ? initial.channel : null;
+  const { rowHandlers, onReport, onBlock, overlays } = useMessageActions({
+    channel,
+    place: 'prayers',
+  });
+
+  // the store has them, because it follows what others do
+  const prayers = useSelector(currentPrayerSelector).filter(
+    message => message.channelUrl === url && isOpen(message),
+  );
+  const pages = useMessagePages(channel, {
+    pageSize: 30,
+    types: [MessageType.Prayer],
+    onPage(page, isFirst) {
+      const known = getState().chat.prayerList;
+      dispatch(updatePrayerList(isFirst ? mergeNewest(page, known) : appendOlder(page, known)));
+      return page.some(isOpen);
+    },
+  });
+
+  const status = (
+    <ConversationStatus
+      status={initial.hasErrored && !channel ? 'failed' : pages.status}
+      onRetry={channel ? pages.retry : initial.refetch}
+      emptyText={t('thereAreNoPrayerRequestsInThisConversation')}
+    />
+  );
+  return (
+    <>
+      {prayers.length ? (
+        <View style={styles.page}>
+          <MessageList
+            newestFirst
+            label={t('prayersText')}
+            messages={prayers}
+            keyOf={({ messageId }) => messageId}
+            renderMessage={message => (
+              <ChatContext value={rowHandlers(message)}>
+                <Message {...{ message, onReport, onBlock }} />
+              </ChatContext>
+            )}
+            // new requests show at once, also while the others have not been loaded
+            footer={pages.status !== 'ready' && status}
+            onEndReached={() => void pages.loadMore()}
+          />
+        </View>
+      ) : (
+        status
+      )}
+      {overlays}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, borderTopWidth: 1, borderColor: KitColors.N100, backgroundColor: KitColors.N0 },
+});

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSelector, useStore } from 'react-redux';
+
+import { hostPlatform } from '~/kit/host';
+import { KitInput, KitSnack, KitText } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { PickerPage } from '../attachments/PickerPage';
+import { type PickerProps, useClosePicker } from '../attachments/useClosePicker';
+import { useSend } from '../attachments/useSend';
+import { getShortChannelUrl } from '../channelText';
+import { chatConstants } from '../chatConstants';
+import { useChatNavigation } from '../navigation/useChatNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { readMessageData } from '../sdk/messageData';
+import { channelSelector } from '../store/chatSelectors';
+import type { ChatRootState } from '../store/chatStore';
+import { sendPrayerRequestMessage, updatePrayerRequestAnswered } from '../store/messageActions';
+
+/** The prayer request that the user marks as answered. It stays the same while the form is open. */
+function useAnsweredRequest() {
+  const { prayerRequest: messageId } = useRouteParams<{ prayerRequest: number }>();
+  const { getState } = useStore<ChatRootState>();
+  const [request] = useState(() => {
+    const { prayerList, messageList } = getState().chat;
+    return [...prayerList, ...messageList].find(message => message.messageId === Number(messageId));
+  });
+  return messageId ? request : undefined;
+}
+
+/** Asks a conversation to pray, or tells it how a prayer was answered. */
+export function PrayerRequestScreen({ togglePopup }: PickerProps) {
+  const { t } = useTranslation('messaging');
+  const chat = useChatNavigation();
+  const channel = useSelector(channelSelector);
+  const request = useAnsweredRequest();
+  const close = useClosePicker({ togglePopup });
+  const [text, setText] = useState('');
+
+  const { send, isSending } = useSend(() => {
+    if (request) KitSnack.show('Prayer request updated');
+    close();
+    if (request && text)
+      chat.open(chatConstants.CHAT_SCREEN, { channelId: getShortChannelUrl(channel?.url) });
+  });
+
+  function answer({ messageId, data }: NonNullable<typeof request>) {
+    const answered = { ...readMessageData({ data }), isAnswered: true } as const;
+    const update = sendPrayerRequestMessage(channel, text, { answeredId: messageId });
+    const change = updatePrayerRequestAnswered(channel, messageId, answered);
+    void send(change, ...(text ? [update] : []));
+  }
+
+  const ask = text ? () => void send(sendPrayerRequestMessage(channel, text)) : undefined;
+  return (
+    <PickerPage
+      {...{ togglePopup, isSending }}
+      title={request ? 'Answered prayer' : t('titleNewPrayerRequest')}
+      sendTitle={request ? 'Update' : t('send')}
+      onClose={close}
+      onSend={request ? () => answer(request) : ask}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        {request && (
+          <KitText color={KitColors.N900} fontSize={18}>
+            &quot;{request.message}&quot;
+          </KitText>
+        )}
+        <KitInput
+          label={request ? 'Add an update (optional)' : 'Prayer request'}
+          placeholder={request ? 'Share how your prayer was answered' : 'Describe your request'}
+          multiline
+          autoFocus
+          value={text}
+          onChangeText={setText}
+          inputStyle={hostPlatform === 'web' && styles.text}
+        />
+      </ScrollView>
+    </PickerPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: KitSpacing.l, padding: KitSpacing.l, paddingBottom: 96 },
+  text: { height: 100 },
+});

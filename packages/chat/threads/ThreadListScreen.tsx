@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { hostPlatform } from '~/kit/host';
+import { KitList } from '~/kit/lists/KitList';
+import { FooterLoader } from '~/kit/loader/FooterLoader';
+import { KitColors } from '~/kit/tokens';
+
+import { getFullChannelUrl, mapThreads } from '../channelText';
+import { chatConstants } from '../chatConstants';
+import { ConversationStatus } from '../ConversationStatus';
+import { useChatNavigation } from '../navigation/useChatNavigation';
+import { useRouteParams } from '../navigation/useRouteParams';
+import { useInitializeChannel } from '../useInitializeChannel';
+import { useMessagePages } from '../useMessagePages';
+import { ThreadGroup } from './ThreadGroup';
+
+/** The threads of a conversation, the latest active one first. */
+export function ThreadListScreen() {
+  const { channelId = '' } = useRouteParams<{ channelId: string }>();
+  return <ThreadList key={channelId} channelId={channelId} />;
+}
+
+function ThreadList({ channelId }: { channelId: string }) {
+  const { t } = useTranslation('messaging');
+  const chat = useChatNavigation();
+  const initial = useInitializeChannel({ channelId });
+  const isOpen = initial.channel?.url === getFullChannelUrl(channelId);
+  const channel = isOpen ? initial.channel : null;
+  const [messages, setMessages] = useState<GroupMessage[]>([]);
+
+  const pages = useMessagePages(channel, {
+    pageSize: 100,
+    onPage(page, isFirst) {
+      setMessages(last => (isFirst ? page : [...last, ...page]));
+      return mapThreads(page).length > 0;
+    },
+  });
+  const threads = mapThreads(messages);
+
+  if (!threads.length) {
+    const guidance = hostPlatform === 'web' ? '' : t('startAThreadGuidanceForMobileApp');
+    return (
+      <ConversationStatus
+        status={initial.hasErrored && !channel ? 'failed' : pages.status}
+        onRetry={channel ? pages.retry : initial.refetch}
+        emptyText={t('thereAreNoThreadsInThisConversation', { guidance })}
+      />
+    );
+  }
+
+  // the first message may be older than the loaded ones
+  const parentIdOf = ([first]: GroupMessage[]) => first.parentMessageId || first.messageId;
+  return (
+    <KitList
+      data={threads}
+      keyExtractor={thread => String(parentIdOf(thread))}
+      renderItem={({ item: thread }) => (
+        <ThreadGroup
+          thread={thread}
+          onOpenThread={() =>
+            chat.open(chatConstants.CHAT_THREAD_SCREEN, {
+              parentMessageId: parentIdOf(thread),
+              channelId,
+            })
+          }
+        />
+      )}
+      onEndReached={() => void pages.loadMore()}
+      ListFooterComponent={<FooterLoader show={pages.isLoadingMore} />}
+      style={styles.list}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    flex: 1,
+    borderTopWidth: 1,
+    borderColor: KitColors.N100,
+    backgroundColor: KitColors.N0,
+  },
+});

@@ -1,0 +1,91 @@
+import { useIsFocused } from '@react-navigation/native';
+import debug from 'debug';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+
+import type { MessageType } from './messagingEnums';
+import {
+  sbCreatePreviousMessageListQuery,
+  sbGetMessageList,
+  waitForSendbirdConnection,
+} from './sdk/messageFunctions';
+import { chatClient } from './sdk/userFunctions';
+
+const log = debug('keld:chat:useMessagePages');
+
+interface Options {
+  pageSize: number;
+  types?: MessageType[];
+  /** Keeps a page. Returns whether it has added something to the list, or else the next page loads. */
+  onPage(page: GroupMessage[], isFirst: boolean): boolean;
+}
+
+/**
+ * Loads the messages of a channel page by page, the newest first. Loads the first page again when the
+ * user returns to the screen, and after a lost connection.
+ */
+export function useMessagePages(
+  channel: GroupChannel | null | undefined,
+  { pageSize, types, onPage }: Options,
+) {
+  const isFocused = useIsFocused();
+  const [attempt, setAttempt] = useState(0);
+  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
+  const [query, setQuery] = useState<GroupMessageQuery>();
+  const { running, run } = useOneAtATime<'load'>();
+  const url = channel?.url;
+
+  const keepPage = useEffectEvent(onPage);
+  const load = useEffectEvent(async (signal: AbortSignal) => {
+    const first = sbCreatePreviousMessageListQuery(channel!, pageSize, types);
+    if (!first) throw new Error('There is no chat user');
+    let isFirst = true;
+    do {
+      const page = await sbGetMessageList(first);
+      if (signal.aborted) return;
+      if (keepPage(page, isFirst)) break;
+      isFirst = false;
+    } while (first.hasNext);
+    setQuery(first);
+    setStatus('ready');
+  });
+
+  useEffect(() => {
+    if (!url || !isFocused) return;
+    const leaving = new AbortController();
+    waitForSendbirdConnection()
+      .then(() => (leaving.signal.aborted ? undefined : load(leaving.signal)))
+      .catch(error => {
+        log('Could not load the messages', error);
+        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));
+      });
+    return () => leaving.abort();
+  }, [url, isFocused, attempt]);
+
+  const reload = () => setAttempt(last => last + 1);
+  useEffect(() => {
+    const client = chatClient();
+    const key = `pages of ${url}`;
+    client?.addConnectionHandler(key, { onReconnectSucceeded: reload });
+    return () => client?.removeConnectionHandler(key);
+  }, [url]);
+
+  return {
+    status,
+    isLoadingMore: Boolean(running),
+    retry() {
+      setStatus('loading');
+      reload();
+    },
+    loadMore: () =>
+      run('load', async () => {
+        try {
+          while (query?.hasNext && !onPage(await sbGetMessageList(query), false));
+        } catch (error) {
+          log('Could not load more messages', error);
+        }
+      }),
+  };
+}

@@ -1,0 +1,197 @@
+import debug from 'debug';
+
+import { AuthService } from '~/auth/AuthService';
+import { hasTokens } from '~/auth/hasTokens';
+import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
+import type { MediaPlaybackState } from '~/kit/PlatformBridge';
+import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
+import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
+import type { MediaItem } from '~/media/mediaRecords';
+import { MediaItemService } from '~/service/MediaItemService';
+
+import { saveProgress } from './saveProgress';
+import { SaveProgressLocally } from './TrackMediaProgressCache';
+
+const log = debug('umo:packages:TrackMediaProgress');
+
+/** How often the progress is saved while media plays. */
+const saveIntervalMs = 5 * 60_000;
+/** How long to wait after a request without an answer. */
+const noAnswerPauseMs = 10_000;
+/** How long to wait after several unexpected errors. */
+const errorPauseMs = 10 * 60_000;
+const maxErrors = 4;
+
+/** The shell has one player, so one item is tracked at a time. */
+const state = {
+  item: undefined as MediaItem | undefined,
+  userId: undefined as string | undefined,
+  /** Null if the user has not played the item yet. Undefined while this is unknown. */
+  play: undefined as MediaPlay | null | undefined,
+  /** The key of the stored entry. */
+  savedStateKey: undefined as string | undefined,
+  isSettingUp: false,
+  errors: 0,
+  /** No set-up before this time. */
+  pausedUntil: 0,
+  savedAt: 0,
+  wasPaused: false,
+  wasSeeking: false,
+  wasComplete: false,
+};
+
+function forgetUser() {
+  Object.assign(state, { userId: undefined, play: undefined, savedStateKey: undefined });
+  Object.assign(state, { pausedUntil: 0, savedAt: 0 });
+}
+
+function forgetItem() {
+  Object.assign(state, { item: undefined, play: undefined, savedStateKey: undefined });
+}
+
+AuthService.addListener('UserLeft', forgetUser, 'TrackMediaProgress');
+
+// the next save comes five minutes after the last one, whoever saved it
+EventService.addListener(
+  EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
+  () => (state.savedAt = Date.now()),
+  'TrackMediaProgress',
+);
+
+class NoAnswer extends Error {}
+
+async function FetchMediaItemByShortCode(
+  appKey: string,
+  shortCode: string,
+): Promise<MediaItem | undefined> {
+  const filters = [['short_code', shortCode]] as const;
+  const { ok, body } = await MediaItemService.getAll({ appKey, filters });
+  // a public network may answer with its own sign-in page
+  if (!ok || typeof body !== 'object') throw new NoAnswer('failed to get media item');
+  return body._embedded['media-items'][0];
+}
+
+/** Returns null while the player doesn't know the duration. */
+async function CreateMediaPlayResource(report: MediaPlaybackState, userId: string, itemId: string) {
+  const { appKey, durationMsec: duration = 0, positionMsec: position = 0 } = report;
+  if (!duration || position > duration) return null;
+  const data = {
+    app_key: appKey,
+    duration_ms: duration,
+    play_count: 1,
+    progress_ms: position,
+    last_media_format: MEDIA_FORMAT.VIDEO,
+    _embedded: { 'end-user': { id: userId }, 'media-item': { id: itemId } },
+  };
+  const { body } = await MediaPlayService.create({ appKey, data });
+  // the service may have created it, although its answer was lost: look for it again
+  if (!body?.id) throw new NoAnswer('failed to create media play');
+  return body;
+}
+
+/** Loads the item, the user and the user's play, as far as they are unknown, and counts the play. */
+async function Setup(report: MediaPlaybackState) {
+  const { appKey, mediaItemShortCode: shortCode } = report;
+  if (!appKey || !shortCode) return;
+  if (state.item?.short_code !== shortCode) {
+    forgetItem();
+    state.item = await FetchMediaItemByShortCode(appKey, shortCode);
+  }
+  const person = AuthService.getPersonNumber();
+  const hasUserChanged = () => AuthService.getPersonNumber() !== person;
+  if (!state.userId) {
+    const user = await FetchUserProfile(appKey);
+    if (hasUserChanged()) return;
+    state.userId = user?.userID;
+  }
+  const { item, userId } = state;
+  if (!item || !userId) throw new NoAnswer('the item or the user is unknown');
+  if (state.play) return;
+
+  if (state.play === undefined) {
+    const query = { appKey, userId, mediaItemId: item.id };
+    const play = await FetchMediaPlayByUserAndMediaItem(query).catch(error => {
+      throw new NoAnswer(error.message);
+    });
+    if (hasUserChanged()) return;
+    state.play = play;
+    if (play) return save(report, (play.play_count ?? 0) + 1);
+  }
+  const created = await CreateMediaPlayResource(report, userId, item.id).catch(error => {
+    state.play = undefined;
+    throw error;
+  });
+  if (!hasUserChanged()) state.play = created;
+}
+
+async function trySetup(report: MediaPlaybackState) {
+  state.isSettingUp = true;
+  try {
+    await Setup(report);
+    state.errors = 0;
+  } catch (error) {
+    log('Retry initializing due to', error);
+    const isError = !(error instanceof NoAnswer) && ++state.errors >= maxErrors;
+    if (isError) state.errors = 0;
+    state.pausedUntil = Date.now() + (isError ? errorPauseMs : noAnswerPauseMs);
+  }
+  state.isSettingUp = false;
+}
+
+/** Saves the position of the report, if it belongs to the tracked item. */
+function save(report: MediaPlaybackState, playCount?: number) {
+  const { durationMsec: duration = 0, positionMsec: position, savedStateKey } = report;
+  const { item, play, userId } = state;
+  const isTracked = item && item.short_code === report.mediaItemShortCode;
+  if (!isTracked || !play || !userId || !Number.isFinite(position)) {
+    return log('Unable to update media progress due to missing resources');
+  }
+  state.savedAt = Date.now(); // a failed save is repeated by `saveProgress`
+  const ids = { appKey: report.appKey!, userId, mediaItemId: item.id, mediaPlayId: play.id };
+  void saveProgress({ ...ids, position: position!, duration, playCount, savedStateKey });
+}
+
+/** Whether the user has just paused or finished seeking, or the last save is too long ago. */
+function isSaveDue({ isPlaying, isSeeking }: MediaPlaybackState) {
+  const hasPaused = !isPlaying && !isSeeking && !state.wasPaused;
+  const hasSought = !isSeeking && state.wasSeeking;
+  const isLate = Date.now() - state.savedAt >= saveIntervalMs;
+  if (!isSeeking) state.wasPaused = !isPlaying;
+  state.wasSeeking = Boolean(isSeeking);
+  return hasPaused || hasSought || isLate;
+}
+
+let readingTokens: Promise<unknown> | undefined;
+
+/** When only the player runs, as after the app was closed, no screen has read the tokens. */
+const readTokensOnce = () => (readingTokens ??= hasTokens());
+
+/**
+ * Keeps the signed-in user's progress up to date while the shell's player plays. Takes the reports of
+ * the player, at best every second. On Android this is the background task "TrackMediaProgress".
+ * Never rejects.
+ */
+export async function TrackMediaProgress(report: MediaPlaybackState) {
+  if (report.isLiveStream) return log('Media is live, stop tracking.');
+  if (report.isComplete) {
+    if (!state.wasComplete) save(report);
+    state.wasComplete = true;
+    return;
+  }
+  state.wasComplete = false;
+  await readTokensOnce();
+  if (!AuthService.quenterraAccessToken) return forgetUser();
+  if (!report.mediaItemShortCode) return forgetItem();
+  if (state.isSettingUp || Date.now() < state.pausedUntil) return;
+
+  await trySetup(report);
+  const { item, play, userId } = state;
+  if (!item || !play || !userId) return;
+  const { appKey = '', durationMsec: duration = 0, savedStateKey } = report;
+  if (savedStateKey && savedStateKey !== state.savedStateKey) {
+    state.savedStateKey = savedStateKey;
+    const ids = { mediaPlayId: play.id, mediaItemId: item.id, userId };
+    void SaveProgressLocally(savedStateKey, { appKey, ...ids, duration });
+  }
+  if (isSaveDue(report)) save(report);
+}

@@ -1,0 +1,73 @@
+import debug from 'debug';
+
+import { createLruStore } from '~/service/lruStore';
+
+const log = debug('umo:packages:TrackMediaProgress:SaveProgressLocally');
+
+/**
+ * Tells which play record belongs to a position that the shell's player has stored. Earlier versions
+ * have written entries in this form, without `savedPosition`.
+ */
+export interface SavedProgressEntry {
+  appKey: string;
+  mediaPlayId: string;
+  mediaItemId: string;
+  userId: string;
+  /** In milliseconds, or 0 while it is unknown. */
+  duration: number;
+  /** The last position that this device has sent to the service, in milliseconds. */
+  savedPosition?: number;
+}
+
+const store = createLruStore('TrackMediaProgress');
+
+function parse(text?: string): SavedProgressEntry | undefined {
+  try {
+    return JSON.parse(JSON.parse(text!).value) ?? undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Changes run one after another, because each reads the entry and writes it back. */
+let lastChange: Promise<void> = Promise.resolve();
+
+function change(
+  key: string,
+  update: (entry?: SavedProgressEntry) => SavedProgressEntry | false | undefined,
+) {
+  const run = async () => {
+    const entry = update(parse(await store.get(key)));
+    if (!entry) return;
+    await store.set(key, JSON.stringify({ created: Date.now(), value: JSON.stringify(entry) }));
+  };
+  return (lastChange = lastChange.then(run).catch(log));
+}
+
+/** The entries of the last 50 played items, by the `savedStateKey` of the shell's player. */
+export const TrackMediaProgressCache = {
+  async get(key: string) {
+    await lastChange;
+    return parse(await store.get(key));
+  },
+
+  async getAll(): Promise<[key: string, entry: SavedProgressEntry][]> {
+    await lastChange;
+    const keys = [...(await store.list())];
+    const entries = await Promise.all(
+      keys.map(async key => [key, parse(await store.get(key))] as const),
+    );
+    return entries.filter((pair): pair is [string, SavedProgressEntry] => Boolean(pair[1]));
+  },
+
+  /** Notes that the service has this position, so that the next launch doesn't send it again. */
+  notePosition: (key: string, mediaPlayId: string, savedPosition: number) =>
+    change(key, entry => entry?.mediaPlayId === mediaPlayId && { ...entry, savedPosition }),
+};
+
+/** Stores the entry of an item that the user has started to play. Never rejects. */
+export const SaveProgressLocally = (key: string, entry: SavedProgressEntry) =>
+  change(key, last => ({
+    ...(last?.mediaPlayId === entry.mediaPlayId && { savedPosition: last.savedPosition }),
+    ...entry,
+  }));

@@ -1,0 +1,194 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
+
+import { network } from '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
+
+import { AuthService } from '~/auth/AuthService';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { hostPlatform } from '~/kit/host';
+import { addNativeListener } from '~/kit/nativeEvents';
+import type { MediaPlaybackState } from '~/kit/PlatformBridge';
+
+import { LaunchTrackMediaProgress } from './LaunchTrackMediaProgress';
+import { saveProgressOfPlayer } from './saveProgressOfPlayer';
+import { TrackMediaProgress } from './TrackMediaProgress';
+import { SaveProgressLocally, TrackMediaProgressCache } from './TrackMediaProgressCache';
+
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+jest.mock('~/kit/featureFlags/client', () => ({}));
+
+let mockPlayer: MediaPlaybackState = {};
+const mockPositions: Record<string, number> = {};
+jest.mock('~/kit/NativeHelpers', () => ({
+  ...jest.requireActual('~/kit/NativeHelpers'),
+  getMediaPlayPositionForKey: async (key: string) => mockPositions[key],
+  getMediaPlaybackStateInfo: async () => mockPlayer,
+}));
+
+jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: jest.fn(() => () => {}) }));
+
+const minute = 60_000;
+let isOnline: boolean;
+let user: string;
+
+/** A service where each user has played each item, and their record is called "ann-psalm23". */
+function answer({ url, method, body }: (typeof network.sent)[number]) {
+  if (!isOnline) return network.offline();
+  const valueOf = (name: string) => url.split(`[${name}]=`)[1]?.split('&')[0];
+  if (url.includes('/auth-providers')) {
+    return { body: [{ authproviderid: QUENTERRA_AUTH_PROVIDER_ID }] };
+  }
+  if (url.includes('/user-info')) return { body: { userID: user } };
+  if (url.includes('/media-items')) {
+    const short_code = valueOf('short_code');
+    return { body: { _embedded: { 'media-items': [{ id: short_code, short_code }] } } };
+  }
+  if (url.includes('/media-plays?')) {
+    const id = `${valueOf('end-user.id')}-${valueOf('media-item.id')}`;
+    return { body: { _embedded: { 'media-plays': [{ id, play_count: 2 }] } } };
+  }
+  if (method === 'PATCH') return { body: { ...JSON.parse(body!), id: url.split('/').at(-1) } };
+  return { body: { id: 'CHURCH', org_key: 'grace' } };
+}
+
+const writes = () =>
+  network.sent
+    .filter(({ method }) => method === 'PATCH')
+    .map(({ url, body }) => {
+      const { progress_ms, play_count } = JSON.parse(body!);
+      const write = [url.split('/').at(-1), progress_ms / minute];
+      return play_count ? [...write, play_count] : write;
+    });
+
+function signIn(name: string) {
+  user = name;
+  AuthService.setAccessToken(
+    QUENTERRA_AUTH_PROVIDER_ID,
+    fakeToken({ sub: name, exp: 9e9, apps: { CHURCH: {} } }),
+  );
+}
+
+/** A report of the player. Positions are in minutes. */
+async function report(position: number, state: MediaPlaybackState = {}) {
+  const media = { appKey: 'CHURCH', mediaItemShortCode: 'psalm23', savedStateKey: 'psalm23.mp3' };
+  const times = { positionMsec: position * minute, durationMsec: 60 * minute };
+  await TrackMediaProgress({ ...media, ...times, isPlaying: true, ...state });
+  await jest.advanceTimersByTimeAsync(1000);
+}
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  AuthService.clearAllTokens();
+  await jest.advanceTimersByTimeAsync(1000);
+  await AsyncStorage.clear();
+  isOnline = true;
+  network.answer = answer;
+  signIn('ann');
+});
+afterEach(() => jest.useRealTimers());
+
+test('counts the play, then saves after a pause, after seeking, at the end and every 5 minutes', async () => {
+  await report(1);
+  await report(2);
+  await report(3, { isPlaying: false });
+  await report(3, { isPlaying: false });
+  await report(4);
+  await report(20, { isSeeking: true });
+  await report(21);
+  expect(writes()).toEqual([
+    ['ann-psalm23', 1, 3],
+    ['ann-psalm23', 3],
+    ['ann-psalm23', 21],
+  ]);
+  await jest.advanceTimersByTimeAsync(5 * minute);
+  await report(26);
+  await report(27);
+  await report(60, { isPlaying: false, isComplete: true });
+  await report(60, { isPlaying: false, isComplete: true });
+  expect(writes().slice(3)).toEqual([
+    ['ann-psalm23', 26],
+    ['ann-psalm23', 60],
+  ]);
+});
+
+test('after a change of the user, the progress goes to the new user', async () => {
+  await report(1);
+  signIn('ben');
+  await report(2);
+  await report(3, { isPlaying: false });
+  AuthService.clearAllTokens();
+  await report(4);
+  await report(5, { isPlaying: false });
+  expect(writes()).toEqual([
+    ['ann-psalm23', 1, 3],
+    ['ben-psalm23', 2, 3],
+    ['ben-psalm23', 3],
+  ]);
+});
+
+test('without a connection it asks every 10 seconds, and later sends what was missed', async () => {
+  await report(1);
+  isOnline = false;
+  await report(5, { isPlaying: false });
+  await jest.advanceTimersByTimeAsync(5000);
+  isOnline = true;
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(writes().slice(1)).toEqual([
+    ['ann-psalm23', 5],
+    ['ann-psalm23', 5],
+  ]);
+
+  isOnline = false;
+  network.sent = [];
+  for (let second = 0; second < 25; second++) await report(1, { mediaItemShortCode: 'psalm42' });
+  expect(network.sent).toHaveLength(3);
+  isOnline = true;
+  for (let second = 0; second < 10; second++) await report(2, { mediaItemShortCode: 'psalm42' });
+  expect(writes()).toEqual([['ann-psalm42', 2, 3]]);
+});
+
+test('a launch sends only positions of the user that have moved since the last save', async () => {
+  const entry = { appKey: 'CHURCH', mediaItemId: 'item', duration: 60 * minute, userId: 'ann' };
+  const stored = {
+    moved: { savedPosition: minute },
+    'from an earlier version': {},
+    unchanged: { savedPosition: 5 * minute },
+    'of another user': { userId: 'ben' },
+    'without a record': { mediaPlayId: '' },
+    forgotten: {},
+  };
+  for (const [name, fields] of Object.entries(stored)) {
+    await SaveProgressLocally(name, { ...entry, mediaPlayId: name, ...fields });
+    mockPositions[name] = name === 'forgotten' ? 0 : 5 * minute;
+  }
+  await LaunchTrackMediaProgress('CHURCH');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(writes()).toEqual([
+    ['moved', 5],
+    ['from an earlier version', 5],
+  ]);
+  const moved = await TrackMediaProgressCache.get('moved');
+  expect(moved?.savedPosition).toBe(5 * minute);
+
+  await LaunchTrackMediaProgress('CHURCH');
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(writes()).toHaveLength(2);
+  const listeners = jest
+    .mocked(addNativeListener)
+    .mock.calls.filter(([event]) => event === 'MediaPlaybackStateChanged');
+  expect(listeners).toHaveLength(hostPlatform === 'ios' ? 1 : 0); // not one for each launch
+});
+
+test('when the player closes, only the owner of the stored entry gets the position', async () => {
+  const ids = { appKey: 'CHURCH', mediaItemId: 'item', mediaPlayId: 'ann-item', userId: 'ann' };
+  await SaveProgressLocally('item.mp3', { ...ids, duration: 60 * minute });
+  mockPlayer = { isPlaying: true, savedStateKey: 'item.mp3', positionMsec: 7 * minute };
+  await saveProgressOfPlayer();
+  mockPlayer.positionMsec = undefined;
+  await saveProgressOfPlayer();
+  signIn('ben');
+  await SaveProgressLocally('item.mp3', { ...ids, duration: 60 * minute });
+  mockPlayer.positionMsec = 9 * minute;
+  await saveProgressOfPlayer();
+  expect(writes()).toEqual([['ann-item', 7]]);
+});

@@ -1,0 +1,91 @@
+import debug from 'debug';
+
+import { AuthService } from '~/auth/AuthService';
+import { EVENT_SERVICE_EVENTS, EVENT_SERVICE_SOURCE, EventService } from '~/kit/EventService';
+import { FeatureFlag } from '~/kit/featureFlags/FeatureFlag';
+import { PatchMediaPlayResource } from '~/media/mediaPlays';
+
+import { TrackMediaProgressCache } from './TrackMediaProgressCache';
+
+const log = debug('umo:packages:TrackMediaProgress:saveProgress');
+
+interface Progress {
+  appKey: string;
+  userId: string;
+  mediaItemId: string;
+  mediaPlayId: string;
+  /** In milliseconds. */
+  position: number;
+  /** In milliseconds, or 0 while it is unknown. */
+  duration: number;
+  /** Only when a new playback has started. */
+  playCount?: number;
+  /** The key under which the shell's player stores the position. */
+  savedStateKey?: string;
+  source?: (typeof EVENT_SERVICE_SOURCE)[keyof typeof EVENT_SERVICE_SOURCE];
+}
+
+const firstRetryMs = 10_000;
+const longestRetryMs = 300_000;
+
+/** The latest progress that the service doesn't have yet, by the id of the play. */
+const unsaved = new Map<string, Progress>();
+let isSending = false;
+let retryMs = firstRetryMs;
+let retryTimer: ReturnType<typeof setTimeout> | undefined;
+
+async function send(progress: Progress) {
+  const { mediaPlayId, position, savedStateKey, source, userId, ...data } = progress;
+  const person = AuthService.getPersonNumber();
+  const play = await PatchMediaPlayResource({
+    ...{ ...data, mediaPlayId, position },
+    userProfileId: userId,
+  });
+  // a flag can turn the tracking off, and a user who has left must not see the events below
+  const isObsolete =
+    FeatureFlag.isMediaSuppressProgressTrackingActive || AuthService.getPersonNumber() !== person;
+  if (!play && !isObsolete) return false;
+
+  if (unsaved.get(mediaPlayId) === progress) unsaved.delete(mediaPlayId);
+  if (!play || isObsolete) return true;
+  if (savedStateKey) {
+    void TrackMediaProgressCache.notePosition(savedStateKey, mediaPlayId, Math.floor(position));
+  }
+  EventService.dispatch(EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE, {
+    data: play,
+    source: source ?? EVENT_SERVICE_SOURCE.TRACK_MEDIA_PROGRESS,
+  });
+  return true;
+}
+
+/** Sends one request at a time: an older position must not arrive last. */
+async function sendAll() {
+  if (isSending) return;
+  isSending = true;
+  clearTimeout(retryTimer);
+  const failed = new Set<Progress>();
+  const findNext = () => [...unsaved.values()].find(progress => !failed.has(progress));
+  for (let next = findNext(); next; next = findNext()) {
+    if (!(await send(next))) failed.add(next);
+  }
+  isSending = false;
+  if (!failed.size) {
+    retryMs = firstRetryMs;
+    return;
+  }
+  log(`The progress was not saved. Next attempt in ${retryMs} ms`);
+  retryTimer = setTimeout(sendAll, retryMs);
+  retryMs = Math.min(2 * retryMs, longestRetryMs);
+}
+
+/**
+ * Saves the progress in a play. If that fails, as in a tunnel, it is sent again later, unless the user
+ * signs out. Never rejects.
+ */
+export function saveProgress(progress: Progress) {
+  const playCount = progress.playCount ?? unsaved.get(progress.mediaPlayId)?.playCount;
+  unsaved.set(progress.mediaPlayId, { ...progress, playCount });
+  return sendAll();
+}
+
+AuthService.addListener('UserLeft', () => unsaved.clear(), 'saveProgress');

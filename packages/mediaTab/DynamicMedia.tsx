@@ -1,0 +1,54 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import type { LaunchProps } from '~/app/LaunchProps';
+import { KitText } from '~/kit/KitComponents';
+import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
+import { NativeTopBarStyle } from '~/kit/ShellAction';
+import { ScreenContextProvider } from '~/kit/sizes/ScreenContext';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+import { KitColors } from '~/kit/tokens';
+
+import { MediaTabScreen, type MediaTabScreenProps } from './MediaTabScreen';
+
+interface DynamicMediaProps extends LaunchProps, Partial<MediaTabScreenProps> {
+  nativeEventKey?: string;
+}
+
+/** The root "DynamicMedia": a tab with the church's media, always in dark colours. */
+export function DynamicMedia({ listId, ...props }: DynamicMediaProps) {
+  const { t } = useTranslation('dynamicMedia');
+  if (!listId) {
+    return (
+      <View style={[styles.screen, styles.centred]}>
+        <KitText white center>
+          {t('missingListIdError')}
+        </KitText>
+      </View>
+    );
+  }
+  return (
+    <ApplicationContextProvider {...props}>
+      <ThemeContextWrapper theme="dark">
+        <KitSafeAreaProvider>
+          <ScreenContextProvider style={styles.screen}>
+            <ScreenVisibilityContextProvider nativeEventKey={props.nativeEventKey}>
+              <MediaTabScreen
+                onScrollTopBarStyle={NativeTopBarStyle.Hidden}
+                {...props}
+                listId={listId}
+              />
+            </ScreenVisibilityContextProvider>
+          </ScreenContextProvider>
+        </KitSafeAreaProvider>
+      </ThemeContextWrapper>
+    </ApplicationContextProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: KitColors.N1000 },
+  centred: { justifyContent: 'center', padding: 24 },
+});

@@ -1,0 +1,111 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useState } from 'react';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  ScrollView,
+  StyleSheet,
+  View,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { updateOnScrollTopBarStyle } from '~/blocks/page/topBarStyle';
+import { LoadStatus } from '~/kit/KitComponents';
+import { setTopBarStyle } from '~/kit/NativeHelpers';
+import type { NativeTopBarStyle } from '~/kit/ShellAction';
+import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
+import { IMAGE_WIDTH } from '~/kit/tiles/HorizontalScroll';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { MediaTabHeader } from './header/MediaTabHeader';
+import { EMobileTabRowContextType } from './listRows';
+import { useRecentlyAdded, useRows, useUpcomingLive } from './loads';
+import { MediaTabRow, useSilhouetteLogo } from './rows';
+
+export interface MediaTabScreenProps {
+  /** The church's list of rows. */
+  listId: string;
+  topBarStyle?: NativeTopBarStyle;
+  /** The style of the top bar once the user has scrolled down. */
+  onScrollTopBarStyle: NativeTopBarStyle;
+}
+
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+function useScrollingTopBar({ topBarStyle, onScrollTopBarStyle }: MediaTabScreenProps) {
+  const [style, setStyle] = useState(topBarStyle);
+  useEffect(() => {
+    if (style) setTopBarStyle(style, false, true);
+  }, [style]);
+  return (event: ScrollEvent) =>
+    setStyle(updateOnScrollTopBarStyle(event, topBarStyle, onScrollTopBarStyle, style));
+}
+
+/** The media tab: its newest item, then the rows that the church has chosen. */
+export function MediaTabScreen(props: MediaTabScreenProps) {
+  const onScroll = useScrollingTopBar(props);
+  const { sizeClassV2 } = useSizeClass();
+  const { bottom } = useSafeAreaInsets();
+  const silhouetteLogoImage = useSilhouetteLogo();
+
+  const rows = useRows(props.listId);
+  const recent = useRecentlyAdded();
+  const header = rows.data
+    ?.map(row => row._embedded?.['mobile-tab-row-context'])
+    .find(context => context?.type === EMobileTabRowContextType.HEADER);
+  const upcomingLive = useUpcomingLive(Boolean(header?.live_enabled));
+  const item = upcomingLive ?? recent.data?.[0];
+
+  if (!rows.data && !item) {
+    const reload = () => {
+      rows.reload();
+      recent.reload();
+    };
+    return (
+      <View style={[styles.screen, styles.centred]}>
+        <LoadStatus load={{ ...rows, reload }} />
+      </View>
+    );
+  }
+
+  const isWide = sizeClassV2 >= SizeClassV2.XL;
+  return (
+    <ScrollView
+      onScroll={onScroll}
+      scrollEventThrottle={16}
+      style={styles.screen}
+      contentContainerStyle={[styles.content, { paddingBottom: bottom + KitSpacing.xl }]}>
+      <MediaTabHeader {...{ item, silhouetteLogoImage }} />
+      <View style={[styles.rows, isWide && styles.wideRows]}>
+        {rows.data?.map((row, index) => (
+          <MediaTabRow key={index} row={row} />
+        ))}
+        {isWide && (
+          <LinearGradient
+            colors={['#00000000', '#000000']}
+            start={{ x: 0, y: 0 }}
+            end={{ x: 1, y: 0 }}
+            style={styles.edge}
+          />
+        )}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: KitColors.N1000 },
+  centred: { justifyContent: 'center' },
+  content: { alignItems: 'center' },
+  rows: { width: '100%', paddingTop: KitSpacing.l },
+  wideRows: { maxWidth: 960 },
+  /** Tiles fade out at the edge of the column, where the window goes on. It begins below the first title. */
+  edge: {
+    position: 'absolute',
+    top: 60,
+    right: 0,
+    bottom: 0,
+    width: IMAGE_WIDTH / 2,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,38 @@
+import { buildMediaItemSubtitles } from './buildMediaItemSubtitle';
+import { getPageCount } from './getPageCount';
+import { parseTagData } from './parseTagData';
+
+test.each([
+  ['Psalms', 'Psalm 23:1–6, 42 • Hannah'],
+  ['John', 'John 3:16 • Hannah'],
+  ['1 John', '1 John 4:7 • Hannah'],
+  ['Jude', 'Hannah'],
+])('a sermon about %s shows its passages: %s', (book, subtitle) => {
+  const scriptures = 'Psalm 23:1–6, 1 John 4:7, John 3:16, Psalm 42';
+  expect(buildMediaItemSubtitles([{ scriptures, subtitle: 'Hannah' }], book)).toEqual([
+    { scriptures, subtitle },
+  ]);
+});
+
+test.each([
+  [undefined, 1],
+  [0, 1],
+  [15, 1],
+  [16, 2],
+])('%s results have %s pages', (total, pages) => expect(getPageCount(total)).toBe(pages));
+
+test('facets keep colons in their names, and books get their full names', () => {
+  const facets = {
+    tags: [{ value: 'topic:Rest: a gift', count: 2 }],
+    books: [{ value: 'Ps' }, { value: 'Nonsense' }],
+  };
+  const response = { body: { _embedded: { facets } } };
+  expect(parseTagData(response, 'topic')).toEqual([
+    { type: 'topic', count: 2, title: 'Rest: a gift', value: 'Rest: a gift' },
+  ]);
+  expect(parseTagData(response, 'scripture')).toMatchObject([
+    { title: 'Psalms', value: 'Ps' },
+    { title: 'Nonsense', value: 'Nonsense' },
+  ]);
+  expect(parseTagData({}, 'speaker')).toEqual([]);
+});

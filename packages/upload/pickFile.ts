@@ -1,0 +1,18 @@
+import { getDocumentAsync } from 'expo-document-picker';
+
+import type { AgnosticFile } from './AgnosticFile';
+
+/** Lets the user choose any file of the device. Resolves to nothing if they choose none. */
+export async function pickFile(): Promise<AgnosticFile | undefined> {
+  const { assets } = await getDocumentAsync({ base64: false });
+  const document = assets?.[0];
+  return (
+    document && {
+      contentType: document.mimeType || 'unknown',
+      fileName: document.name || 'file',
+      uri: document.uri,
+      size: document.size ?? 0,
+      _original: document.file,
+    }
+  );
+}

@@ -1,0 +1,65 @@
+import type { Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { control } from './steps.ts';
+
+const viewport = { width: 1440, height: 900 };
+const expectedErrors = /Failed to load resource|Unleash/;
+
+const carOf = (page: Page) => page.getByRole('region', { name: 'Car' });
+
+async function plugIn(page: Page, device: string) {
+  await page.getByText(device, { exact: true }).click();
+  await page.frameLocator('iframe').getByText('Sunday Gathering').first().waitFor();
+  await page.getByRole('button', { name: 'Plug in the car' }).click();
+}
+
+const waitUntilPlaying = (page: Page) =>
+  page.waitForFunction(() => window.shell.nowPlaying().isPlaying);
+
+journey(
+  'a driver leaves a garage without reception, browses and plays a sermon (CarPlay)',
+  { viewport, expectedErrors },
+  async ({ page, services }) => {
+    const car = carOf(page);
+    const press = (name: string) => car.getByRole('button', { name }).click();
+    await page.frameLocator('iframe').getByText('Sunday Gathering').first().waitFor();
+    for (const path of ['/media/*', '/search/*']) {
+      await control(services, 'POST', 'faults', { path, drop: true });
+    }
+    await plugIn(page, 'iOS');
+    await car.getByText('Content unavailable').waitFor();
+    await control(services, 'DELETE', 'faults');
+    await car.getByRole('button', { name: 'A Table Prepared' }).waitFor();
+
+    await press('Browse');
+    await press('Scripture');
+    await press('Psalms');
+    await press('The Lord Is My Shepherd Psalm 23:1');
+    await car.getByRole('heading', { name: 'Now playing' }).waitFor();
+    await waitUntilPlaying(page);
+    await car.getByRole('button', { name: 'Pause' }).click();
+    await press('Back');
+    await car.locator('[aria-current]', { hasText: 'The Lord Is My Shepherd' }).waitFor();
+    await page.getByRole('button', { name: 'Unplug the car' }).click();
+    await car.waitFor({ state: 'detached' });
+  },
+);
+
+journey(
+  'a driver browses, searches and plays by keyboard (Android Auto)',
+  { viewport, expectedErrors },
+  async ({ page }) => {
+    await plugIn(page, 'Android');
+    const car = carOf(page);
+    for (const name of ['Browse', 'Speaker', 'Ruth Castellano']) {
+      await car.getByRole('button', { name }).press('Enter');
+    }
+    await car.getByRole('button', { name: 'Through the Valley' }).waitFor();
+    await car.getByRole('searchbox').fill('tabitha');
+    await page.keyboard.press('Enter');
+    await car.getByRole('button', { name: 'Tabitha and Her Needle' }).press('Enter');
+    await car.getByText('Tabitha and Her Needle').waitFor();
+    await waitUntilPlaying(page);
+  },
+);

@@ -1,0 +1,131 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { command, control, handOverTokens, waitForText } from './steps.ts';
+
+const wide = { width: 1280, height: 800 };
+
+const expectedErrors = /Failed to load resource/;
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).first().click();
+
+/** The conversations in the list, from top to bottom. */
+const listed = (page: Page) =>
+  page.locator('[data-testid^="channel-list-row-"]:visible').allInnerTexts();
+
+const openRow = (page: Page, title: string) =>
+  page.getByTestId(`channel-list-row-${title}`).filter({ visible: true }).click();
+
+const waitForPath = (page: Page, path: string) =>
+  page.waitForURL(({ pathname }) => pathname === `/CHURCH/${path}`);
+
+for (const viewport of [undefined, wide]) {
+  const width = viewport ? 'wide' : 'narrow';
+
+  journey(
+    `on a ${width} page, every address opens after the sign-in and after a reload`,
+    { path: '/CHURCH/channels/youth-leaders', viewport },
+    async ({ page }) => {
+      const opening = page.waitForEvent('popup');
+      await press(page, 'Continue with email');
+      await (await opening).getByRole('button', { name: 'Evelyn Hart' }).click();
+      await waitForPath(page, 'channels/youth-leaders');
+      await page.getByLabel('Threads').first().waitFor();
+
+      const titles = { threads: 'Threads', prayers: 'Prayers', 'threads/1005': 'Thread' };
+      for (const [path, title] of Object.entries(titles)) {
+        await page.goto(`/CHURCH/channels/young-families/${path}`);
+        await waitForText(page, title);
+        await waitForPath(page, `channels/young-families/${path}`);
+      }
+      await page.goto('/rev:abc/CHURCH/channels/young-families');
+      await waitForText(page, '9 members');
+      // pages that this build doesn't have
+      for (const path of ['channels/discover', 'account']) {
+        await page.goto(`/CHURCH/${path}`);
+        await waitForPath(page, viewport ? 'channels/young-families' : 'channels');
+      }
+      await page.goto('/CHURCH/nowhere');
+      await waitForText(page, 'Page not found');
+    },
+  );
+}
+
+journey(
+  'the browser’s back button returns to the conversation before, and the window may change its width',
+  { path: '/CHURCH/channels', viewport: wide },
+  async ({ page }) => {
+    await waitForText(page, 'Log in or sign up');
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForPath(page, 'channels/young-families');
+    await openRow(page, 'Youth Leaders');
+    await openRow(page, 'Marcus Bell');
+    await waitForPath(page, 'channels/direct-evelyn-marcus');
+    await page.goBack();
+    await waitForPath(page, 'channels/youth-leaders');
+    const field = page.getByPlaceholder('Message Youth Leaders');
+    await field.fill('Half a sentence');
+    await page.setViewportSize({ width: 390, height: 844 });
+    assert.equal(await field.inputValue(), 'Half a sentence');
+    await press(page, 'Back');
+    await waitForPath(page, 'channels');
+    assert.equal((await listed(page))[0], 'Young Families');
+  },
+);
+
+journey(
+  'a notification for a reply opens its thread, and the next user sees nothing of it',
+  { path: '/?device=ios', expectedErrors },
+  async ({ page, services }) => {
+    const reply = { group: 'young-families', do: 'reply', user: 'sofia-reyes', message: 'Emil' };
+    await handOverTokens(page, 'evelyn-hart');
+    await page.evaluate(() => window.shell.start('Chat', { presentationStyle: 'modal' }));
+    await page.getByTestId('channel-list-row-Youth Leaders').waitFor();
+    await press(page, 'Close');
+    await page.getByTestId('channel-list-row-Youth Leaders').waitFor({ state: 'detached' });
+
+    await control(services, 'POST', 'chat', { ...reply, text: 'How is he?' });
+    await page.getByText('How is he?').click();
+    await waitForText(page, 'Thread');
+    await press(page, 'Back');
+    await waitForText(page, '9 members');
+
+    await handOverTokens(page, 'marcus-bell');
+    await page.getByTestId('channel-list-row-Evelyn Hart').waitFor();
+    assert.ok(!(await listed(page)).includes('Young Families'));
+    await command(page, { name: 'logout' });
+    await waitForText(page, 'Log in or sign up');
+  },
+);
+
+journey(
+  'a command waits for the sign-in',
+  { path: `/?device=android&root=ModuleCommandGallery` },
+  async ({ page }) => {
+    await press(page, 'Thread Message Notification');
+    await page.getByRole('dialog', { name: 'Log in or sign up' }).waitFor();
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('button', { name: 'Thread Hospitality' }).waitFor();
+  },
+);
+
+journey(
+  'the list shows an error if it can’t be loaded, and then follows what others write',
+  { path: '/?device=ios&root=Chat', expectedErrors },
+  async ({ page, services }) => {
+    await control(services, 'POST', 'faults', { path: '/chat-client/groups*', status: 500 });
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByText('Retry').waitFor();
+    await control(services, 'DELETE', 'faults');
+    await press(page, 'Retry');
+    await page.getByTestId('channel-list-row-Sunday Choir').waitFor();
+
+    const message = { group: 'choir', do: 'write', user: 'ruth-castellano', text: 'Sing!\nAll!' };
+    await control(services, 'POST', 'chat', message);
+    await waitForText(page, 'Ruth Castellano: Sing!');
+    assert.equal((await listed(page))[0], 'Sunday Choir');
+  },
+);

@@ -1,0 +1,110 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey, type Setup } from './journey.ts';
+import { control, handOverTokens, signIn } from './steps.ts';
+
+const path = '/CHURCH/channels/young-families';
+const phone = '/?device=ios&root=Chat&props={"appKey":"CHURCH"}';
+const wide = { width: 1280, height: 800 };
+
+/** The browser logs this for every lost connection. */
+const expectedErrors = /Failed to load resource|WebSocket/;
+
+/** Somebody else does something in the group. */
+const inGroup = ({ services }: Setup, what: object) =>
+  control(services, 'POST', 'chat', { group: 'young-families', ...what });
+
+const messages = (page: Page) => page.getByRole('log');
+const field = (page: Page) => page.getByRole('textbox', { name: /^(Message|Reply)/ }).last();
+const waitForMessage = (page: Page, text: string) =>
+  messages(page).getByText(text).last().waitFor();
+
+journey('people write, mention, vote and reply in a thread', { path }, async setup => {
+  const { page } = setup;
+  await handOverTokens(page, 'evelyn-hart');
+
+  // with the keyboard alone
+  await field(page).pressSequentially('See you on Thursday @so');
+  await page.getByRole('button', { name: 'Sofia Reyes' }).last().waitFor();
+  await page.keyboard.press('ArrowUp');
+  await page.keyboard.press('Enter');
+  await page.keyboard.type('!');
+  await page.keyboard.press('Enter');
+  await waitForMessage(page, 'See you on Thursday');
+  assert.equal(await field(page).inputValue(), '');
+
+  await inGroup(setup, { do: 'write', text: 'I am on my way' });
+  await waitForMessage(page, 'I am on my way');
+  await inGroup(setup, { do: 'edit', message: 'on my way', text: 'I am here' });
+  await waitForMessage(page, 'I am here');
+  await inGroup(setup, { do: 'delete', message: 'I am here' });
+  await messages(page).getByText('I am here').waitFor({ state: 'detached' });
+
+  await page.getByRole('checkbox', { name: 'Surprise us' }).click();
+  await page.getByText('View responses (4)').waitFor();
+
+  await page.getByText('3 replies').click();
+  await page.getByRole('checkbox', { name: /Also send to/ }).click();
+  await field(page).fill('We pray with you');
+  await field(page).press('Enter');
+  await page.getByText('# Also sent to channel').waitFor();
+  await page.goBack();
+  await page.getByText('4 replies').waitFor();
+  await page.getByText('# Replied in thread').waitFor();
+});
+
+journey(
+  'a text survives a lost connection, and what came meanwhile is there',
+  { path: phone, expectedErrors },
+  async setup => {
+    const { page } = setup;
+    await signIn(page, 'evelyn-hart');
+    await page.getByText('Young Families').click();
+    await field(page).fill('The surgery went well');
+    await page.context().setOffline(true);
+    await page.getByRole('button', { name: 'Send' }).click();
+    await page.getByText('Your message was not sent.').waitFor();
+    assert.equal(await field(page).inputValue(), 'The surgery went well');
+
+    await inGroup(setup, { do: 'write', text: 'How is Emil?' });
+    await page.context().setOffline(false);
+    await waitForMessage(page, 'How is Emil?');
+    await page.getByRole('button', { name: 'Send' }).click();
+    await waitForMessage(page, 'The surgery went well');
+  },
+);
+
+journey(
+  'the list stands still, and each conversation keeps its draft',
+  { path, viewport: wide },
+  async setup => {
+    const { page } = setup;
+    for (let number = 1; number <= 100; number++)
+      await inGroup(setup, { do: 'write', text: `Verse ${number}.` });
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForMessage(page, 'Verse 100.');
+
+    // older pages load above, and new messages arrive below
+    await messages(page).hover();
+    const verse = messages(page).getByText('Verse 60.');
+    while (!(await verse.isVisible())) {
+      await page.mouse.wheel(0, -400);
+      await page.waitForTimeout(100);
+    }
+    await page.waitForTimeout(500);
+    const place = await verse.boundingBox();
+    await inGroup(setup, { do: 'write', text: 'One more' });
+    await messages(page).getByText('One more').waitFor({ state: 'attached' });
+    assert.deepEqual(await verse.boundingBox(), place);
+
+    await field(page).fill('Only for families');
+    await page.getByText('Sunday Choir').click();
+    await page.getByRole('textbox', { name: 'Message Sunday Choir' }).waitFor();
+    assert.equal(await field(page).inputValue(), '');
+    await page.getByText('Young Families').first().click();
+    await page.getByRole('textbox', { name: 'Message Young Families' }).waitFor();
+    assert.equal(await field(page).inputValue(), 'Only for families');
+  },
+);

@@ -1,0 +1,252 @@
+import assert from 'node:assert/strict';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { control, handOverTokens, waitForText } from './steps.ts';
+
+const button = (page: Page | Locator, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' });
+const press = (page: Page | Locator, name: string | RegExp) => button(page, name).click();
+const shot = (page: Page, name: string) =>
+  process.env.SHOTS ? page.screenshot({ path: `${process.env.SHOTS}/${name}.png` }) : undefined;
+
+/** A picture of one red pixel. */
+const redDot =
+  'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg==';
+
+journey(
+  'a leader invites people, makes one a manager and removes another',
+  { path: '/CHURCH/channels/youth-leaders/details', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await press(page, /5 members/);
+    await press(page, /Add people/);
+    const field = page.getByRole('textbox', { name: /Type a name/ });
+    await field.fill('reyes');
+    await shot(page, 'invite-1');
+    await press(page, /^Sofia Reyes/);
+    await field.fill('ann@people.example');
+    await shot(page, 'invite-2');
+
+    await control(services, 'POST', 'faults', {
+      path: '/chat/v1/channel-invites',
+      status: 500,
+      times: 1,
+    });
+    await press(page, 'Invite');
+    await waitForText(page, /Sofia Reyes invited\s+ann@people.example failed to be added./);
+    await shot(page, 'invite-3');
+    await press(page, 'Invite');
+    await waitForText(page, 'ann@people.example invited');
+    await waitForText(page, 'Invited people');
+    await shot(page, 'invite-4');
+
+    const members = page.getByRole('dialog', { name: 'Members' });
+    await press(members, /Amara Lindqvist/);
+    await shot(page, 'member-sheet');
+    await press(page, 'Change role to Manager');
+    await shot(page, 'member-confirm');
+    await press(page, 'Change');
+    await waitForText(page, 'Amara Lindqvist changed to Manager');
+    await shot(page, 'member-done');
+
+    await press(members, /Elias Moreno/);
+    await control(services, 'POST', 'faults', {
+      path: '/chat/v1/channel-members/*',
+      status: 500,
+      times: 1,
+    });
+    await press(page, 'Remove from group');
+    await press(page, 'Remove');
+    await waitForText(page, 'An error occurred');
+    await shot(page, 'member-error');
+    await press(page, 'Remove from group');
+    await press(page, 'Remove');
+    await waitForText(page, 'Elias Moreno removed.');
+    assert.equal(await button(members, /Elias Moreno/).count(), 0);
+  },
+);
+
+journey(
+  'a leader changes her group, also when the services refuse at first',
+  { path: '/CHURCH/channels/youth-leaders/details', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await press(page, 'Edit Group');
+    const name = page.getByRole('textbox', { name: 'Name' });
+    await name.fill('Youth Team');
+
+    // the meeting place and the schedule keep what was typed here
+    await press(page, /Add meeting location/);
+    await page.getByRole('textbox', { name: 'Address' }).pressSequentially('pearl');
+    await shot(page, 'place-1');
+    await press(page, /1301 Pearl Street/);
+    await page.getByRole('textbox', { name: /Location name/ }).fill('Youth room');
+    await control(services, 'POST', 'faults', {
+      path: '/groups/v1/locations',
+      status: 500,
+      times: 1,
+    });
+    await press(page, 'Save');
+    await waitForText(page, 'An error occurred');
+    await shot(page, 'place-2');
+    await press(page, 'Save');
+    await waitForText(page, 'Meeting location updated');
+    await waitForText(page, /Youth room • 1301 Pearl Street/);
+    assert.equal(await name.inputValue(), 'Youth Team');
+
+    await press(page, /Add meeting schedule/);
+    await page.getByRole('combobox', { name: 'Frequency' }).selectOption('Weekly');
+    await page.getByRole('checkbox', { name: 'Thursday' }).click();
+    await press(page, 'Add meeting time');
+    await page.getByLabel(/^Time/).fill('19:30');
+    await shot(page, 'schedule');
+    await press(page, 'Save');
+    await waitForText(page, /Weekly • Thursday • 7:30 PM M[SD]T/);
+
+    const picture = {
+      name: 'cover.png',
+      mimeType: 'image/png',
+      buffer: Buffer.from(redDot, 'base64'),
+    };
+    const [chooser] = await Promise.all([
+      page.waitForEvent('filechooser'),
+      press(page, 'Photo Library'),
+    ]);
+    await chooser.setFiles(picture);
+    await control(services, 'POST', 'faults', { path: '/object-store/*', status: 500, times: 1 });
+    await shot(page, 'edit-1');
+    await press(page, 'Save');
+    await waitForText(page, 'Unable to save');
+    await shot(page, 'edit-2');
+    await press(page, 'Save');
+    await page.getByRole('heading', { name: 'Youth Team' }).waitFor();
+    await shot(page, 'edit-3');
+
+    const requests = await control(services, 'GET', 'requests');
+    const saved = requests.findLast(
+      ({ method, path }: any) => method === 'PATCH' && /channels/.test(path),
+    );
+    assert.deepEqual(Object.keys(saved.body), ['name', 'cover_url']);
+  },
+);
+
+journey(
+  'somebody starts a group and a conversation',
+  { path: '/CHURCH/channels', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart', ['member']);
+    const create = async (kind: string) => {
+      await press(page, 'New message');
+      await page.getByRole('dialog').getByText(kind).click();
+    };
+    const creation = { method: 'POST', path: '/chat/v1/channels' };
+
+    await create('New group');
+    await page.getByRole('textbox', { name: 'Name' }).fill('Youth Leaders');
+    await control(services, 'POST', 'faults', { ...creation, status: 500, times: 1 });
+    await press(page, 'Create group');
+    await waitForText(page, 'An error occurred');
+    await shot(page, 'create-1');
+    await button(page, 'Create group').dblclick();
+    await press(page, /Youth Leaders.*1 member/);
+    await shot(page, 'create-2');
+    const requests = await control(services, 'GET', 'requests');
+    const created = requests.filter(
+      ({ method, path, status }: any) =>
+        method === creation.method && path === creation.path && status === 201,
+    );
+    assert.equal(created.length, 1);
+
+    await press(page, /back/i);
+    await press(page, /back/i);
+    await create('New message');
+    await page.getByRole('textbox', { name: 'Type a name' }).fill('grace');
+    await press(page, /Grace Mbeki/);
+    await page.getByRole('textbox', { name: /^Message/ }).fill('Good morning, Grace!');
+    await shot(page, 'direct-1');
+    await press(page, /send/i);
+    await page.getByRole('log').getByText('Good morning, Grace!').waitFor();
+    await shot(page, 'direct-2');
+
+    // whoever is blocked can be unblocked again
+    await press(page, /Grace Mbeki.*2 members/);
+    await press(page, /Grace Mbeki/);
+    await shot(page, 'block-1');
+    await press(page, 'Block');
+    await press(page, 'Yes, block');
+    await waitForText(page, 'Grace Mbeki blocked');
+    await shot(page, 'block-2');
+    await page.goto('/CHURCH/settings');
+    await press(page, 'Blocked people');
+    await press(page, /Grace Mbeki/);
+    await press(page, 'Unblock user');
+    await press(page, 'Unblock');
+    await shot(page, 'block-3');
+    await waitForText(page, 'Grace Mbeki unblocked');
+    await waitForText(page, "You haven't blocked anyone.");
+  },
+);
+
+journey(
+  'two managers change a group at the same time, and one deletes it',
+  { path: '/CHURCH/channels/youth-leaders/details', viewport: { width: 1280, height: 800 } },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const other = (action: object) =>
+      control(services, 'POST', 'chat', { group: 'youth-leaders', user: 'marcus-bell', ...action });
+
+    await button(page, /^5 members/).waitFor();
+    await other({ do: 'add', user: 'gary-stone' });
+    await button(page, /^6 members/).waitFor();
+
+    await press(page, 'Edit Group');
+    await page.getByRole('textbox', { name: 'Description' }).fill('Fridays at eight');
+    await other({ do: 'change', changes: { name: 'Youth Team' } });
+    await press(page, 'Save');
+    await page.getByRole('heading', { name: 'Youth Team' }).waitFor();
+    await waitForText(page, 'Fridays at eight');
+
+    await press(page, 'More');
+    await press(page, 'Delete group');
+    await press(page, 'Yes, delete');
+    await page.getByText('Youth Team').first().waitFor({ state: 'detached' });
+    await press(page, /^Marcus Bell/);
+  },
+);
+
+journey(
+  'a man mutes a group on his phone, invites a contact, and leaves',
+  { path: '/?device=ios&root=Chat' },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForText(page, 'Youth Leaders');
+    await page.getByText('Youth Leaders', { exact: true }).click();
+    await press(page, /Youth Leaders.*5 members/);
+    await press(page, 'More');
+    await press(page, 'Mute notifications');
+    await waitForText(page, 'Group muted');
+
+    await press(page, /^5 members/);
+    await press(page, /Add people/);
+    await page.getByRole('textbox', { name: /Type a name/ }).fill('osei');
+    await press(page, /Hannah Osei/);
+    await press(page, 'Invite');
+    await waitForText(page, 'Hannah Osei invited');
+    await press(page, 'Close');
+
+    await press(page, 'Edit Group');
+    await page.getByRole('textbox', { name: 'Name' }).fill('Youth');
+    await press(page, 'Back');
+    await waitForText(page, 'Unsaved changes');
+    await press(page, 'Discard');
+
+    await press(page, 'More');
+    await button(page, 'Unmute notifications').waitFor();
+    await press(page, 'Leave group');
+    await press(page, 'Yes, leave');
+    await waitForText(page, 'You left Youth Leaders');
+    assert.equal(await page.getByText('Youth Leaders', { exact: true }).count(), 0);
+  },
+);

@@ -1,0 +1,97 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey, type Setup } from './journey.ts';
+import { control, signIn, waitForText } from './steps.ts';
+
+const expectedErrors = /Failed to load resource/;
+
+/** Another device of the same family, with its own storage. */
+async function openOtherDevice({ page, services }: Setup, path: string) {
+  const { origin } = new URL(page.url());
+  const context = await page.context().browser()!.newContext({ baseURL: origin });
+  await context.addInitScript(`window.standinsPort = ${services.port}`);
+  const other = await context.newPage();
+  await other.goto(path);
+  return other;
+}
+
+const openSermon = (page: Page) =>
+  page.evaluate(() =>
+    window.shell.bridge.dispatchAction({
+      handler: 'nativeShell',
+      moduleCommand: { route: '/media/d/table23' },
+    }),
+  );
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).click();
+
+/** Plays from this minute for a moment, then pauses. */
+async function playAt(page: Page, minute: number) {
+  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0);
+  await page.evaluate(minute => {
+    document.querySelector('video')!.currentTime = minute * 60;
+  }, minute);
+  await page.waitForFunction(
+    second => document.querySelector('video')!.currentTime > second,
+    minute * 60 + 1,
+  );
+  await page.evaluate(() => document.querySelector('video')!.pause());
+}
+
+/** The minute that the service has saved last. */
+async function savedMinute({ services }: Setup) {
+  const requests = await control(services, 'GET', 'requests');
+  const write = requests.findLast(
+    ({ method, path, status }: any) =>
+      method === 'PATCH' && path.includes('/media-plays/') && status === 200,
+  );
+  return write && Math.floor(write.body.progress_ms / 60_000);
+}
+
+async function waitForSavedMinute(setup: Setup, minute: number) {
+  for (let attempt = 0; attempt < 150; attempt++) {
+    if ((await savedMinute(setup)) === minute) return;
+    await setup.page.waitForTimeout(100);
+  }
+  assert.equal(await savedMinute(setup), minute);
+}
+
+journey(
+  'a father stops a sermon on one device and goes on with the other, in both directions',
+  { path: '/?device=ios', expectedErrors },
+  async setup => {
+    const { page: phone, services } = setup;
+    await waitForText(phone, 'Grace Church');
+    await signIn(phone, 'evelyn-hart');
+    await openSermon(phone);
+    await press(phone, 'Resume from 15:00');
+    await playAt(phone, 20);
+    await waitForSavedMinute(setup, 20);
+
+    const tablet = await openOtherDevice(setup, '/?device=android');
+    await waitForText(tablet, 'Grace Church');
+    await signIn(tablet, 'evelyn-hart');
+    await openSermon(tablet);
+    await press(tablet, /^Resume from 20:0\d$/);
+    await playAt(tablet, 25);
+    await waitForSavedMinute(setup, 25);
+
+    // the phone still has its old position, which must not replace the newer one
+    await phone.reload();
+    await press(phone, /^Resume from 25:0\d$/);
+
+    // without a connection, it sends the position later
+    await control(services, 'POST', 'faults', { path: '/media-personalization/*', drop: true });
+    await playAt(phone, 30);
+    await phone.waitForTimeout(1000);
+    await phone.reload();
+    await phone.waitForTimeout(1000);
+    assert.equal(await savedMinute(setup), 25);
+    await control(services, 'DELETE', 'faults');
+    await waitForSavedMinute(setup, 30);
+    await tablet.context().close();
+  },
+);

@@ -1,0 +1,86 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey, type Setup } from './journey.ts';
+import { control, signIn, waitForText } from './steps.ts';
+
+const expectedErrors = /Failed to load resource/;
+
+const watch = ({ page, services }: Setup, id: string, positionMsec = 0) =>
+  page.evaluate(action => void window.shell.bridge.dispatchAction(action), {
+    handler: 'video',
+    url: `http://localhost:${services.port}/feeds/api/v1/media-playlist/${id}`,
+    positionMsec,
+  });
+
+const waitUntilPlaying = (page: Page) =>
+  page.waitForFunction(() => {
+    const video = document.querySelector('video');
+    return video && !video.paused && video.readyState > 2 && video.currentTime > 1;
+  });
+
+journey(
+  'a guest is asked once to sign in, and learns that the player can play the audio alone',
+  { path: '/?device=ios', expectedErrors },
+  async setup => {
+    const { page } = setup;
+    await waitForText(page, 'Grace Church');
+    await watch(setup, 'a-table-prepared');
+    await waitForText(page, 'Keep track of what you play');
+    await page.keyboard.press('Escape');
+    await waitForText(page, 'Just listening?');
+    await page.getByRole('button', { name: 'More', exact: true }).last().click();
+    await page.getByRole('button', { name: 'Audio only' }).click();
+    await page.getByText('Just listening?').waitFor({ state: 'detached' });
+    await page.waitForFunction(() => document.querySelector('video')!.src.endsWith('.mp3'));
+
+    await page.getByRole('button', { name: 'Make the player small' }).click();
+    await watch(setup, 'a-table-prepared');
+    await waitUntilPlaying(page);
+    await page.waitForTimeout(500);
+    assert.equal(await page.getByText('Keep track of what you play').count(), 0);
+    assert.equal(await page.getByText('Just listening?').count(), 0);
+  },
+);
+
+journey(
+  'a stream that the church has withdrawn stops, also when people press play again',
+  { path: '/?device=android', expectedErrors },
+  async setup => {
+    const { page, services } = setup;
+    await waitForText(page, 'Grace Church');
+    await signIn(page, 'evelyn-hart');
+    await watch(setup, 'city-choir');
+    await waitUntilPlaying(page);
+    const withdrawn = [{ id: 'city-choir', status: 'unpublished' }];
+    await control(services, 'PATCH', 'data', { 'media-items': withdrawn });
+    await waitForText(page, 'This stream is no longer available');
+    const waitForPause = () => page.waitForFunction(() => document.querySelector('video')!.paused);
+    await waitForPause();
+    await page.evaluate(() => void window.shell.bridge.togglePlayPause());
+    await page.waitForTimeout(300);
+    await waitForPause();
+    await page.getByRole('button', { name: 'Make the player small' }).click();
+  },
+);
+
+journey(
+  'closing the player while it plays saves the place',
+  { path: '/?device=ios', expectedErrors },
+  async setup => {
+    const { page, services } = setup;
+    await waitForText(page, 'Grace Church');
+    await signIn(page, 'evelyn-hart');
+    await watch(setup, 'a-table-prepared', 1_200_000);
+    await waitUntilPlaying(page);
+    await page.waitForTimeout(4000);
+    await page.getByRole('button', { name: 'Make the player small' }).click();
+    await page.waitForTimeout(1000);
+    const requests = await control(services, 'GET', 'requests');
+    const positions = requests
+      .filter(({ method }: any) => method === 'PATCH')
+      .map(({ body }: any) => body.progress_ms);
+    assert.ok(positions.at(-1) > 1_203_000, `saved at ${positions}`);
+  },
+);
