@@ -55,7 +55,7 @@ journey(
 
     await openMore('Media');
     await page.getByRole('textbox', { name: 'Search Media' }).fill('for today');
-    await button(page, 'Enough for Today').click();
+    await page.getByRole('button', { name: /^Enough for Today/ }).click();
     await send();
     await messages(page).getByText('Enough for Today').waitFor();
 

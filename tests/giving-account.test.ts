@@ -122,6 +122,19 @@ journey(
 );
 
 journey(
+  'an open gift closes when another donor signs in',
+  { path: '/grace/account', expectedErrors },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await openGift(page, /^\$40.00 • weekly/);
+    await amounts(page).waitFor();
+    await handOverTokens(page, 'daniel-reyes');
+    await waitForText(page, 'No gift history');
+    assert.equal(await page.getByText('Delete gift').count(), 0);
+  },
+);
+
+journey(
   'a card is deleted only after all gifts that it pays',
   { path: '/grace/account/giving/payment-methods/evelyn-mastercard', expectedErrors },
   async ({ page, services }) => {

@@ -178,6 +178,7 @@ journey(
     await press(page, 'Yes, block');
     await waitForText(page, 'Grace Mbeki blocked');
     await shot(page, 'block-2');
+    await page.waitForURL(/channels$/); // the app still goes back to the list
     await page.goto('/CHURCH/settings');
     await press(page, 'Blocked people');
     await press(page, /Grace Mbeki/);

@@ -1,4 +1,5 @@
-import type { Designation } from './services/donationRecords';
+import type { GivingFrequency } from './frequencies';
+import type { Designation, NewDonation } from './services/donationRecords';
 import { DonationsService } from './services/DonationsService';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
 import { forgetRequest, prepareRequest } from './unclearRequests';
@@ -8,6 +9,13 @@ interface Donor {
   userId?: string;
   appKey: string;
   orgKey: string;
+}
+
+interface Order {
+  designations: Designation[];
+  frequency: GivingFrequency;
+  startDate: string;
+  instrument?: NewDonation['instrument'];
 }
 
 interface ListedGift {
@@ -46,12 +54,16 @@ const summarize = (designations: Designation[] = []) =>
 const kindOf = (isRecurring: boolean) => (isRecurring ? 'recurring' : 'once');
 
 /** Call this before a gift is sent. See `prepareRequest`. */
-export const prepareGift = (donor: Donor, isRecurring: boolean, designations: Designation[]) =>
+export const prepareGift = (
+  donor: Donor,
+  { designations, frequency, startDate, instrument }: Order,
+) =>
   prepareRequest({
-    kind: kindOf(isRecurring),
-    list: () => listGifts(donor, isRecurring),
-    isSame: gift =>
-      gift.status !== 'failed' && summarize(gift.designations) === summarize(designations),
+    kind: kindOf(Boolean(frequency.rrule)),
+    list: () => listGifts(donor, Boolean(frequency.rrule)),
+    contentOf: gift => (gift.status === 'failed' ? 'failed' : summarize(gift.designations)),
+    content: summarize(designations),
+    details: JSON.stringify([instrument, frequency.rrule && [frequency.name, startDate]]),
   });
 
 /** Call this once it is known that no gift was lost. */

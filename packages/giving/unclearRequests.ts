@@ -17,16 +17,25 @@ interface SentRequest {
   sentAt: number;
   /** The donor's records before this one. Absent if the list could not be loaded. */
   earlierIds?: string[];
+  /** More than one if the donor has changed the order and sent it again. */
+  orders: Order[];
+}
+
+interface Order {
+  /** What the service's record of it contains too, such as the amounts. */
+  content: string;
+  /** Everything else that matters to the donor, such as the payment method. */
+  details?: string;
 }
 
 type Kind = 'once' | 'recurring' | 'pledge';
 
-interface Search<Item extends Listed> {
+interface Search<Item extends Listed> extends Order {
   kind: Kind;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
-  /** Whether a record has the content of the request. */
-  isSame(item: Item): boolean;
+  /** Returns the `content` of a record. */
+  contentOf(item: Item): string;
 }
 
 /** After these the service may still have taken the request. */
@@ -59,22 +68,40 @@ const isEarlier = ({ id, created_at }: Listed, { earlierIds, sentAt }: SentReque
 const timeoutMs = 3000;
 
 /**
- * Call this before a request is sent. "taken": the service has already taken it. "unknown": this can't
- * be found out now. In both cases don't send it. "retry": send it, although an earlier response was
- * lost.
+ * Call this before a request is sent. Don't send it after one of these results:
+ * - "taken": the service has already taken it.
+ * - "changed": the service has taken it as it was before the donor changed the order.
+ * - "unknown": this can't be found out now.
+ *
+ * After "retry" send it, although an earlier response was lost.
  */
-export async function prepareRequest<Item extends Listed>({ kind, list, isSame }: Search<Item>) {
+export async function prepareRequest<Item extends Listed>({
+  kind,
+  list,
+  contentOf,
+  content,
+  details,
+}: Search<Item>) {
+  const order: Order = { content, details };
   const sent = await readSentRequest(kind);
   const loading = list();
   const items = await (sent ? loading : within(timeoutMs, loading));
   if (sent) {
     if (!items) return 'unknown';
-    return items.some(item => isSame(item) && !isEarlier(item, sent)) ? 'taken' : 'retry';
+    const newContents = items.filter(item => !isEarlier(item, sent)).map(contentOf);
+    const taken = sent.orders.filter(each => newContents.includes(each.content));
+    if (taken.some(each => each.content === content && each.details === details)) return 'taken';
+    if (taken.length) return 'changed';
+    await save(kind, { ...sent, orders: [...sent.orders, order] });
+    return 'retry';
   }
-  const request: SentRequest = { sentAt: Date.now(), earlierIds: items?.map(({ id }) => id) };
-  await setStoredItem(keyFor(kind), JSON.stringify(request));
+  const earlierIds = items?.map(({ id }) => id);
+  await save(kind, { sentAt: Date.now(), earlierIds, orders: [order] });
   return 'first';
 }
+
+const save = (kind: Kind, request: SentRequest) =>
+  setStoredItem(keyFor(kind), JSON.stringify(request));
 
 /** Call this once it is known that no request was lost. */
 export const forgetRequest = (kind: Kind) => removeStoredItem(keyFor(kind));

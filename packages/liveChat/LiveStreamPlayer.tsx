@@ -1,16 +1,19 @@
 import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { dateFormatter } from '~/kit/dates';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { useClock } from '~/kit/hooks/useClock';
 import { hostPlatform } from '~/kit/host';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
+import { PlayerButton } from '~/player/controls/PlayerButton';
 import { KitPlayer } from '~/player/KitPlayer';
 import type { KitPlayerRefHandle, PlayerControlFlags } from '~/player/KitPlayerProps';
-import { LiveCountdown } from '~/player/poster/LiveCountdown';
+import { calcTimeDiff, LiveCountdown } from '~/player/poster/LiveCountdown';
 import { parseVideoOutputs } from '~/player/video/parseVideoOutputs';
 
 import { isLiveStatus, type LiveStream } from './liveStream';
@@ -34,16 +37,25 @@ interface LiveStreamPlayerProps {
 }
 
 export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlayerProps) {
+  const { t } = useTranslation('media');
   const { app } = useShellContext();
   const { back } = useRouter();
   const universalPlayer = useFeatureFlag(UNLEASH_TOGGLES.MEDIA_UNIVERSAL_PLAYER_IN_WEBSHELL);
-  const { player, isWaiting, onProgress } = useEarlyStart();
+  const { status, start_at } = item?._embedded?.broadcast ?? {};
+  const { player, isWaiting, onProgress } = useEarlyStart(start_at);
 
   const url = parseVideoOutputs(item);
-  if (!url) return null;
+  if (!url) {
+    // phones have no other way back
+    return hostPlatform === 'web' ? null : (
+      <View style={styles.dismiss}>
+        <PlayerButton icon="chevron-down" label={t('dismiss')} frameless onPress={back} />
+      </View>
+    );
+  }
 
-  const { status, start_at } = item?._embedded?.broadcast ?? {};
   const isLive = isLiveStatus(status);
+  const isCountingDown = isLive && isWaiting;
   const isUniversal =
     hostPlatform === 'web' && universalPlayer.isReady && universalPlayer.isEnabled;
   return (
@@ -53,9 +65,10 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
         autoPlay
         featureInfo
         branding={app.branding}
-        controlOverrides={
-          isUniversal ? { settings: !isLive, legacyLiveChat: false } : legacyControls
-        }
+        controlOverrides={{
+          ...(isUniversal ? { settings: !isLive, legacyLiveChat: false } : legacyControls),
+          playPause: !isCountingDown,
+        }}
         data={{
           appKey: app.appKey,
           mediaItemShortCode: item?.short_code ?? '',
@@ -69,7 +82,7 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
         onFullscreen={onFullscreen}
         onProgress={onProgress}
       />
-      {isWaiting && isLive && (
+      {isCountingDown && (
         // leaves the title and the button to go back visible
         <View style={styles.waiting}>
           <LiveCountdown
@@ -86,38 +99,38 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
 }
 
 /** Before a stream begins, it can't be loaded. This tries again until it plays for the first time. */
-function useEarlyStart() {
+function useEarlyStart(startAt?: string) {
   const player = useRef<KitPlayerRefHandle>(null);
-  const hasBegun = useRef(false);
-  const [isWaiting, setWaiting] = useState(false);
+  const [hasBegun, setBegun] = useState(false);
+  /** Unknown until the player has tried to load the stream. */
+  const [isAvailable, setAvailable] = useState<boolean>();
+  const isEarly = useClock(() => calcTimeDiff(startAt) > 0, isAvailable === undefined);
 
   useEffect(() => {
+    if (hasBegun) return;
     let nextRetry = Date.now() + retryMs;
     const timer = setInterval(() => {
       const state = player.current?.getPlayerState();
-      if (hasBegun.current) {
-        setWaiting(false);
-        clearInterval(timer);
-      } else if (state && !state.isPlaying) {
-        setWaiting(state.totalDuration <= 0); // a loaded stream waits for a press on "Play"
-        if (Date.now() < nextRetry) return;
-        nextRetry = Date.now() + retryMs;
-        player.current!.play();
-      }
+      if (!state || state.isPlaying) return;
+      setAvailable(state.totalDuration > 0); // a loaded stream waits for a press on "Play"
+      if (Date.now() < nextRetry) return;
+      nextRetry = Date.now() + retryMs;
+      player.current!.play();
     }, 1000);
     return () => clearInterval(timer);
-  }, []);
+  }, [hasBegun]);
 
   return {
     player,
-    isWaiting,
+    isWaiting: !hasBegun && (isAvailable === undefined ? isEarly : !isAvailable),
     onProgress(seconds: number) {
-      if (seconds > 0) hasBegun.current = true;
+      if (seconds > 0) setBegun(true);
     },
   };
 }
 
 const styles = StyleSheet.create({
+  dismiss: { alignItems: 'flex-start', padding: KitSpacing.l },
   waiting: {
     position: 'absolute',
     top: 72,

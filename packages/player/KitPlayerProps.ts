@@ -45,6 +45,7 @@ export interface PlayerControlFlags {
   dismiss: boolean;
   fullscreen: boolean;
   hotkeys: boolean;
+  playPause: boolean;
   skipBackward: boolean;
   skipForward: boolean;
   timeline: boolean;
@@ -56,7 +57,6 @@ export interface PlayerControlFlags {
   actionIndicator: boolean;
   centeredPlayPause: boolean;
   liveStatus: boolean;
-  playPause: boolean;
   /** Directions in which the focus can't leave the play button. */
   playButtonTrapFocusDirections: ('up' | 'down' | 'left' | 'right')[];
 }

@@ -175,7 +175,7 @@ export function Player({
             testID="kit-player-container"
             onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
             style={[styles.container, props.style]}>
-            <PopupsInside>
+            <PopupsInside isFullscreen={isFullscreen}>
               <PlayerVideo
                 ref={video}
                 uri={mediaUrl}

@@ -36,18 +36,23 @@ export function PlayHistoryAuthModal({
     onChange(false);
     void notePlayHistoryAuthModal();
   }
-  const askIfDue = useEffectEvent(async () => {
-    if (isSignedIn || !(await shouldShowPlayHistoryAuthModal())) return;
-    if (!loginEnabledProviders.length) return notePlayHistoryAuthModal();
-    const loaded = await loadScripts(loadAuthModal).catch(() => undefined);
-    if (!loaded) return; // the next play asks again
-    setAuthModal(() => loaded);
-    onChange(true);
+  /** Returns the form if it is time to ask. If it can't be loaded, the next play asks again. */
+  const loadIfDue = useEffectEvent(async () => {
+    if (isSignedIn || !(await shouldShowPlayHistoryAuthModal())) return undefined;
+    if (loginEnabledProviders.length) return loadScripts(loadAuthModal).catch(() => undefined);
+    await notePlayHistoryAuthModal();
+    return undefined;
   });
+  const show = useEffectEvent(() => onChange(true));
   // only the first item counts while the player is open
   const isReady = isPlaying && !isFetchingAuthProviders;
   useEffect(() => {
-    if (isReady) void askIfDue();
+    if (!isReady) return;
+    void loadIfDue().then(loaded => {
+      if (!loaded) return;
+      setAuthModal(() => loaded);
+      show();
+    });
   }, [isReady]);
 
   useEffect(() => {

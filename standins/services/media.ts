@@ -128,8 +128,8 @@ export function mediaItemResource(data: Fixtures, item: MediaItem) {
   const own = !outside_stream;
   return {
     ...fields,
-    published_at: item.date,
     external_m3u8_url: own ? undefined : videoAddress(item.id),
+    published_at: item.date,
     slug: slugOf(item.title),
     summary_text: textOf(item.summary),
     tags: tagsOf(item),

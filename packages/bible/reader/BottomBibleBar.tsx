@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
@@ -29,8 +29,8 @@ import { bibleVersions } from '../versions/bibleVersions';
 import { useBibleVersion } from '../versions/useBibleVersion';
 import { VersionSelectionModal } from '../versions/VersionSelectionModal';
 
-/** Longer names of books are abbreviated. */
-const maxNameLength = 10;
+/** Longer names of books are abbreviated. On a small phone, the bar has room only for short ones. */
+const getMaxNameLength = (windowWidth: number) => (windowWidth < 375 ? 4 : 10);
 
 /** The height of the shell's tab bar, which covers the reader on iOS. */
 function useTabBarHeight(bottomInset: number) {
@@ -62,6 +62,7 @@ export function BottomBibleBar() {
   const [sheet, setSheet] = useState<'place' | 'plan' | 'version'>();
   const { bottom } = useSafeAreaInsets();
   const tabBarHeight = useTabBarHeight(bottom);
+  const { width: windowWidth } = useWindowDimensions();
 
   const code = bibleVersion.toUpperCase();
   // a translation that is no longer offered has the code as its name, so that users can replace it
@@ -69,7 +70,8 @@ export function BottomBibleBar() {
   if (!version) return null;
 
   const book = findBook(books, bookName);
-  const name = book && (book.display.length > maxNameLength ? book.abbreviation : book.display);
+  const isLong = book && book.display.length > getMaxNameLength(windowWidth);
+  const name = isLong ? book.abbreviation : book?.display;
   const close = () => setSheet(undefined);
   const play = () =>
     dispatchAction(

@@ -91,6 +91,7 @@ const styles = StyleSheet.create({
   phone: {
     width: phoneWidth,
     height: 250,
+    flexShrink: 1, // in a low window, the text below it needs the room
     borderWidth: 2,
     borderRadius: KitRadius.xl,
     borderColor: KitColors.N0,

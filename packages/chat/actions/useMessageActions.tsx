@@ -13,16 +13,13 @@ import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import type { ChatContextValue } from '../conversation/ChatContext';
 import { useOpenThread } from '../conversation/rows/useOpenThread';
-import { BlockUserModal } from '../dialogs/BlockUserModal';
 import type { ReportReason } from '../dialogs/ReportDialog';
 import { ReportMessageModal } from '../dialogs/ReportMessageModal';
-import { ReportUserModal } from '../dialogs/ReportUserModal';
-import { UserActionSheet } from '../dialogs/UserActionSheet';
+import { usePersonActions } from '../dialogs/usePersonActions';
 import { MessageType } from '../messagingEnums';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { userIdSelector } from '../store/chatSelectors';
 import type { ChatDispatch } from '../store/chatStore';
-import { blockUser } from '../store/memberActions';
 import { updateMessageType, updateTextMessage } from '../store/messageActions';
 import { sbToggleReaction } from '../store/toggleReaction';
 import { getMenu, type MenuPlace, type MessageAction } from './menuItems';
@@ -61,12 +58,10 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
   const chat = useChatNavigation();
   const openThread = useOpenThread();
-  const dialogs = useDialogs<
-    'menu' | 'reactions' | 'reportMessage' | 'user' | 'reportUser' | 'blockUser'
-  >();
-  // both stay while a dialog closes, so that its content doesn't disappear too early
+  const dialogs = useDialogs<'menu' | 'reactions' | 'reportMessage'>();
+  // stays while a dialog closes, so that its content doesn't disappear too early
   const [message, setMessage] = useState<GroupMessage>();
-  const [user, setUser] = useState<GroupUser>();
+  const person = usePersonActions(channel);
   const [editedMessage, setEditedMessage] = useState<GroupMessage>();
 
   const showError = () => KitSnack.show(t('messaging:errorMessage'));
@@ -124,22 +119,6 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
     }
   }
 
-  async function reportUser(reported: GroupUser, reason: ReportReason) {
-    dialogs.close();
-    try {
-      await channel!.reportUser(reported, reason, '');
-      KitSnack.show(`${reported.nickname} reported`);
-    } catch (error) {
-      log('Could not report user: ', error);
-      KitSnack.show('Could not report person. Try again later');
-    }
-  }
-
-  async function block(blocked: GroupUser) {
-    if (!(await dispatch(blockUser(channel, blocked)))) return showError();
-    KitSnack.show(`${blocked.nickname} blocked`);
-  }
-
   async function confirmEditing(text: string) {
     if (!editedMessage) return false;
     if (!text) {
@@ -157,10 +136,6 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
     setMessage(selected);
     dialogs.open(dialog);
   };
-  const selectUser = (selected: GroupUser, dialog: 'user' | 'reportUser' | 'blockUser') => {
-    setUser(selected);
-    dialogs.open(dialog);
-  };
 
   const reactions = dialogs.propsOf('reactions');
   return {
@@ -168,10 +143,10 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
       // a message that is still being sent has no id, and nothing can be done with it
       handleSelectingMessage: shown.messageId ? () => select(shown, 'menu') : undefined,
       handleSelectingReaction: reacted => select(reacted, 'reactions'),
-      handleSelectingUser: isSmall ? sender => selectUser(sender, 'user') : undefined,
+      handleSelectingUser: isSmall ? person.open : undefined,
     }),
-    onReport: reported => selectUser(reported, 'reportUser'),
-    onBlock: blocked => selectUser(blocked, 'blockUser'),
+    onReport: person.report,
+    onBlock: person.block,
     editedMessage,
     cancelEditing: () => setEditedMessage(undefined),
     confirmEditing,
@@ -199,26 +174,7 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
           </>
         )}
         {deletion.dialog}
-        {user && (
-          <>
-            <UserActionSheet
-              {...dialogs.propsOf('user')}
-              user={user}
-              onReportUser={() => dialogs.replaceBy('reportUser')}
-              onBlockUser={() => dialogs.replaceBy('blockUser')}
-            />
-            <ReportUserModal
-              {...dialogs.propsOf('reportUser')}
-              userToReport={user}
-              onReport={reason => void reportUser(user, reason)}
-            />
-            <BlockUserModal
-              {...dialogs.propsOf('blockUser')}
-              userToBlock={user}
-              confirmBlockUser={() => void block(user)}
-            />
-          </>
-        )}
+        {person.overlays}
       </>
     ),
   };

@@ -119,12 +119,7 @@ function MediaRow({ item, isChosen, onPress }: MediaRowProps) {
     formatReferences(scriptures),
   ];
   return (
-    <KitTouchable
-      role="button"
-      aria-label={title}
-      aria-pressed={isChosen}
-      borderRadius={10}
-      onPress={onPress}>
+    <KitTouchable role="button" aria-pressed={isChosen} borderRadius={10} onPress={onPress}>
       <View style={[styles.row, isChosen && styles.chosen]}>
         <View style={styles.picture}>
           <KitImage

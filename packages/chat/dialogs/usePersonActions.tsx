@@ -10,37 +10,41 @@ import { useDialogs } from '../actions/useDialogs';
 import { sbGetUsersById } from '../sdk/channelFunctions';
 import type { ChatDispatch } from '../store/chatStore';
 import { blockUser } from '../store/memberActions';
-import type { ChannelMember } from '../store/records';
 import { BlockUserModal } from './BlockUserModal';
+import type { ChatPerson } from './ChatPerson';
 import type { ReportReason } from './ReportDialog';
 import { ReportUserModal } from './ReportUserModal';
 import { UserActionSheet } from './UserActionSheet';
 
-const log = debug('umo:chat:screen:ChannelDetailsScreen');
+const log = debug('umo:chat:dialogs:usePersonActions');
+
+type Person = ChatPerson & { userId: string };
 
 interface PersonActions {
-  /** Opens the sheet of a member. */
-  open(member: ChannelMember): void;
+  /** Opens the sheet of a person, which leads to the dialogs. */
+  open(user: Person): void;
+  report(user: Person): void;
+  block(user: Person): void;
   /** The sheet, and the dialogs that it leads to. */
   overlays: ReactNode;
 }
 
-/** What the user can do about a member of a conversation: report or block them. */
+/** What the user can do about somebody in a conversation: report or block them. */
 export function usePersonActions(
-  channel: GroupChannel,
-  onBlocked?: (member: ChannelMember) => void,
+  channel: GroupChannel | null,
+  onBlocked?: (user: Person) => void,
 ): PersonActions {
   const { t } = useTranslation(['groups', 'messaging']);
   const dispatch = useDispatch<ChatDispatch>();
   const dialogs = useDialogs<'user' | 'report' | 'block'>();
-  // stays while a dialog closes
-  const [member, setMember] = useState<ChannelMember>();
+  // stays while a dialog closes, so that its content doesn't disappear too early
+  const [user, setUser] = useState<Person>();
 
-  async function report({ userId, nickname }: ChannelMember, reason: ReportReason) {
+  async function report({ userId, nickname }: Person, reason: ReportReason) {
     dialogs.close();
     try {
-      const known = channel.members.find(user => user.userId === userId);
-      await channel.reportUser(known ?? (await sbGetUsersById([userId]))[0], reason, '');
+      const known = channel!.members.find(member => member.userId === userId);
+      await channel!.reportUser(known ?? (await sbGetUsersById([userId]))[0], reason, '');
       KitSnack.show(t('groups:memberReported', { member: nickname }));
     } catch (error) {
       log('Could not report user: ', error);
@@ -48,35 +52,39 @@ export function usePersonActions(
     }
   }
 
-  async function block(blocked: ChannelMember) {
+  async function block(blocked: Person) {
     if (!(await dispatch(blockUser(channel, blocked))))
       return KitSnack.show(t('messaging:errorMessage'));
     KitSnack.show(t('groups:memberBlocked', { member: blocked.nickname }));
     onBlocked?.(blocked);
   }
 
+  const show = (dialog: 'user' | 'report' | 'block') => (selected: Person) => {
+    setUser(selected);
+    dialogs.open(dialog);
+  };
+
   return {
-    open(selected) {
-      setMember(selected);
-      dialogs.open('user');
-    },
-    overlays: member && (
+    open: show('user'),
+    report: show('report'),
+    block: show('block'),
+    overlays: user && (
       <>
         <UserActionSheet
           {...dialogs.propsOf('user')}
-          user={member}
+          user={user}
           onReportUser={() => dialogs.replaceBy('report')}
           onBlockUser={() => dialogs.replaceBy('block')}
         />
         <ReportUserModal
           {...dialogs.propsOf('report')}
-          userToReport={member}
-          onReport={reason => void report(member, reason)}
+          userToReport={user}
+          onReport={reason => void report(user, reason)}
         />
         <BlockUserModal
           {...dialogs.propsOf('block')}
-          userToBlock={member}
-          confirmBlockUser={() => void block(member)}
+          userToBlock={user}
+          confirmBlockUser={() => void block(user)}
         />
       </>
     ),

@@ -16,6 +16,7 @@ import { addDataParams, type MessageData } from './messageData';
 import {
   chatClient,
   connectedClient,
+  forThisUser,
   sbGetTotalUnreadMessageCount,
   sbHasUser,
   sbIsConnected,
@@ -259,12 +260,15 @@ export async function sbMarkAsRead<Channel extends GroupChannel | null | undefin
   return channel;
 }
 
+export async function showUnread(count: number) {
+  updateChatUnreadNumber(count);
+  await setIconBadge(count);
+}
+
 /** Updates the number of unread messages on the app's icon and in the shell. */
 export async function updateUnread() {
   try {
-    const count = await sbGetTotalUnreadMessageCount();
-    updateChatUnreadNumber(count);
-    await setIconBadge(count);
+    await showUnread(await forThisUser(sbGetTotalUnreadMessageCount()));
   } catch (error) {
     log('Failed to update the unread messages', error);
   }

@@ -22,6 +22,14 @@ export function connectedClient(message: string) {
   return chatClient()!;
 }
 
+/** Rejects if the user leaves before the response arrives. The next one must not see it. */
+export async function forThisUser<Response>(request: Promise<Response>) {
+  const client = chatClient();
+  const response = await request;
+  if (chatClient() !== client) throw new Error('The user has left the chat.');
+  return response;
+}
+
 interface Connection extends SessionHandlerOptions {
   userId: string;
   /** The token of the chat session. */

@@ -16,6 +16,7 @@ import {
 import { freshChannel } from '../sdk/freshObjects';
 import {
   chatClient,
+  forThisUser,
   sbCreateApplicationUserListQuery,
   sbGetAppUsers,
   sbIsConnected,
@@ -56,7 +57,7 @@ export const getGroupChannelListThunk =
       return Boolean(query);
     }
     try {
-      const page = await sbGetGroupChannelList(query);
+      const page = await forThisUser(sbGetGroupChannelList(query));
       // a channel that got a message meanwhile has moved, and can be in two pages
       const channels = (append && getState().system.channelsList) || [];
       const known = new Set(channels.map(({ url }) => url));
@@ -93,7 +94,7 @@ const catchUp = (): ChatThunk => async (dispatch, getState) => {
   const query = sbCreateGroupChannelListQuery();
   if (!query || !getState().system.channelsList) return false;
   try {
-    const page = await sbGetGroupChannelList(query);
+    const page = await forThisUser(sbGetGroupChannelList(query));
     const oldest = query.hasNext ? lastTime(page.at(-1)!) : -1;
     const known = new Set(page.map(({ url }) => url));
     const older = (getState().system.channelsList ?? []).filter(
@@ -182,7 +183,7 @@ export const createNewChannel =
   async (dispatch, getState) => {
     try {
       const { appKey, user } = getState().system;
-      const result = await ChatService.post('channels', {
+      const creation = ChatService.post('channels', {
         custom_type: customType,
         is_public: isPublic,
         name,
@@ -190,6 +191,7 @@ export const createNewChannel =
         operators: [{ user_id: user?.userId }],
         members: members.map(({ userId }) => ({ user_id: userId })),
       });
+      const result = await forThisUser(creation);
       if (!isSuccess(result)) throw new Error(result.message ?? `Status ${result.status}`);
       const channel = await sbGetGroupChannel(result.data.id);
       dispatch(addChannelToChannelList(channel));

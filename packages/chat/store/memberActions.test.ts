@@ -2,8 +2,16 @@ import { chatService } from '#test/fakeChat';
 import { network } from '#test/fakeNetwork';
 
 import { sbConnect } from '../sdk/userFunctions';
+import { resetChatState, storeChannel } from './chatSlice';
 import chatStore from './chatStore';
-import { getBlockedUserList, getMemberList, inviteMemberList, removeUser } from './memberActions';
+import { setChannel } from './conversation';
+import {
+  getBlockedUserList,
+  getInvitedList,
+  getMemberList,
+  inviteMemberList,
+  removeUser,
+} from './memberActions';
 import { setAccessToken, setAppKey } from './systemSlice';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));
@@ -42,6 +50,18 @@ test('blocked people stay blocked, beyond the first page and when the list fails
   await dispatch(getMemberList('ours'));
   expect(blocked()).toEqual([true, false]);
   expect(getState().chat.blockedUserList).toHaveLength(2);
+});
+
+test('the people of a conversation that was left do not get into the next one', async () => {
+  dispatch(storeChannel({ url: 'ours' } as never));
+  const loading = [dispatch(getMemberList('ours')), dispatch(getInvitedList('ours'))];
+  dispatch(setChannel({ url: 'theirs' } as never));
+  network.answer = () => ({
+    body: { _embedded: { 'channel-invites': [{ message_endpoint: 'ann@lee.test' }] } },
+  });
+  await Promise.all(loading);
+  expect(getState().chat).toMatchObject({ memberList: [], invitedList: [] });
+  dispatch(resetChatState());
 });
 
 test('says who was invited and who was not', async () => {

@@ -7,6 +7,7 @@ import { excludedStatusCodes } from '~/service/excludedStatusCodes';
 import { formatSnackList } from '../channelText';
 import { InviteType, MemberRole } from '../messagingEnums';
 import { sbBlockUser, sbGetBlockedUserList, sbUnblockUser } from '../sdk/channelFunctions';
+import { forThisUser } from '../sdk/userFunctions';
 import { ChatService, type ChatServiceResult, isSuccess } from '../service/ChatService';
 import {
   setAddedUsers,
@@ -28,7 +29,7 @@ type Person = Pick<GroupUser, 'userId' | 'nickname'>;
 /** Loads the people whom the user has blocked. If that fails, the last list stays. */
 export const getBlockedUserList = (): ChatThunk => async dispatch => {
   try {
-    dispatch(updateBlockedUserList(await sbGetBlockedUserList()));
+    dispatch(updateBlockedUserList(await forThisUser(sbGetBlockedUserList())));
     return true;
   } catch (error) {
     log('Failed to get the blocked users', error);
@@ -45,9 +46,9 @@ export const getMemberList =
   async (dispatch, getState) => {
     if (!url) return false;
     await dispatch(getBlockedUserList());
-    const result = await ChatService.getFiltered('channel-members', [['channel_id', url]]).catch(
-      (error: ChatServiceResult) => error,
-    );
+    const result = await forThisUser(
+      ChatService.getFiltered('channel-members', [['channel_id', url]]),
+    ).catch((error: ChatServiceResult) => error);
     if (!isSuccess(result)) {
       log('Failed to get the members', result);
       return false;
@@ -90,7 +91,9 @@ export const getInvitedList =
         ['chat_client_channel_id', url],
         ['accepted_at', 'null'],
       ];
-      const result = await ChatService.getFiltered('channel-invites', filters, key, token);
+      const result = await forThisUser(
+        ChatService.getFiltered('channel-invites', filters, key, token),
+      );
       isLoaded = result.status === 200;
       const resources: InviteResource[] = result.data?.['channel-invites'] ?? [];
       invites = resources.map(({ id, created_at, message_endpoint }) => ({
@@ -104,7 +107,8 @@ export const getInvitedList =
       log('Failed to get the invitations', error);
       logError(error);
     }
-    dispatch(updateInvitedList(invites));
+    const { channel } = getState().chat;
+    if (!channel || channel.url === url) dispatch(updateInvitedList(invites));
     return isLoaded;
   };
 

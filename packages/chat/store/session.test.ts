@@ -6,10 +6,14 @@ import { AuthService } from '~/auth/AuthService';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { logError } from '~/kit/crashReporter';
 import { hostPlatform } from '~/kit/host';
+import { updateChatUnreadNumber } from '~/kit/NativeHelpers';
 
 import { saveUserIdToDevice } from '../deviceStorage';
+import { sbCreateGroupChannelListQuery } from '../sdk/channelFunctions';
+import { getGroupChannelListThunk } from './channelActions';
 import { updateMessageList } from './chatSlice';
 import chatStore from './chatStore';
+import { getBlockedUserList, getInvitedList, getMemberList } from './memberActions';
 import { bindChat, claimChat, disconnectChat, logout, resolveChatUserThunk } from './session';
 import { updateChannelList } from './systemSlice';
 
@@ -17,6 +21,7 @@ jest.mock('#chatSdk', () => require('#test/fakeChat'));
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 jest.mock('~/kit/NativeHelpers', () => ({
   ...jest.requireActual('~/kit/NativeHelpers'),
+  updateChatUnreadNumber: jest.fn(),
   getPushToken: async () => 'device',
   getActiveAppKey: async () => 'CHURCH',
 }));
@@ -75,6 +80,7 @@ test('the next user of a device gets nothing of the last one', async () => {
   const signingIn = signIn('sofia');
   expect(getState().system).toMatchObject({ user: null, channelsList: null, appKey: 'CHURCH' });
   expect(getState().chat.messageList).toEqual([]);
+  expect(updateChatUnreadNumber).toHaveBeenLastCalledWith(0);
   await signingIn;
   await jest.runAllTimersAsync();
   expect(getState().system).toMatchObject({ userId: 'sofia', userToken: 'session of sofia' });
@@ -82,6 +88,25 @@ test('the next user of a device gets nothing of the last one', async () => {
   const log = chatService.log.filter(entry => entry.includes('evelyn'));
   const push = hostPlatform === 'web' ? [] : ['push evelyn', 'no push evelyn'];
   expect(log).toEqual(['connect evelyn', ...push, 'disconnect evelyn']);
+});
+
+test('the next user does not get what was still loading for the last one', async () => {
+  await signIn('evelyn');
+  const page = Promise.withResolvers<object>();
+  chatService.answer = () => page.promise;
+  const loading = [
+    dispatch(getGroupChannelListThunk(sbCreateGroupChannelListQuery())),
+    dispatch(getBlockedUserList()),
+    dispatch(getMemberList('ours')),
+    dispatch(getInvitedList('ours')),
+  ];
+  await jest.advanceTimersByTimeAsync(1);
+  AuthService.clearAllTokens();
+  page.resolve({ items: [{ url: 'ours', userId: 'noah' }], hasNext: false });
+  await Promise.all(loading);
+  expect(getState().system.channelsList).toBeNull();
+  expect(getState().chat).toMatchObject({ memberList: [], invitedList: [] });
+  expect(getState().chat.blockedUserList).toBeUndefined();
 });
 
 test.each([

@@ -17,6 +17,7 @@ import {
   saveEndUserIdToDevice,
   saveUserIdToDevice,
 } from '../deviceStorage';
+import { showUnread } from '../sdk/messageFunctions';
 import type { GetUserToken } from '../sdk/sessionHandler';
 import {
   sbConnect,
@@ -194,6 +195,7 @@ export const forgetChatUser = (): ChatThunk<void> => (dispatch, getState) => {
   chatOwner = undefined;
   signIn.abort();
   void endPush(releaseChatClient('groupChat'), getState().system);
+  void showUnread(0).catch(log);
   dispatch(logoutState());
   dispatch(resetChatState());
 };

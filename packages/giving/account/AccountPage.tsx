@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
@@ -22,21 +22,22 @@ interface AccountPageProps {
 /** A page of the donor's account. It loads again when the donor returns to it, as after a new gift. */
 export function AccountPage({ title, heading, children }: AccountPageProps) {
   const { app } = useShellContext();
-  const { isSignedIn } = useDonor();
+  const { isSignedIn, person } = useDonor();
   useDocumentTitle(app.title, title);
   useOnReturn(() => invalidate(accountLoads));
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <KitContainer size="m" noFlex style={styles.column}>
         {isSignedIn ? (
-          <>
+          // an open form or dialog must not stay for another donor
+          <Fragment key={person}>
             {heading && (
               <KitText h1 role="heading" aria-level={1}>
                 {heading}
               </KitText>
             )}
             {children}
-          </>
+          </Fragment>
         ) : (
           <LogInRequest />
         )}

@@ -10,6 +10,7 @@ import { useShellContext } from '~/kit/ShellContext';
 
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
+import { useDonorToken } from '../hooks/useDonorToken';
 import type { DonorData } from '../hooks/useSubmitGifts';
 import { type PaymentForm, PaymentFields, type SetupIntent } from '../payment/PaymentFields';
 import { sendPaymentEvent, usePaymentEvents } from '../paymentEvents';
@@ -56,7 +57,8 @@ function useSetupIntent({
   donorAddress,
 }: Pick<AddPaymentMethodProps, 'donorData' | 'donorAddress'>) {
   const { t } = useTranslation('giving');
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
   const { isSignedIn } = useDonor();
   const { fetchCaptcha } = useCaptcha();
   const [formId] = useState(() => Math.random()); // each form needs a setup intent of its own
@@ -66,7 +68,7 @@ function useSetupIntent({
     async () => {
       const captcha = isSignedIn ? undefined : await fetchCaptcha('submit_guest_gift');
       const response = await PaymentsService.CreateSetupIntentRequest({
-        token: tokens.user || tokens.guest,
+        token: await getToken(),
         data: {
           app_key: app.appKey,
           ...(captcha && { verification_token: captcha }),

@@ -7,6 +7,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
 
 import type { useDonorProfile } from '../hooks/useDonorProfile';
+import { useDonorToken } from '../hooks/useDonorToken';
 import type { DonorAddress } from '../services/DonorAddress';
 import { AddressForm } from './AddressForm';
 
@@ -19,7 +20,8 @@ interface AddressRequiredModalProps {
 /** Asks a signed-in donor for the address that the church needs, and saves it. */
 export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModalProps) {
   const { t } = useTranslation('giving');
-  const { app, tokens, dispatchEvent } = useShellContext();
+  const { app, dispatchEvent } = useShellContext();
+  const getToken = useDonorToken();
   const [address, setAddress] = useState<DonorAddress | null>(null);
   const { running, run } = useOneAtATime<'save'>();
 
@@ -29,7 +31,7 @@ export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModal
   async function save(newAddress: DonorAddress) {
     const { status, body } = await PeopleService.UpdateProfile({
       id,
-      token: tokens.user,
+      token: await getToken(),
       body: { first_name, last_name, org_key: app.orgKey, _embedded: { address: newAddress } },
     });
     if (status === 200 && body) onSubmit(newAddress);

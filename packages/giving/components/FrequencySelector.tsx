@@ -6,6 +6,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { noonOf, toNumericDay } from '~/kit/dates';
 import { KitDatePicker, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 import { Hoverable } from '~/kit/touch/Hoverable';
 
 import { type FrequencyName, useFrequencies } from '../frequencies';
@@ -66,24 +67,23 @@ export function FrequencySelector({
         <ScrollView
           ref={scroll}
           horizontal
-          role="radiogroup"
-          aria-label={t('frequencyLabel')}
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={50}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
             setAtEnd(contentOffset.x + layoutMeasurement.width > contentSize.width - KitSpacing.xl)
           }
-          style={styles.scroll}
-          contentContainerStyle={styles.chips}>
-          {frequencies.map(({ name, label }) => (
-            <Chip
-              key={name}
-              title={t(label)}
-              isSelected={name === frequency}
-              isDisabled={isEdit && name === 'once'}
-              onPress={() => select(name)}
-            />
-          ))}
+          style={styles.scroll}>
+          <ArrowKeyGroup role="radiogroup" aria-label={t('frequencyLabel')} style={styles.chips}>
+            {frequencies.map(({ name, label }) => (
+              <Chip
+                key={name}
+                title={t(label)}
+                isSelected={name === frequency}
+                isDisabled={isEdit && name === 'once'}
+                onPress={() => select(name)}
+              />
+            ))}
+          </ArrowKeyGroup>
         </ScrollView>
         <Arrow isLeft={isAtEnd} onPress={isAtEnd ? scrollToStart : scrollToEnd} />
       </View>
@@ -161,7 +161,7 @@ const caption = {
 const styles = StyleSheet.create({
   // room for the outline of the focused chip; on the right it would let a modal scroll sideways
   scroll: { marginLeft: -3 },
-  chips: { gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
+  chips: { flexDirection: 'row', gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
   chip: {
     height: 44,
     justifyContent: 'center',

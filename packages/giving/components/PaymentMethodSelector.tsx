@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
 import type { usePaymentMethods } from '../hooks/usePaymentMethods';
 import { describeMethod } from '../paymentMethod';
@@ -30,7 +31,7 @@ export function PaymentMethodSelector({
         </KitText>
       )}
       {methods.length > 0 && (
-        <View role="radiogroup" style={styles.list}>
+        <ArrowKeyGroup role="radiogroup" aria-label={t('payment')} style={styles.list}>
           {methods.map(method => (
             <PaymentMethodRow
               key={method.id}
@@ -40,7 +41,7 @@ export function PaymentMethodSelector({
               testID="payment-method"
             />
           ))}
-        </View>
+        </ArrowKeyGroup>
       )}
     </>
   );

@@ -5,14 +5,16 @@ import { PeopleService } from '~/service/PeopleService';
 
 import type { DonorAddress } from '../services/DonorAddress';
 import { EndUserService } from '../services/EndUserService';
+import { useDonorToken } from './useDonorToken';
 
 /** The signed-in donor's profile in the church, with the saved address. */
 export function useDonorProfile(isNeeded?: boolean) {
-  const { app, tokens, user } = useShellContext();
+  const { app, user } = useShellContext();
+  const getToken = useDonorToken();
   return useLoad(
     isNeeded && user && ['donor-profile', user.id, app.orgKey],
     async ({ signal }, id, orgKey) => {
-      const token = tokens.user;
+      const token = await getToken();
       const filters = [['org_key', orgKey] as const];
       const account = bodyOf(
         await EndUserService.GetEUA({ id, token, filters, includes: ['profiles'], signal }),

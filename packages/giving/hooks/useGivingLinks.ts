@@ -5,6 +5,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { createDeepLink } from '~/kit/utilities/links';
 
 import { type GiveParams, writeParams } from '../giftAddress';
+import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
 
 /** A double tap opens only one page: two pages with the same gift could both be paid. */
@@ -17,6 +18,7 @@ const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://
 export function useGivingLinks() {
   const { isInApp } = useGivingMode();
   const { app, tokens } = useShellContext();
+  const getToken = useDonorToken();
   const ownPages = `${getEnvironment().newGivingHost}/u/-${app.appKey}`;
 
   const { run } = useOneAtATime<'open'>();
@@ -34,10 +36,10 @@ export function useGivingLinks() {
     openAccount: () => void open(`${ownPages}/account`),
 
     /** Continues the gift on a page of its own, where the donor stays signed in. */
-    continueElsewhere(params: GiveParams) {
+    async continueElsewhere(params: GiveParams) {
       const page = `${ownPages}/give?${writeParams(params)}`;
       if (!isInApp || !tokens.user) return void open(page);
-      const token = encodeURIComponent(tokens.user);
+      const token = encodeURIComponent(await getToken());
       const returnUrl = encodeURIComponent(page);
       void open(`${ownPages}/auth-redirect?access_token=${token}&returnUrl=${returnUrl}`);
     },

@@ -5,6 +5,7 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { PaymentsService } from '../services/PaymentsService';
+import { useDonorToken } from './useDonorToken';
 
 interface Options {
   /** Default: the donor's default one. */
@@ -15,7 +16,8 @@ interface Options {
 
 /** The saved cards and bank accounts of the signed-in donor, and the one that pays. */
 export function usePaymentMethods({ preselectedId, isNeeded = true }: Options = {}) {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
+  const getToken = useDonorToken();
   const [selectedId, setSelectedId] = useState(preselectedId);
   /** Set after a payment method was added: the one that is not among these is new. */
   const [earlierIds, setEarlierIds] = useState<string[]>();
@@ -23,7 +25,7 @@ export function usePaymentMethods({ preselectedId, isNeeded = true }: Options = 
   const load = useLoad(isNeeded && ['payment-methods', app.orgKey], async ({ signal }, orgKey) => {
     const body = bodyOf(
       await PaymentsService.GetInstruments({
-        token: tokens.user,
+        token: await getToken(),
         filters: [['org_key', orgKey]],
         sort: '-created_at',
         includes: ['end-user'],

@@ -1,14 +1,17 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 
 import { act, renderHook } from '#test';
 
 import { network } from '#test/fakeNetwork';
+import { fakeToken } from '#test/fakeToken';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
+import { noonOf } from '~/kit/dates';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { clearStoredItems } from '~/kit/storage';
 
+import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
@@ -30,18 +33,24 @@ const order: GiftOrder = {
   address: null,
   instrument: { id: 'visa' },
 };
+const repeat = (startDate: string) => repeatWeekly(noonOf(startDate), 1);
+const weekly = { name: 'weekly', label: 'giving:frequencyWeekly', rrule: repeat } as const;
+const monthly = { ...weekly, name: 'monthly', label: 'giving:frequencyMonthly' } as const;
 const guestOrder: GiftOrder = {
   ...order,
   instrument: { external_id: 'card' },
   guest: { firstName: 'Ann', lastName: 'Lee', email: 'ann@lee.test', profileId: '7' },
 };
 
+const tokenFor = (seconds: number) =>
+  fakeToken({ exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
+
 /** Opens the page anew: a reload forgets all state, but not what is stored on the device. */
-async function openPage({ isGuest = false } = {}) {
+async function openPage({ isGuest = false, token = 'user' } = {}) {
   const shellData: ShellData = {
     ...defaultShellData,
     app: { ...defaultShellData.app, appKey: 'CHURCH', orgKey: 'grace' },
-    tokens: { guest: 'guest', user: isGuest ? undefined : 'user', accessTokens: {} },
+    tokens: { guest: 'guest', user: isGuest ? undefined : token, accessTokens: {} },
     user: isGuest ? undefined : { id: 'ann', profile: { id: '', fullName: '', photoUrl: '' } },
     dispatchEvent(event) {
       if (event.type === 'SET_SNACKBAR_MESSAGE') messages.push(event.payload);
@@ -50,9 +59,18 @@ async function openPage({ isGuest = false } = {}) {
   const { result } = await renderHook(
     () => useSubmitGifts({ terminal: { id: 'lobby' }, onSuccess }),
     {
-      wrapper: ({ children }: { children: ReactNode }) => (
-        <ShellContextProvider shellData={shellData}>{children}</ShellContextProvider>
-      ),
+      wrapper: function Page({ children }: { children: ReactNode }) {
+        const [tokens, setTokens] = useState(shellData.tokens);
+        const dispatchEvent: ShellData['dispatchEvent'] = event => {
+          if (event.type === 'REFRESH_TOKEN') setTokens({ ...tokens, user: tokenFor(3600) });
+          else shellData.dispatchEvent(event);
+        };
+        return (
+          <ShellContextProvider shellData={{ ...shellData, tokens, dispatchEvent }}>
+            {children}
+          </ShellContextProvider>
+        );
+      },
     },
   );
   return {
@@ -69,7 +87,8 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
   network.answer = ({ method }) => {
     if (method === 'POST') return answer();
     const taken = sentGifts().map((gift, index) => ({ id: `new-${index}`, ...gift }));
-    return { body: { _embedded: { donations: [...taken, ...earlier] } } };
+    const donations = [...taken, ...earlier];
+    return { body: { _embedded: { donations, 'recurring-donations': donations } } };
   };
 }
 
@@ -116,6 +135,17 @@ test.each([
   expect(result.current.isSubmitting).toBe(false);
 });
 
+test('renews a token that has expired while the page was open', async () => {
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const expired = tokenFor(-60);
+  const { result } = await openPage({ token: expired });
+  let giving: Promise<unknown>;
+  await act(async () => void (giving = result.current.submitGift(order)));
+  await act(() => giving); // a second step, because the page must render the new token in between
+  expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect(JSON.stringify(network.sent)).not.toContain(expired);
+});
+
 test('finds a gift whose answer was lost, also after a reload', async () => {
   const earlier = { id: 'last-week', designations: order.designations };
   answerGifts(network.offline, [earlier]);
@@ -124,6 +154,24 @@ test('finds a gift whose answer was lost, also after a reload', async () => {
   await (await openPage()).give(order);
   expect(sentGifts()).toHaveLength(1);
   expect(onSuccess).toHaveBeenCalledTimes(1);
+});
+
+test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
+  ['the fee', {}, { designations: designationsOf(2090), coversFee: true }],
+  ['the card', {}, { instrument: { id: 'mastercard' } }],
+  ['the frequency', { frequency: weekly }, { frequency: monthly }],
+])('says that the last gift has arrived after the donor has changed %s', async (_, first, then) => {
+  answerGifts(network.offline);
+  const { give } = await openPage();
+  await give({ ...order, ...first });
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  expect(await give({ ...order, ...then })).toBe('refused');
+  expect(messages.join()).toMatch('has arrived after all');
+  expect(sentGifts()).toHaveLength(1);
+
+  // the donor wants both
+  expect(await give({ ...order, ...then })).toBe('given');
+  expect(sentGifts()).toHaveLength(2);
 });
 
 test('sends a gift again if the service has not taken it, or if it has failed', async () => {

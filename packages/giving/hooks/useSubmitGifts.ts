@@ -15,6 +15,8 @@ import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import { forgetSentGift, prepareGift } from '../unclearGifts';
 import { isUnclearResponse } from '../unclearRequests';
+import { useDonor } from './useDonor';
+import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
 
 const log = debug('keld:giving:useSubmitGifts');
@@ -59,9 +61,11 @@ interface Options {
 /** Sends gifts to the donations service, each only once. */
 export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { t } = useTranslation('giving');
-  const { app, tokens, user, dispatchEvent } = useShellContext();
+  const { app, dispatchEvent } = useShellContext();
+  const { userId } = useDonor();
   const { source } = useGivingMode();
   const { fetchCaptcha } = useCaptcha();
+  const getToken = useDonorToken();
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
   /** Whether the last gift may have been taken, although the response was lost. */
@@ -69,10 +73,10 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
 
   const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
 
-  function send({ frequency, ...order }: GiftOrder, verification_token?: string) {
+  function send(token: string, { frequency, ...order }: GiftOrder, verification_token?: string) {
     const { designations, coversFee, note, guest, address } = order;
     const instrument = order.instrument!;
-    const request = { appKey: app.appKey, token: tokens.user || tokens.guest };
+    const request = { appKey: app.appKey, token };
     if (frequency.rrule && 'id' in instrument) {
       return DonationsService.CreateRecurringDonation({
         ...request,
@@ -110,18 +114,23 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   }
 
   async function give(order: GiftOrder): Promise<Result> {
-    const { designations, frequency, guest } = order;
+    const { frequency, guest } = order;
     const isRecurring = Boolean(frequency.rrule);
+    const token = await getToken();
     if (guest) {
       const captcha = await fetchCaptcha('submit_guest_gift');
       if (!captcha) return { refusal: t('errorUnknown') };
-      return resultOf(await send(order, captcha));
+      return resultOf(await send(token, order, captcha));
     }
 
-    const donor = { token: tokens.user!, userId: user?.id, ...app };
-    const attempt = await prepareGift(donor, isRecurring, designations);
+    const donor = { token, userId, ...app };
+    const attempt = await prepareGift(donor, order);
     if (attempt === 'unknown') return 'unclear';
-    const result = attempt === 'taken' ? 'given' : resultOf(await send(order));
+    if (attempt === 'changed') {
+      await forgetSentGift(isRecurring); // the next press is a further gift
+      return { refusal: t('errorLastRequestTaken') };
+    }
+    const result = attempt === 'taken' ? 'given' : resultOf(await send(token, order));
     // after a refusal, an earlier gift is still unclear
     if (result === 'given' || (result !== 'unclear' && attempt === 'first'))
       await forgetSentGift(isRecurring);

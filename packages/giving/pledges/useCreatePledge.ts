@@ -31,8 +31,8 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
       kind,
       list: () =>
         loadPledges({ token: tokens.user, orgKey: app.orgKey, userId }).catch(() => undefined),
-      isSame: pledge =>
-        pledge._embedded?.campaign?.id === campaignId && pledge.amount.value === value,
+      contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
+      content: `${campaignId} ${value}`,
     });
 
   const send = () =>
@@ -49,6 +49,11 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   async function createPledge() {
     if (isMade) return true;
     const attempt = await prepare();
+    if (attempt === 'changed') {
+      await forgetRequest(kind); // the next press makes a further pledge
+      dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorLastRequestTaken') });
+      return false;
+    }
     const response = attempt === 'first' || attempt === 'retry' ? await send() : undefined;
     const isUnclear = attempt === 'unknown' || (response && isUnclearResponse(response));
     const isRefused = !isUnclear && response?.ok === false;

@@ -8,6 +8,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { WhitePage } from '../components/WhitePage';
 import { useDonor } from '../hooks/useDonor';
 import { useGivingMode } from '../hooks/useGivingMode';
 import { buildWebRoutes } from '../Routes';
@@ -38,23 +39,25 @@ export function GiveSuccessScreen() {
   }, [isKiosk]);
 
   return (
-    <KitContainer size="s" style={styles.page}>
-      <View aria-hidden>
-        <KitIcon name="completed-circle-sm" size={72} color={KitColors.G300} />
-      </View>
-      <KitText h1 center role="heading" aria-level={1} marginTop={KitSpacing.l}>
-        {t('thanksForYourGift')}
-      </KitText>
-      <KitText center marginTop={KitSpacing.s}>
-        {t('checkYourEmailForAReceipt')}
-      </KitText>
-      <KitButton
-        secondary
-        marginTop={KitSpacing.xl}
-        title={t(isKiosk ? 'buttonTitleStartANewGift' : 'buttonTitleGiveAnotherGift')}
-        onPress={startNewGift}
-      />
-    </KitContainer>
+    <WhitePage>
+      <KitContainer size="s" style={styles.page}>
+        <View aria-hidden>
+          <KitIcon name="completed-circle-sm" size={72} color={KitColors.G300} />
+        </View>
+        <KitText h1 center role="heading" aria-level={1} marginTop={KitSpacing.l}>
+          {t('thanksForYourGift')}
+        </KitText>
+        <KitText center marginTop={KitSpacing.s}>
+          {t('checkYourEmailForAReceipt')}
+        </KitText>
+        <KitButton
+          secondary
+          marginTop={KitSpacing.xl}
+          title={t(isKiosk ? 'buttonTitleStartANewGift' : 'buttonTitleGiveAnotherGift')}
+          onPress={startNewGift}
+        />
+      </KitContainer>
+    </WhitePage>
   );
 }
 

@@ -10,6 +10,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
 import { GivingMaintenanceNotice } from '../components/GivingMaintenanceNotice';
+import { WhitePage } from '../components/WhitePage';
 import { useGivingMode } from '../hooks/useGivingMode';
 import { useTerminal } from '../hooks/useTerminal';
 import { buildWebRoutes } from '../Routes';
@@ -36,18 +37,20 @@ export function MainScreen() {
   if (terminal.status !== 'loading' && featureFlags?.includes('MaintenanceBanner'))
     return <GivingMaintenanceNotice />;
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-      <KitContainer size="s" noFlex>
-        {terminal.data ? (
-          // reCAPTCHA loads while people fill in the form, not before it is there
-          <GoogleCaptchaProvider feature="giving" hideBadge>
-            <GivePage key={String(isKiosk)} terminal={terminal.data} />
-          </GoogleCaptchaProvider>
-        ) : (
-          <LoadStatus load={terminal} />
-        )}
-      </KitContainer>
-    </ScrollView>
+    <WhitePage>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <KitContainer size="s" noFlex>
+          {terminal.data ? (
+            // reCAPTCHA loads while people fill in the form, not before it is there
+            <GoogleCaptchaProvider feature="giving" hideBadge>
+              <GivePage key={String(isKiosk)} terminal={terminal.data} />
+            </GoogleCaptchaProvider>
+          ) : (
+            <LoadStatus load={terminal} />
+          )}
+        </KitContainer>
+      </ScrollView>
+    </WhitePage>
   );
 }
 

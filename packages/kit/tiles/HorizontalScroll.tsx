@@ -71,6 +71,8 @@ export function HorizontalScroll({
       <KitList
         horizontal
         showsHorizontalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.tiles}
         data={columns}
         keyExtractor={(_, column) => `${column}`}
         initialNumToRender={10}
@@ -107,4 +109,7 @@ export function HorizontalScroll({
 const styles = StyleSheet.create({
   row: { width: '100%' },
   pills: { gap: KitSpacing.s },
+  // room for the outline of the focused tile
+  list: { marginVertical: -3 },
+  tiles: { paddingVertical: 3 },
 });

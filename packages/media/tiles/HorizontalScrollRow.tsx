@@ -110,6 +110,8 @@ export function HorizontalScrollRow<Item>({
             ref={list}
             horizontal
             showsHorizontalScrollIndicator={false}
+            style={styles.list}
+            contentContainerStyle={styles.items}
             data={columns}
             keyExtractor={(_, column) => `${column}`}
             initialNumToRender={10}
@@ -172,5 +174,8 @@ function ScrollButton({ side, size, top, inset, onPress }: ScrollButtonProps) {
 
 const styles = StyleSheet.create({
   row: { width: '100%', marginTop: KitSpacing.xl + KitSpacing.xs },
+  // room for the outline of the focused item
+  list: { marginVertical: -3 },
+  items: { paddingVertical: 3 },
   button: { position: 'absolute' },
 });

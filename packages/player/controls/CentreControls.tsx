@@ -12,7 +12,7 @@ import { ResumePlayControl } from './ResumePlayControl';
 /** The large buttons in the middle. */
 export function CentreControls({ player, controls, flags, layout }: ControlsRegion) {
   const { t } = useTranslation('error');
-  if (!player.mediaUrl) return null;
+  if (!player.mediaUrl || flags.playPause === false) return null;
   if (asksToResume(player)) {
     return (
       <View style={styles.middle}>

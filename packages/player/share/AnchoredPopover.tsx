@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { DURATION } from '~/kit/animation/durations';
@@ -37,6 +37,7 @@ export function AnchoredPopover({
   ...place
 }: AnchoredPopoverProps) {
   const { bottom } = useSafeAreaInsets();
+  const window = useWindowDimensions();
   if (anchorBottom) {
     return (
       <KitModalV2
@@ -49,7 +50,11 @@ export function AnchoredPopover({
       </KitModalV2>
     );
   }
-  const position = getAnchoredPopoverPosition({ ...place, width, height });
+  const { left, top } = getAnchoredPopoverPosition({ ...place, width, height });
+  const position = {
+    left: keepVisible(left, window.width - width),
+    top: keepVisible(top, window.height - height),
+  };
   return (
     <Sheet
       isVisible={isOpen}
@@ -64,6 +69,12 @@ export function AnchoredPopover({
       </Animated.View>
     </Sheet>
   );
+}
+
+/** Moves a popover that would leave the window, whose free space on this axis is `space`. */
+function keepVisible(place: Animated.AnimatedAddition, space: number) {
+  const range = [KitSpacing.s, Math.max(KitSpacing.s + 1, space - KitSpacing.s)];
+  return place.interpolate({ inputRange: range, outputRange: range, extrapolate: 'clamp' });
 }
 
 const styles = StyleSheet.create({

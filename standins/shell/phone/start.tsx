@@ -66,9 +66,9 @@ export async function startPhone() {
   dataset.theme = theme;
   NativeModules.PlatformBridge = bridge;
   NativeModules.Casting = casting;
-  NativeModules.Contacts = contacts;
   if (isIos) NativeModules.CarPlayKit = carPlayKit;
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
+  NativeModules.Contacts = contacts;
   window.shell = shell;
   simulateScreenOrientation();
   completeRegistry();

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { KitScripture } from '~/bible/KitScripture/KitScripture';
-import { KitText } from '~/kit/KitComponents';
+import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
@@ -26,11 +26,13 @@ export function BibleMessage({ message, disabled }: BubbleProps) {
   if (!osis || !versionId) return null;
 
   const isLong = height > foldedHeight - titleHeight;
+  const toggle = disabled ? undefined : () => setExpanded(!isExpanded);
   return (
     <BubblePressable
+      holdsControls
       disabled={disabled}
       pressedOpacity={1}
-      onPress={() => setExpanded(!isExpanded)}
+      onPress={toggle}
       style={styles.pressable}>
       <Card
         icon="bible"
@@ -46,9 +48,11 @@ export function BibleMessage({ message, disabled }: BubbleProps) {
         />
         {isLong && (
           <View style={[styles.strip, { backgroundColor: colors.background }]}>
-            <KitText semiBold fontSize={14}>
-              {isExpanded ? 'Show Less' : 'Read More'}
-            </KitText>
+            <KitTouchable noRadius onPress={toggle}>
+              <KitText semiBold fontSize={14}>
+                {isExpanded ? 'Show Less' : 'Read More'}
+              </KitText>
+            </KitTouchable>
           </View>
         )}
       </Card>

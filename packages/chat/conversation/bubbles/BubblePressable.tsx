@@ -10,6 +10,8 @@ interface BubblePressableProps {
   onPress?(): void;
   disabled?: boolean;
   role?: 'button' | 'link';
+  /** It contains other controls, one of which does the same for the keyboard. */
+  holdsControls?: boolean;
   'aria-label'?: string;
   /** Opacity while it is pressed. */
   pressedOpacity?: number;
@@ -23,6 +25,8 @@ interface BubblePressableProps {
  */
 export function BubblePressable({
   disabled,
+  role = 'button',
+  holdsControls,
   pressedOpacity = 0.5,
   style,
   children,
@@ -31,7 +35,8 @@ export function BubblePressable({
   const { handleSelectingMessage } = useChatContext();
   return (
     <Pressable
-      {...withAccessibility({ role: 'button', ...props })}
+      {...withAccessibility({ ...props, holdsControls, role: holdsControls ? undefined : role })}
+      tabIndex={holdsControls ? -1 : undefined}
       disabled={disabled}
       delayLongPress={200}
       onLongPress={hostPlatform === 'web' ? undefined : handleSelectingMessage}

@@ -33,7 +33,6 @@ export function FileMessage({ message, disabled }: BubbleProps) {
   return (
     <BubblePressable
       role="link"
-      aria-label={name}
       disabled={disabled}
       onPress={() => void run('open', async () => void (await openFile(name, url)))}
       style={[

@@ -54,7 +54,6 @@ export function GroupEventMessage({ message, containerWidth }: BubbleProps) {
   return (
     <BubblePressable
       role="link"
-      aria-label={title}
       onPress={open}
       style={[styles.bubble, { borderColor: colors.border }]}>
       <EventImage

@@ -58,12 +58,7 @@ export function MediaMessage({ message, disabled, containerWidth }: BubbleProps)
 
   return (
     <View style={[styles.card, { width, borderColor: colors.border }]}>
-      <BubblePressable
-        role="link"
-        aria-label={title}
-        disabled={disabled}
-        onPress={open}
-        style={styles.header}>
+      <BubblePressable role="link" disabled={disabled} onPress={open} style={styles.header}>
         <KitIcon name="media" size={22} color={colors.text} />
         <View style={styles.texts}>
           <KitText bold color={colors.text} numberOfLines={1}>

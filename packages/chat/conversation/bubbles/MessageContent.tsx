@@ -13,6 +13,7 @@ import type { BubbleProps } from './BubbleProps';
 import { FileMessage } from './FileMessage';
 import { GroupEventMessage } from './GroupEventMessage';
 import { MediaMessage } from './MediaMessage';
+import { MessageBoundary } from './MessageBoundary';
 import { PrayerMessage } from './PrayerMessage';
 import { TextMessage } from './TextMessage';
 import { UnsupportedMessage } from './UnsupportedMessage';
@@ -49,7 +50,9 @@ export function MessageContent({
     : UnsupportedMessage;
   return (
     <View style={{ maxWidth, width: '100%', alignItems: 'flex-start' }}>
-      <Bubble {...{ message, disabled, containerWidth }} />
+      <MessageBoundary fallback={<UnsupportedMessage />}>
+        <Bubble {...{ message, disabled, containerWidth }} />
+      </MessageBoundary>
     </View>
   );
 }

@@ -7,12 +7,12 @@ import { KitSnack } from '~/kit/KitComponents';
 
 import type { MessageActions } from '../../actions/useMessageActions';
 import { sbIsConnected } from '../../sdk/userFunctions';
-import { sendToChannelSelector } from '../../store/chatSelectors';
+import { sendToChannelSelector, userIdSelector } from '../../store/chatSelectors';
 import { setSendToChannel } from '../../store/chatSlice';
 import type { ChatDispatch } from '../../store/chatStore';
 import { endTyping, sendTextMessage, startTyping } from '../../store/messageActions';
 import { useChannelName } from '../../useChannelName';
-import { returnDraft, setDraft, useDraft } from './drafts';
+import { draftKeyOf, returnDraft, setDraft, useDraft } from './drafts';
 import { MessageInput } from './MessageInput';
 
 interface ConversationInputProps extends Pick<
@@ -41,7 +41,7 @@ export function ConversationInput({
   const notifyTyping = useTypingStatus(channel);
 
   // an edit has its own text, so that the draft is there again afterwards
-  const draftKey = `${channel.url}/${parentMessageId}`;
+  const draftKey = draftKeyOf(useSelector(userIdSelector), channel.url, parentMessageId);
   const key = editedMessage ? `${draftKey}/${editedMessage.messageId}` : draftKey;
   const text = useDraft(key, editedMessage?.message);
 

@@ -8,6 +8,13 @@ const listeners = new Set<() => void>();
 
 authEvents.listen('UserLeft', () => drafts.clear(), 'drafts');
 
+/**
+ * The key of a draft. It names the user: a text that can't be sent because its writer has signed out
+ * must not return to the next user's field.
+ */
+export const draftKeyOf = (userId: string | undefined, channelUrl: string, parentMessageId = 0) =>
+  `${userId}/${channelUrl}/${parentMessageId}`;
+
 /** Without a text, the draft is as it was before the user wrote something. */
 export function setDraft(key: string, text: string | undefined) {
   if (text === undefined) drafts.delete(key);

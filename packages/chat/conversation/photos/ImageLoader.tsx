@@ -13,5 +13,12 @@ interface ImageLoaderProps {
 export function ImageLoader({ addresses, style }: ImageLoaderProps) {
   const [loaded, setLoaded] = useState<string>();
   const next = addresses[addresses.indexOf(loaded ?? '') + 1] ?? loaded;
-  return <Picture source={{ uri: next }} style={style as any} onLoad={() => setLoaded(next)} />;
+  return (
+    <Picture
+      accessibilityLabel=""
+      source={{ uri: next }}
+      style={style as any}
+      onLoad={() => setLoaded(next)}
+    />
+  );
 }

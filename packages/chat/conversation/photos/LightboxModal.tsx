@@ -72,6 +72,7 @@ function Lightbox({ message, address, size, onClose }: Omit<PictureViewerProps, 
       </View>
       <ZoomArea onSwipeDown={onClose}>
         <Picture
+          accessibilityLabel=""
           source={{ uri: address }}
           contentFit="contain"
           style={{ width, height: (width * size.height) / size.width }}

@@ -23,7 +23,12 @@ export function PictureOverlay({ isVisible, onClose, address }: PictureViewerPro
       backdropOpacity={0.8}
       aria-label={t('buttonTitleClose')}>
       <Pressable tabIndex={-1} onPress={onClose} style={styles.page}>
-        <Picture source={{ uri: address }} contentFit="contain" style={styles.picture} />
+        <Picture
+          accessibilityLabel=""
+          source={{ uri: address }}
+          contentFit="contain"
+          style={styles.picture}
+        />
       </Pressable>
       <KitTouchableIcon
         name="remove"

@@ -76,7 +76,6 @@ export function ReactionBubble({
   const bubble = (
     <Pressable
       role="button"
-      aria-label={count ? `${emoji} ${count}` : `+ ${emoji}`}
       disabled={disabled}
       delayLongPress={200}
       onPress={() => void toggle()}

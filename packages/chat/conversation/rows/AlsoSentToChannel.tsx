@@ -10,6 +10,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { ChannelType } from '../../messagingEnums';
 import { readMessageData } from '../../sdk/messageData';
 import { appTitleSelector, channelSelector } from '../../store/chatSelectors';
+import { MessageBoundary } from '../bubbles/MessageBoundary';
 import { useChatContext } from '../ChatContext';
 import type { PersonProps } from './PersonProps';
 import { ReplyView } from './ReplyView';
@@ -57,7 +58,9 @@ export function AlsoSentToChannel({
           isRelative={showDate}
           isQuote
         />
-        <ReplyView />
+        <MessageBoundary>
+          <ReplyView />
+        </MessageBoundary>
       </View>
     </View>
   );

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
@@ -11,12 +11,16 @@ import { appBrandingSelector, userIdSelector } from '../../store/chatSelectors';
 import { useChatContext } from '../ChatContext';
 import type { PersonProps } from './PersonProps';
 import { ADMIN_USER_ID } from './senderOf';
-import { UserPopup } from './UserPopup';
 
 const size = 40;
 
+interface AvatarProps extends Pick<PersonProps, 'user' | 'disabled'> {
+  /** In browsers: opens the popup of the name beside it, which is also there for the keyboard. */
+  openPopup(): void;
+}
+
 /** The picture of a sender. A press opens what can be done about another person. */
-export function Avatar({ user, disabled, onReport, onBlock }: PersonProps) {
+export function Avatar({ user, disabled, openPopup }: AvatarProps) {
   const isOwn = useSelector(userIdSelector) === user.userId;
   const { handleSelectingUser } = useChatContext();
   if (user.userId === ADMIN_USER_ID) return <AdminAvatar />;
@@ -25,9 +29,9 @@ export function Avatar({ user, disabled, onReport, onBlock }: PersonProps) {
   if (isOwn || disabled) return picture;
   if (hostPlatform === 'web') {
     return (
-      <UserPopup {...{ user, onReport, onBlock }} aria-label={user.nickname}>
+      <Pressable accessible={false} tabIndex={-1} onPress={openPopup} style={styles.picture}>
         {picture}
-      </UserPopup>
+      </Pressable>
     );
   }
   if (!handleSelectingUser) return picture;
@@ -41,8 +45,11 @@ export function Avatar({ user, disabled, onReport, onBlock }: PersonProps) {
   );
 }
 
+/** Hidden from screen readers, because the name is beside it. */
 const Picture = ({ user }: { user: GroupUser }) => (
-  <KitAvatar size={size} nickname={user.nickname} imageUrl={toSecure(user.profileUrl)} />
+  <View aria-hidden style={styles.picture}>
+    <KitAvatar size={size} nickname={user.nickname} imageUrl={toSecure(user.profileUrl)} />
+  </View>
 );
 
 /** Phones refuse pictures over http. Only a developer's own image service has no https. */
@@ -69,5 +76,6 @@ function AdminAvatar() {
 }
 
 const styles = StyleSheet.create({
+  picture: { alignSelf: 'flex-start' },
   touchable: { alignSelf: 'flex-start', borderRadius: KitRadius.full },
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -56,14 +57,20 @@ function FullRow({
   const appTitle = useSelector(appTitleSelector);
   const isInThread = Boolean(useRouteParams<{ parentMessageId: number }>().parentMessageId);
   const openThread = useOpenThread();
+  const [isPopupOpen, setPopupOpen] = useState(false);
   const sender = senderOf(message, appTitle);
   const person = { user: sender, disabled, onReport, onBlock };
   const hasThread = showThreads && !isInThread && Boolean(message.threadInfo?.replyCount);
   return (
     <MessageWrapper disabled={disabled}>
-      <Avatar {...person} />
+      <Avatar user={sender} disabled={disabled} openPopup={() => setPopupOpen(true)} />
       <View style={styles.column}>
-        <Username {...person} time={message.createdAt} isRelative={showDate} />
+        <Username
+          {...person}
+          {...{ isPopupOpen, setPopupOpen }}
+          time={message.createdAt}
+          isRelative={showDate}
+        />
         <AlsoSentToChannel {...{ message, isInThread, showDate, onReport, onBlock }} />
         <MessageContent message={message} disabled={disabled} />
         {showReactions && (

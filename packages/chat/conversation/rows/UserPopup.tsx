@@ -8,7 +8,9 @@ import { UserActionSheetWeb } from './UserActionSheetWeb';
 interface UserPopupProps extends PersonProps {
   /** What opens the popup. */
   children: ReactNode;
-  'aria-label'?: string;
+  /** Opens the popup from elsewhere. */
+  isOpen?: boolean;
+  setIsOpen?(isOpen: boolean): void;
 }
 
 /** Opens what can be done about a person, in browsers. */
@@ -16,6 +18,7 @@ export function UserPopup({ user, onReport, onBlock, children, ...props }: UserP
   const [choices, setChoices] = useState(0);
   const closeAndCall = (act?: (person: typeof user) => void) => () => {
     setChoices(choices + 1);
+    props.setIsOpen?.(false);
     act?.(user);
   };
   return (

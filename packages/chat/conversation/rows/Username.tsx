@@ -19,10 +19,19 @@ interface UsernameProps extends PersonProps {
   isRelative?: boolean;
   /** Shows the time in brackets. */
   isQuote?: boolean;
+  isPopupOpen?: boolean;
+  setPopupOpen?(isOpen: boolean): void;
 }
 
 /** The name of a sender, and the time of the message. */
-export function Username({ time, isRelative, isQuote, ...person }: UsernameProps) {
+export function Username({
+  time,
+  isRelative,
+  isQuote,
+  isPopupOpen,
+  setPopupOpen,
+  ...person
+}: UsernameProps) {
   const colors = useSchemeColors();
   const { user, disabled } = person;
   const isOther = useSelector(userIdSelector) !== user.userId && user.userId !== ADMIN_USER_ID;
@@ -32,7 +41,7 @@ export function Username({ time, isRelative, isQuote, ...person }: UsernameProps
   return (
     <View style={styles.line}>
       {hasPopup ? (
-        <UserPopup {...person}>
+        <UserPopup {...person} isOpen={isPopupOpen || undefined} setIsOpen={setPopupOpen}>
           <KitLink {...look} underline="hover">
             {user.nickname}
           </KitLink>

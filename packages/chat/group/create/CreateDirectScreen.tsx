@@ -8,7 +8,7 @@ import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitLoader } from '~/kit/KitComponents';
 
-import { returnDraft } from '../../conversation/composer/drafts';
+import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
 import { ChannelType } from '../../messagingEnums';
 import { createNewChannel, getUserList } from '../../store/channelActions';
@@ -52,7 +52,7 @@ export function CreateDirectScreen() {
       if (!channel) return void showProblem(t('messaging:errorMessage'));
       if (message && !(await dispatch(sendTextMessage(channel, message)))) {
         showProblem(t('liveChat:messageNotSent'));
-        returnDraft(`${channel.url}/0`, message);
+        returnDraft(draftKeyOf(user?.userId, channel.url), message);
       }
       openChannel(channel);
     });

@@ -22,7 +22,7 @@ export const ChannelDetailsScreen = () => (
 
 function Details() {
   const channel = useSelector(channelSelector);
-  return channel && <ChannelDetails channel={channel} />;
+  return channel && <ChannelDetails key={channel.url} channel={channel} />;
 }
 
 function ChannelDetails({ channel }: { channel: GroupChannel }) {
@@ -30,7 +30,9 @@ function ChannelDetails({ channel }: { channel: GroupChannel }) {
   const isDirect = channel.customType === ChannelType.Direct;
   useEffect(() => {
     navigation.setOptions({
-      headerRight: isDirect ? undefined : () => <GroupActions channel={channel} />,
+      headerRight: isDirect
+        ? undefined
+        : () => <GroupActions key={channel.url} channel={channel} />,
     });
   }, [navigation, channel, isDirect]);
   return (

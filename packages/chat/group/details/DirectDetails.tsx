@@ -37,7 +37,7 @@ export function DirectDetails({ channel }: { channel: GroupChannel }) {
     });
 
   /** A conversation with nobody left in it isn't shown any longer. */
-  function hideIfEmpty(blocked: ChannelMember) {
+  function hideIfEmpty(blocked: { userId: string }) {
     const isLeft = (member: ChannelMember) =>
       member.userId !== userId && member.userId !== blocked.userId;
     if (!members.some(isLeft)) void hide();

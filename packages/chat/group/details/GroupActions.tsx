@@ -32,7 +32,6 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
   const chat = useChatNavigation();
   const managers = useSelector(ownerListSelector);
   const dialogs = useDialogs<'more' | 'leave' | 'delete'>();
-  const [choices, setChoices] = useState(0);
   const { running, run } = useOneAtATime<'leaving' | 'deleting' | 'muting'>();
   // the SDK changes the option inside of the channel, which renders nothing
   const [mutedByUser, setMuted] = useState<boolean>();
@@ -62,23 +61,24 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
       KitSnack.show(t(isMuted ? 'groups:groupUnmuted' : 'groups:groupMuted'));
     });
 
-  function ask(question: 'leave' | 'delete') {
-    setChoices(choices + 1);
-    dialogs.replaceBy(question);
-  }
-
-  const actions = {
+  const canLeave = !isManager || managers.length > 1;
+  const getActions = (closePopup?: () => void) => ({
     isManager,
-    canLeave: !isManager || managers.length > 1,
+    canLeave,
     isMuted,
     onMuteGroup() {
       dialogs.close();
       void toggleMute();
     },
-    onLeaveGroup: () => ask('leave'),
-    onDeleteGroup: () => ask('delete'),
-  };
-  const hasActions = isManager || actions.canLeave || hostPlatform !== 'web';
+    onLeaveGroup() {
+      closePopup?.();
+      dialogs.replaceBy('leave');
+    },
+    onDeleteGroup() {
+      closePopup?.();
+      dialogs.replaceBy('delete');
+    },
+  });
 
   return (
     <View style={styles.row}>
@@ -94,19 +94,18 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
         />
       )}
       {running && <KitLoader small />}
-      {!running && hasActions && hostPlatform === 'web' && (
+      {!running && hostPlatform === 'web' && (
         <KitPopup
-          key={choices} // closes the popup after each choice
           triggerType="click"
           position="bottom right"
           aria-label={t('common:more')}
-          content={<MoreActionSheet {...actions} />}>
+          content={close => <MoreActionSheet {...getActions(close)} />}>
           <View style={styles.more}>
             <KitIcon name="action-h" size={20} color={KitColors.N900} />
           </View>
         </KitPopup>
       )}
-      {!running && hasActions && hostPlatform !== 'web' && (
+      {!running && hostPlatform !== 'web' && (
         <KitTouchableIcon
           name="action-h"
           aria-label={t('common:more')}
@@ -115,7 +114,7 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
           onPress={() => dialogs.open('more')}
         />
       )}
-      <MoreActionModal {...dialogs.propsOf('more')} {...actions} />
+      <MoreActionModal {...dialogs.propsOf('more')} {...getActions()} />
       <ActionConfirmModal
         {...dialogs.propsOf('leave')}
         title={t('groups:labelLeaveGroup')}

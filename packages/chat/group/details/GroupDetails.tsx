@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { KitText, KitTouchable } from '~/kit/KitComponents';
-import { KitIcon } from '~/kit/KitComponents';
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { usePersonActions } from '../../dialogs/usePersonActions';

@@ -48,6 +48,7 @@ export function UpcomingEvents({ group, channelUrl }: UpcomingEventsProps) {
       });
       return jsonOf(response)._embedded?.events ?? [];
     },
+    { keepsLast: false },
   );
 
   const openList = chat.canOpen(GROUP_EVENTS_LIST_SCREEN)

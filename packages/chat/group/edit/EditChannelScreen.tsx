@@ -35,7 +35,7 @@ export const EditChannelScreen = () => (
 
 function OpenChannel() {
   const channel = useSelector(channelSelector);
-  return channel && <Form channel={channel} />;
+  return channel && <Form key={channel.url} channel={channel} />;
 }
 
 interface Changes {

@@ -4,14 +4,13 @@ import type { IconName } from '~/kit/icons/KitIconTable';
 
 import type { ChatThunk } from '../../store/chatStore';
 import {
-  blockUser,
   changeManagerToUser,
   changeUserToManager,
   removeUser,
   unblockUser,
 } from '../../store/memberActions';
 
-export type MemberAction = 'block' | 'unblock' | 'remove' | 'promote' | 'demote';
+export type MemberAction = 'unblock' | 'remove' | 'promote' | 'demote';
 
 interface ActionDetails {
   icon: IconName;
@@ -32,7 +31,7 @@ interface Subject {
   appKey: string;
 }
 
-/** Everything that can be done with a person in a conversation. */
+/** What can be done with a member of a group, or with a blocked person. */
 export function getMemberActions({
   user,
   channel,
@@ -42,16 +41,6 @@ export function getMemberActions({
   const [firstName] = nickname.split(' ');
   const t = i18n.getFixedT(null, 'messaging');
   return {
-    block: {
-      icon: 'block',
-      label: t('blockUser'),
-      isDestructive: true,
-      title: `Block ${nickname}`,
-      message: 'They will not be able to send or receive messages from you.',
-      confirm: 'Block',
-      start: () => blockUser(channel, user),
-      done: `${nickname} blocked`,
-    },
     unblock: {
       icon: 'person',
       label: t('unblockUser'),
