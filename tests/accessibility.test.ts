@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
+import { suite } from 'node:test';
 
 import axe from 'axe-core';
 import type { Page } from 'playwright-core';
@@ -58,40 +59,50 @@ async function findLastingProblems(page: Page, name: string) {
   return check();
 }
 
-for (const theme of ['light', 'dark']) {
-  const root = `/?device=ios&theme=${theme}&root=`;
-  const gallery = `${root}Gallery`;
-
-  journey(
-    `all components pass the accessibility check in the ${theme} theme`,
-    // some examples show what happens when a resource can't be loaded
-    { path: gallery, expectedErrors: /^Failed to load resource/ },
-    async ({ page }) => {
-      await page.getByRole('button', { name: 'Depth' }).waitFor();
-      const previews = await page.getByRole('button').allInnerTexts();
-      const queue = [
-        ...specimens.map(name => ({ name, path: `${root}Specimens&props={"page":"${name}"}` })),
-        ...previews.map(name => ({ name, path: gallery })),
-      ];
-      const problems = new Set<string>();
-
-      async function checkInTab() {
-        const tab = await page.context().newPage();
-        for (let next = queue.pop(); next; next = queue.pop()) {
-          const { name, path } = next;
-          await tab.goto(path);
-          if (path === gallery) await tab.getByRole('button', { name, exact: true }).click();
-          await tab.getByText(/\S/).filter({ visible: true }).first().waitFor();
-          await tab.evaluate(axe.source);
-          for (const size of screenSizes) {
-            await tab.setViewportSize(size);
-            for (const problem of await findLastingProblems(tab, name)) problems.add(problem);
-          }
-        }
-      }
-      await Promise.all([1, 2, 3, 4].map(checkInTab));
-
-      assert.deepEqual([...problems], []);
-    },
-  );
+/** Checks what the page shows, on a phone and on a large screen. */
+async function checkPage(page: Page, name: string) {
+  await page.getByText(/\S/).filter({ visible: true }).first().waitFor();
+  const problems = new Set<string>();
+  for (const size of screenSizes) {
+    await page.setViewportSize(size);
+    for (const problem of await findLastingProblems(page, name)) problems.add(problem);
+  }
+  assert.deepEqual([...problems], []);
 }
+
+// some examples show what happens when a resource can't be loaded
+const expectedErrors = /^Failed to load resource/;
+
+suite('accessibility', { concurrency: 4 }, () => {
+  for (const theme of ['light', 'dark']) {
+    const root = `/?device=ios&theme=${theme}&root=`;
+
+    journey(
+      `the components of the gallery, in the ${theme} theme`,
+      { path: `${root}Gallery`, expectedErrors },
+      async ({ page }) => {
+        await page.evaluate(axe.source);
+        await page.getByRole('button', { name: 'Depth' }).waitFor();
+        const names = await page.getByRole('button').allInnerTexts();
+        for (const name of names) {
+          await page.getByRole('button', { name, exact: true }).click();
+          const back = page.getByRole('button', { name: 'Gallery, back' });
+          await back.waitFor();
+          await checkPage(page, name);
+          await back.click();
+        }
+      },
+    );
+
+    for (const name of specimens) {
+      journey(
+        `the sample page “${name}”, in the ${theme} theme`,
+        { path: `${root}Specimens&props={"page":"${name}"}`, expectedErrors },
+        async ({ page }) => {
+          await page.evaluate(axe.source);
+          await checkPage(page, name);
+        },
+      );
+    }
+  }
+});

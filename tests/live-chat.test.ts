@@ -25,7 +25,7 @@ const inChat = ({ services }: Setup, what: object) => control(services, 'POST', 
 async function openBeside({ page, services }: Setup, path: string, viewport: ViewportSize) {
   const baseURL = new URL(page.url()).origin;
   const context = await page.context().browser()!.newContext({ baseURL, viewport });
-  page.once('close', () => void context.close());
+  page.once('close', () => void context.close().catch(() => {})); // the browser may be gone
   await context.addInitScript(`window.standinsPort = ${services.port}`);
   const other = await context.newPage();
   await other.goto(path);
@@ -89,7 +89,8 @@ journey(
     // and removes its writer, and then the guest
     const remove = async (name: string) => {
       await press(host, /\d+ people/);
-      await press(host, `More actions: ${name}`);
+      // with the keyboard, because people who come in move the rows under the mouse
+      await host.getByRole('button', { name: `More actions: ${name}` }).press('Enter');
       await press(host, 'Remove from chat');
       await press(host, 'Yes, remove');
       await host.getByRole('dialog').getByText(`${name} removed from chat`).waitFor();

@@ -10,8 +10,8 @@ import { command, control, handOverTokens } from './steps.ts';
 /**
  * Tests what people see while the services are slow or fail. No screen may stay empty or load for
  * ever, and when the services work again, every screen shows its content after at most one press on
- * "Retry". Each journey starts all roots together in one page, because they also share one process
- * on a phone.
+ * "Retry". Each journey starts several roots together in one page, because they also share one
+ * process on a phone.
  */
 
 interface Root {
@@ -49,6 +49,14 @@ const roots: Record<string, Root> = {
   AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
 };
 
+/** With all roots in one page, each would wait for the scripts of all others. */
+const pageCount = 3;
+
+/** The roots of each page. Neighbours in the table go to different pages, because they cost the same. */
+const rootsOfPages = Array.from({ length: pageCount }, (_, page) =>
+  Object.fromEntries(Object.entries(roots).filter((_, index) => index % pageCount === page)),
+);
+
 const ofStandIns = ['Specimens', 'WebApp'];
 
 const slowServices = 'every response takes 10 seconds';
@@ -65,8 +73,8 @@ const outages: Record<string, object> = {
   [signOut]: { delayMs: 500 },
 };
 
-/** Starts all roots in one page. Each has a view of a phone's size, one below the other. */
-async function start(page: Page, { port }: RunningServices) {
+/** Starts these roots in one page. Each has a view of a phone's size, one below the other. */
+async function start(page: Page, { port }: RunningServices, roots: Record<string, Root>) {
   const feeds = `http://localhost:${port}/feeds/api/v1`;
   const launchProps = {
     appKey: 'CHURCH',
@@ -93,8 +101,8 @@ async function start(page: Page, { port }: RunningServices) {
 }
 
 interface Expectations {
-  /** By the ids of their views. Default: all roots. */
-  screens?: Record<string, Root>;
+  /** By the ids of their views. */
+  screens: Record<string, Root>;
   /** Allows screens that are still loading. */
   mayLoad?: boolean;
   /** Requires the loaded content, without any error message. */
@@ -102,7 +110,7 @@ interface Expectations {
 }
 
 /** Returns one line for each root whose screen doesn't meet the expectations. */
-const findProblems = (page: Page, { screens = roots, ...expectations }: Expectations) =>
+const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
   page.evaluate(
     ({ screens, expectations }) =>
       Object.entries(screens).flatMap(([name, { text }]) => {
@@ -149,8 +157,8 @@ const waitForStart = (page: Page) => page.getByText('Module Commands').waitFor()
 async function testOutage(
   outage: string,
   { page, services }: Setup,
+  screens: Record<string, Root>,
   open: () => Promise<unknown>,
-  screens?: Expectations['screens'],
 ) {
   await control(services, 'POST', 'faults', { path: '*', ...outages[outage] });
   if (outage === signOut) await handOverTokens(page, 'evelyn-hart');
@@ -192,7 +200,8 @@ const visits = [
 
 const expectedErrors = /Failed to load resource|Unleash/;
 
-suite('during an outage', { concurrency: 8 }, () => {
+// most of the time these pages only wait for a retry or a slow response
+suite('during an outage', { concurrency: 12 }, () => {
   for (const outage of Object.keys(outages)) {
     for (const [path, { text, guestText }] of Object.entries(webPages)) {
       journey(
@@ -206,29 +215,30 @@ suite('during an outage', { concurrency: 8 }, () => {
             await handOverTokens(page, 'evelyn-hart');
             await page.getByText(text).first().waitFor();
           }
-          await testOutage(outage, setup, () => page.goto(path), {
-            root: { text: (outage === signOut && guestText) || text },
-          });
+          const root = { text: (outage === signOut && guestText) || text };
+          await testOutage(outage, setup, { root }, () => page.goto(path));
         },
       );
     }
     for (const { device, hasCache, name } of visits) {
-      journey(
-        `${outage}, ${name}`,
-        { path: `/?device=${device}&root=Dev`, expectedErrors },
-        async setup => {
-          const { page, services } = setup;
-          await waitForStart(page);
-          if (hasCache) {
-            await start(page, services);
-            await waitForScreens(page, { timeoutMs: 20_000, mustBeLoaded: true });
-            await page.waitForLoadState('networkidle'); // every response is stored now
-            await page.reload();
+      for (const [index, screens] of rootsOfPages.entries()) {
+        journey(
+          `${outage}, ${name}, page ${index + 1} of ${pageCount}`,
+          { path: `/?device=${device}&root=Dev`, expectedErrors },
+          async setup => {
+            const { page, services } = setup;
             await waitForStart(page);
-          }
-          await testOutage(outage, setup, () => start(page, services));
-        },
-      );
+            if (hasCache) {
+              await start(page, services, screens);
+              await waitForScreens(page, { screens, timeoutMs: 20_000, mustBeLoaded: true });
+              await page.waitForLoadState('networkidle'); // every response is stored now
+              await page.reload();
+              await waitForStart(page);
+            }
+            await testOutage(outage, setup, screens, () => start(page, services, screens));
+          },
+        );
+      }
     }
   }
 });

@@ -30,7 +30,10 @@ const firstPage = (size: number) =>
     ['size', size],
   ] as const;
 
-/** Loads what is the same for all users of an app, and again when they return after ten minutes. */
+/**
+ * Loads what is the same for all users of an app, and again when they return after ten minutes. It
+ * retries by itself, because a row that fails is hidden and has no button for that.
+ */
 function useGeneralLoad<Key extends LoadKey, Data>(
   key: Key,
   load: (read: Read & { appKey: string }, ...parts: PartsOf<Key>) => Promise<Data>,
@@ -39,7 +42,7 @@ function useGeneralLoad<Key extends LoadKey, Data>(
   const result = useLoad(
     key,
     (read, ...parts: PartsOf<Key>) => load({ ...read, appKey }, ...parts),
-    { storedFirst: true, isPublic: true },
+    { storedFirst: true, isPublic: true, retries: true },
   );
   const [loadedAt, setLoadedAt] = useState(() => Date.now());
   useOnReturn(() => {
@@ -143,7 +146,7 @@ export function useContinuePlaying() {
       const context = getFromCache ? CONTEXT_TYPES.CACHE : CONTEXT_TYPES.NETWORK;
       return fetchMediaPlays({ context, user: { userID }, appKey, signal });
     },
-    { storedFirst: true },
+    { storedFirst: true, retries: true },
   );
   useOnReturn(load.reload);
   return personal && load;
@@ -163,7 +166,7 @@ export function useSuggestions() {
       });
       return parseMediaSuggestion(jsonOf(response)._embedded['media-suggestions']);
     },
-    { storedFirst: true },
+    { storedFirst: true, retries: true },
   );
   useOnReturn(load.reload);
   return personal && load;

@@ -1,3 +1,4 @@
+import { HttpError } from '../http/http-error.ts';
 import type { GroupChannel, GroupMessage } from './groups.ts';
 import type { ChatWorld } from './world.ts';
 
@@ -10,7 +11,17 @@ const answers = [
   'Thank you for sharing that. I will pray for you this week.',
 ];
 
-const later = (act: () => void) => void setTimeout(act, reactionMs).unref();
+/** A refusal ends nothing but this act: a host can remove the companion in the meantime. */
+function later(act: () => void) {
+  const tryToAct = () => {
+    try {
+      act();
+    } catch (error) {
+      if (!(error instanceof HttpError)) throw error;
+    }
+  };
+  setTimeout(tryToAct, reactionMs).unref();
+}
 
 /**
  * A second person makes a chat feel alive: comes in after somebody who uses the app, greets them by

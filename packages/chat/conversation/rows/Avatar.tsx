@@ -36,12 +36,18 @@ export function Avatar({ user, disabled, openPopup }: AvatarProps) {
   }
   if (!handleSelectingUser) return picture;
   return (
-    <KitTouchable
-      aria-label={user.nickname}
-      onPress={() => handleSelectingUser(user)}
-      style={styles.touchable}>
+    <View style={styles.picture}>
       {picture}
-    </KitTouchable>
+      {/* lies over the picture: a button that contains the initials would need them in its name */}
+      <View style={StyleSheet.absoluteFill}>
+        <KitTouchable
+          aria-label={user.nickname}
+          onPress={() => handleSelectingUser(user)}
+          style={styles.round}>
+          <View style={styles.area} />
+        </KitTouchable>
+      </View>
+    </View>
   );
 }
 
@@ -77,5 +83,6 @@ function AdminAvatar() {
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'flex-start' },
-  touchable: { alignSelf: 'flex-start', borderRadius: KitRadius.full },
+  round: { borderRadius: KitRadius.full },
+  area: { width: size, height: size },
 });
