@@ -4,8 +4,8 @@ import { useSelector } from 'react-redux';
 import type { GroupUser } from '~/chatClient/GroupChannel';
 import { getEnvironment } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
-import { KitAvatar, KitBrandIcon, KitTouchable } from '~/kit/KitComponents';
-import { KitRadius } from '~/kit/tokens';
+import { KitAvatar, KitBrandIcon } from '~/kit/KitComponents';
+import { KitColors, KitRadius } from '~/kit/tokens';
 
 import { appBrandingSelector, userIdSelector } from '../../store/chatSelectors';
 import { useChatContext } from '../ChatContext';
@@ -36,12 +36,16 @@ export function Avatar({ user, disabled, openPopup }: AvatarProps) {
   }
   if (!handleSelectingUser) return picture;
   return (
-    <KitTouchable
-      aria-label={user.nickname}
-      onPress={() => handleSelectingUser(user)}
-      style={styles.touchable}>
+    <View style={styles.picture}>
       {picture}
-    </KitTouchable>
+      {/* not around the picture, because its initials are no label */}
+      <Pressable
+        role="button"
+        aria-label={user.nickname}
+        onPress={() => handleSelectingUser(user)}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      />
+    </View>
   );
 }
 
@@ -77,5 +81,6 @@ function AdminAvatar() {
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'flex-start' },
-  touchable: { alignSelf: 'flex-start', borderRadius: KitRadius.full },
+  button: { ...StyleSheet.absoluteFill, borderRadius: KitRadius.full },
+  pressed: { backgroundColor: KitColors.N900, opacity: 0.2 },
 });
