@@ -23,8 +23,12 @@ export function ModalCard({ children }: { children: ReactNode }) {
   const card = useRef<ComponentRef<typeof View> & HTMLElement>(null);
   // read at the first render, before a field in the card takes the focus
   const [opener] = useState(() => document.activeElement as HTMLElement | null);
-  const goBack = useEffectEvent(() => container?.canGoBack() && container.goBack());
-  useEffect(() => holdPage(card.current!, opener, () => goBack()), [opener]);
+  const onEscape = useEffectEvent(() => {
+    // the first Escape only leaves a field with a text, because closing the card could lose it
+    if ((document.activeElement as HTMLInputElement).value) card.current!.focus();
+    else if (container?.canGoBack()) container.goBack();
+  });
+  useEffect(() => holdPage(card.current!, opener, () => onEscape()), [opener]);
 
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
