@@ -170,6 +170,12 @@ journey(
     await page.locator('[role=dialog] :focus').waitFor();
     await page.keyboard.press('Escape');
     await page.locator(':focus', { hasText: '9 members' }).waitFor();
+
+    await button(page, 'New message').press('Enter');
+    await page.getByRole('dialog').getByText('New message').click();
+    await page.getByRole('textbox', { name: 'Type a name' }).press('Escape');
+    await page.waitForURL(/young-families$/);
+    await field.waitFor();
   },
 );
 

@@ -12,7 +12,12 @@ import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
 import { ChannelType } from '../../messagingEnums';
 import { createNewChannel, getUserList } from '../../store/channelActions';
-import { blockedUserListSelector, userListSelector, userSelector } from '../../store/chatSelectors';
+import {
+  blockedUserListSelector,
+  userIdSelector,
+  userListSelector,
+  userSelector,
+} from '../../store/chatSelectors';
 import type { ChatDispatch, ChatRootState } from '../../store/chatStore';
 import { setChannel } from '../../store/conversation';
 import { getBlockedUserList } from '../../store/memberActions';
@@ -34,9 +39,12 @@ function useNoConversation() {
   const isReplaced = useRef(false);
   useEffect(() => {
     const { channel } = getState().chat;
+    const userId = userIdSelector(getState());
     dispatch(setChannel(null));
     return () => {
-      if (!isReplaced.current && channel) dispatch(setChannel(channel));
+      // after a sign-out, the next user must not see it
+      const isSameUser = userIdSelector(getState()) === userId;
+      if (channel && isSameUser && !isReplaced.current) dispatch(setChannel(channel));
     };
   }, [dispatch, getState]);
   return () => {
