@@ -157,7 +157,25 @@ journey(
     await button(page, 'Prayer').press('Enter');
     await page.locator('textarea:focus').waitFor();
     await page.keyboard.type('For rain');
+    await page.keyboard.press('Escape');
+    await page.locator('textarea:focus').waitFor({ state: 'detached' });
+    await button(page, 'Prayer').press('Enter');
     assert.equal(await page.locator('textarea:focus').inputValue(), 'For rain');
+    await page.keyboard.press('Escape');
+
+    // the card of a page keeps the focus, and gives it back
+    await page.getByRole('button', { name: /9 members/ }).press('Enter');
+    await page.locator('[role=dialog]:focus', { hasText: 'Group Events' }).waitFor();
+    await page.keyboard.press('Shift+Tab');
+    await page.locator('[role=dialog] :focus').waitFor();
+    await page.keyboard.press('Escape');
+    await page.locator(':focus', { hasText: '9 members' }).waitFor();
+
+    await button(page, 'New message').press('Enter');
+    await page.getByRole('dialog').getByText('New message').click();
+    await page.getByRole('textbox', { name: 'Type a name' }).press('Escape');
+    await page.waitForURL(/young-families$/);
+    await field.waitFor();
   },
 );
 

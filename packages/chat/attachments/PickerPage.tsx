@@ -131,5 +131,5 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   content: { flex: 1, minHeight: 0 },
   send: { position: 'absolute', right: KitSpacing.l },
-  sendText: { padding: KitSpacing.s },
+  sendText: { paddingVertical: KitSpacing.s, paddingHorizontal: KitSpacing.l },
 });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -9,6 +8,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { sendPollMessage } from '../store/messageActions';
 import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';
+import { useFormDraft } from './useFormDraft';
 import { usePageChannel } from './usePageChannel';
 import { useSend } from './useSend';
 
@@ -17,9 +17,14 @@ export function PollScreen({ togglePopup }: PickerProps) {
   const { t } = useTranslation(['messaging', 'common']);
   const channel = usePageChannel();
   const close = useClosePicker({ togglePopup });
-  const { send, isSending } = useSend(close);
-  const [question, setQuestion] = useState('');
-  const [options, setOptions] = useState(['']);
+  const [draft, setDraft] = useFormDraft('poll', '["",""]');
+  const [question, ...options]: string[] = JSON.parse(draft);
+  const change = (...texts: string[]) => setDraft(JSON.stringify(texts));
+  const setOptions = (newOptions: string[]) => change(question, ...newOptions);
+  const { send, isSending } = useSend(() => {
+    setDraft(undefined);
+    close();
+  });
   const isReady = Boolean(question) && options.every(Boolean);
 
   return (
@@ -35,7 +40,7 @@ export function PollScreen({ togglePopup }: PickerProps) {
           placeholder="Ask a question"
           multiline
           value={question}
-          onChangeText={setQuestion}
+          onChangeText={text => change(text, ...options)}
           inputStyle={hostPlatform === 'web' && styles.question}
         />
         <KitText semiBold fontSize={14}>

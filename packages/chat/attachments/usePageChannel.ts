@@ -6,12 +6,19 @@ import { getFullChannelUrl } from '../channelText';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { channelSelector } from '../store/chatSelectors';
 
+/** The URL of the conversation to which the current page belongs. */
+export function usePageChannelUrl() {
+  const { channelId } = useRouteParams<{ channelId: string }>();
+  const channel = useSelector(channelSelector);
+  return channelId ? getFullChannelUrl(channelId) : channel?.url;
+}
+
 /**
  * The conversation of the current page, to which its attachments go. Null while the store has another
  * one, which another root of the chat has opened: a prayer request must never get there.
  */
 export function usePageChannel(): GroupChannel | null {
-  const { channelId } = useRouteParams<{ channelId: string }>();
+  const url = usePageChannelUrl();
   const channel = useSelector(channelSelector);
-  return !channelId || channel?.url === getFullChannelUrl(channelId) ? channel : null;
+  return channel?.url === url ? channel : null;
 }

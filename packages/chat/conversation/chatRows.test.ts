@@ -43,7 +43,7 @@ test('a day and the unread part begin with the first row that is seen', () => {
 test('a conversation that is all new is marked once its first message is loaded', () => {
   const messages = [message(2, time(1, 10)), message(1, time(1, 9))];
   expect(describeRows(messages, { newSince: 0 })).toEqual(['2', '1']);
-  expect(describeRows(messages, { newSince: 0, isComplete: true })).toEqual(['2', '1 new']);
+  expect(describeRows(messages, { newSince: 0, isComplete: true })).toEqual(['2', '1 day new']);
 });
 
 test('finds the messages to which others refer, and ignores data that can’t be read', () => {

@@ -43,7 +43,7 @@ export function toChatRows(
     const { replyId, answeredId } = readMessageData(message);
     return {
       message,
-      startsDay: !isThread && Boolean(older) && dayOf(older) !== dayOf(message),
+      startsDay: !isThread && (older ? dayOf(older) !== dayOf(message) : isComplete),
       isNew: isUnread(message) && (older ? !isUnread(older) : isComplete),
       repliedMessage: find(replyId),
       answeredPrayer: find(answeredId),

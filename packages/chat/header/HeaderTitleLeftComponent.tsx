@@ -41,7 +41,7 @@ export function HeaderTitleLeftComponent({
           </KitText>
         )}
       </View>
-      <KitIcon name="arrow-right" size={20} color={KitColors.N1000} />
+      <KitIcon name="arrow-right" size={20} color={KitColors.N1000} style={styles.arrow} />
     </Pressable>
   );
 }
@@ -50,4 +50,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.s },
   pressed: { opacity: 0.5 },
   count: { marginTop: -5 },
+  arrow: { marginLeft: -KitSpacing.s },
 });

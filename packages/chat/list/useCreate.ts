@@ -1,10 +1,8 @@
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import { chatConstants } from '../chatConstants';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { canCreateChannelsSelector, canCreateDirectMessageSelector } from '../store/chatSelectors';
-import type { ChatDispatch } from '../store/chatStore';
-import { setChannel } from '../store/conversation';
 
 const { CREATE_CHANNEL_MODAL, CREATE_DIRECT_MODAL } = chatConstants;
 
@@ -16,16 +14,11 @@ export type NewConversation = typeof newMessage | typeof newGroup;
 /** The kinds of conversations that the user may start, and a function that starts one. */
 export function useCreate() {
   const chat = useChatNavigation();
-  const dispatch = useDispatch<ChatDispatch>();
   const canMessage = useSelector(canCreateDirectMessageSelector);
   const canCreateGroup = useSelector(canCreateChannelsSelector);
   const choices = [...(canMessage ? [newMessage] : []), ...(canCreateGroup ? [newGroup] : [])];
   return {
     choices: choices.filter(({ screen }) => chat.canOpen(screen)),
-    create({ screen }: NewConversation) {
-      // the first message is written while no conversation is open
-      if (screen === CREATE_DIRECT_MODAL) dispatch(setChannel(null));
-      chat.open(screen);
-    },
+    create: ({ screen }: NewConversation) => chat.open(screen),
   };
 }

@@ -80,6 +80,7 @@ export function ChatScreenHeader({ screen, title }: { screen: string; title?: st
 const styles = StyleSheet.create({
   header: {
     height: 65,
+    marginBottom: -1, // most pages begin with the same line, which narrow screens need
     flexDirection: 'row',
     alignItems: 'center',
     paddingHorizontal: KitSpacing.m,

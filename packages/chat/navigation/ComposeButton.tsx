@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,7 +12,6 @@ import { useCreate } from '../list/useCreate';
 export function ComposeButton() {
   const { t } = useTranslation('messaging');
   const { choices, create } = useCreate();
-  const [chosenCount, setChosenCount] = useState(0);
 
   if (!choices.length) return null;
   const [first] = choices;
@@ -31,20 +29,19 @@ export function ComposeButton() {
   }
   return (
     <KitPopup
-      key={chosenCount} // closes the popup after each choice
       triggerType="click"
       position="bottom right"
       aria-label={t(first.label)}
       contentStyle={styles.menu}
-      content={
+      content={close => (
         <CreateMenu
           choices={choices}
           onChoose={choice => {
-            setChosenCount(chosenCount + 1);
-            create(choice);
+            close();
+            setTimeout(() => create(choice)); // after the popup has given back the focus
           }}
         />
-      }>
+      )}>
       {icon}
     </KitPopup>
   );

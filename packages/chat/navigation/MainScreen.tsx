@@ -65,7 +65,8 @@ function ListPane() {
 
 const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', backgroundColor: KitColors.N0 },
-  main: { flex: 1 },
+  // while a window gets narrow, the list is still there, and its messages must not lose their place
+  main: { flex: 1, minWidth: 320 },
   pane: { width: 375, borderRightWidth: 1, borderColor: KitColors.N100 },
   header: {
     height: 65,

@@ -1,11 +1,35 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { NavigationContainerRefContext } from '@react-navigation/native';
+import {
+  type ComponentRef,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useRef,
+  useState,
+} from 'react';
+import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { focusFirst, focusLast, holdPage } from '~/kit/overlays/holdPage';
 import { KitColors } from '~/kit/tokens';
 import { createAnimation } from '~/kit/touch/feedback';
 
-/** A card in the middle of the dimmed page, for the modal screens of wide web pages. */
+/**
+ * A card in the middle of the dimmed page, for the modal screens of wide web pages. It keeps the
+ * keyboard focus, and Escape goes back as its back button does.
+ */
 export function ModalCard({ children }: { children: ReactNode }) {
+  const container = useContext(NavigationContainerRefContext);
+  const card = useRef<ComponentRef<typeof View> & HTMLElement>(null);
+  // read at the first render, before a field in the card takes the focus
+  const [opener] = useState(() => document.activeElement as HTMLElement | null);
+  const onEscape = useEffectEvent(() => {
+    // the first Escape only leaves a field with a text, because closing the card could lose it
+    if ((document.activeElement as HTMLInputElement).value) card.current!.focus();
+    else if (container?.canGoBack()) container.goBack();
+  });
+  useEffect(() => holdPage(card.current!, opener, () => onEscape()), [opener]);
+
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     // the page first renders below, or its rows would jump while the card grows
@@ -15,9 +39,16 @@ export function ModalCard({ children }: { children: ReactNode }) {
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.97, 1] });
   return (
     <Animated.View style={[styles.backdrop, { opacity: progress }]}>
-      <Animated.View role="dialog" style={[styles.card, { transform: [{ scale }] }]}>
+      <View tabIndex={0} onFocus={() => focusLast(card.current!)} />
+      <Animated.View
+        ref={card}
+        role="dialog"
+        aria-modal
+        tabIndex={-1}
+        style={[styles.card, { transform: [{ scale }] }]}>
         <View style={styles.content}>{children}</View>
       </Animated.View>
+      <View tabIndex={0} onFocus={() => focusFirst(card.current!)} />
     </Animated.View>
   );
 }
@@ -38,6 +69,7 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: KitColors.N0,
     boxShadow: '0px 10px 25px rgba(0, 0, 0, 0.12)',
+    ...({ outlineStyle: 'none' } as unknown as ViewStyle),
   },
   content: { flex: 1 },
 });

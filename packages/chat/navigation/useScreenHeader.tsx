@@ -75,6 +75,7 @@ export function useScreenHeader() {
             aria-label={t('common:buttonTitleClose')}
             buttonSize={40}
             onPress={() => props.navigation.goBack()}
+            style={styles.close}
           />
         ),
       }),
@@ -92,5 +93,7 @@ export function useScreenHeader() {
 }
 
 const styles = StyleSheet.create({
+  /** At the same place as the other left buttons. */
+  close: { marginLeft: hostPlatform === 'web' ? 6 : 0 },
   save: { paddingHorizontal: hostPlatform === 'web' ? KitSpacing.l : KitSpacing.s },
 });

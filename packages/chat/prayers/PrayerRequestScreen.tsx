@@ -9,6 +9,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { PickerPage } from '../attachments/PickerPage';
 import { type PickerProps, useClosePicker } from '../attachments/useClosePicker';
+import { useFormDraft } from '../attachments/useFormDraft';
 import { usePageChannel } from '../attachments/usePageChannel';
 import { useSend } from '../attachments/useSend';
 import { getShortChannelUrl } from '../channelText';
@@ -37,9 +38,10 @@ export function PrayerRequestScreen({ togglePopup }: PickerProps) {
   const channel = usePageChannel();
   const request = useAnsweredRequest();
   const close = useClosePicker({ togglePopup });
-  const [text, setText] = useState('');
+  const [text, setText] = useFormDraft(`prayer/${request?.messageId ?? ''}`);
 
   const { send, isSending } = useSend(() => {
+    setText(undefined);
     if (request) KitSnack.show('Prayer request updated');
     close();
     if (request && text)

@@ -38,6 +38,18 @@ export function MessageList<Message>({
   }));
   useEffect(() => keepOneTabStop(list.current!), []);
 
+  // the browser itself only keeps a list at its end that begins there
+  const isAtEnd = useRef(false);
+  const newest = messages.length ? keyOf(messages[0]) : undefined;
+  useEffect(() => {
+    if (isAtEnd.current) list.current!.scrollTo({ top: list.current!.scrollHeight });
+  }, [newest]);
+
+  function handleScroll({ scrollTop, scrollHeight, clientHeight }: HTMLDivElement) {
+    isAtEnd.current = startsAtTop && scrollHeight - clientHeight - scrollTop < 50;
+    onScroll?.(-scrollTop); // negative in a list that begins at its end
+  }
+
   // observed again after each page, because the start may still be near
   const loadOlder = useEffectEvent(() => onEndReached?.());
   const oldest = messages.length ? keyOf(messages.at(-1)!) : undefined;
@@ -59,8 +71,7 @@ export function MessageList<Message>({
       aria-label={label}
       tabIndex={0}
       onKeyDown={moveFocus}
-      // the scroll position is negative in a list that begins at its end
-      onScroll={onScroll && (event => onScroll(-event.currentTarget.scrollTop))}
+      onScroll={event => handleScroll(event.currentTarget)}
       style={{ ...styles.list, flexDirection: beginsAtEnd ? 'column-reverse' : 'column' }}>
       <div>
         {!newestFirst && <div ref={start} />}

@@ -37,4 +37,7 @@ export function ParsedMessage({ children, parsed = [], style, ...look }: ParsedM
   );
 }
 
-const styles = StyleSheet.create({ text: { maxWidth: 600 } });
+const styles = StyleSheet.create({
+  // with a width of its own, a long address would not break
+  text: { alignSelf: 'stretch', maxWidth: 600 },
+});

@@ -97,7 +97,6 @@ export function PollMessage({ message, disabled }: BubbleProps) {
 
 const styles = StyleSheet.create({
   card: {
-    minWidth: 250,
     marginTop: KitSpacing.xs,
     borderWidth: 1,
     borderRadius: KitRadius.l,
@@ -118,7 +117,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: KitSpacing.s,
     borderTopWidth: 1,
   },
-  text: { flex: 1 },
+  text: { flex: 1, minWidth: 0 },
   modalHeader: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.s },
   footer: { padding: KitSpacing.m, borderTopWidth: 1 },
 });

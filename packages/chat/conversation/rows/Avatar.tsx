@@ -4,8 +4,8 @@ import { useSelector } from 'react-redux';
 import type { GroupUser } from '~/chatClient/GroupChannel';
 import { getEnvironment } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
-import { KitAvatar, KitBrandIcon, KitTouchable } from '~/kit/KitComponents';
-import { KitRadius } from '~/kit/tokens';
+import { KitAvatar, KitBrandIcon } from '~/kit/KitComponents';
+import { KitColors, KitRadius } from '~/kit/tokens';
 
 import { appBrandingSelector, userIdSelector } from '../../store/chatSelectors';
 import { useChatContext } from '../ChatContext';
@@ -38,15 +38,13 @@ export function Avatar({ user, disabled, openPopup }: AvatarProps) {
   return (
     <View style={styles.picture}>
       {picture}
-      {/* lies over the picture: a button that contains the initials would need them in its name */}
-      <View style={StyleSheet.absoluteFill}>
-        <KitTouchable
-          aria-label={user.nickname}
-          onPress={() => handleSelectingUser(user)}
-          style={styles.round}>
-          <View style={styles.area} />
-        </KitTouchable>
-      </View>
+      {/* not around the picture, because its initials are no label */}
+      <Pressable
+        role="button"
+        aria-label={user.nickname}
+        onPress={() => handleSelectingUser(user)}
+        style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+      />
     </View>
   );
 }
@@ -83,6 +81,6 @@ function AdminAvatar() {
 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'flex-start' },
-  round: { borderRadius: KitRadius.full },
-  area: { width: size, height: size },
+  button: { ...StyleSheet.absoluteFill, borderRadius: KitRadius.full },
+  pressed: { backgroundColor: KitColors.N900, opacity: 0.2 },
 });

@@ -1,7 +1,14 @@
 import { type ComponentRef, useRef } from 'react';
-import { Platform, ScrollView, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import {
+  Platform,
+  ScrollView,
+  StyleSheet,
+  type TextInput,
+  type TextInputProps,
+} from 'react-native';
 
 import { noOutline } from '~/kit/fields/focusRing';
+import { TextArea } from '~/kit/fields/TextArea';
 import { useFieldText } from '~/kit/fields/useFieldText';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -41,7 +48,7 @@ export function KitChipInput({
           onDeletePress={onDeleteChipPress}
         />
       ))}
-      <TextInput
+      <TextArea
         {...input}
         ref={inputRef}
         aria-label={placeholder}
