@@ -96,7 +96,7 @@ journey('people listen to the day of a plan, and complete it', { path }, async s
   await day.getByRole('button', { name: /^Complete/ }).click();
   await page.getByRole('img', { name: 'Completed' }).waitFor();
 
-  // the next day, on a journey
+  // the next day, in another time zone
   const device = await page.context().newCDPSession(page);
   await device.send('Emulation.setTimezoneOverride', { timezoneId: 'Pacific/Auckland' });
   await page.reload();

@@ -78,7 +78,7 @@ journey(
 );
 
 journey(
-  'a mother asks for prayer on a bad line, and tells later how it went',
+  'a mother asks for prayer with a bad connection, and tells later how it went',
   { path: '/?device=ios&root=Chat', expectedErrors: lostConnection },
   async ({ page }) => {
     await handOverTokens(page, 'evelyn-hart');

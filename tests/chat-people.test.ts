@@ -37,7 +37,7 @@ journey(
     await page.waitForTimeout(500);
     assert.doesNotMatch(await page.innerText('body'), /Youth Leaders|Permission slips|4711/);
 
-    // what she writes is hers
+    // her message is sent with her own token
     await conversation(page, 'Young Families').click();
     await page.getByRole('textbox').last().fill('Sofia is here');
     await page.getByRole('textbox').last().press('Enter');

@@ -56,7 +56,7 @@ journey('people write, mention, vote and reply in a thread', { path }, async set
 });
 
 journey(
-  'a text survives a lost connection, and what came meanwhile is there',
+  'a text survives a lost connection, and missed messages appear',
   { path: phone, expectedErrors },
   async setup => {
     const { page } = setup;
@@ -77,7 +77,7 @@ journey(
 );
 
 journey(
-  'the list stands still, and each conversation keeps its draft',
+  'the list keeps its scroll position, and each conversation keeps its draft',
   { path, viewport: wide },
   async setup => {
     const { page } = setup;

@@ -18,7 +18,7 @@ const amounts = (page: Page) => page.getByRole('textbox', { name: 'Total amount'
 
 const ledger = (services: RunningServices) => control(services, 'GET', 'ledger');
 
-/** The days of the church's next dates, and whether the gift starts at midnight there. */
+/** The date and time in the church's time zone. */
 const dayInDenver = (date: string) =>
   new Date(date).toLocaleString('en-US', { timeZone: 'America/Denver' });
 
@@ -87,7 +87,7 @@ journey(
 );
 
 journey(
-  'a form that can’t load offers a retry, and deletes the gift all the same',
+  'a form that can’t load offers a retry, and can still delete the gift',
   { path: '/grace/account', expectedErrors },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
@@ -104,7 +104,7 @@ journey(
     await control(services, 'POST', 'faults', { path: '/donations/v1/terminals', status: 500 });
     await openGift(page, /^\$40.00 • weekly/);
     await page.getByText('Delete gift').click();
-    // the answer is lost, but the gift is gone
+    // the service deletes the gift, but its response is lost
     const path = '/donations/v1/recurring-donations/weekly';
     await control(services, 'POST', 'faults', {
       method: 'DELETE',
@@ -183,7 +183,7 @@ journey(
 );
 
 journey(
-  'a donor verifies a bank account with the second answer',
+  'a donor verifies a bank account with the second attempt',
   { path: '/grace/account/giving/payment-methods/evelyn-bank-code', expectedErrors },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');

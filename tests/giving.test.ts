@@ -158,7 +158,7 @@ journey(
 );
 
 journey(
-  'only what was selected last continues after a sign-in',
+  'a gift that was changed before the sign-in doesn’t continue by itself',
   { path: '/grace/give?amount=25&fund_id=roof&frequency=monthly' },
   async ({ page }) => {
     await press(page, 'Continue to give $25.00');

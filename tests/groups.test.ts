@@ -8,8 +8,6 @@ import { control, handOverTokens, waitForText } from './steps.ts';
 const button = (page: Page | Locator, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
 const press = (page: Page | Locator, name: string | RegExp) => button(page, name).click();
-const shot = (page: Page, name: string) =>
-  process.env.SHOTS ? page.screenshot({ path: `${process.env.SHOTS}/${name}.png` }) : undefined;
 
 /** A picture of one red pixel. */
 const redDot =
@@ -24,10 +22,8 @@ journey(
     await press(page, /Add people/);
     const field = page.getByRole('textbox', { name: /Type a name/ });
     await field.fill('reyes');
-    await shot(page, 'invite-1');
     await press(page, /^Sofia Reyes/);
     await field.fill('ann@people.example');
-    await shot(page, 'invite-2');
 
     await control(services, 'POST', 'faults', {
       path: '/chat/v1/channel-invites',
@@ -36,20 +32,15 @@ journey(
     });
     await press(page, 'Invite');
     await waitForText(page, /Sofia Reyes invited\s+ann@people.example failed to be added./);
-    await shot(page, 'invite-3');
     await press(page, 'Invite');
     await waitForText(page, 'ann@people.example invited');
     await waitForText(page, 'Invited people');
-    await shot(page, 'invite-4');
 
     const members = page.getByRole('dialog', { name: 'Members' });
     await press(members, /Amara Lindqvist/);
-    await shot(page, 'member-sheet');
     await press(page, 'Change role to Manager');
-    await shot(page, 'member-confirm');
     await press(page, 'Change');
     await waitForText(page, 'Amara Lindqvist changed to Manager');
-    await shot(page, 'member-done');
 
     await press(members, /Elias Moreno/);
     await control(services, 'POST', 'faults', {
@@ -60,7 +51,6 @@ journey(
     await press(page, 'Remove from group');
     await press(page, 'Remove');
     await waitForText(page, 'An error occurred');
-    await shot(page, 'member-error');
     await press(page, 'Remove from group');
     await press(page, 'Remove');
     await waitForText(page, 'Elias Moreno removed.');
@@ -80,7 +70,6 @@ journey(
     // the meeting place and the schedule keep what was typed here
     await press(page, /Add meeting location/);
     await page.getByRole('textbox', { name: 'Address' }).pressSequentially('pearl');
-    await shot(page, 'place-1');
     await press(page, /1301 Pearl Street/);
     await page.getByRole('textbox', { name: /Location name/ }).fill('Youth room');
     await control(services, 'POST', 'faults', {
@@ -90,7 +79,6 @@ journey(
     });
     await press(page, 'Save');
     await waitForText(page, 'An error occurred');
-    await shot(page, 'place-2');
     await press(page, 'Save');
     await waitForText(page, 'Meeting location updated');
     await waitForText(page, /Youth room • 1301 Pearl Street/);
@@ -101,7 +89,6 @@ journey(
     await page.getByRole('checkbox', { name: 'Thursday' }).click();
     await press(page, 'Add meeting time');
     await page.getByLabel(/^Time/).fill('19:30');
-    await shot(page, 'schedule');
     await press(page, 'Save');
     await waitForText(page, /Weekly • Thursday • 7:30 PM M[SD]T/);
 
@@ -116,13 +103,10 @@ journey(
     ]);
     await chooser.setFiles(picture);
     await control(services, 'POST', 'faults', { path: '/object-store/*', status: 500, times: 1 });
-    await shot(page, 'edit-1');
     await press(page, 'Save');
     await waitForText(page, 'Unable to save');
-    await shot(page, 'edit-2');
     await press(page, 'Save');
     await page.getByRole('heading', { name: 'Youth Team' }).waitFor();
-    await shot(page, 'edit-3');
 
     const requests = await control(services, 'GET', 'requests');
     const saved = requests.findLast(
@@ -148,10 +132,8 @@ journey(
     await control(services, 'POST', 'faults', { ...creation, status: 500, times: 1 });
     await press(page, 'Create group');
     await waitForText(page, 'An error occurred');
-    await shot(page, 'create-1');
     await button(page, 'Create group').dblclick();
     await press(page, /Youth Leaders.*1 member/);
-    await shot(page, 'create-2');
     const requests = await control(services, 'GET', 'requests');
     const created = requests.filter(
       ({ method, path, status }: any) =>
@@ -165,26 +147,21 @@ journey(
     await page.getByRole('textbox', { name: 'Type a name' }).fill('grace');
     await press(page, /Grace Mbeki/);
     await page.getByRole('textbox', { name: /^Message/ }).fill('Good morning, Grace!');
-    await shot(page, 'direct-1');
     await press(page, /send/i);
     await page.getByRole('log').getByText('Good morning, Grace!').waitFor();
-    await shot(page, 'direct-2');
 
-    // whoever is blocked can be unblocked again
+    // a blocked person can be unblocked again
     await press(page, /Grace Mbeki.*2 members/);
     await press(page, /Grace Mbeki/);
-    await shot(page, 'block-1');
     await press(page, 'Block');
     await press(page, 'Yes, block');
     await waitForText(page, 'Grace Mbeki blocked');
-    await shot(page, 'block-2');
     await page.waitForURL(/channels$/); // the app still goes back to the list
     await page.goto('/CHURCH/settings');
     await press(page, 'Blocked people');
     await press(page, /Grace Mbeki/);
     await press(page, 'Unblock user');
     await press(page, 'Unblock');
-    await shot(page, 'block-3');
     await waitForText(page, 'Grace Mbeki unblocked');
     await waitForText(page, "You haven't blocked anyone.");
   },

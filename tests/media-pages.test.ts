@@ -55,7 +55,7 @@ journey(
 );
 
 journey(
-  'a link says honestly whether a page is gone, out of reach or for members',
+  'a link tells whether its page is gone, can’t be loaded, or is for members',
   { path: '/grace/media/d/nothere', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
     await waitForText(page, "We can't find that...");
@@ -102,7 +102,7 @@ journey(
 );
 
 journey(
-  'a long series goes on after a page that was lost',
+  'a long series loads further pages after one has failed',
   { path: onPhone('/media/l/psalms1'), expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
     await waitForText(page, 'Psalm 43: Send out your light');

@@ -36,7 +36,7 @@ journey(
 );
 
 journey(
-  'the titles of the rows open whole lists, which go on to their end',
+  'the title of a row opens the whole list, which loads up to its end',
   { path, expectedErrors },
   async ({ page, services }) => {
     const series = Array.from({ length: 40 }, (_, index) => ({

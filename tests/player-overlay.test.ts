@@ -66,7 +66,7 @@ journey(
 );
 
 journey(
-  'closing the player while it plays saves the place',
+  'closing the player while it plays saves the position',
   { path: '/?device=ios', expectedErrors },
   async setup => {
     const { page, services } = setup;

@@ -106,7 +106,7 @@ journey(
 );
 
 journey(
-  'after a broken line the video goes on by itself, and a missing one can be tried again',
+  'the video continues after a lost connection, and a missing video can be tried again',
   { path, viewport: desktop, expectedErrors: /404|INTERNET_DISCONNECTED/ },
   async ({ page, services }) => {
     await press(page, 'Play');

@@ -70,7 +70,7 @@ journey(
 );
 
 journey(
-  'a pledge stands when its gift is refused',
+  'a pledge is kept when its gift is refused',
   { path: '/grace/give/c/new-roof?next_process_date=01/01/2020', expectedErrors },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');

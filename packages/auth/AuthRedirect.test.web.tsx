@@ -68,12 +68,12 @@ test('a link from a stranger signs nobody in or out', async () => {
     await waitFor(() => expect(openAddress).toHaveBeenCalled());
     return [AuthService.getAccessToken('church'), AuthService.refreshToken];
   };
-  expect(await open()).toEqual([inUrl, inUrl]); // the sign-in that this person has started
+  expect(await open()).toEqual([inUrl, inUrl]); // this person has started the sign-in
   AuthService.setAccessToken('church', stored);
   AuthService.refreshToken = stored;
   expect(await open()).toEqual([stored, stored]);
   expect(location.search).toBe('');
-  // the website itself vouches for a token in the props
+  // a token in the props comes from the website itself, so it needs no mark
   expect(await open({ token: inProps })).toEqual([inProps, stored]);
 });
 

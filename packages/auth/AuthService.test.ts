@@ -289,7 +289,7 @@ test('a renewal without a token URL does not block the next one', async () => {
   await requests[0].respond(500);
 });
 
-test('without user ids in the tokens, only a renewal keeps the user', async () => {
+test('if tokens contain no user id, only a renewed one keeps the user', async () => {
   const person = () => AuthService.getPersonNumber();
   const anonymous = (note: string, seconds?: number) => tokenOf(undefined, seconds, note);
   void signIn(anonymous('first', 10), tokenOf('ann'));

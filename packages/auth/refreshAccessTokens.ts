@@ -41,7 +41,7 @@ export async function refreshAccessTokens(
     const isDone =
       running.session === getSession() &&
       providerIds.every(providerId => running.providerIds.includes(providerId));
-    // it was for other providers, or for a user who has left
+    // it may have been for other providers, or for a user who has signed out
     return isDone ? undefined : refreshAccessTokens(appKey, providerIds, source);
   }
   const mainToken = getAccessToken(mainProvider);

@@ -35,7 +35,7 @@ let userChanges = 0;
 let writes = 0;
 /**
  * The id of the last sign-in, stored beside the tokens. A renewal keeps it, also one in another
- * browser tab. Where tokens don't contain the user's id, it tells whose a new token is.
+ * browser tab. It identifies the user if the tokens contain no user id.
  */
 let signInId: string | null = null;
 
@@ -81,8 +81,8 @@ function forgetUserInMemory() {
 }
 
 /**
- * Changes an access token in memory. If the user changes, removes all other access tokens. Tokens
- * without a user's id don't tell this, so `isSameSignIn` decides then.
+ * Changes an access token in memory. If the user changes, removes all other access tokens. If the
+ * tokens contain no user id, `isSameSignIn` tells whether the user is the same.
  */
 function setInMemory(providerId: string, token: string | null, isSameSignIn: boolean) {
   const oldToken = getAccessToken(providerId);
@@ -146,8 +146,8 @@ async function clearItemsOfEarlierUser(token: string | null) {
 }
 
 /**
- * Call this when the user info names another user than before, although the tokens seemed to be of
- * the same one. This happens if a browser's cookie, which renews the tokens, has a new owner.
+ * Call this when the user info names another user than before, although the tokens seemed to
+ * belong to the same one. This happens if another user's cookie now renews the tokens.
  */
 export function replaceUser() {
   accessTokens = { [mainProvider]: getAccessToken(mainProvider) };

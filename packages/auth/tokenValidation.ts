@@ -98,8 +98,8 @@ export const isMainTokenValid = (token?: string | null, appKey?: string) =>
 export const holderOf = (token?: string | null) => readClaims(token).sub;
 
 /**
- * Whether two tokens belong to the same user. Also true if both are missing. Undefined if the tokens
- * don't tell, because one of them contains no user's id.
+ * Whether two tokens belong to the same user. Also true if both are missing. Undefined if one
+ * of the tokens contains no user id.
  */
 export function isOfSamePerson(one?: string | null, other?: string | null) {
   if (!one || !other || one === other) return (one || null) === (other || null);

@@ -6,7 +6,10 @@ import type { ServiceResponse } from '~/service/ServiceResponse';
 /** For these statuses the service writes a message for the donor. */
 const explainedStatuses = [400, 401, 402, 404, 422, 500];
 
-/** The message for a donor when the service has refused something. Some requests explain more statuses. */
+/**
+ * The message for a donor after a failed request: the service's own, or a general one.
+ * `moreStatuses` are further statuses for which this request has a message.
+ */
 export const explainFailure = (
   { status, message }: ServiceResponse,
   t: TFunction<'giving'>,

@@ -60,7 +60,7 @@ function readRule(ruleText: string) {
   }
 }
 
-/** The frequency of a scheduled gift, by its stored rule. Undefined for any other rule. */
+/** Finds the frequency for the stored rule of a scheduled gift. Undefined if none matches. */
 export function getFrequencyFromRRule(frequencies: GivingFrequency[], ruleText: string) {
   const stored = readRule(ruleText);
   if (!stored) return undefined;
@@ -84,13 +84,14 @@ const adjectives: Record<FrequencyName, string> = {
 
 export const frequencyAdjective = (name: string) => adjectives[name as FrequencyName] ?? '';
 
-/** The frequency in a rule that is none of ours, such as "yearly". */
-const getOwnFrequency = (ruleText: string) => /FREQ=(\w+)/.exec(ruleText)?.[1].toLowerCase() ?? '';
+/** Reads a frequency that donors can't select here, such as "yearly", from a rule. */
+const getOtherFrequency = (ruleText: string) =>
+  /FREQ=(\w+)/.exec(ruleText)?.[1].toLowerCase() ?? '';
 
 /** How often a scheduled gift repeats, as in "every two weeks". */
 export const describeRule = (frequencies: GivingFrequency[], ruleText: string) =>
   frequencyAdjective(getFrequencyFromRRule(frequencies, ruleText)?.name ?? '') ||
-  getOwnFrequency(ruleText);
+  getOtherFrequency(ruleText);
 
 /** Today in the device's time zone, as in "01/31/2027". */
 export const today = () => toNumericDay(new Date());

@@ -40,12 +40,12 @@ export function getFundLists({ _embedded = {} }: DonationTerminal): FundLists {
 }
 
 /** What a donor can select: the sub-funds of a fund, or the fund itself if it has none. */
-export const selectableFunds = (funds: Fund[]): Option[] =>
+const selectableFunds = (funds: Fund[]): Option[] =>
   funds.flatMap(fund => (fund.subFunds.length ? fund.subFunds : [fund]));
 
 /**
- * Lets donors keep the funds of a gift that they gave before these had sub-funds: each is offered next
- * to its sub-funds.
+ * Lets donors keep the funds of an old gift. If a fund has got sub-funds since then, it can still
+ * be selected, like one of them.
  */
 export function keepFunds({ allFunds, allCampuses }: FundLists, fundIds: string[]): FundLists {
   const keep = (fund: Fund) =>
@@ -89,7 +89,7 @@ export function selectCampus(
   return { campus, fund: optionIn(funds, isPreselected ? funds[0]?.id : fund.id) };
 }
 
-/** The selection at first. The ids can come from a URL, so they count only if the church has them. */
+/** The first selection. The ids can come from a URL, so unknown ones are ignored. */
 export function startSelection(
   lists: FundLists,
   { campusId, fundId }: { campusId: string; fundId: string },

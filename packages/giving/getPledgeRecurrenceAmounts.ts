@@ -5,7 +5,7 @@ import { type Moment, noonOf } from '~/kit/dates';
 import type { GivingFrequency } from './frequencies';
 import { centsPerDollar } from './money';
 
-/** Rules count days of the month in UTC, so the same date and time are written there. */
+/** The same date in UTC, because the rule library reads the day of the month in UTC. */
 const inUTC = (noon: Moment, hour = 12) =>
   new Date(Date.UTC(noon.year(), noon.month(), noon.date(), hour));
 

@@ -36,7 +36,7 @@ export type GiveParams = Partial<
 /** The limit of the large amount field. The parts of a split gift must stay below it. */
 export const maxAmount = 1_000_000;
 
-export const isWithinLimit = (cents: number) => cents < maxAmount * 100;
+const isWithinLimit = (cents: number) => cents < maxAmount * 100;
 
 /** The amount as the large field shows it, or "" if the field would not take it. */
 function readSingleAmount(text = '') {

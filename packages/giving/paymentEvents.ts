@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { hostPlatform } from '~/kit/host';
 
 /** Events of the payment form. The website around it can listen to them and send them, too. */
-export interface PaymentEvents {
+interface PaymentEvents {
   /** The detail is a message for the donor, if there is one. */
   'unable-to-add-payment-method'(message?: string | null): void;
   'confirm-setup-canceled'(): void;

@@ -8,7 +8,7 @@ export const getMomentAtNoon = noonOf;
 /** The date library counts weekdays from Sunday, the rules count them from Monday. */
 export const momentWeekdayToRRuleWeekday = (weekday: number) => (weekday + 6) % 7;
 
-// the text of a rule has its parts in this order, and the donations service reads it
+// keep the order of these options: the donations service expects it in the text of the rule
 
 export const repeatWeekly = (noon: Moment, interval: number) =>
   new RRule({

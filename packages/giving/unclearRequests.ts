@@ -22,7 +22,7 @@ interface SentRequest {
 }
 
 interface Order {
-  /** What the service's record of it contains too, such as the amounts. */
+  /** The part that the service's record contains too, such as the amounts. */
   content: string;
   /** Everything else that matters to the donor, such as the payment method. */
   details?: string;
@@ -38,7 +38,7 @@ interface Search<Item extends Listed> extends Order {
   contentOf(item: Item): string;
 }
 
-/** After these the service may still have taken the request. */
+/** With these statuses the service may still have taken the request. */
 const unclearStatuses = [0, 502, 504];
 
 export const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>

@@ -1,4 +1,4 @@
-// eslint-disable-next-line no-restricted-imports -- the function below mends it
+// eslint-disable-next-line no-restricted-imports -- `loadOnUse` adds the retry that `lazy` lacks
 import { type ComponentType, lazy } from 'react';
 
 import { loadScripts } from './loadScripts';

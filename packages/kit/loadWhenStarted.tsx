@@ -12,7 +12,7 @@ type Root = ComponentType<any>;
 export function loadWhenStarted(load: () => Promise<Root>, Placeholder?: Root) {
   let loading: Promise<Root> | undefined;
   let loadedRoot: Root | undefined;
-  /** One function for each root that has started but has no content yet. It renders the content. */
+  /** The started roots that have no content yet. Each function renders the content of one. */
   const waiting: (() => void)[] = [];
 
   function begin() {

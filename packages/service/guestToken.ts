@@ -34,7 +34,7 @@ const waitMs = 15_000;
 /** The service counts as unreachable if nothing arrives for so long. */
 const timeoutMs = 60_000;
 
-/** A new token that a service refuses would be no better if it were replaced again. */
+/** If a service refuses a token that is newer than this, another new token wouldn't help. */
 const newMs = 60_000;
 
 const unusable = 550;

@@ -64,7 +64,7 @@ export function createLruStore(
     await removeItem(nameOf(key));
   }
 
-  /** All keys. Their order doesn't change by this. */
+  /** All keys. This doesn't mark them as used. */
   async function list(): Promise<readonly string[]> {
     await load();
     return keys;

@@ -2,7 +2,7 @@ import { getDocumentAsync } from 'expo-document-picker';
 
 import type { AgnosticFile } from './AgnosticFile';
 
-/** Lets the user choose any file of the device. Resolves to nothing if they choose none. */
+/** Lets the user choose any file of the device. Resolves with undefined if they cancel. */
 export async function pickFile(): Promise<AgnosticFile | undefined> {
   const { assets } = await getDocumentAsync({ base64: false });
   const document = assets?.[0];

@@ -2,7 +2,7 @@ import { launchImageLibraryAsync } from 'expo-image-picker';
 
 import type { AgnosticFile } from './AgnosticFile';
 
-/** Lets the user choose a picture of the device. Resolves to nothing if they choose none. */
+/** Lets the user choose a picture of the device. Resolves with undefined if they cancel. */
 export async function pickImage(): Promise<AgnosticFile | undefined> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
   const image = assets?.[0];

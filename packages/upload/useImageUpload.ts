@@ -16,8 +16,8 @@ export function useImageUpload() {
   const [progress, setProgress] = useState(0);
 
   /**
-   * Resolves to the id of the new picture and its URL template, and rejects if anything fails. `type`
-   * says what the picture is for, such as "channel banner". The picture belongs to the end user.
+   * Resolves with the id of the new picture and its URL template, and rejects if anything fails.
+   * `type` says what the picture is for, such as "channel banner". It belongs to the end user.
    */
   async function uploadImage(file: AgnosticFile, type: string, endUserId: string | undefined) {
     if (!endUserId) throw new Error('Missing required end user id');

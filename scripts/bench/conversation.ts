@@ -15,13 +15,13 @@ const texts = Array.from(
 async function countLateFrames(page: Page) {
   await page.waitForTimeout(500);
   const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about as slow as a phone
   return page.evaluate(async () => {
     const list = [...document.querySelectorAll('[role=log], [role=log] *')].find(
       element => element.scrollHeight > 2 * element.clientHeight,
     )!;
     const nextFrame = () => new Promise<number>(requestAnimationFrame);
-    // in an inverted list, the way back is down
+    // towards older messages: an inverted list is flipped by CSS, so its offset grows
     const step = getComputedStyle(list).flexDirection === 'column-reverse' ? -40 : 40;
     let late = 0;
     let last = await nextFrame();

@@ -10,7 +10,7 @@ const psalms = 150;
 /** Turns ten pages with a finger, and counts the frames that take over 20 ms. */
 async function countLateFrames(page: Page) {
   const devTools = await page.context().newCDPSession(page);
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about as slow as a phone
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
     devTools.send('Input.dispatchTouchEvent', {
       type,
@@ -38,7 +38,7 @@ async function countLateFrames(page: Page) {
   return page.evaluate(() => (window as any).lateFrames as number);
 }
 
-/** The words of each psalm, which the bare page gets with its start. */
+/** The text of each psalm. The page without Keld shows the same texts. */
 async function readPsalms({ origin }: Sides['services']) {
   const osis = Array.from({ length: psalms }, (_, index) => `Ps.${index + 1}`);
   const response = await fetch(`${origin}/bible/v1/passages?filter[osis]=${osis}`, {

@@ -18,7 +18,7 @@ export async function measureLetters(page: Page) {
     document.addEventListener('input', () =>
       requestAnimationFrame(() => setTimeout(() => delays.push(performance.now() - pressedAt))),
     );
-    // a screen shows 60 frames a second, but the browser draws an idle page at once
+    // keeps the browser at 60 frames a second, because it would render an idle page at once
     const keepDrawing = () => void requestAnimationFrame(keepDrawing);
     keepDrawing();
     Object.assign(window, { delays });
@@ -36,7 +36,7 @@ export async function signIn(page: Page) {
   await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');
 }
 
-/** Types in the live chat while many people write, and in a text area that has a page for itself. */
+/** Types in the live chat while many people write, and in a text area that is alone on its page. */
 export async function measureTyping({
   context,
   webApp,

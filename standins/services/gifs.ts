@@ -47,7 +47,7 @@ export const gifs: Service = {
       return { body: { results: results.slice(0, Number(request.query.get('limit') ?? 20)) } };
     },
 
-    /** Browsers look at the content type only, so an animated SVG does. */
+    /** An animated SVG instead of a GIF: browsers ignore the extension and use the content type. */
     'GET /gifs/files/:emoji/:look.gif': ({ params }) => {
       const look = Number(params.look);
       const [width, height] = sizes[look % sizes.length];

@@ -19,18 +19,18 @@ import type { DonorAddress } from '../services/DonorAddress';
 import { PaymentsService } from '../services/PaymentsService';
 import { ModalButtons } from './ModalButtons';
 
-/** A new card or bank account. `profileId` is the donor at the payments service. */
+/** A new card or bank account. `profileId` is the donor's id at the payments service. */
 export type ConfirmedSetupIntent = SetupIntent & { profileId: string };
 
 export interface AddPaymentMethodProps {
-  /** Of a guest. */
+  /** The contact of a guest. */
   donorData?: DonorData;
   donorAddress?: DonorAddress | null;
   onConfirmSetupIntent(setupIntent: ConfirmedSetupIntent): void;
   onCancel(): void;
-  /** Called when a guest selects a bank account, which needs an account. */
+  /** Called when a guest selects a bank account. Only signed-in donors can use one. */
   onPromptToLogin?(): void;
-  /** The page to which a bank's own website returns. Default: the one on which people give. */
+  /** The page to which a bank's own website returns. Default: the giving page. */
   returnPath?: string;
 }
 
@@ -51,7 +51,7 @@ export function AddPaymentMethod(props: AddPaymentMethodProps) {
   return <QnPaymentElements key={attempt} {...props} />;
 }
 
-/** The payments service prepares the form: a "setup intent" of the payment processor. */
+/** Requests a "setup intent" of the payment processor, which the form needs. */
 function useSetupIntent({
   donorData,
   donorAddress,

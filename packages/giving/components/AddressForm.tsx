@@ -15,7 +15,7 @@ import type { DonorAddress } from '../services/DonorAddress';
 
 const defaultCountry = 'US';
 
-/** Tells the device what to fill in. Browsers have another name for a city than phones. */
+/** Lets the device autofill the city. Browsers and phones use different names for this field. */
 const cityHint = Platform.select({
   web: 'address-level2' as 'postal-address-locality',
   default: 'postal-address-locality' as const,
@@ -41,9 +41,9 @@ export function AddressForm({ existingAddress, onChangeAddress }: AddressFormPro
     postal_code: existingAddress?.postal_code ?? '',
     country: existingAddress?.country || defaultCountry,
   });
-  /** The code or name of the state. A place gives both, and only one of them may be known here. */
+  /** The code or name of the state. A found place has both, but our list may know only one. */
   const [stateTexts, setStateTexts] = useState([existingAddress?.state]);
-  /** The other fields appear with the street, and then stay. */
+  /** The other fields appear once a street is entered, and then stay. */
   const [hasDetails, setHasDetails] = useState(fields.street !== '');
 
   const countries = useLoad(

@@ -3,7 +3,7 @@ import { Platform, StyleSheet, View } from 'react-native';
 
 import { KitSpacing } from '~/kit/tokens';
 
-/** While it is frozen, its children can't be pressed, also not with the keyboard. */
+/** While it is frozen, its children ignore touches, the mouse and the keyboard. */
 export const Frozen = ({ isFrozen, children }: { isFrozen: boolean; children: ReactNode }) => (
   <View
     ref={view => {

@@ -11,7 +11,7 @@ interface GiveButtonProps {
   /** What the donor is charged, in cents. */
   total: number;
   submission: ReturnType<typeof useSubmitGifts>;
-  /** True while it is not known yet what pays for the gift. */
+  /** True while the payment methods are loading. */
   isWaiting?: boolean;
   onPress(): void;
 }
@@ -22,7 +22,7 @@ export function GiveButton({ terminal, total, submission, isWaiting, onPress }: 
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   return (
     <>
-      {/* stays, because donors who miss it could pay twice */}
+      {/* not a snackbar, because donors who miss the message could pay twice */}
       {isUnclear && <ErrorNotice message={t('errorUnclear')} />}
       <KitButton
         title={t('buttonTitleGiveAmount', { amount })}

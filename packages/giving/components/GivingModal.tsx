@@ -14,7 +14,7 @@ interface GivingModalProps {
 
 /**
  * A modal of the giving pages: a card on large screens, and a sheet at the bottom of small ones. Its
- * children are mounted anew each time it opens, also if it still closes.
+ * children lose their state each time it opens, even if it was still closing.
  */
 export function GivingModal({ title, isVisible, onClose, children }: GivingModalProps) {
   const { windowWidth } = useSizeClass();

@@ -78,7 +78,7 @@ export function GuestPayment({
     });
 
   if (!hasContact) {
-    // without the fee, which donors see in the next step
+    // without the fee: donors decide in the next step whether they cover it
     const amount = formatCurrency(centsOf(gift.gifts), currencyOf(terminal), true, true);
     return (
       <>

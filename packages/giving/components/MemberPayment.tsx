@@ -33,7 +33,7 @@ export function MemberPayment({
   const profile = useDonorProfile(terminal.donor_address_required);
   const [isAddingMethod, setAddingMethod] = useState(false);
   const [isAddressMissing, setAddressMissing] = useState(false);
-  /** Entered on this page, so that a declined card doesn't ask for it again. */
+  /** Kept after a declined card, so that the donor needn't enter it again. */
   const [newAddress, setNewAddress] = useState<DonorAddress>();
 
   const { selected } = payment;

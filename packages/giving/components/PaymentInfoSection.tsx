@@ -17,7 +17,7 @@ import { Section } from './Section';
 
 interface PaymentInfoSectionProps {
   terminal: DonationTerminal;
-  /** Of the payment processor, in cents. Undefined if donors can't cover it. */
+  /** The fee of the payment processor, in cents. Undefined if donors can't cover it. */
   fee?: number;
   options: PaymentOptions;
   onChangeOptions(options: PaymentOptions): void;

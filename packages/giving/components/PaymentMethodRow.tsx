@@ -8,7 +8,7 @@ interface PaymentMethodRowProps {
   icon?: IconName;
   title: string;
   subtitle?: string;
-  /** The selected row pays for the gift. Without it the row is a plain button. */
+  /** Makes the row a radio button. Default: a plain button. */
   isSelected?: boolean;
   onPress?(): void;
   testID?: string;

@@ -12,7 +12,7 @@ interface PromptLoginModalProps {
   isForRecurring?: boolean;
   /** The fund of a pledge. The guest can give to it once instead. */
   fundId?: string;
-  /** True if the guest gives up the repeating gift. */
+  /** `givesOnce` is true if the guest makes a one-time gift instead of a repeating one. */
   onCloseModal(givesOnce?: boolean): void;
   onCloseToGiveWithCard(): void;
 }

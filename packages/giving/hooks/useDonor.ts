@@ -1,7 +1,7 @@
 import { holderOf } from '~/auth/tokenValidation';
 import { useShellContext } from '~/kit/ShellContext';
 
-/** Whether somebody is signed in, and who. A renewed token changes none of this. */
+/** Whether somebody is signed in, and who. The result stays the same when the token is renewed. */
 export function useDonor() {
   const { tokens, user } = useShellContext();
   const isSignedIn = Boolean(tokens.user);

@@ -8,18 +8,18 @@ import { PaymentsService } from '../services/PaymentsService';
 import { useDonorToken } from './useDonorToken';
 
 interface Options {
-  /** Default: the donor's default one. */
+  /** Default: the donor's default payment method. */
   preselectedId?: string;
-  /** False while nothing has to be paid. */
+  /** False if the payment methods needn't be loaded yet. */
   isNeeded?: boolean;
 }
 
-/** The saved cards and bank accounts of the signed-in donor, and the one that pays. */
+/** The saved cards and bank accounts of the signed-in donor, and the selected one. */
 export function usePaymentMethods({ preselectedId, isNeeded = true }: Options = {}) {
   const { app } = useShellContext();
   const getToken = useDonorToken();
   const [selectedId, setSelectedId] = useState(preselectedId);
-  /** Set after a payment method was added: the one that is not among these is new. */
+  /** The ids before a payment method was added. The new one is not among them. */
   const [earlierIds, setEarlierIds] = useState<string[]>();
 
   const load = useLoad(isNeeded && ['payment-methods', app.orgKey], async ({ signal }, orgKey) => {
@@ -52,7 +52,7 @@ export function usePaymentMethods({ preselectedId, isNeeded = true }: Options = 
     methods,
     /** A bank account that was just added, but must be verified before it can pay. */
     unverified: added?.disabled ? added : undefined,
-    /** False while the list loads, or if it could not be loaded: then it must not be shown. */
+    /** False while the list loads and after a failure. Don't show the old list then. */
     isUpToDate,
     selected: isUpToDate ? selected : undefined,
     select(id: string) {

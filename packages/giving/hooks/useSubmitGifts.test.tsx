@@ -45,7 +45,7 @@ const guestOrder: GiftOrder = {
 const tokenFor = (seconds: number) =>
   fakeToken({ exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
 
-/** Opens the page anew: a reload forgets all state, but not what is stored on the device. */
+/** Opens the page as after a reload: its state is lost, but not what the device has stored. */
 async function openPage({ isGuest = false, token = 'user' } = {}) {
   const shellData: ShellData = {
     ...defaultShellData,
@@ -82,7 +82,7 @@ async function openPage({ isGuest = false, token = 'user' } = {}) {
 const sentGifts = () =>
   network.sent.filter(({ method }) => method === 'POST').map(({ body }) => JSON.parse(body!));
 
-/** Plays the donations service, which takes each gift, whatever it answers. */
+/** Simulates a donations service that takes every gift, even if it responds with an error. */
 function answerGifts(answer: () => { status?: number; body?: unknown }, earlier: object[] = []) {
   network.answer = ({ method }) => {
     if (method === 'POST') return answer();
@@ -113,7 +113,7 @@ test.each([
     const { submitGift } = result.current;
     await Promise.all([submitGift(gift), submitGift(gift), submitGift(gift)]);
   });
-  await give(gift); // before the thanks appear
+  await give(gift); // before the next page opens
   expect(sentGifts()).toHaveLength(1);
   expect(onSuccess).toHaveBeenCalledTimes(1);
   expect(result.current.isSubmitting).toBe(true);
@@ -199,7 +199,7 @@ test('sends nothing while it can’t find out whether the last gift was taken', 
   expect(result.current.isUnclear).toBe(true);
 });
 
-test('a refused gift leaves no doubt: the next one needs no list', async () => {
+test('after a refusal, the next gift is sent although the list of gifts can’t be loaded', async () => {
   network.answer = ({ method }) => ({ status: method === 'POST' ? 402 : 500 });
   const { give } = await openPage();
   await give(order);

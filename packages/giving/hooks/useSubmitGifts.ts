@@ -44,13 +44,12 @@ export interface GiftOrder {
 }
 
 /**
- * "ignored" is a press while another gift is sent, or after one was given. After "unclear" the gift may
- * have been taken.
+ * "ignored": another gift is being sent, or was given. "unclear": the response was lost, but the
+ * service may have taken the gift.
  */
-export type GiftOutcome =
-  'given' | 'refused' | 'unclear' | 'ignored' | 'noPaymentMethod' | 'noAddress';
+type GiftOutcome = 'given' | 'refused' | 'unclear' | 'ignored' | 'noPaymentMethod' | 'noAddress';
 
-/** `refusal` is a message for the donor. After "unclear" the gift may have been taken. */
+/** `refusal` is a message for the donor. */
 type Result = 'given' | 'unclear' | { refusal: string };
 
 interface Options {
@@ -127,11 +126,11 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     const attempt = await prepareGift(donor, order);
     if (attempt === 'unknown') return 'unclear';
     if (attempt === 'changed') {
-      await forgetSentGift(isRecurring); // the next press is a further gift
+      await forgetSentGift(isRecurring); // the next press gives another gift
       return { refusal: t('errorLastRequestTaken') };
     }
     const result = attempt === 'taken' ? 'given' : resultOf(await send(token, order));
-    // after a refusal, an earlier gift is still unclear
+    // a refusal says nothing about an earlier gift whose response was lost
     if (result === 'given' || (result !== 'unclear' && attempt === 'first'))
       await forgetSentGift(isRecurring);
     return result;

@@ -8,20 +8,20 @@ import type { ServiceResponse } from '~/service/ServiceResponse';
 import { explainFailure } from '../explainFailure';
 import { useDonorToken } from './useDonorToken';
 
-/** The name of everything that the pages of a donor's account load. */
+/** The key of all data that the pages of a donor's account load. See `invalidate`. */
 export const accountLoads = 'giving-account';
 
 interface Write {
   /** Sends the change with a valid token of the donor. Never rejects. */
   send(token: string): Promise<ServiceResponse>;
-  /** Default: whether the response has a body. */
+  /** Whether the change has succeeded. Default: if the response has a body. */
   isDone?(response: ServiceResponse): boolean;
   /** Shown after a success. */
   message: string;
   onDone?(): void;
 }
 
-/** For deletions: what is gone already needs no deletion. */
+/** For deletions. A 404 is a success, because the record is already deleted. */
 export const isGone = ({ ok, status }: ServiceResponse) => ok !== false || status === 404;
 
 const hasBody = ({ ok, body }: ServiceResponse) => ok !== false && Boolean(body);

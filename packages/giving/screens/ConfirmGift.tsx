@@ -26,7 +26,7 @@ interface ConfirmGiftProps {
 /** The second step of a gift: a summary, then who gives it and how it is paid. */
 export function ConfirmGift({ terminal, funds, gift, onChangeGift, onGiven }: ConfirmGiftProps) {
   const { isSignedIn } = useDonor();
-  // here, so that a sign-in can't unlock the button while a gift is sent
+  // not in the components below: a sign-in replaces them, which would unlock the button
   const submission = useSubmitGifts({ terminal, onSuccess: onGiven });
   const [options, setOptions] = useState<PaymentOptions>({
     coversFee: Boolean(terminal.donor_covered_fees_default_enabled),

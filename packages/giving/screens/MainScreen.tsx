@@ -41,7 +41,7 @@ export function MainScreen() {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <KitContainer size="s" noFlex>
           {terminal.data ? (
-            // reCAPTCHA loads while people fill in the form, not before it is there
+            // only around the form: reCAPTCHA would delay the first load of the page
             <GoogleCaptchaProvider feature="giving" hideBadge>
               <GivePage key={String(isKiosk)} terminal={terminal.data} />
             </GoogleCaptchaProvider>

@@ -6,7 +6,7 @@ export interface FeeRate {
   flat_fee: number;
 }
 
-export interface TerminalFund {
+interface TerminalFund {
   id: string;
   name: string;
   _embedded?: {
@@ -18,7 +18,7 @@ export interface TerminalFund {
   };
 }
 
-export interface TerminalCampus {
+interface TerminalCampus {
   id: string;
   name: string;
   _embedded?: { funds?: { id: string }[] };

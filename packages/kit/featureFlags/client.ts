@@ -58,7 +58,7 @@ const renewSeconds = 600;
 const retryMs = 30_000;
 const timeoutMs = 30_000;
 
-/** Screens don't wait longer for the first answer. */
+/** After this time screens stop waiting for the first response. It still counts when it arrives. */
 const lateMs = 5000;
 
 function createClient(): FeatureFlagClient {

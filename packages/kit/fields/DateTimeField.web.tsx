@@ -60,7 +60,7 @@ export function DateTimeField({
     testID,
     value: typed ?? toText(date),
     min: toText(minimumDate) || undefined,
-    // otherwise browsers take years of six digits
+    // without a maximum, browsers accept years with six digits
     max: toText(maximumDate) || (mode === 'date' ? '9999-12-31' : undefined),
     onChange: change,
     onClick: () => input?.showPicker?.(),

@@ -103,7 +103,7 @@ export function KitInternationalPhoneNumberInput({
         onCountrySelect={country => {
           onCountryChange?.(country);
           setChoosing(false);
-          // the number may begin with a prefix of this country
+          // removes the new country's prefix if the number begins with it
           if (props.value) change(formatNationalNumber(props.value, '', country));
         }}
       />

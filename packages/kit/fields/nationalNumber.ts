@@ -29,7 +29,7 @@ const usualPrefix = /^0(?=\d)/;
 
 /**
  * Removes the selected country's calling code from a number that was pasted or autofilled. Other
- * codes stay: several countries can share a code, so it doesn't tell the country.
+ * calling codes stay, because several countries can share one.
  */
 function withoutCallingCode(text: string, country: PhoneCountry) {
   const start = text.lastIndexOf('+');
@@ -39,7 +39,7 @@ function withoutCallingCode(text: string, country: PhoneCountry) {
   return hasCode ? digits.slice(code.length) : digits;
 }
 
-/** The digits of a changed number, without what doesn't follow the calling code. */
+/** The digits of a changed number, without the calling code and the national prefix. */
 function readDigits(text: string, added: string, country?: PhoneCountry) {
   if (!country || !added) return digitsOf(text);
   const digits = added.length > 1 ? withoutCallingCode(text, country) : digitsOf(text);

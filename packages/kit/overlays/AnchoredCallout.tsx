@@ -47,13 +47,13 @@ interface AnchoredCalloutProps {
   customStyles?: StyleProp<ViewStyle>;
   /** Fades in. */
   animate?: boolean;
-  /** Shows nothing for so many milliseconds. */
+  /** The callout appears after this time, in milliseconds. */
   delay?: number;
   /** Shows the bubble above the whole screen instead of inside its parent. */
   fullScreenModal?: boolean;
   /** Takes the colours from the theme. */
   themed?: boolean;
-  /** Replace what is computed from the point. */
+  /** These positions replace the ones that are computed from the point. */
   calloutAbsolutePosition?: Position;
   anchorAbsolutePosition?: Position;
   /** Width of the bubble in browsers. */

@@ -4,7 +4,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export interface KitPopupProps {
   /** The icon or text that opens the popup. It becomes a button. */
   children: ReactNode;
-  /** As a function it gets one that closes the popup. */
+  /** A function gets `close`, which closes the popup. */
   content: ReactNode | ((close: () => void) => ReactNode);
   triggerType?: 'hover' | 'click';
   position?: 'bottom left' | 'bottom right' | 'top left' | 'top right';

@@ -120,7 +120,7 @@ export function KitPopup({
   );
 }
 
-/** The browser would also write a line break into a text field that the popup focuses. */
+/** Enter opens the popup. Without this, it would also add a line break to a text field inside. */
 function ignoreEnter(event: KeyboardEvent) {
   if (event.key === 'Enter') event.preventDefault();
 }

@@ -10,7 +10,7 @@ export const storedKeys = {
   plain: {
     /** The environment that the stored data belongs to: "dev", "stage" or "prod". */
     environment: 'device',
-    /** Always there, so that an empty storage means that the app was installed anew. */
+    /** Always set. If it is missing, the app has just been installed. */
     is_installed: 'device',
 
     /** By app key, or by organisation key when there is no app key. */
@@ -19,7 +19,7 @@ export const storedKeys = {
     'refresh_token_endpoint_*': 'device',
     /** Set while the request of the last sign-out has not reached the service. */
     unheard_sign_out: 'device',
-    /** Set while it is unknown whether the service has taken it: "once", "recurring" or "pledge". */
+    /** A sent gift or pledge that has no response yet, by kind: "once", "recurring" or "pledge". */
     'unclear_gift_*': 'person',
     // from earlier versions, which had only one provider
     refresh_token_endpoint: 'device',
@@ -53,10 +53,10 @@ export const storedKeys = {
     '@appId': 'person',
     '@userId': 'person',
     '@endUserId': 'person',
-    /** Set when the user has closed the news about the chat, with the version of these news. */
+    /** Set when the user has closed the chat's introduction, with the version of Keld. */
     '@introPresented': 'device',
     '@keldVersion': 'device',
-    /** Set once the composer has pointed to the events of a group. */
+    /** Set when the callout about group events has been shown. */
     showGroupEventCallout: 'device',
     /** When the composer first offered group events. */
     showGroupEventBadgeDate: 'device',

@@ -22,8 +22,9 @@ async function canMakeRoom(length: number) {
 }
 
 /**
- * Runs the write of a text. When the device is full, this removes cached entries until the write succeeds, unless
- * that can't help. Browsers have only about 5 MB for everything, including the tokens.
+ * Runs the write of a text. When the device is full, this removes cached entries until the write
+ * succeeds, unless the caches are too small for that. Browsers have only about 5 MB for everything,
+ * including the tokens.
  */
 export async function writeWithRoom(text: string, write: () => Promise<void>) {
   let isRoomPossible: boolean | undefined;

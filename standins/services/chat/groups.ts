@@ -65,7 +65,7 @@ export interface Invite {
   accepted_at?: string;
 }
 
-/** What others do while a user looks: the name is that of the SDK's listener. */
+/** Something that another user has done. `event` is the name of the SDK's listener for it. */
 type GroupEvent = { event: `on${string}`; [detail: string]: unknown };
 
 /** Sends an event to the clients of a user, but not through the connection that caused it. */

@@ -76,8 +76,8 @@ export function matches(pattern: string, path: string): boolean {
 }
 
 /**
- * Returns the response that a fault leads to, or how the connection is lost. A fault without `status` and `body` keeps the normal
- * response, and only delays it or adds headers.
+ * Returns the response that a fault leads to, or how the connection is lost. A fault without
+ * `status` and `body` keeps the normal response, and only delays it or adds headers.
  */
 export async function applyFault(
   fault: Fault,

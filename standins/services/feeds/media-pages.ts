@@ -88,7 +88,7 @@ export function televisionPage(data: Fixtures, appKey: string) {
   );
 }
 
-export const playlistAddress = ({ id }: MediaItem) => `{origin}/feeds/api/v1/media-playlist/${id}`;
+const playlistAddress = ({ id }: MediaItem) => `{origin}/feeds/api/v1/media-playlist/${id}`;
 
 /** The published items of a series, the newest first. */
 function itemsOf(data: Fixtures, seriesId: string): MediaItem[] {

@@ -111,7 +111,7 @@ export function findOwnMethod(data: Fixtures, person: Person, orgKey: string, me
   return method;
 }
 
-/** A guest gives with the card that the same guest has just added. */
+/** Checks that a guest pays with a card that the same guest has just added. */
 function readGuest(data: Fixtures, body: Record<string, unknown>) {
   const { guest_user: guest, instrument } = body as {
     guest_user?: Omit<Donor, 'profile_id'> & { id: string; _embedded?: { address?: object } };

@@ -36,7 +36,7 @@ export const imageRecords: Service = {
   },
 };
 
-/** The object store behind the presigned addresses. As in real ones, the address is the permission. */
+/** The object store behind the presigned addresses, which are secret and need no token. */
 export const objectStore: Service = {
   routes: {
     'PUT /object-store/:id': ({ params, headers, body }) => {

@@ -23,7 +23,7 @@ const store = createStore<{ message?: Message }>({});
 
 export const useMessage = () => store.useState().message;
 
-export const hideMessage = () => store.set({ message: undefined });
+const hideMessage = () => store.set({ message: undefined });
 
 /** What a press on a notification does. */
 export function openMessage({ kind, payload }: Message) {

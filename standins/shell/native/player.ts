@@ -24,7 +24,7 @@ interface Player {
   hasFailed: boolean;
   /** The controls of the large player. They hide while a video plays. */
   hasControls: boolean;
-  /** Keld forbids to make the player small while it asks the user something. */
+  /** False while Keld asks the user something over the large player. */
   canShrink: boolean;
 }
 
@@ -86,7 +86,7 @@ const canSwitch = () => {
   return media.some(isAudio) && !media.every(isAudio);
 };
 
-/** Goes on with the audio alone, or with the video again. */
+/** Switches from the video to its audio alone, or back. */
 export function switchAudioAndVideo() {
   if (!canSwitch()) return;
   const positionMsec = toMsec(element.currentTime);
@@ -179,7 +179,7 @@ export async function play({ handler, playlist, positionMsec, selectedIndex, url
   start(Number(selectedIndex ?? 0), positionMsec);
 }
 
-/** What other screens than the phone's show about the player. */
+/** What a car's screen shows about the player. */
 export function nowPlayingDetails() {
   const { entries, index, isPlaying, hasFailed } = store.get();
   const entry = entries[index];

@@ -63,7 +63,7 @@ export const WebApp = () => (
   </ApplicationContextProvider>
 );
 
-/** The rest of the church's website, which other people make. */
+/** Stands for all pages of the church's website that are not part of Keld. */
 const OtherPage = () => (
   <KitContainer size="m">
     <KitText h1>Another page of the church’s website</KitText>

@@ -40,7 +40,7 @@ const file = (name: string, type: string) => () => ({
 
 /**
  * Simulates the payment processor, a host outside the platform. Donors enter cards and bank accounts
- * in its iframe, which sends no full numbers: so a number in the log of requests comes from the app.
+ * in its iframe, which sends no full numbers. If the log of requests has one, the app has sent it.
  */
 export const paymentProcessor: Service = {
   routes: {

@@ -57,7 +57,7 @@
           margin: '-4px',
           transition: 'height 0.25s',
         });
-        // a page that loaded without its script reports nothing
+        // without its script, the page in the iframe can't report that it has failed
         let hasReported = false;
         element.on('ready', () => (hasReported = true));
         element.on('loaderror', () => (hasReported = true));
