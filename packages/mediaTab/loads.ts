@@ -21,7 +21,7 @@ import { facets } from '~/service/SearchService';
 
 import { fetchCustomRowItems, fetchListRows } from './listRows';
 
-/** How long the rows that are the same for all users stay as they are. */
+/** Rows that are the same for all users reload after this time. */
 const maxAgeMs = 10 * 60_000;
 
 const firstPage = (size: number) =>
@@ -30,7 +30,7 @@ const firstPage = (size: number) =>
     ['size', size],
   ] as const;
 
-/** Loads what is the same for all users of an app, and again when they return after ten minutes. */
+/** Loads data that is the same for all users of an app. After `maxAgeMs` it reloads on return. */
 function useGeneralLoad<Key extends LoadKey, Data>(
   key: Key,
   load: (read: Read & { appKey: string }, ...parts: PartsOf<Key>) => Promise<Data>,
@@ -125,7 +125,7 @@ export function useUpcomingLive(isEnabled: boolean) {
     { isPublic: true },
   );
   useOnReturn(reload);
-  // an old answer would show a stream that may be over
+  // after a failed reload, the stream in `data` may be over
   return isEnabled && !failure ? data?.[0] : undefined;
 }
 

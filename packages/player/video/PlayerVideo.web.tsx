@@ -50,7 +50,7 @@ export function PlayerVideo({
   const playOrPause = useEffectEvent(() => {
     if (!playing) return video.current!.pause();
     video.current!.play().catch((error: Error) => {
-      // a pause or another URL also ends the promise with an error
+      // the promise also rejects when a pause or another URL interrupts the start
       if (error.name === 'NotAllowedError') onError('refused', error.message);
     });
   });
@@ -61,9 +61,9 @@ export function PlayerVideo({
   useEffect(() => {
     const element = video.current!;
     // loading media pauses the element without an event
-    const goOn = () => playOrPause();
-    element.addEventListener('loadedmetadata', goOn);
-    return () => element.removeEventListener('loadedmetadata', goOn);
+    const restorePlayback = () => playOrPause();
+    element.addEventListener('loadedmetadata', restorePlayback);
+    return () => element.removeEventListener('loadedmetadata', restorePlayback);
   }, []);
 
   useEffect(() => {
