@@ -155,7 +155,7 @@ export function PlayerVideo({
         onCanPlay={() => reports.onBufferEnd?.()}
         onWaiting={() => reports.onBufferStart?.()}
         onPlaying={() => reports.onBufferEnd?.()}
-        // these events come late: the element may already do the opposite
+        // these events arrive late: the element may have paused or started again meanwhile
         onPlay={({ currentTarget }) => !currentTarget.paused && reports.onPlay?.()}
         onPause={({ currentTarget }) => currentTarget.paused && reports.onPause?.()}
         onSeeking={({ currentTarget }) => {
