@@ -36,13 +36,10 @@ test.each([
 test.each([
   [404, 'Warning: unable to create a chat session. Status:404'],
   [400, 'Error: failed to create a chat-session: Status:400'],
-])(
-  'createChatSessionV2 rejects with a message that contains the status %i',
-  async (status, message) => {
-    answerWith(status);
-    await expect(createChatSessionV2(request)).rejects.toThrow(message);
-  },
-);
+])('createChatSessionV2 names the status %i in its error', async (status, message) => {
+  answerWith(status);
+  await expect(createChatSessionV2(request)).rejects.toThrow(message);
+});
 
 test('sends no request without a valid token', async () => {
   const expired = { ...request, token: fakeToken({ exp: 1, apps: { CHURCH: {} } }) };
