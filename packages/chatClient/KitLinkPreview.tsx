@@ -51,7 +51,7 @@ export function KitLinkPreview({ url: text }: { url: string }) {
   );
 }
 
-/** Each page is read once, though rows of a long list mount again and again. */
+/** A cache, because the rows of a long list mount again and again. */
 const previews = new Map<string, Promise<Preview | undefined>>();
 
 function usePreview(address?: string) {

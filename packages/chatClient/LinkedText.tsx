@@ -26,14 +26,14 @@ export const LinkedText = ({ children, rules = [webAddresses], ...look }: Linked
     {splitText(children, rules).map(({ text, shownText = text, address, emphasis }, index) => {
       if (address) {
         return (
-          <KitLink {...withoutLimits(look)} key={index} onPress={() => open(address)}>
+          <KitLink {...propsOfPart(look)} key={index} onPress={() => open(address)}>
             {shownText}
           </KitLink>
         );
       }
       if (!emphasis) return shownText;
       return (
-        <KitText {...withoutLimits(look)} key={index} style={emphases[emphasis]}>
+        <KitText {...propsOfPart(look)} key={index} style={emphases[emphasis]}>
           {shownText}
         </KitText>
       );
@@ -41,8 +41,8 @@ export const LinkedText = ({ children, rules = [webAddresses], ...look }: Linked
   </KitText>
 );
 
-/** Only the whole text can be cut off, and has margins and a width. */
-const withoutLimits = ({
+/** The props for a part of the text. Truncation and `style` apply to the whole text only. */
+const propsOfPart = ({
   numberOfLines: _,
   expandable: __,
   style: ___,

@@ -36,7 +36,7 @@ test.each([
 test.each([
   [404, 'Warning: unable to create a chat session. Status:404'],
   [400, 'Error: failed to create a chat-session: Status:400'],
-])('the single attempt names the status %i', async (status, message) => {
+])('createChatSessionV2 names the status %i in its error', async (status, message) => {
   answerWith(status);
   await expect(createChatSessionV2(request)).rejects.toThrow(message);
 });

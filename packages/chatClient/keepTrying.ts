@@ -1,8 +1,8 @@
 const retryMs = 10_000;
 
 /**
- * Runs the task until it works, every 10 seconds. Returns nothing if `signal` ends it, or after an
- * error for which `onError` returns true.
+ * Runs the task until it succeeds, and waits 10 seconds after each failure. Resolves with undefined
+ * if `signal` is aborted, or after an error for which `onError` returns true.
  */
 export async function keepTrying<Result>(
   signal: AbortSignal,

@@ -15,5 +15,5 @@ interface LinkReader {
   }): Promise<Preview>;
 }
 
-// with `import`, its types would bring those of Node into the app
+// not `import`, because the types of this package would add those of Node to the app
 export const linkReader: LinkReader = require('link-preview-js/mobile');

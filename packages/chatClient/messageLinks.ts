@@ -22,7 +22,7 @@ export interface TextRule {
 }
 
 export const webAddresses: TextRule = {
-  // a full stop after an address is no part of it
+  // without the full stop that ends a sentence
   pattern: new RegExp(`${URL_REGEX.source}(?<!\\.)`, 'g'),
   toPart: text => ({
     text,

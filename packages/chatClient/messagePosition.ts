@@ -1,6 +1,6 @@
 import type { ChatMessage } from './ChatClient';
 
-/** Where a message belongs in a list with the newest first: after messages of the same time. */
+/** The index at which to insert a message, in a list with the newest first. */
 export function findMessageIndex(
   message: Pick<ChatMessage, 'createdAt'>,
   messages: readonly Pick<ChatMessage, 'createdAt'>[],

@@ -15,7 +15,7 @@ const requests = () => network.sent.filter(({ url }) => url.includes('participan
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('keeps the last number of people while requests fail, and goes on asking', async () => {
+test('keeps the last participant count while requests fail, and continues polling', async () => {
   network.answer = () => people(7);
   await show(
     <JoinChat
@@ -35,7 +35,7 @@ test('keeps the last number of people while requests fail, and goes on asking', 
   await pass(10_000);
   screen.getByText('1 person');
 
-  // after 13 good answers it asks every 30 seconds
+  // after 13 successful responses it polls every 30 seconds
   await pass(110_000);
   const before = requests();
   await pass(30_000);

@@ -58,7 +58,7 @@ export function JoinChat({
   );
 }
 
-/** Asks every 10 seconds, and less often after the first minutes. A failure keeps the last number. */
+/** Polls every 10 seconds, later less often. After a failed request, the last count stays. */
 function useParticipantCount(appKey: string, channelId?: string) {
   const [count, setCount] = useState(0);
 

@@ -5,7 +5,7 @@ export function JoinClip() {
   const video = useRef<HTMLVideoElement>(null);
   useEffect(() => {
     video.current!.muted = true; // React doesn't set the attribute in time for the autoplay
-    video.current!.play().catch(() => {}); // the first picture stays
+    video.current!.play().catch(() => {}); // if the browser blocks autoplay, the first frame shows
   }, []);
   return (
     <video

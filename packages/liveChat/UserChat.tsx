@@ -27,7 +27,7 @@ interface ParticipantsPage {
   query: ParticipantQuery;
 }
 
-/** The chat of one user in one channel, with the list of people. Its `key` must name both. */
+/** The chat with its list of people. Its `key` must contain the ids of the user and the channel. */
 export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; isSmall: boolean }) {
   const { t } = useTranslation('liveChat');
   const { dispatchEvent } = useShellContext();

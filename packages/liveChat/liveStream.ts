@@ -25,7 +25,7 @@ export const isLiveStatus = (status = '') => ['scheduled', 'live'].includes(stat
 
 export const channelOf = (stream?: LiveStream) => stream?._embedded?.broadcast?._embedded?.channel;
 
-/** Whether people have come before the stream has an address and a chat. */
+/** Whether the stream has no video or no chat yet. They may be added shortly before it starts. */
 export function isIncomplete(stream: LiveStream) {
   const isLive = isLiveStatus(stream._embedded?.broadcast?.status);
   return !parseVideoOutputs(stream) || (isLive && !channelOf(stream));

@@ -18,7 +18,7 @@ test.each([
 test.each([
   ['a failure', { ok: false, status: 500 }],
   ['the sign-in page of a Wi-Fi network', { ok: true, body: '<html>' }],
-])('%s is not "doesn’t exist"', async (_, answer) => {
+])('rejects after %s, instead of returning null', async (_, answer) => {
   const read = async (getFromCache: boolean) => (getFromCache ? nothing : answer);
   await expect(findByShortCode({ list: 'items', read, getFromCache: false })).rejects.toThrow();
 });

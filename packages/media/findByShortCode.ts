@@ -13,8 +13,8 @@ interface Find {
 }
 
 /**
- * Finds the published record of a short code, for a loader. Returns null if there is none. A stored
- * copy stays valid when the service no longer has the record.
+ * Finds the published record of a short code, for a loader. Returns null if there is none. If the
+ * service no longer lists the record, it returns the copy that is stored on this device.
  */
 export async function findByShortCode<Found extends { status?: string }>({
   list,
@@ -23,7 +23,7 @@ export async function findByShortCode<Found extends { status?: string }>({
 }: Find): Promise<Found | null | undefined> {
   const recordIn = (body: ServiceResponse['body']): Found | undefined =>
     body?._embedded?.[list]?.[0];
-  // before the request, because its response replaces the copy
+  // read before the request, because the response replaces the stored copy
   const copy = recordIn((await read(true)).body);
   if (getFromCache) return copy;
 

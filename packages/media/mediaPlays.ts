@@ -51,8 +51,8 @@ export async function FetchMediaPlayByUserAndMediaItem({
 }
 
 /**
- * The signed-in user, as this device knows them. Sends a request
- * only if it doesn't. Returns undefined if that fails.
+ * Returns the signed-in user. Sends a request only if the profile isn't stored on this device.
+ * Returns undefined if the request fails.
  */
 export async function FetchUserProfile(appKey = FALLBACK_APPKEY): Promise<UserInfo | undefined> {
   if (!AuthService.quenterraAccessToken) return undefined;

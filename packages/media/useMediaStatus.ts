@@ -47,7 +47,8 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   function needsPolling(status?: BroadcastStatus) {
     if (!enablePolling || !isInForeground) return false;
     if (!status) return true;
-    // a covered screen polls until the stream is live, or it would start the stream when the user returns
+    // A covered screen polls until the stream is live. Otherwise it would notice this only when the
+    // user returns, and start the player then.
     const isNeeded = isVisible || status !== 'live' || !hasStarted();
     return isNeeded && isPlannedOrLive(status) && startsWithin(leadTimeMs);
   }

@@ -21,7 +21,7 @@ interface Options {
 
 /**
  * For the poster of a media item: plays the item in the shell's player, and follows its live stream
- * and the user's progress. Starts the stream by itself when it goes live while the user waits.
+ * and the user's progress. Starts the stream automatically if it goes live while the screen is open.
  */
 export function useShellPlayback({
   playlistUrl,

@@ -16,7 +16,7 @@ const log = debug('umo:packages:TrackMediaProgress');
 
 /** How often the progress is saved while media plays. */
 const saveIntervalMs = 5 * 60_000;
-/** How long to wait after a request without an answer. */
+/** How long to wait after a failed request. */
 const noAnswerPauseMs = 10_000;
 /** How long to wait after several unexpected errors. */
 const errorPauseMs = 10 * 60_000;
@@ -51,7 +51,7 @@ function forgetItem() {
 
 AuthService.addListener('UserLeft', forgetUser, 'TrackMediaProgress');
 
-// the next save comes five minutes after the last one, whoever saved it
+// the next save is due five minutes after the last one, also if another part of the app saved it
 EventService.addListener(
   EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
   () => (state.savedAt = Date.now()),
@@ -66,7 +66,7 @@ async function FetchMediaItemByShortCode(
 ): Promise<MediaItem | undefined> {
   const filters = [['short_code', shortCode]] as const;
   const { ok, body } = await MediaItemService.getAll({ appKey, filters });
-  // a public network may answer with its own sign-in page
+  // a public Wi-Fi may respond with its own sign-in page
   if (!ok || typeof body !== 'object') throw new NoAnswer('failed to get media item');
   return body._embedded['media-items'][0];
 }
@@ -84,7 +84,7 @@ async function CreateMediaPlayResource(report: MediaPlaybackState, userId: strin
     _embedded: { 'end-user': { id: userId }, 'media-item': { id: itemId } },
   };
   const { body } = await MediaPlayService.create({ appKey, data });
-  // the service may have created it, although its answer was lost: look for it again
+  // the service may have created it although the response was lost: the next attempt looks for it
   if (!body?.id) throw new NoAnswer('failed to create media play');
   return body;
 }
@@ -163,12 +163,12 @@ function isSaveDue({ isPlaying, isSeeking }: MediaPlaybackState) {
 
 let readingTokens: Promise<unknown> | undefined;
 
-/** When only the player runs, as after the app was closed, no screen has read the tokens. */
+/** After the app was closed, only the player runs, and no screen has read the stored tokens. */
 const readTokensOnce = () => (readingTokens ??= hasTokens());
 
 /**
- * Keeps the signed-in user's progress up to date while the shell's player plays. Takes the reports of
- * the player, at best every second. On Android this is the background task "TrackMediaProgress".
+ * Saves the signed-in user's progress while the shell's player plays. Call it with each state of the
+ * player, if possible every second. On Android this is the background task "TrackMediaProgress".
  * Never rejects.
  */
 export async function TrackMediaProgress(report: MediaPlaybackState) {

@@ -126,7 +126,7 @@ test('after a change of the user, the progress goes to the new user', async () =
   ]);
 });
 
-test('without a connection it asks every 10 seconds, and later sends what was missed', async () => {
+test('retries every 10 seconds without a connection, and later sends the missed progress', async () => {
   await report(1);
   isOnline = false;
   await report(5, { isPlaying: false });

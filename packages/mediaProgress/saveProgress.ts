@@ -41,7 +41,7 @@ async function send(progress: Progress) {
     ...{ ...data, mediaPlayId, position },
     userProfileId: userId,
   });
-  // a flag can turn the tracking off, and a user who has left must not see the events below
+  // true if a feature flag has turned the tracking off, or if the user has signed out meanwhile
   const isObsolete =
     FeatureFlag.isMediaSuppressProgressTrackingActive || AuthService.getPersonNumber() !== person;
   if (!play && !isObsolete) return false;
@@ -58,7 +58,7 @@ async function send(progress: Progress) {
   return true;
 }
 
-/** Sends one request at a time: an older position must not arrive last. */
+/** Sends one request at a time, so that an older position can't overwrite a newer one. */
 async function sendAll() {
   if (isSending) return;
   isSending = true;
@@ -79,8 +79,8 @@ async function sendAll() {
 }
 
 /**
- * Saves the progress in a play. If that fails, as in a tunnel, it is sent again later, unless the user
- * signs out. Never rejects.
+ * Saves the progress in a play. After a failure it tries again later, unless the user has signed out.
+ * Never rejects.
  */
 export function saveProgress(progress: Progress) {
   const playCount = progress.playCount ?? unsaved.get(progress.mediaPlayId)?.playCount;

@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center' },
   rows: { width: '100%', paddingTop: KitSpacing.l },
   wideRows: { maxWidth: 960 },
-  /** Tiles fade out at the edge of the column, where the window goes on. It begins below the first title. */
+  // a gradient that fades out the tiles at the right edge of the column, from below the first title
   edge: {
     position: 'absolute',
     top: 60,

@@ -21,7 +21,7 @@ import { facets } from '~/service/SearchService';
 
 import { fetchCustomRowItems, fetchListRows } from './listRows';
 
-/** How long the rows that are the same for all users stay as they are. */
+/** Rows that are the same for all users reload after this time. */
 const maxAgeMs = 10 * 60_000;
 
 const firstPage = (size: number) =>
@@ -31,8 +31,8 @@ const firstPage = (size: number) =>
   ] as const;
 
 /**
- * Loads what is the same for all users of an app, and again when they return after ten minutes. It
- * retries by itself, because a row that fails is hidden and has no button for that.
+ * Loads data that is the same for all users of an app. After ten minutes it reloads on return. It
+ * retries by itself, because a row that fails is hidden and has no retry button.
  */
 function useGeneralLoad<Key extends LoadKey, Data>(
   key: Key,
@@ -128,7 +128,7 @@ export function useUpcomingLive(isEnabled: boolean) {
     { isPublic: true },
   );
   useOnReturn(reload);
-  // an old answer would show a stream that may be over
+  // after a failed reload, the stream in `data` may be over
   return isEnabled && !failure ? data?.[0] : undefined;
 }
 

@@ -9,7 +9,7 @@ import type { KitPlayerProps } from './KitPlayerProps';
 
 const retryMs = 5000;
 
-/** Never fails: without a connection, the rest of the page stays, and the player comes later. */
+/** Never rejects: without a connection, it tries again until the player is loaded. */
 async function loadPlayer() {
   for (;;) {
     try {
@@ -35,11 +35,11 @@ const Placeholder = ({ isFullHeight, prePlayPoster }: KitPlayerProps) => (
 const { StartedRoot } = loadWhenStarted(loadPlayer, Placeholder);
 
 /**
- * Plays a video, audio or live stream where a screen places it, with its own controls. Its scripts
- * load when it mounts, so that other pages don't need them.
+ * Plays a video, audio or live stream inside a screen, with its own controls. Its scripts load when
+ * it mounts, so that other pages don't load them.
  */
 export const KitPlayer = (props: KitPlayerProps) => (
-  // another item starts anew: with its own poster, position and analytics
+  // the key remounts the player for another item, which resets its poster, position and analytics
   <StartedRoot key={props.data.mediaItemShortCode} {...props} />
 );
 

@@ -15,7 +15,7 @@ export interface KitPlayerData {
   /** Title and subtitle are shown only with `featureInfo`. */
   title?: string;
   subtitle?: string;
-  /** One URL, or one for each form of the item. With both, people can switch between them. */
+  /** One URL, or one for the video and one for the audio. With both, people can switch. */
   url?: string | Partial<Record<MediaType, string>>;
   /** Shown while the audio plays. `url` is a finished address, not a template. */
   audioArtwork?: { url?: string; color?: string };
@@ -38,7 +38,7 @@ export interface PrePlayPosterData {
   durationMs?: number;
 }
 
-/** Turns controls on or off. The platform and the state of playback decide about the others. */
+/** Turns controls on or off. The defaults depend on the platform and on the state of playback. */
 export interface PlayerControlFlags {
   backgroundType: 'solid' | 'gradient';
   basicInfo: boolean;
@@ -64,13 +64,13 @@ export interface PlayerControlFlags {
 export interface KitPlayerProps {
   data: KitPlayerData;
   ref?: Ref<KitPlayerRefHandle>;
-  /** Plays at once, without the poster. Browsers may refuse: then the play button waits. */
+  /** Starts playback without the poster. If the browser blocks this, the play button shows. */
   autoPlay?: boolean;
   branding?: Branding;
   controlOverrides?: Partial<PlayerControlFlags>;
-  /** "tv" shows the controls of a television, as televisions do by themselves. */
+  /** "tv" shows the controls for televisions. On a television this is the default. */
   controlType?: 'default' | 'tv';
-  /** Fills the parent. By default the player has the shape 16:9. */
+  /** Fills the parent. By default the aspect ratio is 16:9. */
   isFullHeight?: boolean;
   isLive?: boolean;
   featureInfo?: boolean;
@@ -79,7 +79,7 @@ export interface KitPlayerProps {
   featureShareable?: boolean;
   /** URL template of a logo that is shown while the controls are hidden. */
   logoWatermark?: string;
-  /** The form to start with. */
+  /** What to play first if there is a video and an audio. */
   mediaType?: MediaType;
   mute?: boolean;
   prePlayPoster?: PrePlayPosterData;
@@ -94,7 +94,7 @@ export interface KitPlayerProps {
   /** Neither `onPause` nor `onPlay` is called while the user seeks. */
   onPause?(): void;
   onPlay?(): void;
-  /** Called instead of starting playback from the poster, which then stays. */
+  /** Called when the user presses play on the poster. The poster stays, and nothing plays. */
   onPlayOverride?(): void;
   /** Called about four times a second while playing. Don't set state here. */
   onProgress?(seconds: number): void;

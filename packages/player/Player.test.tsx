@@ -18,7 +18,7 @@ jest.mock('~/kit/askShell', () => ({
   askShell: () => mockInstallId,
 }));
 
-/** The video element, as the player last rendered it. Tests make its reports. */
+/** The props of the last render of the video element. Tests call its callbacks. */
 let mockVideo: PlayerVideoProps;
 const mockElement = { currentTime: 0, duration: 100, reload: jest.fn() };
 jest.mock('./video/PlayerVideo', () => {
@@ -99,7 +99,7 @@ test('records a play once, also if the play id comes after the start', async () 
   expect(sent('plays')[0].data!.playId).toMatch(/^phone\.\d+$/);
 });
 
-test('records which parts were watched, and begins anew for the audio', async () => {
+test('records which parts were watched, and starts a new record for the audio', async () => {
   let switchTo = (_type: 'audio') => {};
   function Switching() {
     const [type, setType] = useState<'video' | 'audio'>('video');
@@ -139,7 +139,7 @@ test('offers Play when the browser refuses to start, and loads broken media agai
   expect(mockElement.reload).toHaveBeenCalledTimes(1);
 });
 
-test('goes on at the same place after a switch to audio', async () => {
+test('continues at the same position after a switch to audio', async () => {
   await open();
   await play();
   await playTo(70);
@@ -177,7 +177,7 @@ test('a fast seek stops at the end, and letting go then does not seek again', as
   expect(mockElement.currentTime).toBe(50);
 });
 
-test('shows the prompt of a live stream in its time, and records that once', async () => {
+test('shows the prompt of a live stream at the planned time, and records this once', async () => {
   const item = { id: 'gathering', _embedded: { broadcast: {} } };
   const prompt = { id: 'offering', title: 'Give today', trigger_time: 30 };
   network.answer = ({ url }) => ({

@@ -140,7 +140,8 @@ export function Player({
     logoWatermark: props.logoWatermark,
     hasAudio: hasBoth ? Boolean(url.audio) : mediaType === 'audio',
     hasVideo: hasBoth ? Boolean(url.video) : mediaType === 'video',
-    // a press works before the media has loaded, unless the player may ask where to start
+    // the play button of the poster works before the media has loaded, except when the player may
+    // offer to resume
     isLoading: playback.isLoading && (isPlaying || !isPosterShowing || previousTimestamp > 0),
     isPlayerReady: playback.isPlayerReady,
     canFillScreen: playback.canFillScreen,
@@ -159,7 +160,7 @@ export function Player({
   };
   const ControlSet = controlType === 'tv' ? TvControls : DefaultControls;
   const isCompact = GetSizeClassV2(size.width) <= SizeClassV2.XS;
-  // in a low player, these would cover a part of the title
+  // in a low player, the countdown and the resume buttons would cover a part of the title
   const isCovered = size.height < 230 && (countdown.isShowing || asksToResume(resumable));
   const hasInfo = props.featureInfo && !isCovered;
 
@@ -220,7 +221,7 @@ export function Player({
   );
 }
 
-/** The form that plays. The screen sets it, and people can change it. */
+/** Whether the video or the audio plays. The screen sets it, and people can switch. */
 function useMediaType(given: MediaType) {
   const [last, setLast] = useState(given);
   const [mediaType, setMediaType] = useState(given);

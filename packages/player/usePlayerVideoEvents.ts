@@ -24,7 +24,7 @@ interface VideoEventsOptions extends Pick<KitPlayerProps, 'onPause' | 'onPlay' |
   playerVideoRef: RefObject<PlayerVideoHandle | null>;
 }
 
-/** The state of playback, and the reports of the video element that change it. */
+/** The state of playback. The video element updates it through the callbacks in `reports`. */
 export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEventsOptions) {
   const { appKey, playId, analyticsFormat: format, url } = options;
   const [isPlaying, setPlaying] = useState(options.autoPlay);
@@ -43,7 +43,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
     playerVideoRef.current?.seekTo(seconds);
   }
 
-  /** Loads media again that couldn't be loaded. */
+  /** Loads the media again after an error. */
   function retry() {
     setFailed(false);
     setLoading(true);
@@ -74,7 +74,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       setFailed(false);
       setDuration(duration);
       setCanFillScreen(playerVideoRef.current?.hasFullScreenSupport() ?? false);
-      // playback goes on at the same place after a switch between video and audio, or an error
+      // continues at the same position after an error, or after a switch between video and audio
       const isLive = format.startsWith('live_');
       if (lastPosition.current > 0 && !isLive) playerVideoRef.current?.seekTo(lastPosition.current);
     },

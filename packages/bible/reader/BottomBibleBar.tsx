@@ -65,7 +65,7 @@ export function BottomBibleBar() {
   const { width: windowWidth } = useWindowDimensions();
 
   const code = bibleVersion.toUpperCase();
-  // a translation that is no longer offered has the code as its name, so that users can replace it
+  // the code if the translation is no longer offered: the button must show, so that users can switch
   const version = bibleVersions.find(({ id }) => id === code)?.abbreviation ?? code;
   if (!version) return null;
 

@@ -47,7 +47,7 @@ export function ChapterPager({
   const [contentOffset] = useState({ x: target, y: 0 });
 
   useLayoutEffect(() => {
-    // after a swipe the page is already there, and this would interrupt the end of the animation
+    // after a swipe the pager is already at this page, and `scrollTo` would interrupt the animation
     if (!isSamePlace(offset.current, target, pageWidth))
       pager.current?.scrollTo({ x: target, animated: false });
   }, [target, pageWidth]);
@@ -59,7 +59,7 @@ export function ChapterPager({
     if (isTurned && index + 1 !== chapter) onChapterChange(index + 1);
   }
 
-  // rendering the new neighbour must not delay the animation either
+  // deferred, because rendering another page would delay the animation of the swipe
   const middle = useDeferredValue(chapter);
   const first = Math.max(1, middle - 1);
   const last = Math.min(chapters, middle + 1);

@@ -36,7 +36,7 @@ export function useReaderBars() {
 
   return {
     areVisible,
-    /** What the pages need. It stays the same, so that they don't re-render. */
+    /** For the pages. The object stays the same when the bars hide, so the pages don't re-render. */
     bars: {
       show: () => setVisible(true),
       onScroll({ nativeEvent }: ScrollEvent) {

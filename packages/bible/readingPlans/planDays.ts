@@ -8,11 +8,11 @@ export interface PlanDay {
   date: Moment;
   /** The passages of the day, joined by commas. Empty if the plan names none. */
   osis: string;
-  /** The passages as people write them. */
+  /** The passages as text: "Genesis 1:1–5". */
   reference: string;
 }
 
-/** Longer ago than this, a plan starts again each year. */
+/** A plan that started longer ago repeats each year. */
 const maxAgeDays = 365;
 
 /** The first day of the plan, or the last anniversary of that day if the plan is old. */

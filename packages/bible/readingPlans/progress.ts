@@ -10,7 +10,7 @@ import {
 
 const loadName = 'reading-plan-progress';
 
-/** Rejects when the device can't read the marks, so that nobody replaces them. */
+/** Rejects when the device can't read the marks, so that callers don't overwrite them. */
 async function readMarks(): Promise<BibleData['readingPlanProgress']> {
   try {
     return (await retrieveReadingPlanProgressFromDevice()) ?? {};
@@ -24,7 +24,7 @@ async function readMarks(): Promise<BibleData['readingPlanProgress']> {
 /** The days that the user has marked as read, of all plans. */
 export const useReadMarks = () => useLoad([loadName], readMarks, { isPublic: true }).data ?? {};
 
-/** Marks a day as read. Rejects if the device fails; then no mark is lost. */
+/** Marks a day as read. Rejects if the mark can't be stored. The other marks stay. */
 export async function saveReadMark(key: string) {
   await saveReadingPlanProgressToDevice({ ...(await readMarks()), [key]: true });
   await loadAgain(loadName);

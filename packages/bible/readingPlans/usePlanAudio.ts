@@ -17,7 +17,7 @@ const log = debug('umo:bible:readingPlans:usePlanAudio');
 /** The only translation in which plans are read aloud. */
 export const planAudioVersion = 'ESV';
 
-const askAgainMs = 500;
+const pollIntervalMs = 500;
 
 /** Plays the passages of a day in the shell's player, and follows that player. */
 export function usePlanAudio(osis: string, books: BibleBook[]) {
@@ -33,12 +33,12 @@ export function usePlanAudio(osis: string, books: BibleBook[]) {
       setPlayback(state);
       if (!state.isLoading) setWaiting(false);
     }
-    async function ask() {
+    async function poll() {
       const state = await getMediaPlaybackStateInfo();
       update(state);
-      if (isCurrent && state.isLoading) timer = setTimeout(ask, askAgainMs);
+      if (isCurrent && state.isLoading) timer = setTimeout(poll, pollIntervalMs);
     }
-    ask().catch(() => {}); // without an answer, the button starts the recording
+    poll().catch(() => {}); // without a state from the shell, the button starts the recording
 
     const stopListening = addNativeListener('MediaPlaybackStateChanged', state => {
       log('MediaPlaybackStateChanged event received', state);

@@ -67,7 +67,7 @@ export const initializeBibleSettingsAndContent = (): BibleThunk => async dispatc
   }
 };
 
-/** Keeps a copy of the current chapter. */
+/** Loads the current chapter, and stores a copy on the device. */
 export const fetchBibleContentAndSaveToDevice = (): BibleThunk => async (dispatch, getState) => {
   dispatch(updateIsFetchingContent(true));
   dispatch(clearSelectedVerses());

@@ -32,7 +32,7 @@ const searchKey = '__SEARCH__';
  */
 const browseTreeCache = new Map<string, BrowseTreeItem[]>();
 
-/** Nodes whose ids contain nothing else. */
+/** The nodes with fixed ids. Only these reload. */
 const reloadable: string[] = [
   ...clientRoots,
   PARENT_MEDIA_ID.ROOT_ID_RECENTLY_PLAYED,

@@ -36,9 +36,9 @@ export const PARENT_MEDIA_ID = {
   ROOT_ID_RECENTLY_PLAYED: '__ROOT_RECENTLY_PLAYED__',
   RECENTLY_ADDED: '__RECENTLY_ADDED__',
   BROWSE: '__BROWSE__',
-  /** The type of the tags follows. */
+  /** A prefix. The type of the tags follows it. */
   BROWSE_TAG_TYPE: '__BROWSE_TAG_TYPE__',
-  /** The type, the value and the title of a tag follow. */
+  /** A prefix. The type, the value and the title of a tag follow it. */
   MEDIA_RESULTS: '__MEDIA_RESULTS__',
 } as const;
 

@@ -11,7 +11,7 @@ import { showCarStart, startCarPlayApp } from './carPlayApp';
 import { carPlayKit, onCarPlay } from './CarPlayKit';
 
 /** How long the car shows that the app is loading, before it says that there is no content. */
-const patienceMs = 10_000;
+const startTimeoutMs = 10_000;
 
 function useIsConnected() {
   const [isConnected, setConnected] = useState(false);
@@ -42,7 +42,7 @@ export function CarPlay(props: LaunchProps) {
 function CarStart() {
   useEffect(() => {
     showCarStart(carPlayKit!, 'loading');
-    const timer = setTimeout(showCarStart, patienceMs, carPlayKit, 'contentUnavailable');
+    const timer = setTimeout(showCarStart, startTimeoutMs, carPlayKit, 'contentUnavailable');
     return () => clearTimeout(timer);
   }, []);
   return null;

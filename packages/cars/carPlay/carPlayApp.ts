@@ -26,10 +26,10 @@ import {
   onCarPlay,
 } from './CarPlayKit';
 
-/** How long to wait after a request without an answer, as in a garage. */
+/** How long to wait after a failed request. */
 const retryMs = 10_000;
 /** The player also reports an end between two items of a playlist. */
-const nowPlayingStaysMs = 500;
+const closeNowPlayingDelayMs = 500;
 const maxTitleLength = 30;
 
 const { t } = i18n;
@@ -53,14 +53,14 @@ interface App {
 const shorten = (title: string) =>
   title.length > maxTitleLength ? `${title.slice(0, maxTitleLength).trim()}...` : title;
 
-/** Shows a text on the car's screen until the app is there. */
+/** Shows a text on the car's screen until the app has started. */
 export const showCarStart = (kit: CarPlayKit, text: 'loading' | 'contentUnavailable') =>
   kit.setRootTemplate({
     ...{ type: 'list', id: 'start', title: '', emptyViewTitle: '', items: [] },
     emptyViewSubtitle: t(`carPlay:${text}`),
   });
 
-/** Shows the app's media on the screen of a car. Returns a function that ends it. */
+/** Shows the app's media on the screen of a car. Returns a function that removes all listeners. */
 export function startCarPlayApp(kit: CarPlayKit, app: App) {
   const { appKey } = app;
   /** The lists on the car's screen, with the items they show. */
@@ -90,7 +90,7 @@ export function startCarPlayApp(kit: CarPlayKit, app: App) {
     }));
   }
 
-  /** Loads a list, and tries again until there is an answer or the driver has left it. */
+  /** Loads a list. After a failure it tries again until the list loads or the driver closes it. */
   async function fill(list: CarList) {
     const { id } = list.template;
     const entry = { list, items: [] as ListItem[] };
@@ -204,7 +204,7 @@ export function startCarPlayApp(kit: CarPlayKit, app: App) {
       kit.getTopTemplateId(id => {
         if (id.includes('nowplaying')) kit.popTemplate();
       });
-    }, nowPlayingStaysMs);
+    }, closeNowPlayingDelayMs);
   }
 
   const stops = [

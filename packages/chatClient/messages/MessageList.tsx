@@ -5,7 +5,7 @@ import { KitList } from '~/kit/lists/KitList';
 
 import type { MessageListProps } from './MessageListProps';
 
-/** Messages with the newest one at the bottom. They stand still while others are added. */
+/** Messages with the newest one at the bottom. New messages don't move the ones on the screen. */
 export function MessageList<Message>({
   ref,
   messages,

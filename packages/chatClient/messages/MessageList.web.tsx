@@ -50,7 +50,7 @@ export function MessageList<Message>({
     onScroll?.(-scrollTop); // negative in a list that begins at its end
   }
 
-  // observed again after each page, because the start may still be near
+  // a new observer after each page: the first message may still be near enough to load another one
   const loadOlder = useEffectEvent(() => onEndReached?.());
   const oldest = messages.length ? keyOf(messages.at(-1)!) : undefined;
   useEffect(() => {
@@ -107,8 +107,8 @@ const styles: Record<string, CSSProperties> = {
     flex: 1,
     minHeight: 0,
     overflowY: 'auto',
-    contain: 'strict', // what people type doesn't cause a new layout of the messages
-    willChange: 'scroll-position', // or some browsers paint all visible messages in each frame
+    contain: 'strict', // typing in the field below doesn't cause a new layout of the messages
+    willChange: 'scroll-position', // otherwise some browsers paint all visible messages in each frame
   },
   // not `contentVisibility: 'auto'`: people who scroll back would wait for the layout of each message
   row: { contain: 'content' },

@@ -10,9 +10,8 @@ function turnOn(control: HTMLElement) {
 }
 
 /**
- * Makes a list of messages one stop of the Tab key. Otherwise the way to the field below it would lead
- * through the links and buttons of all messages. Those of a message can be reached once it has the
- * focus. Returns a function that ends this.
+ * Makes a list of messages a single tab stop, so that the Tab key doesn't move through the links and
+ * buttons of all messages. Those of the focused message stay reachable. Returns a clean-up function.
  */
 export function keepOneTabStop(list: HTMLElement) {
   let current: Element | null = null;

@@ -15,7 +15,7 @@ interface LiveChatMessageInputProps {
   disabled: boolean;
 }
 
-/** The field at the bottom of the chat. It keeps a text until the chat has taken it. */
+/** The field at the bottom of the chat. It restores the text if the message can't be sent. */
 export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageInputProps) {
   const { t } = useTranslation('liveChat');
   const field = useRef<OwnTextHandle>(null);

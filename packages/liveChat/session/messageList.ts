@@ -3,7 +3,7 @@ import { findMessageIndex, getMessageIndex } from '~/chatClient/messagePosition'
 
 /** All lists have the newest message first, and each message once. */
 
-/** Puts each message in its place. It replaces an identical one. Changes the list. */
+/** Inserts messages by their time, or replaces them if they are already there. Mutates `list`. */
 export function insertTextMessage(messages: ChatMessage[], list: ChatMessage[]) {
   for (const message of messages) {
     const index = getMessageIndex(message, list);

@@ -22,7 +22,7 @@ export const openChannelFunctions = {
     return client()?.connect(userId, token);
   },
 
-  /** Also ends a connection that is only being opened. */
+  /** Also cancels a connection that is still opening. */
   async sbDisconnect() {
     await client()
       ?.disconnect()

@@ -13,7 +13,7 @@ import type { MediaImage } from '../mediaRecords';
 import { AspectRatioBox, type AspectRatioType } from './AspectRatioBox';
 import { KIT_CONTAINER_SIZE, useContentTop, useImageBottomOffset } from './measures';
 
-/** Phones can pull the page down: then the band must go on above it. */
+/** On phones, people can pull the page down. The band must fill the space that appears above it. */
 const heightAbovePage = hostPlatform === 'web' ? 0 : 1000;
 
 interface BackgroundHeaderProps {

@@ -7,7 +7,7 @@ import { KitColors, KitRadius } from '~/kit/tokens';
 import type { MediaImage } from '../mediaRecords';
 
 interface ImageContainerProps {
-  /** Without one, the app's logo stays. */
+  /** Without an image, the app's logo shows. */
   image?: MediaImage;
   borderRadius?: number;
   style?: StyleProp<ViewStyle>;

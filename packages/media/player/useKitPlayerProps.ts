@@ -40,8 +40,8 @@ function getArtwork(item: MediaItem) {
 }
 
 /**
- * The props with which `KitPlayer` plays a media item: it follows the item's live stream, begins
- * where the user stopped, and saves how far the user comes. A live stream with a chat plays on the
+ * The props with which `KitPlayer` plays a media item. They follow the status of its live stream,
+ * start where the user stopped, and save the user's progress. A live stream with a chat plays on the
  * page of the chat, which `openLiveChat` opens.
  */
 export function useKitPlayerProps(item: MediaItem, openLiveChat: () => void) {

@@ -17,7 +17,7 @@ const seconds = (count: number) => act(() => jest.advanceTimersByTimeAsync(count
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('people see a stream begin on a bad line, and end', async () => {
+test('shows the start and the end of a stream, also after failed requests', async () => {
   const start_at = new Date(Date.now() + 30_000).toISOString();
   const broadcast = { id: '1', status: 'scheduled', start_at } as const;
   const { result } = await renderHook(() => useLiveBroadcastPolling({ broadcast }));
@@ -43,7 +43,7 @@ test('people see a stream begin on a bad line, and end', async () => {
   expect(network.sent).toHaveLength(length);
 });
 
-test.each([401, 403, 404])('a %d ends the polling', async status => {
+test.each([401, 403, 404])('stops polling after the status %d', async status => {
   const broadcast = { id: `refused-${status}`, status: 'live' } as const;
   network.answer = () => ({ status });
   const { result } = await renderHook(() => useLiveBroadcastPolling({ broadcast }));

@@ -20,12 +20,12 @@ const BROADCAST_POLL_INTERVAL_MS = 10_000;
 
 const isFinal = (status?: string) => status === 'never-happened' || status === 'on-demand';
 
-/** After these statuses, asking again is useless. */
+/** These statuses are final: another request would get the same response. */
 const isRefused = (status = 0) => [401, 403, 404].includes(status);
 
 /**
- * Follows a live stream, from shortly before its start until its recording is there. A failed request
- * is repeated, because people wait for the stream also on a bad line.
+ * Polls the status of a live stream, from shortly before its start until its recording is available.
+ * Failed requests don't end the polling: people with a bad connection also wait for the stream.
  */
 export function useLiveBroadcastPolling({ broadcast }: { broadcast?: Broadcast | null }) {
   const { refresh } = useRouter();
@@ -47,8 +47,8 @@ export function useLiveBroadcastPolling({ broadcast }: { broadcast?: Broadcast |
         hasReported.current = true;
         logError(new Error(message));
       }
-      const news = bodyOf(response);
-      return news?.status ? { news, isOver: isFinal(news.status) } : undefined;
+      const latest = bodyOf(response);
+      return latest?.status ? { latest, isOver: isFinal(latest.status) } : undefined;
     },
     {
       isPublic: true,
@@ -58,8 +58,8 @@ export function useLiveBroadcastPolling({ broadcast }: { broadcast?: Broadcast |
     },
   );
 
-  const broadcastData = data?.news ?? broadcast ?? undefined;
-  const hasRecording = data?.news?.status === 'on-demand';
+  const broadcastData = data?.latest ?? broadcast ?? undefined;
+  const hasRecording = data?.latest?.status === 'on-demand';
   const loadRecording = useEffectEvent(() => {
     log('Broadcast has transitioned to on-demand - router refresh');
     refresh();

@@ -55,7 +55,7 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive }: Options) {
     });
   }
 
-  // people close the page or the browser while the player runs
+  // saves the progress when people leave the page or the app without a pause
   const saveWhilePlaying = useEffectEvent(() => {
     if (playerRef.current?.getPlayerState()?.isPlaying) updateMediaPlay();
   });
@@ -65,7 +65,7 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive }: Options) {
     });
     return () => subscription.remove();
   }, []);
-  // a layout effect, because after it the player is gone
+  // a layout effect, because `playerRef` is already empty when other effects clean up
   useLayoutEffect(() => () => saveWhilePlaying(), []);
 
   return {

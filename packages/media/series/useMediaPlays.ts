@@ -47,7 +47,7 @@ export function useMediaPlays(items: MediaItem[]): Partial<Record<string, MediaP
   );
   useOnReturn(reload);
 
-  // while the player covers the screen, it saves often: the load can wait until the user returns
+  // the player saves often while it covers the screen. `useOnReturn` reloads when the user returns
   const isVisible = useScreenVisibility();
   const reloadAfter = useEffectEvent((update?: { data?: MediaPlay }) => {
     if (isVisible && ids.includes(itemIdOf(update?.data) ?? '')) reload();

@@ -18,7 +18,7 @@ export function useSeriesItems(seriesId?: string) {
       const response = await MediaItemService.getAll({
         ...read,
         appKey,
-        headers: { 'Collection-Total': 'include' }, // or the service doesn't count them
+        headers: { 'Collection-Total': 'include' }, // otherwise the response has no total
         filters: [
           ['media_series', seriesId],
           ['status', 'published'],

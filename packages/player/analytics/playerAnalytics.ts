@@ -75,7 +75,7 @@ export const sendPlayPositions = (positions: Play & { segmentLog: number[] }) =>
     segmentLength: segmentLength * 1000,
   });
 
-/** A new play id, or undefined where no shell knows the installation. */
+/** Creates a play id from the shell's installation id. Undefined if there is no shell. */
 export const getPlayId = () =>
   askShell<string>('', (shell, resolve) => shell.getUserInstallId(resolve)).then(
     installId => `${installId}.${Date.now()}`,

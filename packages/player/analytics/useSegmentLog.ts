@@ -14,7 +14,7 @@ interface SegmentLogOptions {
   playerVideoRef: RefObject<PlayerVideoHandle | null>;
 }
 
-/** Records which parts of an item are played, and of a live stream only that it still plays. */
+/** Records which parts of an item are played, and for a live stream only that it still plays. */
 export function useSegmentLog({ playerVideoRef, ...options }: SegmentLogOptions) {
   const { appKey, playId, playFormat, disabled } = options;
   const segmentLog = useRef([0]);
@@ -37,7 +37,7 @@ export function useSegmentLog({ playerVideoRef, ...options }: SegmentLogOptions)
     send();
   });
 
-  // before the next effect sends: the parts that were watched belong to the video, not to the audio
+  // must run before the next effect, which sends the log: video and audio each have their own log
   useEffect(() => {
     segmentLog.current = [0];
     lastLivePosition.current = 0;

@@ -60,7 +60,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'box-none',
   },
-  // the loader has this place; the button stays there, because it may have the keyboard's focus
+  // the loader shows here. The button stays mounted, because it may have the keyboard focus
   loading: { opacity: 0 },
   failure: {
     position: 'absolute',

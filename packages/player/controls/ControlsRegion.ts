@@ -16,7 +16,7 @@ export interface ControlsRegion {
     isNarrow: boolean;
     /** Less than 320 points wide. */
     isTiny: boolean;
-    /** Of the timeline and the volume. */
+    /** Colour of the timeline and the volume slider. */
     color: string;
   };
   openPopup?: PlayerPopup;

@@ -138,7 +138,7 @@ function getVisibleColor(brandColor?: string) {
 
 const styles = StyleSheet.create({
   cover: StyleSheet.absoluteFill,
-  // tells nothing: the controls appear when the keyboard reaches them
+  // needs no focus outline: the controls appear when it gets the keyboard focus
   area: { outlineStyle: 'none' } as object,
   noCursor: { cursor: 'none' } as object,
   passesTouches: { pointerEvents: 'box-none' },

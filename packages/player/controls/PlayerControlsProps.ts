@@ -55,9 +55,9 @@ export interface PlayerControlsProps extends Pick<
   playId?: string;
   analyticsFormat: AnalyticsFormat;
   playerContainerDimensions: { width: number; height: number };
-  /** The forms that the item has, and the one that plays. */
   hasAudio: boolean;
   hasVideo: boolean;
+  /** What plays now. */
   mediaType: MediaType;
   mediaUrl?: string;
   isFullscreen: boolean;

@@ -8,8 +8,8 @@ const tickMs = 30;
 const speeds = [10, 60, 240];
 
 /**
- * Seeks for as long as a button of the remote is held. Only the timeline follows; the video seeks when
- * it ends.
+ * Seeks for as long as a button of the remote is held. Meanwhile only the timeline moves. The video
+ * seeks once, when the button is released.
  */
 export function useFastSeek({
   playerVideoRef,
@@ -34,7 +34,7 @@ export function useFastSeek({
   }
 
   function stop() {
-    if (!isFastSeeking) return; // at either end it stops before the user lets go
+    if (!isFastSeeking) return; // it has already stopped at the start or the end of the media
     setFastSeeking(false);
     player.onSeekStart();
     player.onSeekTo(Math.min(Math.max(0, position.current), totalDurationSeconds));

@@ -5,7 +5,7 @@ import type { PlayerControlsProps } from './PlayerControlsProps';
 /** How far behind the live edge people still watch live, in seconds. */
 const IS_WATCHING_LIVE_THRESHOLD = 5;
 
-/** Whether the user watches at the live edge of a stream, and the way back to it. */
+/** Whether the user watches at the live edge of a stream, and a function to return there. */
 export function useLiveControls({
   isLive,
   isPrePlayPosterShowing,
@@ -25,7 +25,7 @@ export function useLiveControls({
     setIsWatchingLive(true);
   }
 
-  // people may have waited before they pressed play
+  // the live edge may have moved on before the user pressed play
   const hasStarted = isLive && !isPrePlayPosterShowing;
   const seekToEdge = useEffectEvent(() => {
     if (video.current) onSeekTo(video.current.getLatestSeekableTime());
@@ -36,5 +36,3 @@ export function useLiveControls({
 
   return { isWatchingLive, setIsWatchingLive, isAtLiveEdge, goLive };
 }
-
-export type LiveControls = ReturnType<typeof useLiveControls>;

@@ -26,7 +26,7 @@ const SKIP_AMOUNT = 10;
 
 interface Options {
   hasVolume: boolean;
-  /** Skips show a sign in the middle. */
+  /** A skip shows an icon in the middle. */
   isTelevision?: boolean;
   /** A menu, the volume slider or the share popover is open, so the controls stay. */
   isPopupOpen?: boolean;

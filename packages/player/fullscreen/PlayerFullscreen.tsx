@@ -43,7 +43,7 @@ export interface PlayerFullscreenHandle {
 interface PlayerFullscreenProps {
   ref?: Ref<PlayerFullscreenHandle>;
   playerVideoRef: RefObject<PlayerVideoHandle | null>;
-  /** Fills the parent also outside fullscreen. By default the shape is 16:9. */
+  /** Fills the parent even without fullscreen. By default the aspect ratio is 16:9. */
   shouldStretchFullscreen: boolean;
   onFullscreenChange(isFullscreen: boolean): void;
   children(isFullscreen: boolean): ReactNode;
@@ -107,7 +107,7 @@ function useLandscapeLock(isLocked: boolean) {
     if (!isLocked) return;
     Keyboard.dismiss();
     void lockLandscape();
-    // the screen turns back to portrait at once, and may then turn freely
+    // turns the screen back to portrait, and then lets it rotate freely
     return () => void lockPortrait().then(unlockOrientation);
   }, [isLocked]);
 }

@@ -22,4 +22,4 @@ export function useBrowserFullscreen(
   };
 }
 
-const ignored = () => {}; // the browser refuses without a press, and if it has left already
+const ignored = () => {}; // rejects without a press, or if fullscreen has already ended

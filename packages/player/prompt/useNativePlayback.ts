@@ -4,7 +4,7 @@ import { addNativeListener } from '~/kit/nativeEvents';
 import { getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 
-/** What the shell's own player does. The position is new every second. */
+/** The state of the shell's own player. The position updates every second. */
 export function useNativePlayback() {
   const [playback, setPlayback] = useState<MediaPlaybackState>({});
   const { isPlaying } = playback;

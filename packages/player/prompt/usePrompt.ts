@@ -8,7 +8,7 @@ import { findPrompt, type LivePrompt } from './findPrompt';
 
 const log = debug('umo:KitPlayer:prompt');
 
-/** The prompt of the live stream that plays, while it must be shown. */
+/** The prompt of the current live stream. Undefined while it must not show. */
 export function usePrompt(appKey: string, playback: MediaPlaybackState, onShow: () => void) {
   const { mediaItemShortCode = '', isLiveStream = false, isSeekable = false } = playback;
   const [found, setFound] = useState<{ prompt: LivePrompt; shortCode: string }>();
@@ -28,7 +28,7 @@ export function usePrompt(appKey: string, playback: MediaPlaybackState, onShow: 
     return abort;
   }, [appKey, mediaItemShortCode, isLiveStream, isSeekable]);
 
-  // the next item doesn't inherit the prompt of the last one
+  // after a change of the item, `found` may still have the prompt of the last one
   const prompt = found?.shortCode === mediaItemShortCode ? found.prompt : undefined;
 
   const isReady = Boolean(playback.positionMsec) && !playback.isSeeking && !isUnsettled;

@@ -26,7 +26,7 @@ interface AnchoredPopoverProps {
   children: ReactNode;
 }
 
-/** A card beside the button that opens it, which may be measured or moved while it is open. */
+/** A card beside the button that opens it. It follows the button when that moves. */
 export function AnchoredPopover({
   isOpen = false,
   anchorBottom = false,
@@ -71,7 +71,7 @@ export function AnchoredPopover({
   );
 }
 
-/** Moves a popover that would leave the window, whose free space on this axis is `space`. */
+/** Keeps a popover inside the window. `space` is the window's size minus the popover's. */
 function keepVisible(place: Animated.AnimatedAddition, space: number) {
   const range = [KitSpacing.s, Math.max(KitSpacing.s + 1, space - KitSpacing.s)];
   return place.interpolate({ inputRange: range, outputRange: range, extrapolate: 'clamp' });

@@ -22,11 +22,10 @@ const shownMs = 400;
 interface ActionIndicatorProps {
   ref: Ref<ActionIndicatorHandle>;
   isLoading: boolean;
-  /** Shows no actions. */
   onlyShowLoading: boolean;
 }
 
-/** A sign in the middle that shows what the remote has done, and a loader while the video loads. */
+/** An icon in the middle for the last action of the remote, and a loader while the video loads. */
 export function ActionIndicator({ ref, isLoading, onlyShowLoading }: ActionIndicatorProps) {
   const [action, setAction] = useState<{ name: PlayerAction }>();
   const [scale] = useState(() => new Animated.Value(0.95));
@@ -34,7 +33,7 @@ export function ActionIndicator({ ref, isLoading, onlyShowLoading }: ActionIndic
   const isVisible = isLoading || action !== undefined;
 
   useImperativeHandle(ref, () => ({
-    // a new object restarts the time, also for the same action
+    // a new object restarts the timeout, even if the action is the same
     showAction: name => !onlyShowLoading && setAction({ name }),
   }));
 

@@ -13,7 +13,7 @@ interface TvPlayerTimelineProps {
   ref: Ref<PlayerTimelineRefHandle>;
   playerVideoRef: RefObject<PlayerVideoHandle | null>;
   totalDurationSeconds: number;
-  /** The time stands above the playhead instead of below the bar. */
+  /** Shows the time above the playhead instead of below the bar. */
   isShowingTooltipTime: boolean;
   isFastSeeking: boolean;
   fastSeekDirection: 'forward' | 'backward';

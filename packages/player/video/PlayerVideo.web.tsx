@@ -50,7 +50,7 @@ export function PlayerVideo({
   const playOrPause = useEffectEvent(() => {
     if (!playing) return video.current!.pause();
     video.current!.play().catch((error: Error) => {
-      // a pause or another URL also ends the promise with an error
+      // the promise also rejects when a pause or another URL interrupts the start
       if (error.name === 'NotAllowedError') onError('refused', error.message);
     });
   });
@@ -61,9 +61,9 @@ export function PlayerVideo({
   useEffect(() => {
     const element = video.current!;
     // loading media pauses the element without an event
-    const goOn = () => playOrPause();
-    element.addEventListener('loadedmetadata', goOn);
-    return () => element.removeEventListener('loadedmetadata', goOn);
+    const restorePlayback = () => playOrPause();
+    element.addEventListener('loadedmetadata', restorePlayback);
+    return () => element.removeEventListener('loadedmetadata', restorePlayback);
   }, []);
 
   useEffect(() => {
@@ -155,7 +155,7 @@ export function PlayerVideo({
         onCanPlay={() => reports.onBufferEnd?.()}
         onWaiting={() => reports.onBufferStart?.()}
         onPlaying={() => reports.onBufferEnd?.()}
-        // these events come late: the element may already do the opposite
+        // these events arrive late: the element may have paused or started again meanwhile
         onPlay={({ currentTarget }) => !currentTarget.paused && reports.onPlay?.()}
         onPause={({ currentTarget }) => currentTarget.paused && reports.onPause?.()}
         onSeeking={({ currentTarget }) => {

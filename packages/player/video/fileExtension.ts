@@ -1,4 +1,4 @@
-/** The ending of the file in an address, without the dot; empty if there is none. */
+/** The file extension in a URL, without the dot. Empty if there is none. */
 export function getFileExtensionFromUrl(address: string) {
   // the query comes off first: it may contain a "/"
   const [path] = address.split(/[?#]/);
@@ -7,6 +7,6 @@ export function getFileExtensionFromUrl(address: string) {
   return dot > 0 ? file.slice(dot + 1) : '';
 }
 
-/** Addresses without an ending are streams, too. */
+/** A URL without a file extension also counts as a stream. */
 export const isStream = (address: string) =>
   ['', 'm3u8'].includes(getFileExtensionFromUrl(address).toLowerCase());

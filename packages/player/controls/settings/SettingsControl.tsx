@@ -103,7 +103,7 @@ export function SettingsControl({
       submenu: qualities,
     });
 
-  // the key lets the menu begin with the whole list each time
+  // the key remounts the menu each time it opens, so that it starts with the whole list
   const menu = <SettingsMenu key={openings} items={items} onClose={close} />;
   return (
     <View ref={area}>
@@ -137,5 +137,5 @@ export function SettingsControl({
   );
 }
 
-/** What is left above the button. */
+/** The space above the button, up to a maximum. */
 const menuHeight = (playerHeight: number) => Math.min(342, playerHeight - 2 * KitSpacing.xl - 40);

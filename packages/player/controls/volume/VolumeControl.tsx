@@ -94,7 +94,7 @@ function VolumeSlider({ volume, height, color, onChange }: VolumeSliderProps) {
 }
 
 const styles = StyleSheet.create({
-  // its padding reaches the button, so that the mouse doesn't leave on its way
+  // the padding fills the gap to the button, so that the popup stays open while the mouse moves up
   popup: {
     position: 'absolute',
     zIndex: 3,
