@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
-import { KitIcon, KitListItem } from '~/kit/KitComponents';
+import { KitIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius } from '~/kit/tokens';
+
+import { AccountRow } from './AccountRow';
 
 interface AddRowProps {
   title: string;
@@ -11,9 +13,8 @@ interface AddRowProps {
 
 /** A row that adds something, such as a gift. */
 export const AddRow = (props: AddRowProps) => (
-  <KitListItem
+  <AccountRow
     {...props}
-    showRightIconOnAndroid
     ImageComponent={
       <View aria-hidden style={styles.box}>
         <KitIcon name="add-s" size={12} color={KitColors.N0} />

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
 import { dateFormats, dateFormatter } from '~/kit/dates';
-import { KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { KitBadge, KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
@@ -107,7 +107,7 @@ const isOtherType = (type = ''): type is keyof typeof otherTypes => Object.hasOw
 function GiftDetails({ gift }: { gift: Donation }) {
   const { t } = useTranslation('giving');
   const timeZone = useTimeZone();
-  const { auth_date, instrument_type: type, instrument_description, memo } = gift;
+  const { auth_date, status, instrument_type: type, instrument_description, memo } = gift;
   const isOther = isOtherType(type);
   const format = isOther ? dateFormats.shortDay : dateFormats.shortDayAndTime;
   return (
@@ -115,6 +115,8 @@ function GiftDetails({ gift }: { gift: Donation }) {
       <KitListItem
         title={dateFormatter(auth_date, format, timeZone)}
         subtitle={t(isOther ? 'date' : 'dateTime')}
+        // otherwise the page would read like the receipt of a paid gift
+        rightElement={status === 'failed' && <KitBadge color="red" text={status} />}
       />
       {isOther ? (
         <>

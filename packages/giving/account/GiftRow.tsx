@@ -1,13 +1,14 @@
 import { useTranslation } from 'react-i18next';
 
 import { dateFormats, dateFormatter } from '~/kit/dates';
-import { KitBadge, KitListItem } from '~/kit/KitComponents';
+import { KitBadge } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { useTimeZone } from '../hooks/useTimeZone';
 import { buildWebRoutes } from '../Routes';
 import type { Donation } from '../services/donationRecords';
+import { AccountRow } from './AccountRow';
 import { useFormatGift } from './useFormatGift';
 
 interface GiftRowProps {
@@ -29,8 +30,7 @@ export function GiftRow({ gift, isShort }: GiftRowProps) {
   const date = dateFormatter(auth_date, dateFormats.shortDay, timeZone);
   const details = isShort ? [fund, date] : [date, count > 1 ? t('countFunds', { count }) : fund];
   return (
-    <KitListItem
-      showRightIconOnAndroid
+    <AccountRow
       title={formatGift(total_amount)}
       subtitle={details.filter(Boolean).join(' • ')}
       rightElement={status === 'failed' && <KitBadge color="red" text={status} />}

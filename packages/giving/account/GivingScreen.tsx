@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { dateFormats, dateFormatter } from '~/kit/dates';
-import { IconBox, KitLink, KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { IconBox, KitLink, KitListItem } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
@@ -22,6 +22,7 @@ import { AccountPage } from './AccountPage';
 import { AccountSection } from './AccountSection';
 import { GiftRow } from './GiftRow';
 import { loadGifts } from './loadGifts';
+import { SectionStatus } from './SectionStatus';
 
 /** The donor's account: scheduled gifts, the latest gifts, and saved cards and bank accounts. */
 export function GivingScreen() {
@@ -71,7 +72,7 @@ function LatestGifts() {
     async ({ signal }, _, orgKey) => loadGifts({ orgKey, userId, token: await getToken(), signal }),
   );
 
-  if (!history.data) return <LoadStatus load={history} />;
+  if (!history.data) return <SectionStatus load={history} />;
   const { gifts, total: count } = history.data;
   if (!gifts.length)
     return (

@@ -5,6 +5,7 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { noonOf, toNumericDay } from '~/kit/dates';
 import { KitDatePicker, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 import { Hoverable } from '~/kit/touch/Hoverable';
@@ -43,6 +44,7 @@ export function FrequencySelector({
 }: FrequencySelectorProps) {
   const { t } = useTranslation(['giving']);
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
+  const { windowWidth } = useSizeClass();
   const [isAtEnd, setAtEnd] = useState(false);
   const frequencies = useFrequencies().filter(({ rrule }) => rrule || !isAlwaysRecurring);
 
@@ -51,6 +53,8 @@ export function FrequencySelector({
 
   const showSelected = useEffectEvent(() => {
     if (frequency === '2week' || frequency === 'semiMonth') scrollToEnd();
+    // on the smallest phones, the arrow covers "Monthly"
+    else if (frequency === 'monthly' && windowWidth < 375) scroll.current?.scrollTo({ x: 100 });
   });
   useEffect(() => showSelected(), []);
 

@@ -23,12 +23,14 @@ export function ModalButtons({ onCancel, onConfirm, title, ...button }: ModalBut
         secondary
         title={t('buttonTitleCancel')}
         onPress={onCancel}
+        {...padding}
         testID="cancel-button"
         style={styles.button}
       />
       <KitButton
         title={title ?? t('buttonTitleUpdate')}
         onPress={onConfirm}
+        {...padding}
         style={styles.button}
         {...button}
       />
@@ -36,8 +38,11 @@ export function ModalButtons({ onCancel, onConfirm, title, ...button }: ModalBut
   );
 }
 
+const padding = { paddingLeft: KitSpacing.m, paddingRight: KitSpacing.m };
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: KitSpacing.m },
+  // on small phones, a long title goes above "Cancel" rather than being cut off
+  row: { flexDirection: 'row', flexWrap: 'wrap-reverse', gap: KitSpacing.m },
   // a longer title gets more space
   button: { flexGrow: 1, flexShrink: 1 },
 });

@@ -21,7 +21,7 @@ export function CardForm({ card }: { card: PaymentInstrument }) {
   }
 
   function setYearIfValid(text: string) {
-    if (/^\d+$/.test(text) && Number(text) <= 9999) setYear(Number(text));
+    if (/^\d*$/.test(text) && Number(text) <= 9999) setYear(Number(text));
   }
 
   const updateCard = () =>

@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { GoogleCaptchaProvider } from '~/auth/captcha/GoogleCaptchaProvider';
-import { KitBadge, KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { KitBadge } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 
+import { AccountRow } from '../account/AccountRow';
 import { AddRow } from '../account/AddRow';
 import { RowIcon } from '../account/RowIcon';
+import { SectionStatus } from '../account/SectionStatus';
 import { AddPaymentMethodModal } from '../components/AddPaymentMethodModal';
 import { describeMethod } from '../paymentMethod';
 import { buildWebRoutes } from '../Routes';
@@ -33,7 +35,7 @@ export function SavedMethods({ returnPath }: SavedMethodsProps) {
         subtitle={t('textAddACardOrBankAccount')}
         onPress={() => setAdding(true)}
       />
-      <LoadStatus load={load} />
+      <SectionStatus load={load} />
       {load.data?.map(method => (
         <SavedMethodRow
           key={method.id}
@@ -66,9 +68,8 @@ export function SavedMethodRow({ method, onPress }: SavedMethodRowProps) {
   const { icon, ...texts } = describeMethod(method);
   const isBank = method.type === 'ACH';
   return (
-    <KitListItem
+    <AccountRow
       {...texts}
-      showRightIconOnAndroid
       ImageComponent={<RowIcon name={icon} size={24} />}
       rightElement={
         method.disabled && (

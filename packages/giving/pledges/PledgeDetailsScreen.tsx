@@ -6,6 +6,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { KitColors } from '~/kit/tokens';
 
 import { AccountPage } from '../account/AccountPage';
+import { AccountRow } from '../account/AccountRow';
 import { AccountSection } from '../account/AccountSection';
 import { AddRow } from '../account/AddRow';
 import { RowIcon } from '../account/RowIcon';
@@ -67,9 +68,8 @@ function PledgeDetails({ pledge, fundId, scheduledGifts, gifts }: PledgeDetailsP
       <AccountSection
         title={t(scheduledGifts.length ? 'titleManageRecurringGift' : 'buttonTitleMakeAGift')}>
         {scheduledGifts.map(gift => (
-          <KitListItem
+          <AccountRow
             key={gift.id}
-            showRightIconOnAndroid
             ImageComponent={<RowIcon name="repeat" color={KitColors.N600} />}
             title={format({ value: gift.amount, currency: gift.currency })}
             subtitle={describeSchedule(gift.recurrence_rule, gift.next_process_at)}
@@ -87,9 +87,8 @@ function PledgeDetails({ pledge, fundId, scheduledGifts, gifts }: PledgeDetailsP
       {gifts.length > 0 && (
         <AccountSection title={t('titleGiftHistory')}>
           {gifts.map(({ id, total_amount, created_at, _embedded }) => (
-            <KitListItem
+            <AccountRow
               key={id}
-              showRightIconOnAndroid
               title={format(total_amount)}
               subtitle={[
                 dateFormatter(created_at, dateFormats.longDay, timeZone),

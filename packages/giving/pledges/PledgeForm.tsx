@@ -99,6 +99,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
         title={title}
         paddingLeft={KitSpacing.m} // the title has two amounts
         paddingRight={KitSpacing.m}
+        titleLines={2} // both amounts must be readable on small phones
         isLoading={pledge.isSubmitting}
         disabled={pledge.isSubmitting || (isLastStep && pledge.payment.load.isLoading)}
         onPress={isLastStep ? () => void pledge.submitPledge() : moveToConfirmDataScreen}

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { dateFormats, dateFormatter, inZone } from '~/kit/dates';
-import { KitListItem, KitText, LoadStatus } from '~/kit/KitComponents';
+import { KitText, LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
@@ -10,6 +10,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { AccountPage } from '../account/AccountPage';
+import { AccountRow } from '../account/AccountRow';
 import { RowIcon } from '../account/RowIcon';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
@@ -75,8 +76,7 @@ function PledgeRow({ pledge: { id, amount, gross_given, _embedded } }: { pledge:
   ];
   const details = buildWebRoutes(url.customPath).pledgeDetails(id);
   return (
-    <KitListItem
-      showRightIconOnAndroid
+    <AccountRow
       ImageComponent={
         <RowIcon
           name="check-circle-fill"

@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { IconBox, KitListItem, LoadStatus } from '~/kit/KitComponents';
+import { IconBox } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
+import { AccountRow } from '../account/AccountRow';
 import { MakeGiftRow } from '../account/MakeGiftRow';
+import { SectionStatus } from '../account/SectionStatus';
 import { GivingModal } from '../components/GivingModal';
 import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
@@ -48,12 +50,11 @@ export function ScheduledGifts({ describe }: ScheduledGiftsProps) {
   return (
     <>
       <MakeGiftRow />
-      <LoadStatus load={gifts} />
+      <SectionStatus load={gifts} />
       {gifts.data?.map(gift => (
-        <KitListItem
+        <AccountRow
           key={gift.id}
           {...describe(gift)}
-          showRightIconOnAndroid
           ImageComponent={<IconBox name="repeat" />}
           onPress={() => edit(gift)}
           testID="scheduled-gift"

@@ -42,6 +42,8 @@ export interface KitButtonProps
   paddingRight?: number;
   style?: Animated.WithAnimatedValue<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
+  /** Maximum number of lines of the title. Default: 1. */
+  titleLines?: 1 | 2;
   testID?: string;
 }
 
@@ -61,6 +63,7 @@ export function KitButton({
   underlayColor,
   style,
   titleStyle,
+  titleLines = 1,
   testID = title,
   ...props
 }: KitButtonProps) {
@@ -103,7 +106,8 @@ export function KitButton({
               <KitText
                 semiBold
                 center
-                numberOfLines={1}
+                numberOfLines={titleLines}
+                lineHeight={titleLines > 1 ? 18 : undefined}
                 fontSize={Platform.OS === 'web' ? 14 : 16}
                 color={text}
                 style={[styles.title, titleStyle]}>

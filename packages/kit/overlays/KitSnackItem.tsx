@@ -73,5 +73,8 @@ const styles = StyleSheet.create({
     padding: KitSpacing.l,
     borderRadius: KitRadius.l,
     backgroundColor: KitColors.N900,
+    // sets it apart from a dark button or page below it
+    borderWidth: 1,
+    borderColor: KitColors.N600,
   },
 });

@@ -24,7 +24,10 @@ export interface TileTextsProps {
   subtitleMarginTop?: number;
   /** Shown between title and subtitle. */
   titleIndicator?: ReactNode;
-  /** Wraps long texts. By default each text is one line, which fades out at the end. */
+  /**
+   * Wraps long texts. By default each text is one line, which fades out at the end, or ends with "…"
+   * if `width` is a percentage.
+   */
   textWrap?: boolean;
   textCenter?: boolean;
   /** The colour behind the texts, such as "#1f4e5f". Default: the background of the screen. */
@@ -52,7 +55,7 @@ export function TileTexts({
   const background = noImage ? KitColors.N800 : fadeColor || colors.background;
   const line = {
     background: textWrap ? undefined : background,
-    room: noImage ? pillWidth - 2 * KitSpacing.l : Number(width),
+    room: noImage ? pillWidth - 2 * KitSpacing.l : typeof width === 'number' ? width : undefined,
     center: textCenter,
   };
 
@@ -90,8 +93,8 @@ export function TileTexts({
 interface LineProps extends KitTextProps {
   /** The colour into which a long text fades at its end. Without it the text wraps. */
   background?: string;
-  /** How wide the text can be. */
-  room: number;
+  /** How wide the text can be. Undefined if it isn't known. */
+  room?: number;
 }
 
 function Line({ background, room, ...text }: LineProps) {
@@ -102,8 +105,10 @@ function Line({ background, room, ...text }: LineProps) {
       <KitText
         {...text}
         numberOfLines={1}
-        ellipsizeMode="clip"
-        onLayout={({ nativeEvent }) => setCutOff(nativeEvent.layout.width > room - 1)}
+        ellipsizeMode={room === undefined ? 'tail' : 'clip'}
+        onLayout={({ nativeEvent }) =>
+          setCutOff(room !== undefined && nativeEvent.layout.width > room - 1)
+        }
       />
       {isCutOff && isHex.test(background) ? <FadeOut background={background} /> : null}
     </View>

@@ -22,7 +22,7 @@ export function HeroMetadata({ item, streamState, isHorizontal, style }: HeroMet
   return (
     <View style={[styles.metadata, isHorizontal ? styles.column : styles.row, style]}>
       <View style={[styles.texts, !isHorizontal && styles.shrink]}>
-        <Badges duration={item.duration} streamState={streamState} />
+        {item.title ? <Badges duration={item.duration} streamState={streamState} /> : null}
         <KitText white bold fontSize={20} lineHeight={26} numberOfLines={isHorizontal ? 2 : 1}>
           {item.title}
         </KitText>

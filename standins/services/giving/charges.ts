@@ -41,18 +41,20 @@ export const newDonations = (data: Fixtures) => data.list<Donation>('donations')
 
 /** All gifts, also those of earlier years. */
 export const allDonations = (data: Fixtures) => [
-  ...data.list<PastGifts>('giving-history').flatMap(gifts => expand(data, gifts)),
+  ...data
+    .list<PastGifts>('giving-history')
+    .flatMap(gifts => expand(data, gifts))
+    .map((gift, index) => ({ ...gift, short_id: `${10_000_000 + index}` })),
   ...newDonations(data),
 ];
 
-function expand(data: Fixtures, gifts: PastGifts): Donation[] {
+function expand(data: Fixtures, gifts: PastGifts): Omit<Donation, 'short_id'>[] {
   const { person, funds, latest, times = 1, every_days = 0, ...fields } = gifts;
   return Array.from({ length: times }, (_, index) => ({
     instrument_type: typeOf(gifts.instrument),
     status: 'paid',
     ...fields,
     id: `${gifts.id}-${index + 1}`,
-    short_id: `${10_000_000 + index}`,
     org_key: data.find<App>('apps', gifts.app_key).org_key,
     donor: donorOf(data.find<Person>('people', person)),
     designations: designationsOf(funds),

@@ -69,6 +69,9 @@ export function updateMethod(method: PaymentMethod, changes: Record<string, unkn
   };
   if (answer) verify(method, answer);
   if (exp) {
+    // cards are valid until the end of the month
+    if (Date.UTC(exp.year, exp.month) < Date.now())
+      throw new HttpError(422, 'this card has expired');
     method.exp = exp;
     delete method.expires_in_months;
   }
