@@ -63,6 +63,7 @@ test('after a lost response it looks for the record before it writes', async () 
   await record.find();
   network.answer = network.offline;
   await record.save(at(1000));
+  expect(record.isDue()).toBe(false); // it doesn't try again with each report of the player
   await record.save(at(1000));
   expect(writes()).toMatchObject([['POST', 'media-plays', {}]]);
   network.sent = [];

@@ -10,6 +10,8 @@ import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '../MediaPlayServ
 const log = debug('keld:mediaItemDetail:components:MediaPlayer:hooks:useMediaPlay');
 
 const MEDIA_PLAY_UPDATE_INTERVAL_SECONDS = 300;
+/** The player reports its progress several times a second, so a failed write has to wait. */
+const retryMs = 10_000;
 
 interface Viewing {
   appKey: string;
@@ -35,6 +37,7 @@ export function createPlayRecord(
   let record: MediaPlay | null | undefined;
   let isCounted = false;
   let savedAt = 0;
+  let triedAt = 0;
   let isSaving = false;
   let next: Progress | undefined;
 
@@ -66,6 +69,7 @@ export function createPlayRecord(
   }
 
   async function write(progress: Progress) {
+    triedAt = Date.now();
     await find();
     const { ok, status, message, body } = await send(progress);
     if (ok === false) {
@@ -95,6 +99,8 @@ export function createPlayRecord(
       isSaving = false;
     },
     /** Whether the last successful write is so long ago that progress is written while playing. */
-    isDue: () => Date.now() - savedAt >= MEDIA_PLAY_UPDATE_INTERVAL_SECONDS * 1000,
+    isDue: () =>
+      Date.now() - savedAt >= MEDIA_PLAY_UPDATE_INTERVAL_SECONDS * 1000 &&
+      Date.now() - triedAt >= retryMs,
   };
 }
