@@ -53,7 +53,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
     context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
     context.on('console', message => {
       const isError = message.type() === 'error' && !options.expectedErrors?.test(message.text());
-      if (isError) errors.push(message.text());
+      if (isError) errors.push(`${message.text()} ${message.location().url}`);
     });
 
     const page = await context.newPage();
