@@ -33,5 +33,5 @@ test.each([
   await show(<Player keepElementSize={keepElementSize} />);
   await press(screen.getByText('Hide'));
   await waitFor(() => expect(hidden).toHaveBeenCalledTimes(1));
-  expect(unmounted).toHaveBeenCalledTimes(unmounts);
+  await waitFor(() => expect(unmounted).toHaveBeenCalledTimes(unmounts));
 });
