@@ -235,6 +235,22 @@ test('uses the response to a renewal even if the shell has sent a new token mean
   expect(AuthService.refreshToken).toBe(next);
 });
 
+test('the response to a renewal counts if the shell sets the first access token meanwhile', async () => {
+  AuthService.refreshToken = tokenOf('ann', 9999);
+  AuthService.setRefreshTokenEndpoint(main, provider(main).token_url);
+  const renewal = AuthService.refreshAccessToken(main);
+  await settle();
+  AuthService.setAccessToken(main, tokenOf('ann'));
+  const next = {
+    access_token: tokenOf('ann', 3600, 'renewed'),
+    tov_token: tokenOf('ann', 9999, 'next'),
+  };
+  await requests[0].respond(200, next);
+  expect(await renewal).toBe(true);
+  expect(AuthService.refreshToken).toBe(next.tov_token);
+  expect(AuthService.getAccessToken(main)).toBe(next.access_token);
+});
+
 test('tokens that are read slowly from the device do not replace renewed ones', async () => {
   const old = tokenOf('ann', 10);
   void signIn(old, tokenOf('ann'), 'church');

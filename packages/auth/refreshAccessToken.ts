@@ -16,7 +16,7 @@ import {
   storeRefreshToken,
   withoutBearer,
 } from './tokenStore';
-import { isUsable, validateTovToken } from './tokenValidation';
+import { isOfSamePerson, isUsable, validateTovToken } from './tokenValidation';
 import { withTokenLock } from './withTokenLock';
 
 const log = debug('keld:kit:AuthService');
@@ -64,9 +64,14 @@ async function requestToken(providerId: string, endpoint: string, source?: strin
     return false;
   }
   const session = getSession();
-  const response = await requestAccessToken(endpoint, getRefreshToken(), source);
+  const sentToken = getRefreshToken();
+  const response = await requestAccessToken(endpoint, sentToken, source);
   const tokens = response.ok ? await response.json() : undefined;
-  if (getSession() !== session) {
+  // the shell may have set the user's access token meanwhile. The refresh token is used up all the same.
+  const isStillOfUser =
+    getRefreshToken() === sentToken &&
+    isOfSamePerson(getAccessToken(providerId), withoutBearer(tokens?.access_token));
+  if (getSession() !== session && !isStillOfUser) {
     log('dropped the tokens of a former session');
     return undefined;
   }
