@@ -3,10 +3,11 @@ import '~/kit/i18n';
 
 import type { ComponentType } from 'react';
 
+import { StartLoader } from '~/app/StartStates';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 
 /** Most visitors only give, so the other pages load when they open. */
-const page = (load: () => Promise<ComponentType>) => loadWhenStarted(load).StartedRoot;
+const page = (load: () => Promise<ComponentType>) => loadWhenStarted(load, StartLoader).StartedRoot;
 
 export const EditAccountScreen = page(
   async () => (await import('./account/EditAccountScreen')).EditAccountScreen,

@@ -5,6 +5,7 @@ import { StyleSheet } from 'react-native';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
+import { StartLoader } from '~/app/StartStates';
 import { hostPlatform } from '~/kit/host';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
@@ -28,6 +29,7 @@ interface RouteProps {
 /** The chat is large, and the other screens don't need it. */
 const LiveChat = loadWhenStarted(
   async () => (await import('~/liveChat/LiveChatScreen')).LiveChatScreen,
+  StartLoader,
 ).StartedRoot as ComponentType<{ mediaItemId: string }>;
 
 const MediaDetailRoute = ({ route }: RouteProps) => <MediaItemPage id={useRouteIdParam(route)} />;
@@ -37,9 +39,11 @@ const MediaSeriesRoute = ({ route }: RouteProps) => <MediaSeriesPage id={useRout
 /** The pledges are loaded like the chat. */
 const PledgeHistoryRoute = loadWhenStarted(
   async () => (await import('~/giving/pledges/pledgeRoutes')).PledgeHistoryRoute,
+  StartLoader,
 ).StartedRoot as ComponentType<RouteProps>;
 const PledgeDetails = loadWhenStarted(
   async () => (await import('~/giving/pledges/pledgeRoutes')).PledgeDetailsRoute,
+  StartLoader,
 ).StartedRoot as ComponentType<{ id: string }>;
 
 const PledgeDetailsRoute = ({ route }: RouteProps) => <PledgeDetails id={useRouteIdParam(route)} />;
