@@ -1,5 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
+import { waitFor } from '#test';
+
 import { network } from '#test/fakeNetwork';
 
 import { AuthService } from '~/auth/AuthService';
@@ -40,6 +42,7 @@ test('requests the app and the page once and stores the responses', async () => 
   prefetchPage({ appKey: 'GRACE', url });
   await settled();
   expect(requested()).toEqual(Object.keys(bodies));
+  await waitFor(async () => expect(await AccountsService.getStoredApp('GRACE')).toBeDefined());
 
   network.sent = [];
   prefetchPage({ appKey: 'GRACE', url });

@@ -82,3 +82,31 @@ test('asks for a page again after it failed, and drops a page of a replaced list
   expect(fetchPage).toHaveBeenCalledTimes(2);
   expect(list().data).toEqual(['Barn']);
 });
+
+test('a row stays with its item when another one comes in before it', async () => {
+  function Row({ name }: { name: string }) {
+    const [firstName] = useState(name);
+    return <Text>{`${name} in the row of ${firstName}`}</Text>;
+  }
+  const [before, after] = [['Evelyn'], ['Sofia', 'Evelyn']].map(names =>
+    names.map(name => ({ name })),
+  );
+  function People() {
+    const [people, setPeople] = useState(before);
+    return (
+      <>
+        <Text onPress={() => setPeople(after)}>Sofia comes in</Text>
+        <InfiniteScroll
+          initialData={people}
+          renderItem={({ item }) => <Row {...item} />}
+          onFetchData={async () => {}}
+          hasMoreItems={false}
+          dedupBy="name"
+        />
+      </>
+    );
+  }
+  await show(<People />);
+  await press(screen.getByText('Sofia comes in'));
+  expect(screen.getByText('Evelyn in the row of Evelyn')).toBeTruthy();
+});

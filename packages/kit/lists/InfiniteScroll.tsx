@@ -41,8 +41,9 @@ export function InfiniteScroll<Item>({
   scrollEventThrottle = 0,
   ...list
 }: InfiniteScrollProps<Item>) {
-  const [shown, setShown] = useState({ initialData, items: initialData });
-  if (shown.initialData !== initialData) setShown({ initialData, items: initialData });
+  const start = () => ({ initialData, items: withoutRepeats(initialData, dedupBy) });
+  const [shown, setShown] = useState(start);
+  if (shown.initialData !== initialData) setShown(start());
   const { running, run } = useOneAtATime<'fetch'>();
 
   function loadMore() {
@@ -64,7 +65,8 @@ export function InfiniteScroll<Item>({
       key={numColumns} // React Native can't change the columns of a list
       data={shown.items}
       numColumns={numColumns}
-      keyExtractor={(_, index) => `${numColumns}:${index}`}
+      // a row stays with its item when others move, or a press could reach the wrong one
+      keyExtractor={(item, index) => `${numColumns}:${dedupBy ? valueOf(item, dedupBy) : index}`}
       onEndReached={loadMore}
       onEndReachedThreshold={0.1}
       scrollEventThrottle={scrollEventThrottle}
@@ -82,9 +84,13 @@ export function InfiniteScroll<Item>({
 
 const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
-function withoutRepeats<Item>(items: Item[], dedupBy: InfiniteScrollProps<Item>['dedupBy']) {
+type DedupBy<Item> = NonNullable<InfiniteScrollProps<Item>['dedupBy']>;
+
+const valueOf = <Item,>(item: Item, dedupBy: DedupBy<Item>): unknown =>
+  typeof dedupBy === 'function' ? dedupBy(item) : item[dedupBy];
+
+function withoutRepeats<Item>(items: Item[], dedupBy?: DedupBy<Item>) {
   if (!dedupBy) return items;
-  const valueOf = typeof dedupBy === 'function' ? dedupBy : (item: Item) => item[dedupBy];
   const seen = new Set<unknown>();
-  return items.filter(item => seen.size < seen.add(valueOf(item)).size);
+  return items.filter(item => seen.size < seen.add(valueOf(item, dedupBy)).size);
 }
