@@ -58,8 +58,9 @@ export const command = (page: Page, moduleCommand: object) =>
 export async function handOverTokens(page: Page, person: string, roles?: string[]) {
   const { token, refreshToken } = tokensOf(person, roles);
   const setToken = { name: 'set_token', authProviderId };
-  await command(page, { ...setToken, resource: 'tov_token', value: refreshToken });
+  // first, because without it the app renews the tokens, and the service doesn't know this refresh token
   await command(page, { ...setToken, resource: 'access_token', value: token });
+  await command(page, { ...setToken, resource: 'tov_token', value: refreshToken });
 }
 
 /** All actions that the app has dispatched to the shell, oldest first. */
