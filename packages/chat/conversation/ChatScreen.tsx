@@ -25,7 +25,7 @@ import { ChatContext } from './ChatContext';
 import { type ChatRow, toChatRows } from './chatRows';
 import { ConversationInput } from './composer/ConversationInput';
 import { DaySeparator, NewSeparator } from './DaySeparator';
-import { ReplySeparator } from './ReplySeparator';
+import { ReplySeparator } from './DaySeparator';
 import { Message } from './rows/Message';
 import { farOffset, ScrollButtons } from './ScrollButtons';
 import { type Conversation, useConversation } from './useConversation';

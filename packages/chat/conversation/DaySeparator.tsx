@@ -5,6 +5,8 @@ import { dateFormatter } from '~/kit/dates';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
+import { formatReplyCount } from './rows/ThreadSummary';
+
 interface DaySeparatorProps {
   /** In milliseconds. */
   date: number;
@@ -41,6 +43,16 @@ export const NewSeparator = () => (
   <View style={styles.row}>
     <NewLabel />
     <View style={[styles.line, styles.newLine]} />
+  </View>
+);
+
+/** Stands between the first message of a thread and the replies. */
+export const ReplySeparator = ({ replyCount }: { replyCount: number }) => (
+  <View style={styles.row}>
+    <KitText semiBold fontSize={12}>
+      {formatReplyCount(replyCount)}
+    </KitText>
+    <View style={styles.line} />
   </View>
 );
 
