@@ -10,21 +10,25 @@ const indexes = {
   '@sentry/browser-utils': packageFile('@sentry/browser-utils/build/esm/index.js'),
   '@sentry/core': packageFile('@sentry/core/build/esm/index.js'),
   '@sentry/core/browser': packageFile('@sentry/core/build/esm/browser.js'),
+  '@tanstack/query-core': packageFile('@tanstack/query-core/build/modern/index.js'),
+  '@tanstack/react-query': packageFile('@tanstack/react-query/build/modern/index.js'),
   'react-i18next': packageFile('react-i18next/dist/es/index.js'),
 };
 
 /** A large module with thousands of string constants, of which the SDK uses a few. */
 const constants = '@sentry/conventions/attributes';
 
+/** Some index files import everything first, and export it at the end. */
+const indexLine = /^(?:export|import) (?:{ (.+) }|\*) from ['"](.+)['"];$/gm;
+
 /** For every name that an index file exports: the file that defines it, and its name there. */
 const readIndex = index =>
   Object.fromEntries(
-    [...readFileSync(indexes[index], 'utf8').matchAll(/^export { (.+) } from '(.+)';$/gm)].flatMap(
-      ([, names, from]) =>
-        names.split(', ').map(pair => {
-          const [name, exported = name] = pair.split(' as ');
-          return [exported, { name, from }];
-        }),
+    [...readFileSync(indexes[index], 'utf8').matchAll(indexLine)].flatMap(([, names, from]) =>
+      (names?.split(', ') ?? Object.keys(readIndex(from))).map(pair => {
+        const [name, exported = name] = pair.split(' as ');
+        return [exported, { name, from }];
+      }),
     ),
   );
 
