@@ -6,6 +6,7 @@ import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 import { getStoredItem } from '~/kit/storage';
 import type { StoredKey } from '~/kit/storage/storedKeys';
 import type { ServiceResponse } from '~/service/BaseService';
+import { excludedStatusCodes } from '~/service/excludedStatusCodes';
 import { FeedsService } from '~/service/FeedsService';
 import { readAsGuest } from '~/service/readAsGuest';
 
@@ -38,12 +39,9 @@ export async function buildTovLastHeaders() {
   return headers;
 }
 
-/** Failures that are not our fault, so we don't log them. */
-const expectedStatuses = [0, 401, 403, 404, 429];
-
 async function readBody<Body>(request: Promise<ServiceResponse<Body>>) {
   const { ok, status, body, message } = await request;
-  if (ok === false && !expectedStatuses.includes(status ?? 0)) logError(new Error(message));
+  if (ok === false && !excludedStatusCodes.includes(status)) logError(new Error(message));
   return body;
 }
 

@@ -101,7 +101,7 @@ export function useOneTimeCodes() {
         const response = await (isEmail(recipient) ? sendEmail(recipient) : sendSms(recipient));
         if (!response?.ok) return response && { failure: await handleErrorResponse(response) };
         const { confirm_url, state } = await response.json();
-        return { sent: { confirmUrl: confirm_url, state } };
+        return confirm_url ? { sent: { confirmUrl: confirm_url, state } } : undefined;
       });
       return result ?? { failure: noResponse };
     },

@@ -141,11 +141,18 @@ test('confirms each code only once, and with the data of the last code that was 
   expect(checks.map(({ body }) => [body.state, body.phone])).toEqual([['second', '+13035550142']]);
 });
 
-test('shows an error if a new code can not be sent', async () => {
+test.each<[string, FakeResponse, string]>([
+  [
+    'the service fails',
+    { status: 500, body: { errors: [{ detail: 'The text service rests.' }] } },
+    'The text service rests.',
+  ],
+  ['the response is not from the service', {}, 'Unable to send new code. Please try again.'],
+])('shows an error if %s when a new code is requested', async (_, response, text) => {
   await askForCode();
-  responses.text = [{ status: 500, body: { errors: [{ detail: 'The text service rests.' }] } }];
+  responses.text = [response];
   await press(screen.getByText("I didn't get a code"));
-  await screen.findByText('The text service rests.');
+  await screen.findByText(text);
   screen.getByText("I didn't get a code");
 });
 
