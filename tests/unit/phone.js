@@ -12,6 +12,9 @@ jest.mock('@react-native-community/datetimepicker', () => ({
   DateTimePickerAndroid: { open: jest.fn() },
 }));
 
+// Node's own `navigator` has locks, which phones lack. All test files of a process would share them.
+Object.defineProperty(globalThis, 'navigator', { value: { product: 'ReactNative' } });
+
 // React Native expects promises here. The mock of jest-expo still uses callbacks.
 const image = {
   prefetchImage: async () => true,
