@@ -26,8 +26,24 @@ async function signInWithPopup(page: Page, person: string) {
   await waitForText(page, person);
 }
 
-const setLifetime = (services: RunningServices, access_life_seconds: number) =>
-  control(services, 'PATCH', 'data', { 'sign-in': { access_life_seconds } });
+/** Signs in on the page that the shell opens in a modal. */
+async function signInWithShell(page: Page, person: string) {
+  await press(page, 'Sign in');
+  await press(page, 'Continue with email');
+  await page.frameLocator('iframe').getByRole('button', { name: person }).click();
+  await waitForText(page, person);
+}
+
+/** Moves the clock of the page forward, so that its tokens expire. New tokens are valid for longer. */
+async function letTokensExpire(page: Page, services: RunningServices) {
+  await control(services, 'PATCH', 'data', { 'sign-in': { access_life_seconds: 7200 } });
+  const moveClock = () => {
+    const { now } = Date;
+    Date.now = () => now() + 3_600_000;
+  };
+  await page.addInitScript(moveClock);
+  await page.evaluate(moveClock);
+}
 
 const renewals = async (services: RunningServices) => {
   const requests: any[] = await control(services, 'GET', 'requests');
@@ -38,15 +54,10 @@ journey(
   'a token from a sign-in through the phone is renewed after it has expired',
   { path: userScreen('ios'), expectedErrors },
   async ({ page, services }) => {
-    await setLifetime(services, 302);
-    await press(page, 'Sign in');
-    await press(page, 'Continue with email');
-    await page.frameLocator('iframe').getByRole('button', { name: 'Daniel Reyes' }).click();
-    await waitForText(page, 'Daniel Reyes');
+    await signInWithShell(page, 'Daniel Reyes');
     assert.equal((await renewals(services)).length, 0);
 
-    await setLifetime(services, 3600);
-    await page.waitForTimeout(2500); // tokens are renewed five minutes before they expire
+    await letTokensExpire(page, services);
     const url = `${services.origin}/feeds/api/v1/list/home`;
     await page.evaluate(props => window.shell.start('BlockPage', props), { url });
     await waitForText(page, 'Last Sunday');
@@ -61,14 +72,8 @@ journey(
   'a container app keeps people signed in after a restart and after their token has expired',
   { path: userScreen('ios'), expectedErrors },
   async ({ page, services }) => {
-    await setLifetime(services, 302);
-    await press(page, 'Sign in');
-    await press(page, 'Continue with email');
-    await page.frameLocator('iframe').getByRole('button', { name: 'Daniel Reyes' }).click();
-    await waitForText(page, 'Daniel Reyes');
-    await setLifetime(services, 3600);
-    await page.waitForTimeout(2500);
-
+    await signInWithShell(page, 'Daniel Reyes');
+    await letTokensExpire(page, services);
     await page.goto(userScreen('ios', 'NETWORK'));
     await waitForText(page, 'Grace Network');
     await waitForText(page, 'Daniel Reyes');

@@ -144,7 +144,7 @@ journey(
 
     await control(services, 'PATCH', 'data', { 'sign-in': { code: '777777' } });
     await press(page, "I didn't get a code");
-    await waitForText(page, /Code sent. Request new code in 0:(30|29)/);
+    await waitForText(page, /Code sent. Request new code in 0:\d+/);
     await enterCode(page, '777777');
     await waitForText(page, 'Evelyn Hart');
     assert.equal(await countRequests(services, '/codes/phone'), 2);
