@@ -32,6 +32,9 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
   const { columns } = layout;
   const rendition = useCoalescedSize(layout.width, layout.height);
   const reachesEdges = Boolean(horizontal && edgeRendering && sizeClass === SizeClass.Small);
+  const margin = reachesEdges ? 0 : screen.edgeSpacing;
+  // taken from the margin, because a list that is wider than the page would move it sideways
+  const room = horizontal ? Math.min(outlineWidth, margin) : 0;
   const hasPages = horizontal && pagingEnabled;
 
   const items = (data ?? []).filter(Boolean); // the server may send empty items
@@ -49,11 +52,13 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
         <KitList
           key={columns}
           style={[
-            { marginHorizontal: reachesEdges ? 0 : screen.edgeSpacing },
+            { marginHorizontal: margin - room },
             horizontal && styles.sideways,
-            reachesEdges && stopAt(screen.edgeSpacing),
+            hasPages && stopAt(reachesEdges ? screen.edgeSpacing : room),
           ]}
-          contentContainerStyle={horizontal && styles.sidewaysContent}
+          contentContainerStyle={
+            horizontal && [styles.sidewaysContent, { paddingHorizontal: room }]
+          }
           data={items}
           keyExtractor={(_, index) => String(index)}
           renderItem={({ item, index }) => (
@@ -84,11 +89,14 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
 /** Space for the shadows and lines of the cells, which a scrolling list would cut off. */
 const reach = KitSpacing.m;
 
-/** Without it, browsers snap items to the edge of the screen instead of the margin. */
+/** Space for the outline of the focused cell, which the list would cut off, too. */
+const outlineWidth = Platform.OS === 'web' ? 3 : 0;
+
+/** Without it, browsers snap items to the edge of the list instead of the margin. */
 const stopAt = (margin: number) =>
   Platform.OS === 'web' && ({ scrollPaddingLeft: margin } as ViewStyle);
 
 const styles = StyleSheet.create({
-  sideways: { marginBottom: -reach },
-  sidewaysContent: { paddingBottom: reach },
+  sideways: { marginTop: -outlineWidth, marginBottom: -reach },
+  sidewaysContent: { paddingTop: outlineWidth, paddingBottom: reach },
 });
