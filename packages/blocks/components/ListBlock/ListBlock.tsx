@@ -33,9 +33,10 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
   const rendition = useCoalescedSize(layout.width, layout.height);
   const reachesEdges = Boolean(horizontal && edgeRendering && sizeClass === SizeClass.Small);
   const margin = reachesEdges ? 0 : screen.edgeSpacing;
-  // taken from the margin, because a list that is wider than the page would move it sideways
-  const room = horizontal ? Math.min(outlineWidth, margin) : 0;
   const hasPages = horizontal && pagingEnabled;
+  // taken from the margin, because a list that is wider than the page would move it sideways;
+  // beside a page, it would show the edge of the next one
+  const room = horizontal && !hasPages ? Math.min(outlineWidth, margin) : 0;
 
   const items = (data ?? []).filter(Boolean); // the server may send empty items
   // the `data` of a page that is written in code may already end with `more`
@@ -54,7 +55,7 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
           style={[
             { marginHorizontal: margin - room },
             horizontal && styles.sideways,
-            hasPages && stopAt(reachesEdges ? screen.edgeSpacing : room),
+            reachesEdges && stopAt(screen.edgeSpacing),
           ]}
           contentContainerStyle={
             horizontal && [styles.sidewaysContent, { paddingHorizontal: room }]
@@ -92,7 +93,7 @@ const reach = KitSpacing.m;
 /** Space for the outline of the focused cell, which the list would cut off, too. */
 const outlineWidth = Platform.OS === 'web' ? 3 : 0;
 
-/** Without it, browsers snap items to the edge of the list instead of the margin. */
+/** Without it, browsers snap items to the edge of the screen instead of the margin. */
 const stopAt = (margin: number) =>
   Platform.OS === 'web' && ({ scrollPaddingLeft: margin } as ViewStyle);
 
