@@ -134,7 +134,7 @@ journey(
       await page.waitForTimeout(20);
     }
     await page.getByText('Person 270', { exact: true }).waitFor();
-    assert.ok((await page.getByText(/^Person \d+$/).count()) < 150);
+    await page.waitForFunction(() => document.body.innerText.match(/^Person \d+$/gm)!.length < 150);
 
     await page.getByText('To the last week').click();
     await page.getByText('Week 12').click();

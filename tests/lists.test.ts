@@ -20,19 +20,15 @@ journey('a long list shows its tiles wherever people scroll', { path }, async ({
     await page.waitForTimeout(50);
   }
   // each row has two tiles and is 212 points high, so 10,000 points are about 94 tiles
-  await page
-    .getByText(/^Week (9\d|10\d)$/)
-    .filter({ visible: true })
-    .first()
-    .waitFor();
-  const visibleTitles = await page.getByText(/^Week/).evaluateAll(
-    titles =>
-      titles.filter(title => {
+  await page.waitForFunction(() => {
+    const visible = [...document.querySelectorAll('div')]
+      .filter(element => !element.childElementCount && /^Week \d+$/.test(element.textContent))
+      .filter(title => {
         const { top } = title.getBoundingClientRect();
         return top > 0 && top < innerHeight;
-      }).length,
-  );
-  assert.ok(visibleTitles >= 6, `only ${visibleTitles} titles are visible`);
+      });
+    return visible.length >= 6 && visible.some(title => /(9|10)\d$/.test(title.textContent));
+  });
 });
 
 const pages = pageOf({ horizontal: true, pagingEnabled: true, edgeRendering: true });

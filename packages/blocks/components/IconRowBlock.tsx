@@ -4,6 +4,7 @@ import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitTouchable, MenuRow } from '~/kit/KitComponents';
 import { getSpacing, type SpacingType, useScreenContext } from '~/kit/sizes/ScreenContext';
 import { withAccessibility } from '~/kit/touch/access';
+import { innerOutline } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockProps } from '../BlockData';
@@ -66,7 +67,7 @@ export function IconRowBlock({
     paddingTop: getSpacing(spacing.topSpacing),
     paddingBottom: getSpacing(spacing.bottomSpacing),
   };
-  const press = { onPress: () => void dispatchAction(action), style };
+  const press = { onPress: () => void dispatchAction(action), style: [innerOutline, style] };
   return (
     <View style={insetStyle}>
       {!action ? (

@@ -58,7 +58,11 @@ export function KitEmojiPicker({
     name,
     emojis: (slug === 'history' ? recent : groups?.[name]) ?? [],
   }));
-  const found = () => [{ name: t('searchResults'), emojis: findEmojis(groups!, words) }];
+  const search = () => {
+    const emojis = findEmojis(groups!, words);
+    const name = emojis.length ? t('searchResults') : t('noResultsFoundFor', { query: words });
+    return [{ name, emojis }];
+  };
   const all = toRows(sections, columns, width / columns);
 
   // when "Recently used" gets another row, the emoji under the finger must stay there
@@ -110,7 +114,7 @@ export function KitEmojiPicker({
         ) : words ? (
           <EmojiList
             key="found"
-            rows={toRows(found(), columns, width / columns).rows}
+            rows={toRows(search(), columns, width / columns).rows}
             onPick={pick}
             onWidthChange={setWidth}
           />

@@ -18,11 +18,14 @@ test('makes smileys and people one group at the end, and identifies emoji by the
     name,
     emojis: emojis.map(([emoji, name]) => ({ emoji, name })),
   });
-  const groups = toGroups([
-    group('Smileys & Emotion', ['😀', 'grinning face']),
-    group('People & Body', ['👩‍🍳', 'woman cook']),
-    group('Flags', ['🇫🇮', 'flag Finland']),
-  ]);
+  const groups = toGroups(
+    [
+      group('Smileys & Emotion', ['😀', 'grinning face']),
+      group('People & Body', ['👩‍🍳', 'woman cook']),
+      group('Flags', ['🇫🇮', 'flag Finland']),
+    ],
+    {},
+  );
   expect(Object.entries(groups)).toEqual([
     ['Flags', [{ emoji: '🇫🇮', unified: '1F1EB-1F1EE', shortName: 'flag finland' }]],
     [
@@ -92,7 +95,19 @@ test('finds an emoji by its name and reports the picked one', async () => {
   await waitFor(async () => expect(await recent()).toBe('26EA'));
 });
 
-test('searches all groups', async () => {
-  const found = findEmojis(await loadEmojis(), 'Prayer');
-  expect(found.map(({ shortName }) => shortName)).toContain('prayer beads');
+test.each([
+  ['Prayer b', '📿'],
+  ['pray', '🙏'],
+  ['Coffee', '☕'],
+])('a search for %j finds %s', async (words, emoji) => {
+  expect(findEmojis(await loadEmojis(), words).map(found => found.emoji)).toContain(emoji);
+});
+
+test('says when no emoji is found', async () => {
+  await show(<KitEmojiPicker />);
+  await loadEmojis();
+  await giveSize(350, 400);
+  await waitFor(() => screen.getByText('Smileys & People'));
+  await type(screen.getByTestId('Query'), "Peter's");
+  screen.getByText("No results found for Peter's");
 });

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -5,7 +6,13 @@ import { getTextStyle } from '../text/textStyle';
 import { useThemeContext } from '../ThemeContext';
 import { KitColors, KitFontSize, KitSpacing } from '../tokens';
 import { useSchemeColors } from '../useSchemeColors';
-import { getAmountFormat, plainFormat, readAmount, writeAmount } from './amount';
+import {
+  createAmountReader,
+  getAmountFormat,
+  plainFormat,
+  readAmount,
+  writeAmount,
+} from './amount';
 import { noOutline } from './focusRing';
 import { TextArea } from './TextArea';
 import { useFocusMark } from './useFocusMark';
@@ -39,12 +46,13 @@ export function KitAmountInput({
   const text = getTextStyle({ h1: true, fontSize: KitFontSize.xxxxl }, useThemeContext());
   const { isFocused, focusHandlers } = useFocusMark({});
   const format = getAmountFormat(locale, currency);
+  const [readTyped] = useState(createAmountReader);
   const amount = readAmount(value, value, plainFormat);
   const shown = writeAmount(amount, format);
   const isValid = !amount || (Number(amount) >= minValue && Number(amount) <= maxValue);
 
   const change = (typed: string) => {
-    const next = readAmount(typed.replace(symbol, ''), shown, format);
+    const next = readTyped(typed.replace(symbol, ''), shown, format);
     const isTooMuch = Number(next) > maxValue && Number(next) > Number(amount);
     if (!isTooMuch) onChange?.(writeAmount(next, plainFormat));
   };

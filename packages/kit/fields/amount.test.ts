@@ -1,4 +1,4 @@
-import { getAmountFormat, readAmount, writeAmount } from './amount';
+import { createAmountReader, getAmountFormat, readAmount, writeAmount } from './amount';
 
 const dollars = getAmountFormat('en-US', 'USD');
 const euros = getAmountFormat('de-DE', 'EUR');
@@ -27,6 +27,18 @@ test.each([
 ])('a change from %j to %j shows %j', (before, after, shown) =>
   expect(writeAmount(readAmount(after, before, dollars), dollars)).toBe(shown),
 );
+
+test.each([
+  ['5,000', '5,000'],
+  ['1,234,567.89', '1,234,567.89'],
+  ['12,50', '12.50'],
+  ['12.505', '12.50'],
+])('the keys %j show %j', (keys, shown) => {
+  const read = createAmountReader();
+  const press = (before: string, key: string) =>
+    writeAmount(read(before + key, before, dollars), dollars);
+  expect([...keys].reduce(press, '')).toBe(shown);
+});
 
 test('uses the separators of the locale and the decimals of the currency', () => {
   expect(readAmount('1.234,5', '1.234,', euros)).toBe('1234.5');

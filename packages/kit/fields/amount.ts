@@ -56,3 +56,22 @@ export function readAmount(text: string, before: string, format: AmountFormat): 
   if (pointAt < 0) return whole;
   return `${whole || 0}.${digitsOf(text.slice(pointAt)).slice(0, format.decimals)}`;
 }
+
+/**
+ * Returns a function like `readAmount` for a field in which people type. Some keypads have a comma in
+ * place of a point, so "5," becomes "5.". When a third digit follows, the comma separates thousands:
+ * the keys "5,000" give five thousand.
+ */
+export function createAmountReader(): typeof readAmount {
+  /** What the field shows, if its point was typed as a group separator. */
+  let shownWithComma: string | undefined;
+  return (text, before, format) => {
+    const { group, point } = format;
+    const isCommaTyped = addedText(before, text) === group && !before.includes(point);
+    const hasComma = isCommaTyped || before === shownWithComma;
+    const isThousands = hasComma && text.split(point)[1]?.length === 3;
+    const amount = readAmount(isThousands ? text.replace(point, '') : text, before, format);
+    shownWithComma = hasComma && amount.includes('.') ? writeAmount(amount, format) : undefined;
+    return amount;
+  };
+}

@@ -22,7 +22,8 @@ function limit(part: string, index: number) {
  * What a date field shows after a change: month, day and year, such as "12/31/1990". A change of one
  * of them leaves the others as they are.
  */
-export function formatDate(text: string, before: string): string {
+export function formatDate(entered: string, before: string): string {
+  const text = entered.replace(/[-. ]/g, '/'); // many people write "3-5-1990"
   const added = addedText(before, text);
   if (!added) {
     const isSlashDeleted = text.length < before.length && digitsOf(text) === digitsOf(before);

@@ -38,6 +38,7 @@ test.each([
   ['fin', 'FI AX'],
   ['+1', 'US CA'],
   ['ax', 'AX'],
+  ['aland', 'AX'],
   ['  ', 'US CA AX FI'],
   ['atlantis', ''],
 ])('the search for %j finds %j', (query, regions) =>

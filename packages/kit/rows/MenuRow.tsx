@@ -56,6 +56,12 @@ export function MenuRow({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.m, minHeight: 78 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: KitSpacing.m,
+    minHeight: 78,
+    paddingVertical: KitSpacing.s,
+  },
   texts: { flex: 1 },
 });

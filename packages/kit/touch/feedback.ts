@@ -4,6 +4,9 @@ import { KitColors } from '../tokens';
 
 export const HOVER_BACKGROUND_COLOR = KitColors.N50;
 export const ACTIVE_BACKGROUND_COLOR = KitColors.N75;
+/** Draws the outline of a focused row inside it, because a list around it would cut it off. */
+export const innerOutline = { outlineOffset: -2 };
+
 export const HOVER_SCALE = 1.02;
 export const ACTIVE_SCALE = 0.98;
 

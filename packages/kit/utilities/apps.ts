@@ -10,6 +10,10 @@ export const isAppKeyUMO = (appKey?: string) =>
 export const getAppIconUrl = (appKey: string) =>
   `${getEnvironment().imagesHost}/images/cdn/${appKey}/{width}/{height}/ios/circle.png`;
 
+/** The page of an app's website on which people give. */
+export const getGivingPage = (appKey: string) =>
+  `${getEnvironment().newGivingHost}/u/-${appKey}/give`;
+
 /** What the shell shows while it switches to another app. */
 export function getAppStates(appKey?: string, title?: string) {
   if (!appKey) return undefined;

@@ -1,12 +1,12 @@
 import { DonationsService } from '~/giving/services/DonationsService';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
-import { getEnvironment } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
 import { openLink } from '~/kit/html/links';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
+import { getGivingPage } from '~/kit/utilities/apps';
 
 /** Returns a function that opens the giving page: in the app if the church allows this, or in a browser. */
 export function useGiving(mediaItemShortCode = '') {
@@ -25,7 +25,7 @@ export function useGiving(mediaItemShortCode = '') {
 
   return function give() {
     const campaign = 'utm_campaign=media_giving&utm_source=web-embed&utm_medium=page';
-    const url = `${getEnvironment().newGivingHost}/u/-${appKey}/give?${campaign}&utm_content=${appKey}_${mediaItemShortCode}`;
+    const url = `${getGivingPage(appKey)}?${campaign}&utm_content=${appKey}_${mediaItemShortCode}`;
     if (!isInApp) return void openLink(url);
     void dispatch({
       handler: 'internalBrowser',

@@ -1,10 +1,10 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 
-import { getEnvironment } from '~/kit/environment';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { hostPlatform } from '~/kit/host';
 import { openAddress } from '~/kit/openAddress';
 import { isHoverEnabled } from '~/kit/touch/hover';
+import { getGivingPage } from '~/kit/utilities/apps';
 
 import { PlayerEvents } from '../analytics/playerAnalytics';
 import {
@@ -208,7 +208,7 @@ export function usePlayerControls(
       if (!appKey || !mediaItemShortCode) return;
       const content = encodeURIComponent(`${appKey}_${mediaItemShortCode}`);
       const source = 'utm_campaign=media_giving&utm_source=web-embed&utm_medium=page';
-      const page = `${getEnvironment().newGivingHost}/u/-${appKey}/give`;
+      const page = getGivingPage(appKey);
       void openAddress(`${page}?${source}&utm_content=${content}`, { inNewTab: true });
       sendEvent(PlayerEvents.give);
     },

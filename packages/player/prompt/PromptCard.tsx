@@ -7,12 +7,12 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { getEnvironment } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
 import { openLink } from '~/kit/html/links';
 import { KitIcon, KitText, KitTouchable, KitTouchableIcon } from '~/kit/KitComponents';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
+import { getGivingPage } from '~/kit/utilities/apps';
 import { AnalyticsService } from '~/service/AnalyticsService';
 
 import { usePrompt } from './usePrompt';
@@ -56,7 +56,7 @@ export function PromptCard({ appKey = '', playback, style }: PromptCardProps) {
   const give = (amount?: number) => () => {
     send('prompt-click');
     const search = new URLSearchParams({ ...query, ...(amount && { amount: String(amount) }) });
-    void openLink(`${getEnvironment().newGivingHost}/u/-${appKey}/give?${search}`);
+    void openLink(`${getGivingPage(appKey)}?${search}`);
   };
   const hasAmounts = prompt.giving?.default_amounts;
   return (

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { KitIcon } from '~/kit/icons/KitIcon';
 import { ImageIndicator } from '~/kit/images/ImageIndicator';
+import { IconBox } from '~/kit/rows/IconBox';
 import { KitBadge, type KitBadgeProps } from '~/kit/rows/KitBadge';
 import { KitListItem } from '~/kit/rows/KitListItem';
 import { KitText } from '~/kit/text/KitText';
@@ -48,7 +48,7 @@ export default function RowsPage() {
           <KitListItem
             title="Prayer group"
             subtitle="Thursdays at 7 PM"
-            ImageComponent={<KitIcon name="prayer" />}
+            ImageComponent={<IconBox name="prayer" />}
             onPress={press('group')}
             rightIcon=""
             rightActionIcon="action-h"

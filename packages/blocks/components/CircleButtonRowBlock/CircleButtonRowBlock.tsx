@@ -52,6 +52,11 @@ export function CircleButtonRowBlock({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', rowGap: KitSpacing.m },
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    rowGap: KitSpacing.m,
+  },
   column: { gap: KitSpacing.m },
 });

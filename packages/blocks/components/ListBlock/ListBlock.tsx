@@ -32,7 +32,11 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
   const { columns } = layout;
   const rendition = useCoalescedSize(layout.width, layout.height);
   const reachesEdges = Boolean(horizontal && edgeRendering && sizeClass === SizeClass.Small);
+  const margin = reachesEdges ? 0 : screen.edgeSpacing;
   const hasPages = horizontal && pagingEnabled;
+  // taken from the margin, because a list that is wider than the page would move it sideways;
+  // beside a page, it would show the edge of the next one
+  const room = horizontal && !hasPages ? Math.min(outlineWidth, margin) : 0;
 
   const items = (data ?? []).filter(Boolean); // the server may send empty items
   // the `data` of a page that is written in code may already end with `more`
@@ -49,11 +53,13 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
         <KitList
           key={columns}
           style={[
-            { marginHorizontal: reachesEdges ? 0 : screen.edgeSpacing },
+            { marginHorizontal: margin - room },
             horizontal && styles.sideways,
             reachesEdges && stopAt(screen.edgeSpacing),
           ]}
-          contentContainerStyle={horizontal && styles.sidewaysContent}
+          contentContainerStyle={
+            horizontal && [styles.sidewaysContent, { paddingHorizontal: room }]
+          }
           data={items}
           keyExtractor={(_, index) => String(index)}
           renderItem={({ item, index }) => (
@@ -84,11 +90,14 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
 /** Space for the shadows and lines of the cells, which a scrolling list would cut off. */
 const reach = KitSpacing.m;
 
+/** Space for the outline of the focused cell, which the list would cut off, too. */
+const outlineWidth = Platform.OS === 'web' ? 3 : 0;
+
 /** Without it, browsers snap items to the edge of the screen instead of the margin. */
 const stopAt = (margin: number) =>
   Platform.OS === 'web' && ({ scrollPaddingLeft: margin } as ViewStyle);
 
 const styles = StyleSheet.create({
-  sideways: { marginBottom: -reach },
-  sidewaysContent: { paddingBottom: reach },
+  sideways: { marginTop: -outlineWidth, marginBottom: -reach },
+  sidewaysContent: { paddingTop: outlineWidth, paddingBottom: reach },
 });

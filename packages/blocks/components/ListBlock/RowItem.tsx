@@ -9,6 +9,7 @@ import { getRadiusForStyle } from '~/kit/tiles/getRadiusForStyle';
 import { DateBadge, PositionIndicator } from '~/kit/tiles/indicators';
 import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitSpacing } from '~/kit/tokens';
+import { innerOutline } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 interface RowItemProps {
@@ -52,7 +53,7 @@ export function RowItem({
       onPress={onPress && (() => onPress(item))}
       underlayColor={colors.pressed}
       borderRadius={borderRadius}
-      style={[{ borderRadius }, style]}>
+      style={[innerOutline, { borderRadius }, style]}>
       <View style={[styles.row, { marginHorizontal }]}>
         {renderLeft ? (
           renderLeft(item)
