@@ -1,4 +1,4 @@
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type PointerEvent, Pressable, StyleSheet, View, type ViewProps } from 'react-native';
 
@@ -41,11 +41,14 @@ export function DefaultControls(player: PlayerControlsProps) {
   const subtitles = useSubtitles(player, controls);
   const { areControlsVisible, hideControls, showControls } = controls;
 
-  useEffect(() => {
-    if (!isWeb || areControlsVisible) return;
-    // a hidden control loses the focus, and the shortcuts would stop
+  /** Takes the focus from the control that has it, but leaves it in the player, for the shortcuts. */
+  function leaveControl() {
     const element = area.current as unknown as HTMLElement;
     if (element.contains(document.activeElement)) element.focus({ preventScroll: true });
+  }
+  const leaveHiddenControl = useEffectEvent(leaveControl);
+  useEffect(() => {
+    if (isWeb && !areControlsVisible) leaveHiddenControl();
   }, [areControlsVisible]);
 
   const sizeClass = GetSizeClassV2(player.playerContainerDimensions.width);
@@ -67,6 +70,8 @@ export function DefaultControls(player: PlayerControlsProps) {
     role: 'group',
     'aria-label': data.title || t('media'),
     onPointerMove: event => isMouse(event) && showControls(),
+    // otherwise the space bar would press the same button again
+    onPointerUp: event => isMouse(event) && leaveControl(),
     onPointerLeave(event) {
       if (isMouse(event) && isPlaying && !isLoading && !openPopup) hideControls();
     },
