@@ -51,7 +51,8 @@ function BrowserPlayer({ mediaItem }: { mediaItem: MediaItem }) {
     <KitPlayer
       {...player}
       isFullHeight
-      autoPlay={'autoplay' in params}
+      // a live stream with a chat plays on the chat's page, which a press on Play opens
+      autoPlay={'autoplay' in params && !player.onPlayOverride}
       seekToTimestamp={Number(params.t) || undefined}
     />
   );
