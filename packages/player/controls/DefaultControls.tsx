@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { type PointerEvent, Pressable, StyleSheet, View, type ViewProps } from 'react-native';
 
 import { AnimatedShow } from '~/kit/animation/AnimatedShow';
+import { useOnChange } from '~/kit/hooks/useOnChange';
 import { hostPlatform } from '~/kit/host';
 import { KitLoader } from '~/kit/KitComponents';
 import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
@@ -32,6 +33,9 @@ export function DefaultControls(player: PlayerControlsProps) {
   const area = useRef<ComponentRef<typeof View>>(null);
   const [openPopup, setOpenPopup] = useState<PlayerPopup>();
   const { data, isLoading, isPlaying, isPrePlayPosterShowing: isPosterShowing } = player;
+  // the error message needs their place. Only they have a button to leave fullscreen
+  const hasBottomControls = !isPosterShowing && (!player.hasFailed || player.isFullscreen);
+  useOnChange(hasBottomControls, () => setOpenPopup(undefined)); // their popups close with them
   const { playerPromptRef, playerVideoRef } = player;
   const flags = getControlFlags(player);
   const controls = usePlayerControls(player, {
@@ -109,7 +113,7 @@ export function DefaultControls(player: PlayerControlsProps) {
           <View style={[styles.passesTouches, styles.cover, { margin: inset }]}>
             <TopControls {...region} />
             <CentreControls {...region} />
-            {!isPosterShowing && <BottomControls {...region} subtitles={subtitles} />}
+            {hasBottomControls && <BottomControls {...region} subtitles={subtitles} />}
           </View>
         </AnimatedShow>
         <SubtitleText {...region} />
