@@ -19,6 +19,9 @@ async function choose(page: Page, setting: RegExp, choice?: string) {
   if (choice) await page.getByRole('menuitem', { name: choice, exact: true }).click();
 }
 
+/** The subtitles of the video in Spanish. */
+const spanish = /^(Antes de que despierte|No les pide nada|Nuevas son sus)/;
+
 /** Waits until the video element is in this state. */
 const waitForVideo = (page: Page, isReached: (video: HTMLVideoElement) => boolean) =>
   page.waitForFunction(`(${isReached})(document.querySelector('video'))`);
@@ -32,9 +35,13 @@ journey(
   async ({ page }) => {
     await press(page, 'Play');
     await waitForVideo(page, video => video.currentTime > 0.5);
+    await press(page, 'Settings');
+    await page.mouse.click(300, 300); // closes the menu, but doesn't pause the video
+    await page.getByRole('menuitem').first().waitFor({ state: 'detached' });
+    assert.equal(await page.evaluate(() => document.querySelector('video')!.paused), false);
     await choose(page, /Subtitles/, 'Español');
     await choose(page, /Playback speed/, '0.75x');
-    await waitForText(page, /^Antes de que despierte/);
+    await waitForText(page, spanish);
 
     const { x, y, width } = (await page.getByRole('slider', { name: 'Timeline' }).boundingBox())!;
     await page.mouse.move(x, y + 12);
@@ -54,7 +61,7 @@ journey(
     await page.keyboard.press('m');
     await page.reload();
     await press(page, 'Play');
-    await waitForText(page, /^Antes de que despierte/);
+    await waitForText(page, spanish);
     await waitForVideo(page, video => video.muted);
   },
 );
@@ -70,6 +77,11 @@ journey(
     await waitForVideo(page, video => video.paused);
     await page.keyboard.press('l');
     await waitForVideo(page, video => video.currentTime > 10);
+    await press(page, 'Forward 10s');
+    await page.keyboard.press('Space'); // after a click, it doesn't press the same button again
+    await waitForVideo(page, video => !video.paused);
+    await page.keyboard.press('Space');
+    await waitForVideo(page, video => video.paused);
     await page.keyboard.press('Control+k');
     await page.keyboard.press('f');
     await page.waitForFunction(() => document.fullscreenElement);

@@ -163,6 +163,16 @@ test.each([
   expect(events()).toContain('resume-play');
 });
 
+test('a skip before the media has loaded does not hide a later pause', async () => {
+  const onPause = jest.fn();
+  await open({ onPause });
+  await press(screen.getByRole('button', { name: 'Play' }));
+  await act(async () => player.current!.skipBackward());
+  await load();
+  await act(async () => mockVideo.onPause!());
+  expect(onPause).toHaveBeenCalledTimes(1);
+});
+
 test('a fast seek stops at the end, and letting go then does not seek again', async () => {
   await open({ controlType: 'tv' });
   await play();

@@ -49,7 +49,6 @@ export function Player({
   const actionIndicator = useRef<ActionIndicatorHandle>(null);
 
   const [size, setSize] = useState({ width: 0, height: 0 });
-  const [isSeeking, setSeeking] = useState(false);
   const [isPosterShowing, setPosterShowing] = useState(!autoPlay);
   const [playbackRate, setPlaybackRate] = useState(1);
   const [isLiveDetected, setLiveDetected] = useState(false);
@@ -65,14 +64,15 @@ export function Player({
   const analyticsFormat: AnalyticsFormat = isLive ? `live_${mediaType}` : mediaType;
 
   const playback = usePlayerVideoEvents({
-    ...{ autoPlay, analyticsFormat, isSeeking, playId, url: mediaUrl, playerVideoRef: video },
+    ...{ autoPlay, analyticsFormat, playId, url: mediaUrl, playerVideoRef: video },
     ...{ appKey: data.appKey, mediaItemShortCode: data.mediaItemShortCode },
-    ...{ onPause: props.onPause, onPlay: props.onPlay, onProgress: props.onProgress },
+    ...{ onPause: props.onPause, onPlay: props.onPlay },
+    ...{ onProgress: props.onProgress, onSeekEnd: props.onSeekEnd },
   });
   const { hasFailed, isPlaying, reports, sendEvent, setPlaying } = playback;
   useSegmentLog({
-    ...{ appKey: data.appKey, playId, playFormat: analyticsFormat, isLive, isSeeking },
-    ...{ disabled: isPosterShowing, playerVideoRef: video },
+    ...{ appKey: data.appKey, playId, playFormat: analyticsFormat, isLive },
+    ...{ disabled: isPosterShowing, isSeeking: playback.isSeeking, playerVideoRef: video },
   });
 
   const countdown = useCountdown(data, playback.isPlayerReady);
@@ -153,7 +153,7 @@ export function Player({
     onFastSeekStart: () => togglePlay({ forceTo: false, showAction: false }),
     onFastSeekEnd: () => togglePlay({ forceTo: true, showAction: false }),
     onPlaybackSpeedChange: setPlaybackRate,
-    onSeekStart: () => setSeeking(true),
+    onSeekStart: () => playback.setSeeking(true),
     onSeekTo: seekTo,
     onToggleFullscreen: () => fullscreen.current?.toggleFullscreen(),
     onTogglePlay: () => togglePlay(),
@@ -187,12 +187,6 @@ export function Player({
                 playing={isPlaying}
                 {...reports}
                 onLiveDetected={setLiveDetected}
-                onSeeking={() => setSeeking(true)}
-                onSeeked={() => {
-                  setSeeking(false);
-                  props.onSeekEnd?.();
-                  sendEvent(PlayerEvents.seeked);
-                }}
                 onSubtitles={setSubtitleText}
                 onNativeFullscreen={is => fullscreen.current?.setNativeFullscreen(is)}
               />

@@ -13,14 +13,16 @@ import type { PlaybackError, PlayerVideoHandle, PlayerVideoProps } from './video
 
 const log = debug('umo:KitPlayer:usePlayerVideoEvents');
 
-interface VideoEventsOptions extends Pick<KitPlayerProps, 'onPause' | 'onPlay' | 'onProgress'> {
+interface VideoEventsOptions extends Pick<
+  KitPlayerProps,
+  'onPause' | 'onPlay' | 'onProgress' | 'onSeekEnd'
+> {
   autoPlay: boolean;
   appKey?: string;
   playId?: string;
   analyticsFormat: AnalyticsFormat;
   mediaItemShortCode?: string;
   url?: string;
-  isSeeking: boolean;
   playerVideoRef: RefObject<PlayerVideoHandle | null>;
 }
 
@@ -29,6 +31,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
   const { appKey, playId, analyticsFormat: format, url } = options;
   const [isPlaying, setPlaying] = useState(options.autoPlay);
   const [isLoading, setLoading] = useState(false);
+  const [isSeeking, setSeeking] = useState(false);
   const [isPlayerReady, setReady] = useState(false);
   const [canFillScreen, setCanFillScreen] = useState(false);
   const [hasEnded, setEnded] = useState(false);
@@ -72,6 +75,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
     onReady({ duration }) {
       setReady(true);
       setFailed(false);
+      setSeeking(false); // a seek before this has no end that the element would report
       setDuration(duration);
       setCanFillScreen(playerVideoRef.current?.hasFullScreenSupport() ?? false);
       // continues at the same position after an error, or after a switch between video and audio
@@ -79,6 +83,12 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       if (lastPosition.current > 0 && !isLive) playerVideoRef.current?.seekTo(lastPosition.current);
     },
     onDurationChange: setDuration,
+    onSeeking: () => setSeeking(true),
+    onSeeked() {
+      setSeeking(false);
+      options.onSeekEnd?.();
+      sendEvent(PlayerEvents.seeked);
+    },
     onProgress({ currentSeconds }) {
       lastPosition.current = currentSeconds;
       options.onProgress?.(currentSeconds);
@@ -87,14 +97,14 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       setPlayed(true);
       setPlaying(true);
       setEnded(false);
-      if (options.isSeeking) return;
+      if (isSeeking) return;
       options.onPlay?.();
       sendEvent(PlayerEvents.play);
     },
     onPause() {
       setPlaying(false);
       setLoading(false);
-      if (options.isSeeking) return;
+      if (isSeeking) return;
       options.onPause?.();
       sendEvent(PlayerEvents.pause);
     },
@@ -119,8 +129,9 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       isLoading: isLoading && !hasFailed,
       isPlayerReady,
       isPlaying,
+      isSeeking,
       totalDurationSeconds,
     },
-    ...{ reports, retry, seekVideo, sendEvent, setPlaying },
+    ...{ reports, retry, seekVideo, sendEvent, setPlaying, setSeeking },
   };
 }

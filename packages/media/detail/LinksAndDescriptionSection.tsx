@@ -67,9 +67,9 @@ function LinksSection({ mediaItem: item, isSmall }: SectionProps) {
   if (!buttons.length) return null;
   return (
     <View style={isSmall ? styles.column : styles.row}>
-      {buttons.map(({ address, title }) => (
+      {buttons.map(({ address, title }, index) => (
         <KitButton
-          key={title}
+          key={index}
           secondary
           title={title}
           color={colors.fill}

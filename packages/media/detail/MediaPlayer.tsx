@@ -39,8 +39,10 @@ function BrowserPlayer({ mediaItem }: { mediaItem: MediaItem }) {
   const { customPath } = useShellContext().url;
   const { push, params } = useRouter();
   const navigation = useContext(NavigationContext);
-  const player = useKitPlayerProps(mediaItem, () =>
-    push(getLiveChatPath(customPath, mediaItem.id)),
+  const player = useKitPlayerProps(
+    mediaItem,
+    () => push(getLiveChatPath(customPath, mediaItem.id)),
+    Number(params.t) || undefined,
   );
 
   // in a stack, the page stays mounted behind the next one
@@ -51,8 +53,8 @@ function BrowserPlayer({ mediaItem }: { mediaItem: MediaItem }) {
     <KitPlayer
       {...player}
       isFullHeight
-      autoPlay={'autoplay' in params}
-      seekToTimestamp={Number(params.t) || undefined}
+      // a live stream with a chat plays on the chat's page, which a press on Play opens
+      autoPlay={'autoplay' in params && !player.onPlayOverride}
     />
   );
 }

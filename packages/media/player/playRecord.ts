@@ -42,10 +42,11 @@ export function createPlayRecord(
   let next: Progress | undefined;
 
   async function find() {
-    if (record !== undefined) return;
+    if (record !== undefined) return record;
     const found = await FetchMediaPlayByUserAndMediaItem({ appKey, userId, mediaItemId });
     record = found;
     if (found) onChange(found);
+    return found;
   }
 
   function send({ position, duration }: Progress): Promise<ServiceResponse<MediaPlay>> {
@@ -72,7 +73,8 @@ export function createPlayRecord(
     triedAt = Date.now();
     await find();
     const { ok, status, message, body } = await send(progress);
-    if (ok === false) {
+    const id = record?.id ?? body?.id;
+    if (ok === false || !id) {
       log('Failed to save media play', status, message);
       if (!excludedStatusCodes.includes(status)) logError(new Error(message));
       record = undefined; // the service may have written it, although its response was lost
@@ -80,7 +82,7 @@ export function createPlayRecord(
     }
     isCounted = true;
     savedAt = Date.now();
-    record = { ...record, ...body!, id: record?.id ?? body!.id };
+    record = { ...record, ...body!, id };
     onChange(record);
   }
 

@@ -42,9 +42,9 @@ function getArtwork(item: MediaItem) {
 /**
  * The props with which `KitPlayer` plays a media item. They follow the status of its live stream,
  * start where the user stopped, and save the user's progress. A live stream with a chat plays on the
- * page of the chat, which `openLiveChat` opens.
+ * page of the chat, which `openLiveChat` opens. `startAt` is a second at which to start instead.
  */
-export function useKitPlayerProps(item: MediaItem, openLiveChat: () => void) {
+export function useKitPlayerProps(item: MediaItem, openLiveChat: () => void, startAt?: number) {
   const { app, url, user } = useShellContext();
   const player = useRef<KitPlayerRefHandle>(null);
   const { broadcastData, isLive } = useLiveBroadcastPolling({
@@ -54,6 +54,7 @@ export function useKitPlayerProps(item: MediaItem, openLiveChat: () => void) {
     mediaItemId: item.id,
     playerRef: player,
     isLive,
+    startAt,
   });
 
   const video = parseVideoOutputs(item);
@@ -83,6 +84,7 @@ export function useKitPlayerProps(item: MediaItem, openLiveChat: () => void) {
       progressMs: mediaPlay?.progress_ms,
       durationMs: mediaPlay?.duration_ms,
     },
+    seekToTimestamp: startAt,
     previousTimestamp: (mediaPlay?.progress_ms ?? 0) / 1000,
     controlOverrides: { settings: !isLive, legacyLiveChat: false },
     onPlayOverride: isLive && broadcastData?.chat?.enabled ? openLiveChat : undefined,

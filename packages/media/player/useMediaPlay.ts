@@ -12,6 +12,7 @@ import { AppState } from 'react-native';
 import { useShellContext } from '~/kit/ShellContext';
 import type { KitPlayerRefHandle } from '~/player/KitPlayerProps';
 
+import { canResume } from '../canResume';
 import type { MediaPlay } from '../MediaPlayService';
 import { createPlayRecord } from './playRecord';
 
@@ -22,10 +23,12 @@ interface Options {
   playerRef: RefObject<KitPlayerRefHandle | null>;
   /** The progress in a live stream isn't saved. */
   isLive: boolean;
+  /** Where the page starts the player, in seconds. Without it, the player resumes. */
+  startAt?: number;
 }
 
 /** The signed-in user's progress in a media item that `KitPlayer` plays. */
-export function useMediaPlay({ mediaItemId, playerRef, isLive }: Options) {
+export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Options) {
   const { app, user } = useShellContext();
   const { appKey } = app;
   const userId = user?.id;
@@ -33,13 +36,25 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive }: Options) {
   const [shown, setShown] = useState<{ viewing: string; play: MediaPlay }>();
   const record = useRef<ReturnType<typeof createPlayRecord>>(undefined);
 
+  // people may press Play before their progress has loaded. Otherwise the start would replace it
+  const resumeLate = useEffectEvent((play: MediaPlay | null) => {
+    const state = playerRef.current?.getPlayerState();
+    if (!play || !state || state.isPrePlayPosterVisible || isLive || startAt) return;
+    const { progress_ms, duration_ms } = play;
+    if (state.currentTime < 5 && canResume(progress_ms, duration_ms))
+      playerRef.current!.videoSeekTo(progress_ms / 1000);
+  });
+
   useEffect(() => {
     if (!appKey || !userId) return;
     const own = createPlayRecord({ appKey, userId, mediaItemId }, play => {
       if (record.current === own) setShown({ viewing, play });
     });
     record.current = own;
-    own.find().catch(error => log('GetMediaPlay', error)); // `save` tries again
+    own.find().then(
+      play => record.current === own && resumeLate(play),
+      error => log('GetMediaPlay', error), // `save` tries again
+    );
     return () => {
       record.current = undefined;
     };

@@ -2,9 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { KitButton, LoadStatus } from '~/kit/KitComponents';
+import { KitButton, KitText, LoadStatus } from '~/kit/KitComponents';
 import { FooterLoader } from '~/kit/loader/FooterLoader';
 import { KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { MediaItem, MediaSeries } from '../mediaRecords';
 import { MediaItemRow } from './MediaItemRow';
@@ -22,7 +23,8 @@ interface MediaItemsListProps {
 
 /** The items of a series, the latest first. */
 export function MediaItemsList({ mediaSeries, onReady, scrolledToEnd }: MediaItemsListProps) {
-  const { t } = useTranslation('error');
+  const { t } = useTranslation(['media', 'error']);
+  const colors = useSchemeColors();
   const { margin } = useMediaItemsListSize();
   const list = useSeriesItems(mediaSeries?.id);
   const { data: items = [], status, hasMore, moreFailure } = list;
@@ -45,11 +47,14 @@ export function MediaItemsList({ mediaSeries, onReady, scrolledToEnd }: MediaIte
   return (
     <View style={{ gap: margin }}>
       {isReady && <LoadStatus load={list} />}
+      {status === 'ready' && !items.length && (
+        <KitText color={colors.textMuted}>{t('looksLikeNothingHasBeenAddedHereYet')}</KitText>
+      )}
       {groups.map((group, index) => (
         <ItemGroup key={index} items={group} />
       ))}
       {moreFailure ? (
-        <KitButton secondary small title={t('retryButton')} onPress={list.loadMore} />
+        <KitButton secondary small title={t('error:retryButton')} onPress={list.loadMore} />
       ) : (
         <FooterLoader
           show={hasMore}

@@ -1,8 +1,9 @@
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type PointerEvent, Pressable, StyleSheet, View, type ViewProps } from 'react-native';
 
 import { AnimatedShow } from '~/kit/animation/AnimatedShow';
+import { useOnChange } from '~/kit/hooks/useOnChange';
 import { hostPlatform } from '~/kit/host';
 import { KitLoader } from '~/kit/KitComponents';
 import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
@@ -32,6 +33,9 @@ export function DefaultControls(player: PlayerControlsProps) {
   const area = useRef<ComponentRef<typeof View>>(null);
   const [openPopup, setOpenPopup] = useState<PlayerPopup>();
   const { data, isLoading, isPlaying, isPrePlayPosterShowing: isPosterShowing } = player;
+  // the error message needs their place. Only they have a button to leave fullscreen
+  const hasBottomControls = !isPosterShowing && (!player.hasFailed || player.isFullscreen);
+  useOnChange(hasBottomControls, () => setOpenPopup(undefined)); // their popups close with them
   const { playerPromptRef, playerVideoRef } = player;
   const flags = getControlFlags(player);
   const controls = usePlayerControls(player, {
@@ -41,11 +45,14 @@ export function DefaultControls(player: PlayerControlsProps) {
   const subtitles = useSubtitles(player, controls);
   const { areControlsVisible, hideControls, showControls } = controls;
 
-  useEffect(() => {
-    if (!isWeb || areControlsVisible) return;
-    // a hidden control loses the focus, and the shortcuts would stop
+  /** Takes the focus from the control that has it, but leaves it in the player, for the shortcuts. */
+  function leaveControl() {
     const element = area.current as unknown as HTMLElement;
     if (element.contains(document.activeElement)) element.focus({ preventScroll: true });
+  }
+  const leaveHiddenControl = useEffectEvent(leaveControl);
+  useEffect(() => {
+    if (isWeb && !areControlsVisible) leaveHiddenControl();
   }, [areControlsVisible]);
 
   const sizeClass = GetSizeClassV2(player.playerContainerDimensions.width);
@@ -67,6 +74,8 @@ export function DefaultControls(player: PlayerControlsProps) {
     role: 'group',
     'aria-label': data.title || t('media'),
     onPointerMove: event => isMouse(event) && showControls(),
+    // otherwise the space bar would press the same button again
+    onPointerUp: event => isMouse(event) && leaveControl(),
     onPointerLeave(event) {
       if (isMouse(event) && isPlaying && !isLoading && !openPopup) hideControls();
     },
@@ -104,7 +113,7 @@ export function DefaultControls(player: PlayerControlsProps) {
           <View style={[styles.passesTouches, styles.cover, { margin: inset }]}>
             <TopControls {...region} />
             <CentreControls {...region} />
-            {!isPosterShowing && <BottomControls {...region} subtitles={subtitles} />}
+            {hasBottomControls && <BottomControls {...region} subtitles={subtitles} />}
           </View>
         </AnimatedShow>
         <SubtitleText {...region} />

@@ -135,6 +135,7 @@ export function usePlayerControls(
     video.current?.setMute(willMute);
     setCachedMute(willMute);
     sendEvent(willMute ? PlayerEvents.mute : PlayerEvents.unmute);
+    if (!willMute && volume === 0) handleVolumeChange(0.5); // otherwise it would stay silent
   }
   function handleVolumeChange(value: number) {
     const newVolume = Math.min(1, Math.max(0, value));

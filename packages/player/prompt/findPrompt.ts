@@ -1,4 +1,5 @@
 import { bodyOf } from '~/kit/loading/bodyOf';
+import { isPlannedOrLive } from '~/media/mediaRecords';
 import { MediaItemService } from '~/service/MediaItemService';
 import { type PlayerPromptRecord, PlayerPromptService } from '~/service/PlayerPromptService';
 
@@ -22,8 +23,8 @@ interface Stream {
 }
 
 /**
- * Waits until a live stream has a prompt. Resolves with undefined if there will be none. Rejects if the
- * stream can't be loaded.
+ * Waits until a live stream has a prompt. Resolves with undefined if there will be none, as after the
+ * stream. Rejects if the stream can't be loaded.
  */
 export async function findPrompt(stream: Stream): Promise<LivePrompt | undefined> {
   const item = await waitForStart(stream);
@@ -40,7 +41,7 @@ export async function findPrompt(stream: Stream): Promise<LivePrompt | undefined
     });
     const prompt = body?._embedded?.['player-prompts']?.[0];
     if (prompt) return { ...prompt, startedAt: item.startedAt };
-    if (status === 401) return undefined;
+    if (status === 401 || (ok && item.isOver)) return undefined;
 
     if (ok) failures = 0;
     const mustPause = !ok && (status === 429 || failures === failuresBeforePause);
@@ -65,7 +66,9 @@ async function waitForStart({ appKey, mediaItemShortCode, isSeekable, signal }: 
     const broadcast = item?._embedded?.broadcast;
     if (!broadcast) throw new Error(`${item ? 'Broadcast' : 'Media'} item cannot be found`);
     const startedAt: string | undefined = broadcast.actual_start_at;
-    if (isSeekable || startedAt || signal.aborted) return { id: item.id as string, startedAt };
+    const isOver = Boolean(broadcast.status) && !isPlannedOrLive(broadcast.status);
+    if (isSeekable || startedAt || signal.aborted)
+      return { id: item.id as string, startedAt, isOver };
     await wait(pollMs);
   }
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { findNodeHandle, Platform, Pressable, StyleSheet } from 'react-native';
 
 import { KitIcon } from '~/kit/KitComponents';
@@ -31,6 +32,7 @@ export function TvPlayPauseControl({
   trapFocusDirections = [],
   ...button
 }: TvPlayPauseControlProps) {
+  const { t } = useTranslation('common');
   const [isFocused, setFocused] = useState(false);
   const [ownId, setOwnId] = useState<number>();
   const trap = Object.fromEntries(trapFocusDirections.map(name => [nextFocus[name], ownId]));
@@ -45,7 +47,7 @@ export function TvPlayPauseControl({
         if (Platform.OS !== 'web') setOwnId(findNodeHandle(view) ?? undefined);
       }}
       role="button"
-      aria-label={isPlaying ? 'Pause' : 'Play'}
+      aria-label={isPlaying ? t('pause') : t('play')}
       {...{ hasTVPreferredFocus: true, ...trap }}
       onPress={button.onPress}
       onFocus={change(true)}

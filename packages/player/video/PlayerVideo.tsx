@@ -1,6 +1,6 @@
 import { useEvent, useEventListener } from 'expo';
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
-import { useEffect, useEffectEvent, useImperativeHandle } from 'react';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { isStream } from './fileExtension';
@@ -23,12 +23,16 @@ function PhoneVideo({
   const source = { uri, ...extraSource, ...(isStream(uri!) && { contentType: 'hls' as const }) };
   const player = useVideoPlayer(source, setUp);
   const { status } = useEvent(player, 'statusChange', { status: player.status });
-  const isLoaded = status === 'readyToPlay';
+  const [isLoaded, setLoaded] = useState(false);
+  const hasEnded = useRef(false);
 
   const reportPlaying = useEffectEvent(() => (playing ? reports.onPlay : reports.onPause)?.());
   useEffect(() => {
-    if (playing) player.play();
-    else player.pause();
+    if (playing) {
+      if (hasEnded.current) player.replay(); // `play` does nothing at the end of the media
+      hasEnded.current = false;
+      player.play();
+    } else player.pause();
     reportPlaying();
   }, [player, playing]);
 
@@ -40,28 +44,36 @@ function PhoneVideo({
     Object.assign(player, { muted });
   }, [player, muted]);
 
+  const reportLoadStart = useEffectEvent(() => reports.onLoadStart?.());
+  useEffect(() => {
+    if (!isLoaded) reportLoadStart();
+  }, [isLoaded]);
+
   const reportStatus = useEffectEvent(() => {
-    if (status === 'loading') {
-      reports.onLoadStart?.();
-      reports.onBufferStart?.();
-    }
-    if (isLoaded) reports.onBufferEnd?.();
+    // also the status of loaded media while it buffers
+    if (status === 'loading') reports.onBufferStart?.();
+    if (status === 'readyToPlay') reports.onBufferEnd?.();
     if (status === 'error') reports.onError?.({ kind: 'failed', message: 'The media failed' });
   });
   useEffect(() => reportStatus(), [status]);
 
   useEventListener(player, 'sourceLoad', ({ duration }) => {
+    setLoaded(true);
     reports.onLiveDetected?.(player.isLive);
     reports.onReady?.({ duration });
   });
   useEventListener(player, 'timeUpdate', ({ currentTime, bufferedPosition }) =>
     reports.onProgress?.({ currentSeconds: currentTime, loadedSeconds: bufferedPosition }),
   );
-  useEventListener(player, 'playToEnd', () => reports.onEnd?.());
+  useEventListener(player, 'playToEnd', () => {
+    hasEnded.current = true;
+    reports.onEnd?.();
+  });
 
   useImperativeHandle(ref, () => {
     const loaded = () => Math.max(0, player.bufferedPosition);
     const seekTo = (seconds: number) => {
+      hasEnded.current = false;
       reports.onSeeking?.();
       Object.assign(player, { currentTime: seconds });
       reports.onSeeked?.(seconds);
@@ -88,7 +100,10 @@ function PhoneVideo({
       hasFullScreenSupport: () => true,
       presentFullscreenPlayer() {},
       dismissFullscreenPlayer() {},
-      reload: () => void player.replaceAsync(source),
+      reload() {
+        setLoaded(false);
+        player.replaceAsync(source).catch(() => {}); // the status reports the failure
+      },
     };
   });
 

@@ -93,7 +93,7 @@ export function openMedia(video: HTMLVideoElement, uri: string, events: MediaEve
         : tracksOf(video).map(({ label, language }) => ({ name: label, lang: language })),
     selectSubtitleTrack(index: number) {
       if (hls) {
-        hls.subtitleDisplay = false; // `Subtitles` draws them
+        hls.subtitleDisplay = false; // `SubtitleText` shows them
         hls.subtitleTrack = index;
       } else {
         tracksOf(video).forEach((track, at) => {

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import type { IconName } from '~/kit/icons/KitIconTable';
-import { KitIcon, KitText } from '~/kit/KitComponents';
+import { KitIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { ButtonTouchable } from '~/kit/touch/ButtonTouchable';
-import { formatDuration } from '~/kit/utilities/formatDuration';
+import { canResume } from '~/media/canResume';
+import { ResumePlayControl } from '~/player/controls/ResumePlayControl';
 
 import { PosterLayer } from './PosterLayer';
 
@@ -22,24 +22,18 @@ export function BannerPlayButtons({
   onPlay,
   onResume,
   progress = 0,
-  duration = 0,
+  duration,
 }: BannerPlayButtonsProps) {
-  const { t } = useTranslation(['media', 'common']);
-  const canResume = progress > 5000 && progress <= duration - 1000;
+  const { t } = useTranslation('common');
   return (
     <PosterLayer>
-      {canResume ? (
+      {canResume(progress, duration) ? (
         <View style={styles.pills}>
-          <Pill
-            icon="play-circle"
-            text={t('resumeFrom', { duration: formatDuration(progress / 1000) })}
-            onPress={onResume}
-          />
-          <Pill icon="resume" text={t('playFromBeginning')} onPress={onPlay} />
+          <ResumePlayControl progress={progress / 1000} onPlay={onPlay} onResume={onResume} />
         </View>
       ) : (
-        <ButtonTouchable onPress={onPlay} aria-label={t('common:play')} style={styles.round}>
-          <View style={[styles.dark, styles.play]}>
+        <ButtonTouchable onPress={onPlay} aria-label={t('play')} style={styles.round}>
+          <View style={styles.play}>
             <KitIcon name="play" size={32} color={KitColors.N0} />
           </View>
         </ButtonTouchable>
@@ -48,35 +42,16 @@ export function BannerPlayButtons({
   );
 }
 
-const Pill = (props: { icon: IconName; text: string; onPress(): void }) => (
-  <ButtonTouchable onPress={props.onPress} style={styles.round}>
-    <View style={[styles.dark, styles.pill]}>
-      <View aria-hidden>
-        <KitIcon name={props.icon} size={20} color={KitColors.N0} />
-      </View>
-      <KitText white semiBold>
-        {props.text}
-      </KitText>
-    </View>
-  </ButtonTouchable>
-);
-
 const styles = StyleSheet.create({
   // on small posters, keeps the buttons away from the duration below
-  pills: { gap: KitSpacing.s, marginBottom: KitSpacing.l },
+  pills: { marginBottom: KitSpacing.l },
   round: { borderRadius: KitRadius.full },
-  dark: {
+  play: {
+    width: 64,
+    height: 64,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: KitRadius.full,
     backgroundColor: KitColors.N900,
   },
-  pill: {
-    flexDirection: 'row',
-    gap: KitSpacing.s,
-    minWidth: 229,
-    paddingHorizontal: KitSpacing.xl,
-    paddingVertical: KitSpacing.m,
-  },
-  play: { width: 64, height: 64 },
 });

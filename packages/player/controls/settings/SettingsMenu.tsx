@@ -40,8 +40,9 @@ export function SettingsMenu({ items, onClose }: SettingsMenuProps) {
       {parent && (
         <Row icon="chevron-left" item={parent} isHeader onPress={() => setOpenText(undefined)} />
       )}
-      {(parent?.submenu ?? items).map(item => (
-        <Row key={item.text} icon={item.icon} item={item} onPress={choose(item)} />
+      {(parent?.submenu ?? items).map((item, index) => (
+        // two subtitles or qualities can have the same name
+        <Row key={index} icon={item.icon} item={item} onPress={choose(item)} />
       ))}
     </View>
   );

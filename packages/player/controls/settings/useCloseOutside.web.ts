@@ -12,14 +12,17 @@ export function useCloseOutside(
   const closeMenu = useEffectEvent(close);
   useEffect(() => {
     if (!isOpen) return;
-    const pressed = ({ target }: PointerEvent) => {
-      const element = area.current as unknown as HTMLElement;
-      if (!element.contains(target as Node)) closeMenu();
+    const pressed = (event: MouseEvent) => {
+      const target = event.target as Element;
+      if ((area.current as unknown as HTMLElement).contains(target)) return;
+      closeMenu();
+      // otherwise a press on the video would also pause it
+      if (!target.closest('a, button, [role=button]')) event.stopPropagation();
     };
-    document.addEventListener('pointerdown', pressed, true);
+    document.addEventListener('click', pressed, true);
     const stopListening = onEscape(() => closeMenu());
     return () => {
-      document.removeEventListener('pointerdown', pressed, true);
+      document.removeEventListener('click', pressed, true);
       stopListening();
     };
   }, [area, isOpen]);

@@ -1,0 +1,44 @@
+import { createRef } from 'react';
+
+import { act, screen, show } from '#test';
+
+import { PlayerVideo } from './PlayerVideo';
+import type { PlayerVideoHandle } from './PlayerVideoProps';
+
+const mockListeners: Record<string, (event: object) => void> = {};
+/** The phone's player. */
+const mockPlayer = {
+  status: 'loading',
+  currentTime: 0,
+  addListener(name: string, listener: (event: object) => void) {
+    mockListeners[name] = listener;
+    return { remove() {} };
+  },
+  play() {},
+  pause() {},
+  replay: jest.fn(),
+};
+jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: () => null }));
+
+const emit = (name: string, event = {}) => act(async () => mockListeners[name](event));
+
+test('keeps its position while it buffers, and plays again after the end', async () => {
+  const video = createRef<PlayerVideoHandle>();
+  const onLoadStart = jest.fn();
+  const element = (playing: boolean) => (
+    <PlayerVideo ref={video} uri="film.m3u8" {...{ playing, onLoadStart }} />
+  );
+  await show(element(true));
+  expect(video.current!.getCurrentTimeInSeconds()).toBe(-1);
+  await emit('sourceLoad', { duration: 100 });
+  mockPlayer.currentTime = 40;
+  await emit('statusChange', { status: 'readyToPlay' });
+  await emit('statusChange', { status: 'loading' });
+  expect(video.current!.getCurrentTimeInSeconds()).toBe(40);
+  expect(onLoadStart).toHaveBeenCalledTimes(1);
+
+  await emit('playToEnd');
+  await screen.rerender(element(false));
+  await screen.rerender(element(true));
+  expect(mockPlayer.replay).toHaveBeenCalledTimes(1);
+});
