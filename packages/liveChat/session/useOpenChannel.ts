@@ -21,6 +21,8 @@ interface History {
   messages: ChatMessage[];
   /** Loads the next older page. Undefined until the first page is loaded. */
   query?: MessageQuery;
+  /** The room of the query. */
+  room?: Room;
 }
 
 interface Options {
@@ -54,11 +56,9 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
       const newest = openChannel.createPreviousMessageListQuery({ limit: 30, reverse: true });
       const page = await sbLoadMessages(newest);
       setHistory(last => {
-        const merged = mergeNewest(page, last.messages);
-        return {
-          messages: merged.messages,
-          query: merged.isGap || !last.query ? newest : last.query,
-        };
+        // the query of a former session can't load older messages any more
+        const { messages, isGap } = mergeNewest(page, last.messages, last.room !== room);
+        return { messages, query: isGap ? newest : last.query, room };
       });
     }
 
