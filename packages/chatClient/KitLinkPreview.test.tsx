@@ -28,6 +28,19 @@ test('tells the proxy only the first address of a message, and opens the page', 
   expect(openAddress).toHaveBeenCalledWith(address, { inNewTab: true });
 });
 
+test('tries a failed link again when another row shows it', async () => {
+  const message = <KitLinkPreview url="https://slow.org" />;
+  network.answer = () => ({ status: 503 });
+  await show(message);
+  await waitFor(() => expect(proxyRequests()).toHaveLength(1));
+  await act(async () => {});
+
+  const contents = '<title>It works</title>';
+  network.answer = () => ({ body: { contents, status: { content_type: 'text/html' } } });
+  await show(message);
+  await screen.findByText('It works');
+});
+
 test('shows nothing for a page that can’t be read, or without a complete address', async () => {
   network.answer = () => ({ status: 404 });
   await show(
