@@ -150,7 +150,7 @@ journey(
   'the next person on a tablet writes under their own name, and is not banned for another',
   { path: phone, viewport: { width: 820, height: 1180 }, expectedErrors },
   async setup => {
-    const { page } = setup;
+    const { page, services } = setup;
     await signIn(page, 'evelyn-hart');
     await field(page).waitFor();
     await inChat(setup, { do: 'ban', user: 'evelyn-hart' });
@@ -163,6 +163,14 @@ journey(
     await message.waitFor();
 
     await signIn(page, 'evelyn-hart');
+    await waitForText(page, 'Come back again next time.');
+
+    // also after a removal during a lost connection
+    await signIn(page, 'daniel-reyes');
+    await field(page).waitFor();
+    await control(services, 'POST', 'faults', { path: '/chat-client/*', drop: true });
+    await inChat(setup, { do: 'ban', user: 'daniel-reyes' });
+    await control(services, 'DELETE', 'faults');
     await waitForText(page, 'Come back again next time.');
   },
 );

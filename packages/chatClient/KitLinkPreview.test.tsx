@@ -6,7 +6,7 @@ import { openAddress } from '~/kit/openAddress';
 
 import { KitLinkPreview } from './KitLinkPreview';
 
-jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn() }));
+jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
 
 const proxyRequests = () =>
   network.sent.filter(({ url }) => url.includes('/link-previews/get')).map(({ url }) => url);

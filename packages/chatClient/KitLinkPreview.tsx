@@ -30,7 +30,7 @@ export function KitLinkPreview({ url: text }: { url: string }) {
       role="link"
       noRadius
       aria-label={title}
-      onPress={() => void openAddress(completeAddress(url), { inNewTab: true })}
+      onPress={() => void open(completeAddress(url))}
       style={styles.touchable}>
       <View style={[styles.card, { borderLeftColor: colors.borderStrong }]}>
         {title && (
@@ -49,6 +49,11 @@ export function KitLinkPreview({ url: text }: { url: string }) {
       </View>
     </KitTouchable>
   );
+}
+
+async function open(address: string) {
+  const isOpen = await openAddress(address, { inNewTab: true });
+  if (!isOpen) console.warn(`Unsupported URI: ${address}`);
 }
 
 /** A cache, because the rows of a long list mount again and again. */

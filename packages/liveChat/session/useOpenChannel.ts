@@ -8,7 +8,7 @@ import { keepTrying } from '~/chatClient/keepTrying';
 import { hostPlatform } from '~/kit/host';
 
 import { appendOlder, insertTextMessage, mergeNewest, removeMessage } from './messageList';
-import { openChannelFunctions } from './openChannelFunctions';
+import { isBan, openChannelFunctions } from './openChannelFunctions';
 import type { Room } from './setupLiveChat';
 
 const log = debug('umo:liveChat:Chat');
@@ -107,7 +107,11 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
       },
     });
     client?.addConnectionHandler(url, {
-      onReconnectSucceeded: catchUp,
+      onReconnectSucceeded() {
+        // the SDK enters again by itself, but doesn't report that the user was removed meanwhile
+        openChannel.enter().catch((error: Error) => (isBan(error) ? onBanned() : log(error)));
+        catchUp();
+      },
       onReconnectFailed: () => onLost(),
     });
     catchUp();
