@@ -95,5 +95,6 @@ async function readPreview(address: string): Promise<Preview> {
 const styles = StyleSheet.create({
   touchable: { marginTop: KitSpacing.s },
   card: { gap: KitSpacing.xs, paddingLeft: KitSpacing.m, borderLeftWidth: 3 },
-  image: { width: '100%', height: 130 },
+  // most images have about this shape, and so begin where the text does
+  image: { width: '100%', maxWidth: (130 * 16) / 9, height: 130 },
 });
