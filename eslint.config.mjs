@@ -24,6 +24,11 @@ const lackingInHermes = [
   ],
 ].map(([selector, what]) => ({ selector, message: `Hermes lacks ${what}.` }));
 
+const lookbehind = {
+  selector: 'Literal[regex.pattern=/\\(\\?<[!=]/]',
+  message: 'Browsers from before 2023 refuse a script with a lookbehind.',
+};
+
 const neverShips = { regex: 'standins/', message: 'Stand-ins never ship.' };
 const reactLazy = {
   name: 'react',
@@ -96,7 +101,7 @@ export default typescript.config(
     files: ['index.ts', 'packages/**', 'settings/**'],
     ignores: ['**/*.test.*'],
     rules: {
-      'no-restricted-syntax': ['error', ...lackingInHermes],
+      'no-restricted-syntax': ['error', ...lackingInHermes, lookbehind],
       'no-restricted-imports': [
         'error',
         { paths: [reactLazy], patterns: [neverShips, deviceStorage, chatSdk] },

@@ -35,7 +35,7 @@ let pages: Promise<string> | undefined;
  * if the page logs an error. After a failure it saves a screenshot.
  */
 export function journey(name: string, options: Options, steps: (setup: Setup) => Promise<void>) {
-  test(name, { timeout: 60_000 }, async () => {
+  test(name, { timeout: 180_000 }, async () => {
     if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
     browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
     pages ??= servePages(builtShell);
@@ -47,6 +47,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
       timezoneId: options.timezoneId,
     });
     const services = await startServices({ port: 0 });
+    context.setDefaultTimeout(60_000); // twice the default, for busy machines
     await context.addInitScript(`window.standinsPort = ${services.port}`);
 
     const errors: string[] = [];

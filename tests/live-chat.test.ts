@@ -46,6 +46,15 @@ const waitForMessage = (page: Page, text: string) =>
 const waitUntilGone = (page: Page, text: string) =>
   page.getByRole('log').getByText(text, { exact: true }).waitFor({ state: 'detached' });
 
+/** The first messages are a few pages back. */
+async function scrollToFirstMessage(page: Page) {
+  await page.getByRole('log').hover();
+  while (!(await page.getByText('Morning from the back porch.').isVisible())) {
+    await page.mouse.wheel(0, -1500);
+    await page.waitForTimeout(100);
+  }
+}
+
 journey(
   'a guest joins the chat and talks, and a host keeps it friendly',
   { path: phone, expectedErrors },
@@ -66,14 +75,7 @@ journey(
     await waitForMessage(host, 'Hello from the garden');
     assert.equal(await field(guest).inputValue(), '');
 
-    // the first messages are a few pages back
-    await guest.getByRole('log').hover();
-    const first = guest.getByText('Morning from the back porch.');
-    for (let turn = 0; turn < 40 && !(await first.isVisible()); turn++) {
-      await guest.mouse.wheel(0, -1500);
-      await guest.waitForTimeout(100);
-    }
-    await first.waitFor();
+    await scrollToFirstMessage(guest);
 
     // the host deletes a message, with the keyboard alone
     await inChat(setup, { do: 'write', user: 'Gary Stone', text: 'You are all fools!' });
@@ -134,6 +136,13 @@ journey(
     await inChat(setup, { do: 'end-session', user: 'evelyn-hart' });
     await field(page).press('Enter');
     await waitForMessage(page, 'Once more');
+
+    // without a new session token, the whole chat is set up again
+    const sessions = { method: 'POST', path: '/chat/v1/chat-sessions' };
+    await control(services, 'POST', 'faults', { ...sessions, status: 500, times: 1 });
+    await inChat(setup, { do: 'end-session', user: 'evelyn-hart' });
+    await waitForText(page, 'Chat reconnected.');
+    await scrollToFirstMessage(page);
   },
 );
 
@@ -141,7 +150,7 @@ journey(
   'the next person on a tablet writes under their own name, and is not banned for another',
   { path: phone, viewport: { width: 820, height: 1180 }, expectedErrors },
   async setup => {
-    const { page } = setup;
+    const { page, services } = setup;
     await signIn(page, 'evelyn-hart');
     await field(page).waitFor();
     await inChat(setup, { do: 'ban', user: 'evelyn-hart' });
@@ -154,6 +163,14 @@ journey(
     await message.waitFor();
 
     await signIn(page, 'evelyn-hart');
+    await waitForText(page, 'Come back again next time.');
+
+    // also after a removal during a lost connection
+    await signIn(page, 'daniel-reyes');
+    await field(page).waitFor();
+    await control(services, 'POST', 'faults', { path: '/chat-client/*', drop: true });
+    await inChat(setup, { do: 'ban', user: 'daniel-reyes' });
+    await control(services, 'DELETE', 'faults');
     await waitForText(page, 'Come back again next time.');
   },
 );

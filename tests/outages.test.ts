@@ -130,11 +130,13 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
     { screens, expectations },
   );
 
-/** Waits until all screens meet the expectations. */
-async function waitForScreens(page: Page, expectations: Expectations & { timeoutMs: number }) {
-  const end = Date.now() + expectations.timeoutMs;
+/**
+ * Waits until all screens meet the expectations. It counts checks in place of seconds: where other
+ * programs slow the screens down, each check takes longer, too.
+ */
+async function waitForScreens(page: Page, expectations: Expectations & { seconds: number }) {
   let problems = await findProblems(page, expectations);
-  while (problems.length && Date.now() < end) {
+  for (let checks = expectations.seconds * 10; problems.length && checks > 0; checks--) {
     await page.waitForTimeout(100);
     problems = await findProblems(page, expectations);
   }
@@ -167,11 +169,11 @@ async function testOutage(
     await page.waitForTimeout(700);
     await command(page, { name: 'logout' });
   }
-  await waitForScreens(page, { screens, timeoutMs: 10_000, mayLoad: outage === slowServices });
+  await waitForScreens(page, { screens, seconds: 10, mayLoad: outage === slowServices });
 
   await control(services, 'DELETE', 'faults');
   await retry(page);
-  await waitForScreens(page, { screens, timeoutMs: 20_000, mustBeLoaded: true });
+  await waitForScreens(page, { screens, seconds: 20, mustBeLoaded: true });
   if (outage === signOut) assert.equal(await page.getByText('Evelyn').count(), 0);
 }
 
@@ -230,7 +232,7 @@ suite('during an outage', { concurrency: 12 }, () => {
             await waitForStart(page);
             if (hasCache) {
               await start(page, services, screens);
-              await waitForScreens(page, { screens, timeoutMs: 20_000, mustBeLoaded: true });
+              await waitForScreens(page, { screens, seconds: 20, mustBeLoaded: true });
               await page.waitForLoadState('networkidle'); // every response is stored now
               await page.reload();
               await waitForStart(page);

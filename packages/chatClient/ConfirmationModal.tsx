@@ -9,6 +9,8 @@ interface ConfirmationModalProps {
   /** A sheet with the buttons one below the other. */
   isSmall: boolean;
   title: string;
+  /** Label for screen readers. Default: the title. */
+  'aria-label'?: string;
   text?: string;
   cancelTitle: string;
   confirmTitle: string;
@@ -37,6 +39,7 @@ export function ConfirmationModal({ isSmall, title, text, ...props }: Confirmati
   return (
     <KitModalV2
       isVisible={props.isVisible}
+      aria-label={props['aria-label']}
       onClose={props.onClose}
       onModalHide={props.onHidden}
       anchorBottom={isSmall}

@@ -6,7 +6,7 @@ import { openAddress } from '~/kit/openAddress';
 
 import { KitLinkPreview } from './KitLinkPreview';
 
-jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn() }));
+jest.mock('~/kit/openAddress', () => ({ openAddress: jest.fn(async () => true) }));
 
 const proxyRequests = () =>
   network.sent.filter(({ url }) => url.includes('/link-previews/get')).map(({ url }) => url);
@@ -26,6 +26,19 @@ test('tells the proxy only the first address of a message, and opens the page', 
   expect(proxyRequests()[0]).toContain(`?url=${encodeURIComponent(address)}`);
   expect(JSON.stringify(network.sent)).not.toMatch(/brother|other\.org/);
   expect(openAddress).toHaveBeenCalledWith(address, { inNewTab: true });
+});
+
+test('tries a failed link again when another row shows it', async () => {
+  const message = <KitLinkPreview url="https://slow.org" />;
+  network.answer = () => ({ status: 503 });
+  await show(message);
+  await waitFor(() => expect(proxyRequests()).toHaveLength(1));
+  await act(async () => {});
+
+  const contents = '<title>It works</title>';
+  network.answer = () => ({ body: { contents, status: { content_type: 'text/html' } } });
+  await show(message);
+  await screen.findByText('It works');
 });
 
 test('shows nothing for a page that can’t be read, or without a complete address', async () => {

@@ -13,7 +13,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import BaseService from '~/service/BaseService';
 
 import type { Preview } from './linkReader';
-import { findWebAddress, splitLinks } from './messageLinks';
+import { completeAddress, findWebAddress } from './messageLinks';
 
 const log = debug('keld:kit:components:KitLinkPreview');
 
@@ -30,7 +30,7 @@ export function KitLinkPreview({ url: text }: { url: string }) {
       role="link"
       noRadius
       aria-label={title}
-      onPress={() => void openAddress(splitLinks(url)[0].address ?? url, { inNewTab: true })}
+      onPress={() => void open(completeAddress(url))}
       style={styles.touchable}>
       <View style={[styles.card, { borderLeftColor: colors.borderStrong }]}>
         {title && (
@@ -51,30 +51,39 @@ export function KitLinkPreview({ url: text }: { url: string }) {
   );
 }
 
+async function open(address: string) {
+  const isOpen = await openAddress(address, { inNewTab: true });
+  if (!isOpen) console.warn(`Unsupported URI: ${address}`);
+}
+
 /** A cache, because the rows of a long list mount again and again. */
-const previews = new Map<string, Promise<Preview | undefined>>();
+const previews = new Map<string, Promise<Preview>>();
 
 function usePreview(address?: string) {
   const [read, setRead] = useState<{ address: string; preview?: Preview }>();
   useEffect(() => {
     if (!address) return;
-    const reading =
-      previews.get(address) ??
-      readPreview(address).catch(error => void log('There is no preview', error));
+    const reading = previews.get(address) ?? readPreview(address);
     previews.set(address, reading);
-    void reading.then(preview => setRead({ address, preview }));
+    reading.then(
+      preview => setRead({ address, preview }),
+      error => {
+        log('There is no preview', error);
+        previews.delete(address); // the next row with this link tries again
+      },
+    );
   }, [address]);
   return read?.address === address ? read?.preview : undefined;
 }
 
-async function readPreview(address: string): Promise<Preview | undefined> {
+async function readPreview(address: string): Promise<Preview> {
   // loaded on first use, because the HTML parser in it is large
   const { linkReader } = await loadScripts(() => import('./linkReader'));
   try {
     return await linkReader.getLinkPreview(address);
   } catch (error) {
     log('The page could not be read', error);
-    if (!settings.linkPreviewProxy) return undefined;
+    if (!settings.linkPreviewProxy) throw error;
   }
   const url = `${settings.linkPreviewProxy}/get?url=${encodeURIComponent(address)}`;
   const stored = await BaseService.Get({ url, getFromCache: true });
@@ -86,5 +95,6 @@ async function readPreview(address: string): Promise<Preview | undefined> {
 const styles = StyleSheet.create({
   touchable: { marginTop: KitSpacing.s },
   card: { gap: KitSpacing.xs, paddingLeft: KitSpacing.m, borderLeftWidth: 3 },
-  image: { width: '100%', height: 130 },
+  // most images have about this shape, and so begin where the text does
+  image: { width: '100%', maxWidth: (130 * 16) / 9, height: 130 },
 });

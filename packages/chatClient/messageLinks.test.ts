@@ -16,6 +16,7 @@ const linksIn = (message: string) =>
 test.each([
   ['See grace.org/picnic?day=2 today', 'grace.org/picnic?day=2', 'https://'],
   ['Read https://grace.org/notes.', 'https://grace.org/notes', ''],
+  ['It is on mail.grace.org...', 'mail.grace.org', 'https://'],
   ['ftp://files.org/a, and so on', 'ftp://files.org/a', ''],
   ['x.com', 'x.com', 'https://'],
   ['ann@grace.org', 'ann@grace.org', 'https://'],

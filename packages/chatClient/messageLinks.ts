@@ -1,8 +1,12 @@
-/** What counts as a web address in a message, also without "https://". */
-export const URL_REGEX =
-  /(?:(?:https?|ftp):\/\/)?(?:[xzq]\.com|[-@:%._+~#=A-Za-z0-9]{2,256}\.[a-z]{2,6})\b[-A-Za-z0-9@:%_+.~#?&/=]*/;
+const host = /(?:(?:https?|ftp):\/\/)?(?:[xzq]\.com|[-@:%._+~#=A-Za-z0-9]{2,256}\.[a-z]{2,6})\b/
+  .source;
 
-const completeAddress = /^(?:https?|ftp):\/\//;
+/** What counts as a web address in a message, also without "https://". */
+export const URL_REGEX = new RegExp(`${host}[-A-Za-z0-9@:%_+.~#?&/=]*`);
+
+/** Adds "https://" to an address that was written without it. */
+export const completeAddress = (address: string) =>
+  /^(?:https?|ftp):\/\//.test(address) ? address : `https://${address}`;
 
 /** A piece of a message. Without an address and emphasis it is plain text. */
 export interface TextPart {
@@ -17,17 +21,15 @@ export interface TextPart {
 
 /** Finds parts of a text that aren't plain. */
 export interface TextRule {
+  /** If it has a group, the group matches text in front of the part. */
   pattern: RegExp;
   toPart(match: string): TextPart;
 }
 
 export const webAddresses: TextRule = {
   // without the full stop that ends a sentence
-  pattern: new RegExp(`${URL_REGEX.source}(?<!\\.)`, 'g'),
-  toPart: text => ({
-    text,
-    address: completeAddress.test(text) ? text : `https://${text}`,
-  }),
+  pattern: new RegExp(`${URL_REGEX.source}[-A-Za-z0-9@:%_+~#?&/=]|${host}`, 'g'),
+  toPart: text => ({ text, address: completeAddress(text) }),
 };
 
 export const emailAddresses: TextRule = {
@@ -37,7 +39,7 @@ export const emailAddresses: TextRule = {
 
 export const phoneNumbers: TextRule = {
   pattern:
-    /(?<![\w.+/-])(?:\+\d{1,3}[-. ]?|\d{1,3}[-. ])?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
+    /(^|[^\w.+/-])(?:\+\d{1,3}[-. ]?|\d{1,3}[-. ])?(?:\(\d{3}\) ?|\d{3}[-. ]?)\d{3}[-. ]?\d{4}(?![\w-])/g,
   toPart: text => ({ text, address: `tel:${text}` }),
 };
 
@@ -62,8 +64,9 @@ export const mentionsOf = (nickname: string): TextRule => ({
 function applyRule(text: string, { pattern, toPart }: TextRule) {
   const parts: TextPart[] = [];
   let end = 0;
-  for (const { 0: match, index } of text.matchAll(pattern)) {
-    parts.push({ text: text.slice(end, index) }, toPart(match));
+  for (const { 0: match, 1: before = '', index } of text.matchAll(pattern)) {
+    const start = index + before.length;
+    parts.push({ text: text.slice(end, start) }, toPart(match.slice(before.length)));
     end = index + match.length;
   }
   return [...parts, { text: text.slice(end) }].filter(part => part.text);

@@ -3,6 +3,7 @@ import { createContext, type ReactNode, useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import type { ChatChannel, ChatMessage } from '~/chatClient/ChatClient';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { hostPlatform } from '~/kit/host';
 import { kitAlert } from '~/kit/overlays/kitAlert';
 import { useShellContext } from '~/kit/ShellContext';
@@ -52,6 +53,7 @@ export function LiveChatProvider({ openChannel, children }: LiveChatProviderProp
   const [isOperator, setIsOperator] = useState(false);
   const [selectedMessage, setSelectedMessage] = useState<ChatMessage | null>(null);
   const [openModal, setOpenModal] = useState<'menu' | 'confirmation'>();
+  const { running, run } = useOneAtATime<'deletion'>();
 
   function onMessageActionClose() {
     setOpenModal(undefined);
@@ -72,11 +74,15 @@ export function LiveChatProvider({ openChannel, children }: LiveChatProviderProp
   function onDeleteMessage() {
     if (hostPlatform === 'web') return setOpenModal('confirmation');
     kitAlert(t('deleteMessageConfirmationTitle'), selectedMessage?.message, [
-      { text: t('deleteMessageConfirmationCancelButton'), style: 'cancel' },
+      {
+        text: t('deleteMessageConfirmationCancelButton'),
+        style: 'cancel',
+        onPress: onMessageActionClose,
+      },
       {
         text: t('deleteMessageConfirmationDeleteButton'),
         style: 'destructive',
-        onPress: () => void confirmDeleteMessage(),
+        onPress: value.confirmDeleteMessage,
       },
     ]);
   }
@@ -91,7 +97,7 @@ export function LiveChatProvider({ openChannel, children }: LiveChatProviderProp
       setOpenModal('menu');
     },
     onDeleteMessage,
-    confirmDeleteMessage: () => void confirmDeleteMessage(),
+    confirmDeleteMessage: () => void run('deletion', confirmDeleteMessage),
   };
   return (
     <LiveChatContext value={value}>
@@ -105,6 +111,7 @@ export function LiveChatProvider({ openChannel, children }: LiveChatProviderProp
         isVisible={openModal === 'confirmation'}
         onClose={onMessageActionClose}
         onConfirmDeleteMessage={value.confirmDeleteMessage}
+        isDeleting={Boolean(running)}
         selectedMessage={selectedMessage}
       />
     </LiveChatContext>

@@ -30,6 +30,9 @@ const legacyControls: Partial<PlayerControlFlags> = {
   legacyLiveChat: true,
 };
 
+/** The countdown covers the controls, so the keyboard must not reach them. */
+const countdownControls = { ...legacyControls, fullscreen: false, playPause: false };
+
 interface LiveStreamPlayerProps {
   item?: LiveStream;
   isSmall: boolean;
@@ -67,7 +70,7 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
         branding={app.branding}
         controlOverrides={{
           ...(isUniversal ? { settings: !isLive, legacyLiveChat: false } : legacyControls),
-          playPause: !isCountingDown,
+          ...(isCountingDown && countdownControls),
         }}
         data={{
           appKey: app.appKey,

@@ -113,7 +113,7 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
         hasFailed={list.status === 'failed'}
         hasMoreItems={list.data?.query.hasNext}
         isActionMenuEnabled={isOperator}
-        isLoading={!list.data}
+        isLoading={list.status === 'loading'}
         isSmallScreenSize={isSmall}
         isVisible={isListVisible}
         loadMoreParticipants={loadMoreParticipants}
@@ -124,7 +124,7 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
           setMenuOpen(true);
         }}
         participants={list.data?.participants ?? noParticipants}
-        participantsCount={list.data?.count}
+        participantsCount={list.data?.count ?? openChannel?.participantCount}
         setActionMenuCoord={setMenuPosition}
       />
       <ParticipantActionMenu

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { KitEmojiPicker, KitIcon } from '~/kit/KitComponents';
 import { KitPopup } from '~/kit/overlays/KitPopup';
-import { KitColors, KitRadius, KitShadow } from '~/kit/tokens';
+import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { Hoverable } from '~/kit/touch/Hoverable';
 
 import type { EmojiButtonProps } from './EmojiButton';
@@ -13,13 +13,18 @@ import type { EmojiButtonProps } from './EmojiButton';
 export function EmojiButton({ onSelect }: EmojiButtonProps) {
   const { t } = useTranslation('liveChat');
   const [choices, setChoices] = useState(0);
+  const window = useWindowDimensions();
+  const size = {
+    width: Math.min(350, window.width - 2 * KitSpacing.s),
+    height: Math.min(400, window.height - 80), // leaves room for the composer below
+  };
   return (
     <KitPopup
       key={choices} // closes the popup after each choice
       triggerType="click"
       position="top right"
       aria-label={t('emojiButtonLabel')}
-      contentStyle={[styles.panel, KitShadow.l]}
+      contentStyle={[styles.panel, size, KitShadow.l]}
       content={
         <KitEmojiPicker
           onEmojiSelected={emoji => {
@@ -49,5 +54,5 @@ const styles = StyleSheet.create({
     backgroundColor: KitColors.N100,
   },
   hovered: { backgroundColor: KitColors.N200 },
-  panel: { width: 350, height: 400, padding: 0, overflow: 'hidden', borderRadius: KitRadius.l },
+  panel: { padding: 0, overflow: 'hidden', borderRadius: KitRadius.l },
 });

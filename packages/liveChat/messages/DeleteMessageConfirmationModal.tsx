@@ -8,6 +8,7 @@ interface DeleteMessageConfirmationModalProps {
   isVisible: boolean;
   onClose(): void;
   onConfirmDeleteMessage(): void;
+  isDeleting: boolean;
   selectedMessage: ChatMessage | null;
 }
 
@@ -15,6 +16,7 @@ export function DeleteMessageConfirmationModal({
   isVisible,
   onClose,
   onConfirmDeleteMessage,
+  isDeleting,
   selectedMessage,
 }: DeleteMessageConfirmationModalProps) {
   const { t } = useTranslation('liveChat');
@@ -27,6 +29,7 @@ export function DeleteMessageConfirmationModal({
       text={selectedMessage?.message}
       cancelTitle={t('deleteMessageConfirmationCancelButton')}
       confirmTitle={t('deleteMessageConfirmationDeleteButton')}
+      isConfirmDisabled={isDeleting}
       onConfirm={onConfirmDeleteMessage}
     />
   );

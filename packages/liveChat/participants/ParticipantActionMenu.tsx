@@ -34,8 +34,12 @@ export function ParticipantActionMenu({
   const removeTitle = t('removeParticipantActionTitle');
   // only browsers can tell where the button is
   const isSheet = isSmallScreenSize || hostPlatform !== 'web';
-  const { left = menuWidth - distance, top = menuHeight + distance } = coordinates;
-  const position = { left: left - menuWidth + distance, top: top - menuHeight - distance };
+  const { left = 0, top = 0 } = coordinates;
+  const position = {
+    left: Math.max(0, left - menuWidth + distance),
+    // above the button, but not above the window
+    top: Math.max(KitSpacing.s, top - menuHeight - distance),
+  };
   return (
     <KitModalV2
       isVisible={isOpen}

@@ -64,10 +64,9 @@ export function ParticipantsListModal({
     return () => window.removeEventListener('resize', onResize);
   }, []);
 
-  const isWaiting = isLoading || hasFailed;
   const card = isSmallScreenSize
     ? [styles.sheet, { height: height * 0.95 }]
-    : [styles.dialog, { height: isWaiting ? 200 : Math.min(740, height * 0.9) }];
+    : [styles.dialog, { height: isLoading ? 200 : Math.min(740, height * 0.9) }];
   return (
     <KitModalV2
       {...{ isVisible, onClose, onModalHide }}
@@ -75,8 +74,10 @@ export function ParticipantsListModal({
       coverScreen
       noScrollView
       modalStyle={[styles.card, ...card]}>
-      {isWaiting ? (
-        <View style={styles.centred}>{hasFailed ? <ChatError /> : <KitLoader />}</View>
+      {isLoading ? (
+        <View style={styles.centred}>
+          <KitLoader />
+        </View>
       ) : (
         <>
           <ParticipantsListHeader
@@ -84,27 +85,33 @@ export function ParticipantsListModal({
             count={participantsCount}
             onClose={onClose}
           />
-          <InfiniteScroll
-            initialData={participants}
-            hasMoreItems={hasMoreItems}
-            onFetchData={loadMoreParticipants}
-            dedupBy="userId"
-            animationEnabled={false}
-            renderItem={({ item }) => (
-              <ParticipantRow
-                participant={item}
-                openActionMenu={
-                  isActionMenuEnabled && !item.isOperator
-                    ? (button, participant) => {
-                        pressedButton.current = button;
-                        placeMenu();
-                        openActionMenu(participant);
-                      }
-                    : undefined
-                }
-              />
-            )}
-          />
+          {hasFailed ? (
+            <View style={styles.centred}>
+              <ChatError />
+            </View>
+          ) : (
+            <InfiniteScroll
+              initialData={participants}
+              hasMoreItems={hasMoreItems}
+              onFetchData={loadMoreParticipants}
+              dedupBy="userId"
+              animationEnabled={false}
+              renderItem={({ item }) => (
+                <ParticipantRow
+                  participant={item}
+                  openActionMenu={
+                    isActionMenuEnabled && !item.isOperator
+                      ? (button, participant) => {
+                          pressedButton.current = button;
+                          placeMenu();
+                          openActionMenu(participant);
+                        }
+                      : undefined
+                  }
+                />
+              )}
+            />
+          )}
         </>
       )}
     </KitModalV2>

@@ -19,10 +19,12 @@ export function RemoveParticipantConfirmationModal({
   ...modal
 }: RemoveParticipantConfirmationModalProps) {
   const { t } = useTranslation('liveChat');
+  const title = t('removeParticipantConfirmationTitle');
   return (
     <ConfirmationModal
       {...modal}
-      title={t('removeParticipantConfirmationTitle')}
+      title={title}
+      aria-label={participant && `${title}: ${participant.nickname}`}
       text={t('removeParticipantConfirmationDescription')}
       cancelTitle="No, cancel"
       confirmTitle="Yes, remove"

@@ -26,12 +26,13 @@ export function appendOlder(page: ChatMessage[], list: ChatMessage[]) {
 /**
  * Updates a list with the newest page, for example after a lost connection. `isGap` is true if
  * messages between the page and the list may be missing: then only the page and newer messages stay.
+ * With `dropsOlder` that is always so.
  */
-export function mergeNewest(page: ChatMessage[], list: ChatMessage[]) {
-  if (!page.length) return { messages: list, isGap: false };
+export function mergeNewest(page: ChatMessage[], list: ChatMessage[], dropsOlder = false) {
+  if (!page.length) return { messages: list, isGap: dropsOlder };
   const [newest, oldest] = [page[0], page.at(-1)!];
   const newer = list.filter(({ createdAt }) => createdAt > newest.createdAt);
   const older = list.filter(({ createdAt }) => createdAt < oldest.createdAt);
-  const isGap = !list.some(({ messageId }) => messageId === oldest.messageId);
+  const isGap = dropsOlder || !list.some(({ messageId }) => messageId === oldest.messageId);
   return { messages: appendOlder(isGap ? [] : older, [...newer, ...page]), isGap };
 }

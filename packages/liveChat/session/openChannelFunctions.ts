@@ -13,6 +13,9 @@ const client = () => currentChatClient('liveChat');
 
 const sbIsConnected = () => Boolean(client()?.currentUser) && client()?.connectionState === 'OPEN';
 
+/** Whether the chat service has refused to let a user enter who was removed from the channel. */
+export const isBan = ({ message }: Error) => message.includes('User is banned');
+
 /** What the live chat does with the chat service. */
 export const openChannelFunctions = {
   sbIsConnected,

@@ -8,7 +8,7 @@ import { keepTrying } from '~/chatClient/keepTrying';
 import { hostPlatform } from '~/kit/host';
 
 import { appendOlder, insertTextMessage, mergeNewest, removeMessage } from './messageList';
-import { openChannelFunctions } from './openChannelFunctions';
+import { isBan, openChannelFunctions } from './openChannelFunctions';
 import type { Room } from './setupLiveChat';
 
 const log = debug('umo:liveChat:Chat');
@@ -21,6 +21,8 @@ interface History {
   messages: ChatMessage[];
   /** Loads the next older page. Undefined until the first page is loaded. */
   query?: MessageQuery;
+  /** The room of the query. */
+  room?: Room;
 }
 
 interface Options {
@@ -54,11 +56,9 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
       const newest = openChannel.createPreviousMessageListQuery({ limit: 30, reverse: true });
       const page = await sbLoadMessages(newest);
       setHistory(last => {
-        const merged = mergeNewest(page, last.messages);
-        return {
-          messages: merged.messages,
-          query: merged.isGap || !last.query ? newest : last.query,
-        };
+        // the query of a former session can't load older messages any more
+        const { messages, isGap } = mergeNewest(page, last.messages, last.room !== room);
+        return { messages, query: isGap ? newest : last.query, room };
       });
     }
 
@@ -107,7 +107,11 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
       },
     });
     client?.addConnectionHandler(url, {
-      onReconnectSucceeded: catchUp,
+      onReconnectSucceeded() {
+        // the SDK enters again by itself, but doesn't report that the user was removed meanwhile
+        openChannel.enter().catch((error: Error) => (isBan(error) ? onBanned() : log(error)));
+        catchUp();
+      },
       onReconnectFailed: () => onLost(),
     });
     catchUp();

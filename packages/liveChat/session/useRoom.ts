@@ -9,7 +9,7 @@ import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { isRefusal } from './createLiveChatSession';
-import { openChannelFunctions } from './openChannelFunctions';
+import { isBan, openChannelFunctions } from './openChannelFunctions';
 import { type Room, setupLiveChat } from './setupLiveChat';
 
 const log = debug('umo:liveChat:Chat');
@@ -50,6 +50,7 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
   });
 
   const enter = useEffectEvent((entered: Room) => {
+    log('setup 6 - save open channel');
     setRoom(entered);
     setFailure(undefined);
     resume();
@@ -59,7 +60,7 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
   /** Returns true if there is no point in another attempt. */
   const fail = useEffectEvent((error: Error) => {
     log('Failed to setup chat', error);
-    if (error.message.includes('User is banned')) {
+    if (isBan(error)) {
       onBanned();
       return true;
     }
@@ -106,7 +107,12 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
 
   useEffect(() => {
     // browsers keep the connection for the next page with a chat
-    if (hostPlatform !== 'web') return () => void sbDisconnect();
+    if (hostPlatform === 'web') return;
+    log('Chat app is launched');
+    return () => {
+      log('Chat app is killed');
+      void sbDisconnect();
+    };
   }, []);
 
   return {
