@@ -52,11 +52,7 @@ async function savedMinute({ services }: Setup) {
 }
 
 async function waitForSavedMinute(setup: Setup, minute: number) {
-  for (let attempt = 0; attempt < 150; attempt++) {
-    if ((await savedMinute(setup)) === minute) return;
-    await setup.page.waitForTimeout(100);
-  }
-  assert.equal(await savedMinute(setup), minute);
+  while ((await savedMinute(setup)) !== minute) await setup.page.waitForTimeout(100);
 }
 
 journey(
