@@ -52,11 +52,7 @@ async function savedMinute({ services }: Setup) {
 }
 
 async function waitForSavedMinute(setup: Setup, minute: number) {
-  for (let attempt = 0; attempt < 150; attempt++) {
-    if ((await savedMinute(setup)) === minute) return;
-    await setup.page.waitForTimeout(100);
-  }
-  assert.equal(await savedMinute(setup), minute);
+  while ((await savedMinute(setup)) !== minute) await setup.page.waitForTimeout(100);
 }
 
 journey(
@@ -83,14 +79,13 @@ journey(
     await phone.reload();
     await press(phone, /^Resume from 25:0\d$/);
 
-    // without a connection, it sends the position later
+    // without a connection, it sends the position at its next start
     await control(services, 'POST', 'faults', { path: '/media-personalization/*', drop: true });
     await playAt(phone, 30);
     await phone.waitForTimeout(1000);
-    await phone.reload();
-    await phone.waitForTimeout(1000);
     assert.equal(await savedMinute(setup), 25);
     await control(services, 'DELETE', 'faults');
+    await phone.reload();
     await waitForSavedMinute(setup, 30);
     await tablet.context().close();
   },

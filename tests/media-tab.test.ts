@@ -49,11 +49,11 @@ journey(
     const list = page.getByRole('dialog');
     await list.getByText('Still Waters').waitFor();
     await page.mouse.move(200, 600);
-    for (let step = 0; step < 60; step++) {
+    const last = list.getByText('Series 0', { exact: true });
+    while (!(await last.isVisible())) {
       await page.mouse.wheel(0, 600);
       await page.waitForTimeout(50);
     }
-    await list.getByText('Series 0', { exact: true }).waitFor();
     await list.getByRole('button', { name: 'Back' }).click();
     await list.waitFor({ state: 'detached' });
   },

@@ -66,21 +66,21 @@ journey(
 );
 
 journey(
-  'closing the player while it plays saves the position',
+  'closing the player while it plays saves the position, also for the home page',
   { path: '/?device=ios', expectedErrors },
   async setup => {
-    const { page, services } = setup;
+    const { page } = setup;
     await waitForText(page, 'Grace Church');
     await signIn(page, 'evelyn-hart');
+    await waitForText(page, '20 min left');
     await watch(setup, 'a-table-prepared', 1_200_000);
-    await waitUntilPlaying(page);
-    await page.waitForTimeout(4000);
+    await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 1204);
+    const saved = page.waitForResponse(response => {
+      const request = response.request();
+      return request.method() === 'PATCH' && request.postDataJSON().progress_ms > 1_203_000;
+    });
     await page.getByRole('button', { name: 'Make the player small' }).click();
-    await page.waitForTimeout(1000);
-    const requests = await control(services, 'GET', 'requests');
-    const positions = requests
-      .filter(({ method }: any) => method === 'PATCH')
-      .map(({ body }: any) => body.progress_ms);
-    assert.ok(positions.at(-1) > 1_203_000, `saved at ${positions}`);
+    await saved;
+    await waitForText(page, '15 min left');
   },
 );

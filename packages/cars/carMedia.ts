@@ -112,6 +112,15 @@ export const fetchSearchFacets = (appFilterValue: string, tagType: TagType) =>
     return parseTagData({ body: jsonOf(response) }, tagType);
   });
 
+/** The ways to browse that lead to media. Undefined if the load fails. */
+export async function fetchBrowseTypes(appKey: string) {
+  const facets = await Promise.all(
+    browseTypes.map(({ tagType }) => fetchSearchFacets(appKey, tagType)),
+  );
+  if (facets.includes(undefined)) return undefined;
+  return browseTypes.filter((_, index) => facets[index]?.length);
+}
+
 const findMedia = async (request: Parameters<typeof search>[0]) =>
   extractSearchResults({
     body: jsonOf(await search({ ...request, page: 1, type: ['media-item'] })),

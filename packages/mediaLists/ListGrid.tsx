@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ImageServiceType, RadiusStyle } from '~/kit/constants';
+import { ImageServiceType, NATIVE_EVENT_KEY, RadiusStyle } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
 import { GridItem, KitButton, KitText, LoadStatus } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
@@ -19,7 +19,7 @@ const logoSize = 76;
 
 /** A list of media as large tiles, in one column or two. It loads more when the user scrolls. */
 export function ListGrid({ name }: { name: string }) {
-  const { t } = useTranslation(['continuePlaying', 'error']);
+  const { t } = useTranslation(['continuePlaying', 'error', 'search']);
   const { list, isForbidden } = useMediaList(name);
   const { viewPortWidth, edgeSpacing } = useScreenContext();
   const { branding } = useShellContext().app;
@@ -31,12 +31,19 @@ export function ListGrid({ name }: { name: string }) {
     ImageServiceType.WhitePng,
   );
 
-  const empty = (
-    <View style={styles.status}>
-      <KitText center>{t('continuePlaying:emptyPlayHistoryMessage')}</KitText>
-    </View>
-  );
-  if (isForbidden) return empty;
+  const isEmpty = list.data?.length === 0 && !list.hasMore;
+  if (isForbidden || isEmpty) {
+    const isHistory = name === NATIVE_EVENT_KEY.CONTINUE_PLAYING;
+    return (
+      <View style={styles.status}>
+        <KitText center>
+          {t(
+            isHistory ? 'continuePlaying:emptyPlayHistoryMessage' : 'search:noResultsTitle_browse',
+          )}
+        </KitText>
+      </View>
+    );
+  }
   if (list.status !== 'ready') {
     return (
       <View style={styles.status}>
@@ -75,7 +82,6 @@ export function ListGrid({ name }: { name: string }) {
       keyExtractor={(_, index) => `${index}`}
       renderItem={renderTile}
       contentContainerStyle={styles.tiles}
-      ListEmptyComponent={list.hasMore ? undefined : empty}
       // after a failure only the button tries again, or the list would retry without end
       onEndReached={list.moreFailure ? undefined : list.loadMore}
       ListFooterComponent={

@@ -3,6 +3,7 @@ import debug from 'debug';
 import { AuthService } from '~/auth/AuthService';
 import { EVENT_SERVICE_EVENTS, EVENT_SERVICE_SOURCE, EventService } from '~/kit/EventService';
 import { FeatureFlag } from '~/kit/featureFlags/FeatureFlag';
+import { invalidate } from '~/kit/loading/invalidate';
 import { PatchMediaPlayResource } from '~/media/mediaPlays';
 
 import { TrackMediaProgressCache } from './TrackMediaProgressCache';
@@ -55,6 +56,7 @@ async function send(progress: Progress) {
     data: play,
     source: source ?? EVENT_SERVICE_SOURCE.TRACK_MEDIA_PROGRESS,
   });
+  invalidate('media-plays', userId, data.appKey); // the rows "Continue playing"
   return true;
 }
 

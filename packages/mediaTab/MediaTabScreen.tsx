@@ -53,8 +53,8 @@ export function MediaTabScreen(props: MediaTabScreenProps) {
   const header = rows.data
     ?.map(row => row._embedded?.['mobile-tab-row-context'])
     .find(context => context?.type === EMobileTabRowContextType.HEADER);
-  const upcomingLive = useUpcomingLive(Boolean(header?.live_enabled));
-  const item = upcomingLive ?? recent.data?.[0];
+  const { stream, isPending } = useUpcomingLive(rows.data && Boolean(header?.live_enabled));
+  const item = stream ?? (isPending ? undefined : recent.data?.[0]);
 
   if (!rows.data && !item) {
     const reload = () => {

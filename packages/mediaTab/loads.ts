@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { CONTEXT_TYPES } from '~/kit/constants';
+import { useIsDue } from '~/kit/hooks/useIsDue';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import type { LoadKey, PartsOf, Read } from '~/kit/loading/loader';
@@ -105,11 +106,18 @@ export const useTags = (tagType: 'speaker' | 'topic', size: number) =>
     return parseFacets({ body: jsonOf(response) }, tagType);
   });
 
-/** The first stream that is running or starts within the hour. Only while `isEnabled`. */
-export function useUpcomingLive(isEnabled: boolean) {
+/** How long the header waits for the answer whether there is a stream. */
+const liveTimeoutMs = 1000;
+
+/**
+ * The first stream that is running or starts within the hour. `isEnabled` is undefined until it is
+ * known whether the church wants it. `isPending`: wait, because a stream may come.
+ */
+export function useUpcomingLive(isEnabled?: boolean) {
   const { appKey } = useShellContext().app;
-  const { data, failure, reload } = useLoad(
-    isEnabled && ['media-tab-live', appKey],
+  const isLate = useIsDue(liveTimeoutMs);
+  const { data, failure, reload, status } = useLoad(
+    isEnabled !== false && ['media-tab-live', appKey],
     async ({ signal }, appKey) => {
       const toText = (time: number) => `${new Date(time).toISOString().slice(0, 19)}Z`;
       const response = await MediaItemService.getAll({
@@ -128,8 +136,11 @@ export function useUpcomingLive(isEnabled: boolean) {
     { isPublic: true },
   );
   useOnReturn(reload);
-  // after a failed reload, the stream in `data` may be over
-  return isEnabled && !failure ? data?.[0] : undefined;
+  return {
+    // after a failed reload, the stream in `data` may be over
+    stream: isEnabled && !failure ? data?.[0] : undefined,
+    isPending: isEnabled !== false && status === 'loading' && !isLate,
+  };
 }
 
 /** The user and the app, or undefined for guests. */

@@ -17,15 +17,22 @@ interface PassageHtmlProps {
   baseFontStyle?: TextStyle;
 }
 
+/**
+ * Splits a passage between paragraphs. Parsing Psalm 119 at once would block the app for half a second
+ * on a slow phone. React can pause between the parts.
+ */
+const partsOf = (html: string) => html.match(/[^]{5000,}?<\/p>|[^]+$/g) ?? [];
+
 /** The text of a passage. */
 export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageHtmlProps) {
   const { theme } = useThemeContext();
   const { text: color, textMuted } = useSchemeColors();
   const { width } = useWindowDimensions();
   const { fontSize, lineHeight } = scriptureText;
-  return (
+  return partsOf(html).map((part, index) => (
     <RenderHtml
-      html={html}
+      key={index}
+      html={part}
       contentWidth={width}
       baseStyle={{ color, fontSize, lineHeight, letterSpacing: 0, ...baseFontStyle } as object}
       tagsStyles={{
@@ -40,7 +47,7 @@ export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageH
       domVisitors={theme === 'dark' ? visitors.dark : visitors.light}
       renderers={renderers}
     />
-  );
+  ));
 }
 
 const Verse: CustomMixedRenderer = ({ TDefaultRenderer, ...props }) => {

@@ -24,5 +24,6 @@ export const usePassages = (osis: string, version: string | undefined, isAnimate
         LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
       return passages;
     },
-    { storedFirst: true, isPublic: true },
+    // retries, so that the next chapter is there when the user turns to it after a tunnel
+    { storedFirst: true, isPublic: true, retries: true },
   );

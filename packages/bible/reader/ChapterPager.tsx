@@ -78,7 +78,7 @@ export function ChapterPager({
       {rendered.map(number => (
         <View
           key={number}
-          ref={skipWithTabKey(number !== chapter)}
+          ref={skipWithTabKey(number !== middle)}
           style={[styles.page, { width: pageWidth }]}>
           {renderChapter(number)}
         </View>

@@ -48,15 +48,22 @@ async function fetchChildren({ appKey, rootAppKey, parentMediaId }: Command) {
   if (parentMediaId === PARENT_MEDIA_ID.ROOT_ID_ANDROID_AUTO) {
     void sendCarLaunch('android_auto', appKey, rootAppKey);
   }
-  const children = await fetchBrowseTreeItems(appKey, parentMediaId);
+  const loaded = await fetchBrowseTreeItems(appKey, parentMediaId);
+  // without a connection, the car keeps its list
+  const children = loaded ?? browseTreeCache.get(parentMediaId) ?? [];
   browseTreeCache.set(parentMediaId, children);
   await AndroidAutoBridge!.setBrowseTreeChildren(parentMediaId, toAndroid(children));
 }
 
+/** Loads the lists with fixed ids again, and forgets the others. Until then, all items can be played. */
 async function reload(command: Command) {
-  const ids = [...browseTreeCache.keys()].filter(id => reloadable.includes(id));
-  browseTreeCache.clear();
-  for (const parentMediaId of ids) await fetchChildren({ ...command, parentMediaId });
+  const old = [...browseTreeCache];
+  for (const [parentMediaId] of old) {
+    if (reloadable.includes(parentMediaId)) await fetchChildren({ ...command, parentMediaId });
+  }
+  for (const [id, items] of old) {
+    if (!reloadable.includes(id) && browseTreeCache.get(id) === items) browseTreeCache.delete(id);
+  }
 }
 
 const find = async ({ appKey, query }: Command, size: number) =>

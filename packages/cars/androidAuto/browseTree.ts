@@ -13,7 +13,8 @@ import { AccountsService } from '~/service/AccountsService';
 import { TAG_TYPES } from '~/service/SearchService';
 
 import {
-  browseTypes,
+  type browseTypes,
+  fetchBrowseTypes,
   fetchMediaItem,
   fetchMediaSearchResultsForTag,
   fetchRecentlyAddedMediaItems,
@@ -102,31 +103,32 @@ export async function convertMediaItemsToBrowseTreeItems(
 }
 
 async function getRootChildren(appKey: string) {
+  // without a connection, the phone may know the app from its last start
   const app = await AccountsService.getApp(appKey, {
     includeBranding: true,
     includeFeatures: true,
-  });
+  }).catch(() => AccountsService.getStoredApp(appKey));
   const recent = createBrowsableRoot(
     PARENT_MEDIA_ID.RECENTLY_ADDED,
     i18n.t('dynamicMedia:recentlyAddedTitle'),
   );
   const browse = createBrowsableRoot(PARENT_MEDIA_ID.BROWSE, i18n.t('carPlay:browse'));
-  return hasMediaSearch(app._embedded?.['app-features']) ? [recent, browse] : [recent];
+  return hasMediaSearch(app?._embedded?.['app-features']) ? [recent, browse] : [recent];
 }
 
 async function getTagTypes(appKey: string) {
-  const nodes: BrowseTreeItem[] = [];
-  for (const { tagType, textKey } of browseTypes) {
-    const tags = await fetchSearchFacets(appKey, tagType);
-    const id = [PARENT_MEDIA_ID.BROWSE_TAG_TYPE, tagType].join(separator);
-    if (tags?.length) nodes.push(createBrowsableRoot(id, i18n.t(textKey)));
-  }
-  return nodes;
+  const types = await fetchBrowseTypes(appKey);
+  return types?.map(({ tagType, textKey }) =>
+    createBrowsableRoot(
+      [PARENT_MEDIA_ID.BROWSE_TAG_TYPE, tagType].join(separator),
+      i18n.t(textKey),
+    ),
+  );
 }
 
 async function getTags(appKey: string, tagType: TagType) {
-  const tags = (await fetchSearchFacets(appKey, tagType)) ?? [];
-  return tags.map(({ title = '', value = '' }) => {
+  const tags = await fetchSearchFacets(appKey, tagType);
+  return tags?.map(({ title = '', value = '' }) => {
     // encoding also replaces colons, so a title can't contain the separator
     const parts = [value, title].map(encodeURIComponent);
     const id = [PARENT_MEDIA_ID.MEDIA_RESULTS, tagType, ...parts].join(separator);
@@ -136,27 +138,31 @@ async function getTags(appKey: string, tagType: TagType) {
 
 async function getMediaOfTag(appKey: string, tagType: TagType, value: string, title: string) {
   const items = await fetchMediaSearchResultsForTag(appKey, tagType, value);
-  const media = await convertMediaItemsToBrowseTreeItems(items);
+  const media = items && (await convertMediaItemsToBrowseTreeItems(items));
   if (tagType !== TAG_TYPES.SCRIPTURE) return media;
-  return media.map(({ androidMediaItem, listItem: item }) => {
+  return media?.map(({ androidMediaItem, listItem: item }) => {
     const listItem = buildMediaItemSubtitle(item, title);
     return { listItem, androidMediaItem: { ...androidMediaItem, subtitle: listItem.subtitle } };
   });
 }
 
+async function getRecentlyAdded(appKey: string) {
+  const items = await fetchRecentlyAddedMediaItems(appKey);
+  return items && convertMediaItemsToBrowseTreeItems(items);
+}
+
 async function getRecentlyPlayed(appKey: string) {
   const [playing] = await getNowPlayingPlaylistData();
   const shortCode = playing?.mediaItemShortCode;
-  return convertMediaItemsToBrowseTreeItems(
-    shortCode ? await fetchMediaItem(appKey, shortCode) : [],
-  );
+  const items = shortCode ? await fetchMediaItem(appKey, shortCode) : [];
+  return items && convertMediaItemsToBrowseTreeItems(items);
 }
 
-/** Loads the children of a node. An unknown node has none. */
+/** Loads the children of a node. An unknown node has none. Undefined if the load fails. */
 export async function fetchBrowseTreeItems(
   appKey: string,
   parentMediaId: string,
-): Promise<BrowseTreeItem[]> {
+): Promise<BrowseTreeItem[] | undefined> {
   if (clientRoots.includes(parentMediaId)) return getRootChildren(appKey);
   const [id, tagType, value = '', title = ''] = parentMediaId.split(separator);
   switch (id) {
@@ -169,7 +175,7 @@ export async function fetchBrowseTreeItems(
       return getMediaOfTag(appKey, tagType as TagType, tag[0], tag[1]);
     }
     case PARENT_MEDIA_ID.RECENTLY_ADDED:
-      return convertMediaItemsToBrowseTreeItems(await fetchRecentlyAddedMediaItems(appKey));
+      return getRecentlyAdded(appKey);
     case PARENT_MEDIA_ID.ROOT_ID_RECENTLY_PLAYED:
       return getRecentlyPlayed(appKey);
     default:

@@ -10,6 +10,7 @@ import { TAG_TYPES } from '~/service/SearchService';
 
 import {
   browseTypes,
+  fetchBrowseTypes,
   fetchMediaSearchResultsForTag,
   fetchRecentlyAddedMediaItems,
   fetchSavedPlayPositions,
@@ -161,13 +162,8 @@ export function startCarPlayApp(kit: CarPlayKit, app: App) {
       tabSystemImageName: 'play.square.stack.fill',
     },
     async load() {
-      const facets = await Promise.all(
-        browseTypes.map(({ tagType }) => fetchSearchFacets(appKey, tagType)),
-      );
-      if (facets.includes(undefined)) return undefined;
-      return browseTypes
-        .filter((_, index) => facets[index]?.length)
-        .map(({ tagType, textKey }) => ({ value: tagType, title: t(textKey) }));
+      const types = await fetchBrowseTypes(appKey);
+      return types?.map(({ tagType, textKey }) => ({ value: tagType, title: t(textKey) }));
     },
     onSelect({ value, title = '' }) {
       const { tagType } = browseTypes.find(type => type.tagType === value)!;
