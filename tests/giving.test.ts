@@ -158,6 +158,24 @@ journey(
 );
 
 journey(
+  'a kiosk forgets the card of a guest who has left without giving',
+  { path: '/grace/give?mode=kiosk&amount=25&fund_id=roof&move_to_confirm=true' },
+  async ({ page, services }) => {
+    await page.clock.install();
+    await enterContact(page);
+    await addCard(page, '4242424242424242');
+    await waitForText(page, '•••• New card');
+    await page.clock.runFor(80_000);
+    await press(page, 'Add a note');
+    await page.clock.runFor(80_000);
+    await waitForText(page, '•••• New card');
+    await page.clock.runFor(20_000);
+    await page.getByRole('button', { name: 'Continue to give $0.00' }).waitFor();
+    assert.deepEqual(await ledger(services), []);
+  },
+);
+
+journey(
   'a gift that was changed before the sign-in doesn’t continue by itself',
   { path: '/grace/give?amount=25&fund_id=roof&frequency=monthly' },
   async ({ page }) => {

@@ -28,6 +28,7 @@ import {
   noDonorData,
   trimDonorData,
 } from './GuestContactForm';
+import { NextStep } from './NextStep';
 import { PaymentInfoSection } from './PaymentInfoSection';
 import { PaymentMethodRow } from './PaymentMethodRow';
 import type { PaymentProps } from './PaymentProps';
@@ -95,7 +96,7 @@ export function GuestPayment({
   }
 
   return (
-    <>
+    <NextStep>
       <Frozen isFrozen={isSubmitting}>
         <Section title={t('contact')} titleEnd={<LoginLink />}>
           <ContactBox
@@ -145,7 +146,7 @@ export function GuestPayment({
           onCloseToGiveWithCard={() => setModal('newMethod')}
         />
       </GivingModal>
-    </>
+    </NextStep>
   );
 }
 

@@ -11,6 +11,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { GivingModal } from '../components/GivingModal';
+import { NextStep } from '../components/NextStep';
 import { PromptLoginModal } from '../components/PromptLoginModal';
 import { frequencyAdjective } from '../frequencies';
 import { useDonor } from '../hooks/useDonor';
@@ -62,30 +63,8 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
   }
 
   const isLastStep = isConfirming && isSignedIn;
-  return (
+  const end = (
     <>
-      {isLastStep ? (
-        <ConfirmPledge {...{ campaign, terminal, pledge }} onEdit={() => setConfirming(false)} />
-      ) : (
-        <>
-          <KitText center>{t('textTotalPledgeAmount')}</KitText>
-          <PledgeAmountInput
-            amount={amount}
-            currency={currency}
-            onChangeAmount={pledge.setAmount}
-            isFixed={pledge.isMade}
-          />
-          <RecurringGiftWithPledge
-            {...gift.split}
-            checked={gift.isWanted}
-            onCheck={gift.setWanted}
-            schedule={gift.schedule}
-            onChangeSchedule={gift.setSchedule}
-            campaignEndDate={gift.endDate}
-            formatCurrency={format}
-          />
-        </>
-      )}
       <View style={styles.end}>
         <KitIcon name="calendar" size={20} color={KitColors.N500} />
         <KitText fontSize={14}>
@@ -104,6 +83,36 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
         disabled={pledge.isSubmitting || (isLastStep && pledge.payment.load.isLoading)}
         onPress={isLastStep ? () => void pledge.submitPledge() : moveToConfirmDataScreen}
       />
+    </>
+  );
+  return (
+    <>
+      {isLastStep ? (
+        <NextStep>
+          <ConfirmPledge {...{ campaign, terminal, pledge }} onEdit={() => setConfirming(false)} />
+          {end}
+        </NextStep>
+      ) : (
+        <>
+          <KitText center>{t('textTotalPledgeAmount')}</KitText>
+          <PledgeAmountInput
+            amount={amount}
+            currency={currency}
+            onChangeAmount={pledge.setAmount}
+            isFixed={pledge.isMade}
+          />
+          <RecurringGiftWithPledge
+            {...gift.split}
+            checked={gift.isWanted}
+            onCheck={gift.setWanted}
+            schedule={gift.schedule}
+            onChangeSchedule={gift.setSchedule}
+            campaignEndDate={gift.endDate}
+            formatCurrency={format}
+          />
+          {end}
+        </>
+      )}
       <GivingModal
         title={t('textMakeAPledge')}
         isVisible={isLogInNeeded && !isSignedIn}

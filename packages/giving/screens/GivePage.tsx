@@ -27,6 +27,10 @@ import { ConfirmGift } from './ConfirmGift';
 /** What comes after "Continue". */
 type Step = 'signIn' | 'confirm' | 'elsewhere';
 
+const reloadPage = () => {
+  if (hostPlatform === 'web') location.reload();
+};
+
 /** A gift in two steps: first its amount and fund, then who gives it and how it is paid. */
 export function GivePage({ terminal }: { terminal: DonationTerminal }) {
   const { t } = useTranslation('giving');
@@ -127,13 +131,22 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
   const wasSignedIn = usePrevious(isSignedIn);
   useOnChange(person, () => {
     // nothing of the last donor may stay on the page
-    if (wasSignedIn) return void (hostPlatform === 'web' && location.reload());
+    if (wasSignedIn) return reloadPage();
     if (isAwaitingSignIn) continueGift();
   });
 
+  const removeGiftFromURL = () => replaceParams({ mode: params.mode, ...modeParams });
+
+  /** Otherwise the next person at the kiosk could pay with the card of this donor. */
+  function forgetDonor() {
+    removeGiftFromURL();
+    if (isSignedIn)
+      dispatchEvent({ type: 'DEAUTHENTICATE_USER' }); // which reloads the page, too
+    else reloadPage();
+  }
+
   function showThanks() {
-    // otherwise "Back" would show the same gift, ready to be given again
-    replaceParams({ mode: params.mode, ...modeParams });
+    removeGiftFromURL(); // otherwise "Back" would show the same gift, ready to be given again
     router.push(buildWebRoutes(url.customPath, isKiosk).giveSuccess);
   }
 
@@ -147,6 +160,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
           gift={gift}
           onChangeGift={changeGift}
           onGiven={showThanks}
+          onAbandon={forgetDonor}
         />
       ) : (
         <GiveForm
