@@ -16,11 +16,11 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
 import type { FundLists } from '../funds';
-import { type Gift, maxAmount } from '../giftAddress';
+import type { Gift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
 import { useGivingLinks } from '../hooks/useGivingLinks';
 import { useGivingMode } from '../hooks/useGivingMode';
-import { formatCurrency } from '../money';
+import { formatCurrency, maxAmount } from '../money';
 import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
 import { centsOf, changeGift } from '../SplitGift';
 import { FrequencySelector } from './FrequencySelector';
