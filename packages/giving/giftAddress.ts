@@ -1,7 +1,6 @@
-import { noonOf } from '~/kit/dates';
 import { plainFormat, readAmount, writeAmount } from '~/kit/fields/amount';
 
-import { type FrequencyName, frequencyNames, today } from './frequencies';
+import { type FrequencyName, frequencyNames, notBeforeToday } from './frequencies';
 import { type FundLists, startSelection } from './funds';
 import { centsPerDollar, formatCurrencyInput, maxAmount, sum, toCents } from './money';
 import { decodeSplitGifts, encodeSplitGifts, type SplitGift } from './SplitGift';
@@ -82,11 +81,10 @@ export function readGift(
     campusFundSelection: startSelection(lists, { campusId, fundId }, donorChooses),
   };
   const frequency = frequencyNames.find(name => name === params.frequency);
-  const isPast = !(noonOf(date).valueOf() >= noonOf(today()).valueOf()); // also an invalid date
   return {
     gifts: splitGifts.length ? splitGifts : [singleGift],
     frequency: isKiosk ? 'once' : (frequency ?? 'once'),
-    startDate: isPast ? today() : date,
+    startDate: notBeforeToday(date),
   };
 }
 

@@ -54,7 +54,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
         frequency: frequencyAdjective(gift.schedule.frequency),
         amount: shownAmount,
       })
-    : t('textCreatePledge', { amount: shownAmount });
+    : t('textCreatePledge', { amount: shownAmount }).replace('  ', ' '); // without an amount
 
   function moveToConfirmDataScreen() {
     if (!isSignedIn) setLogInNeeded(true);

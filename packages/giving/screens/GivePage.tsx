@@ -11,6 +11,7 @@ import { KitSpacing } from '~/kit/tokens';
 
 import { GiveForm } from '../components/GiveForm';
 import { GiveHeading } from '../components/GiveHeading';
+import { notBeforeToday } from '../frequencies';
 import { getFundLists } from '../funds';
 import { type Gift, type GiveParams, paramsOf, readGift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
@@ -72,7 +73,8 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     const continues = params.move_to_confirm && canContinue && !getProblem(gift);
     return { gift, step: continues ? getNextStep(gift) : undefined };
   });
-  const [gift, setGift] = useState(start.gift);
+  const [enteredGift, setGift] = useState(start.gift);
+  const gift = { ...enteredGift, startDate: notBeforeToday(enteredGift.startDate) };
   const [isConfirming, setConfirming] = useState(start.step === 'confirm');
   /** The donor has pressed "Continue", which goes on after the sign-in. */
   const [isAwaitingSignIn, setAwaitingSignIn] = useState(start.step === 'signIn');
@@ -88,7 +90,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     ...modeParams,
   };
   const writeAddress = useEffectEvent(() => replaceParams(pageParams));
-  useEffect(() => writeAddress(), [gift, isConfirming]);
+  useEffect(() => writeAddress(), [enteredGift, isConfirming]);
 
   function changeGift(changed: Gift) {
     setGift(changed);
