@@ -165,9 +165,9 @@ journey(
     await enterContact(page);
     await addCard(page, '4242424242424242');
     await waitForText(page, '•••• New card');
-    await page.clock.runFor(80_000);
+    await page.clock.runFor(110_000);
     await press(page, 'Add a note');
-    await page.clock.runFor(80_000);
+    await page.clock.runFor(110_000);
     await waitForText(page, '•••• New card');
     await page.clock.runFor(20_000);
     await page.getByRole('button', { name: 'Continue to give $0.00' }).waitFor();

@@ -23,6 +23,7 @@ import { useGivingMode } from '../hooks/useGivingMode';
 import { formatCurrency, maxAmount } from '../money';
 import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
 import { centsOf, changeGift } from '../SplitGift';
+import { AmountButton } from './AmountButton';
 import { FrequencySelector } from './FrequencySelector';
 import { FundSelector } from './FundSelector';
 import { SplitGiftRows } from './SplitGiftRows';
@@ -116,7 +117,7 @@ export function GiveForm({
               onChange={changed => onChangeGift({ ...gift, ...changed })}
             />
           )}
-          <KitButton title={t('buttonTitleContinueToGive', { amount })} onPress={onContinue} />
+          <AmountButton title={t('buttonTitleContinueToGive', { amount })} onPress={onContinue} />
         </>
       ) : (
         <>

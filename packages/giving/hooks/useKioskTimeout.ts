@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-const idleMs = 90_000;
+const idleMs = 120_000;
 
 /** The page doesn't notice what donors type into the fields of the payment processor. */
 const idleInIframeMs = 240_000;

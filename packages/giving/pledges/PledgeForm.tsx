@@ -6,10 +6,11 @@ import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
-import { ErrorNotice, KitButton, KitIcon, KitText } from '~/kit/KitComponents';
+import { ErrorNotice, KitIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { AmountButton } from '../components/AmountButton';
 import { GivingModal } from '../components/GivingModal';
 import { NextStep } from '../components/NextStep';
 import { PromptLoginModal } from '../components/PromptLoginModal';
@@ -73,12 +74,9 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
       </View>
       {/* stays, because donors who miss it could pay twice */}
       {submission.isUnclear && <ErrorNotice message={t('errorUnclear')} />}
-      <KitButton
+      <AmountButton
         color={KitColors.N900}
         title={title}
-        paddingLeft={KitSpacing.m} // the title has two amounts
-        paddingRight={KitSpacing.m}
-        titleLines={2} // both amounts must be readable on small phones
         isLoading={pledge.isSubmitting}
         disabled={pledge.isSubmitting || (isLastStep && pledge.payment.load.isLoading)}
         onPress={isLastStep ? () => void pledge.submitPledge() : moveToConfirmDataScreen}
