@@ -188,7 +188,7 @@ journey(
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
     await waitForText(page, /Enter the 6-digit code/);
-    await page.waitForTimeout(500); // the first box gets the focus
+    await page.locator('[aria-label="Verify bank account 3"]:focus').waitFor();
     await page.keyboard.type('22bb');
     await page.getByRole('button', { name: 'Verify', exact: true }).dblclick();
     await waitForText(page, 'That is not right, attempts left: 2');

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, handOverTokens, waitForText } from './steps.ts';
+import { control, fillInCard, handOverTokens, waitForText } from './steps.ts';
 
 /** The browser logs this for every response with an error status and every lost connection. */
 const expectedErrors = /Failed to load resource/;
@@ -34,15 +34,7 @@ async function enterContact(page: Page) {
 
 async function addCard(page: Page, number: string) {
   await page.getByRole('button', { name: /New payment method/ }).click();
-  const fields = page.frameLocator('[title="Secure payment input frame"]');
-  for (const [label, value] of [
-    ['Card number', number],
-    ['Expiration date', '1230'],
-    ['Security code', '123'],
-    ['ZIP code', '80302'],
-  ])
-    await fields.getByLabel(label).fill(value);
-  await press(page, 'Add');
+  await fillInCard(page, number);
 }
 
 /** Signs a member in and waits until the saved payment methods are shown. */
@@ -154,6 +146,24 @@ journey(
     await press(page, 'Continue to give $5.00');
     await page.getByLabel('First name').waitFor();
     assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
+  },
+);
+
+journey(
+  'a kiosk forgets the card of a guest who has left without giving',
+  { path: '/grace/give?mode=kiosk&amount=25&fund_id=roof&move_to_confirm=true' },
+  async ({ page, services }) => {
+    await page.clock.install();
+    await enterContact(page);
+    await addCard(page, '4242424242424242');
+    await waitForText(page, '•••• New card');
+    await page.clock.runFor(60_000);
+    await press(page, 'Add a note');
+    await page.clock.runFor(80_000);
+    await waitForText(page, '•••• New card');
+    await page.clock.runFor(60_000);
+    await page.getByRole('button', { name: 'Continue to give $0.00' }).waitFor();
+    assert.deepEqual(await ledger(services), []);
   },
 );
 

@@ -1,33 +1,17 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
-
 import { journey } from './journey.ts';
-import { control, waitForText } from './steps.ts';
+import { control, fillInCard, waitForText } from './steps.ts';
 
 const path = '/?device=web&root=Specimens&props={"page":"payment"}';
-
-const fieldsOf = (page: Page) => page.frameLocator('[title="Secure payment input frame"]');
-
-async function addCard(page: Page, number: string) {
-  const fields = fieldsOf(page);
-  for (const [label, value] of [
-    ['Card number', number],
-    ['Expiration date', '1230'],
-    ['Security code', '123'],
-    ['ZIP code', '80302'],
-  ])
-    await fields.getByLabel(label).fill(value);
-  await page.getByRole('button', { name: 'Add' }).click();
-}
 
 journey(
   'a card is refused, another one is added, and its number stays at the processor',
   { path },
   async ({ page, services }) => {
-    await addCard(page, '4000000000000002');
+    await fillInCard(page, '4000000000000002');
     await waitForText(page, 'Failed: Your card was declined.');
-    await addCard(page, '4242424242424242');
+    await fillInCard(page, '4242424242424242');
     await waitForText(page, 'Payment method added');
 
     const stored = await page.evaluate(() =>
@@ -40,7 +24,7 @@ journey(
 
 journey('a bank can ask for a further step', { path }, async ({ page }) => {
   const bank = page.frameLocator('[title="Secure authentication frame"]');
-  await addCard(page, '4000002500003155');
+  await fillInCard(page, '4000002500003155');
   await bank.getByRole('button', { name: 'Close' }).click();
   await waitForText(page, /^Failed: We are unable to authenticate/);
   await page.getByRole('button', { name: 'Add' }).click();
@@ -59,7 +43,7 @@ journey(
     await page.goto(path);
     await page.getByTestId('retryButton').click(); // loads the script, which fails to load the fields
     await page.getByTestId('retryButton').click();
-    await addCard(page, '4242424242424242');
+    await fillInCard(page, '4242424242424242');
     await waitForText(page, 'Payment method added');
   },
 );

@@ -70,6 +70,28 @@ journey(
 );
 
 journey(
+  'a double tap on the first step neither pledges nor gives',
+  // the buttons of both steps are at the same place
+  { path: '/grace/give/c/new-roof', viewport: { width: 390, height: 700 } },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await amount(page).fill('300');
+    await page.getByRole('checkbox', { name: 'Create recurring gift' }).click();
+    const weekly = page.getByRole('button', { name: /^Give .* weekly/ });
+    await page.waitForLoadState('networkidle'); // the payment methods, without which nothing is sent
+    await weekly.dblclick();
+    await page.getByRole('radio', { name: /•••• 4242/, checked: true }).waitFor();
+    await weekly.click();
+    await waitForText(page, 'Thanks for your pledge and gift!');
+    const requests = await control(services, 'GET', 'requests');
+    const pledges = requests.filter(
+      ({ method, path }: any) => method === 'POST' && /pledges$/.test(path),
+    );
+    assert.equal(pledges.length, 1);
+  },
+);
+
+journey(
   'a pledge is kept when its gift is refused',
   { path: '/grace/give/c/new-roof?next_process_date=01/01/2020', expectedErrors },
   async ({ page, services }) => {

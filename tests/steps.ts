@@ -35,6 +35,19 @@ function tokensOf(person: string, roles: string[] = []) {
   return { token: `Bearer ${makeToken(claims, 3600)}`, refreshToken: makeToken({}, 3600) };
 }
 
+/** Fills in the payment processor's fields for a new card, and presses "Add". */
+export async function fillInCard(page: Page, number: string) {
+  const fields = page.frameLocator('[title="Secure payment input frame"]');
+  for (const [label, value] of [
+    ['Card number', number],
+    ['Expiration date', '1230'],
+    ['Security code', '123'],
+    ['ZIP code', '80302'],
+  ])
+    await fields.getByLabel(label).fill(value);
+  await page.getByRole('button', { name: 'Add', exact: true }).click();
+}
+
 /** Waits until an element with exactly this text is visible. Fails if several elements have it. */
 export const waitForText = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).waitFor();

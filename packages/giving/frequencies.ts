@@ -1,6 +1,6 @@
 import { RRule } from 'rrule';
 
-import { inZone, toNumericDay } from '~/kit/dates';
+import { inZone, noonOf, toNumericDay } from '~/kit/dates';
 
 import { useTimeZone } from './hooks/useTimeZone';
 import { getMomentAtNoon, repeatMonthly, repeatWeekly } from './recurrence';
@@ -95,6 +95,10 @@ export const describeRule = (frequencies: GivingFrequency[], ruleText: string) =
 
 /** Today in the device's time zone, as in "01/31/2027". */
 export const today = () => toNumericDay(new Date());
+
+/** The date itself, or today if it is past or invalid. A page can stay open for days. */
+export const notBeforeToday = (date: string) =>
+  noonOf(date).valueOf() >= noonOf(today()).valueOf() ? date : today();
 
 export function formatStartDate(date: string) {
   if (date === today()) return 'Starts today';

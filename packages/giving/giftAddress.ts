@@ -1,9 +1,8 @@
-import { noonOf } from '~/kit/dates';
 import { plainFormat, readAmount, writeAmount } from '~/kit/fields/amount';
 
-import { type FrequencyName, frequencyNames, today } from './frequencies';
+import { type FrequencyName, frequencyNames, notBeforeToday } from './frequencies';
 import { type FundLists, startSelection } from './funds';
-import { formatCurrencyInput, sum, toCents } from './money';
+import { centsPerDollar, formatCurrencyInput, maxAmount, sum, toCents } from './money';
 import { decodeSplitGifts, encodeSplitGifts, type SplitGift } from './SplitGift';
 
 /** What a donor gives, when and to which funds. The URL of the page holds it, also after a reload. */
@@ -33,15 +32,12 @@ export type GiveParams = Partial<
   >
 >;
 
-/** The limit of the large amount field. The parts of a split gift must stay below it. */
-export const maxAmount = 1_000_000;
-
-const isWithinLimit = (cents: number) => cents < maxAmount * 100;
+const isWithinLimit = (cents: number) => cents <= maxAmount * centsPerDollar;
 
 /** The amount as the large field shows it, or "" if the field would not take it. */
 function readSingleAmount(text = '') {
   const amount = writeAmount(readAmount(text, text, plainFormat), plainFormat);
-  if (!toCents(amount) || toCents(amount) > maxAmount * 100) return '';
+  if (!toCents(amount) || !isWithinLimit(toCents(amount))) return '';
   return amount.includes('.') ? amount : `${amount}.00`;
 }
 
@@ -85,11 +81,10 @@ export function readGift(
     campusFundSelection: startSelection(lists, { campusId, fundId }, donorChooses),
   };
   const frequency = frequencyNames.find(name => name === params.frequency);
-  const isPast = !(noonOf(date).valueOf() >= noonOf(today()).valueOf()); // also an invalid date
   return {
     gifts: splitGifts.length ? splitGifts : [singleGift],
     frequency: isKiosk ? 'once' : (frequency ?? 'once'),
-    startDate: isPast ? today() : date,
+    startDate: notBeforeToday(date),
   };
 }
 

@@ -2,6 +2,9 @@
 
 export const centsPerDollar = 100;
 
+/** The largest gift or pledge, in dollars. */
+export const maxAmount = 1_000_000;
+
 /** The cents of an amount such as "1,234.5"; 0 if the text is no amount. */
 export function toCents(amount: string) {
   const [, dollars, cents = ''] = /^(\d+)(?:\.(\d{0,2}))?$/.exec(amount.replaceAll(',', '')) ?? [];

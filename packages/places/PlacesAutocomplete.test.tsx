@@ -1,4 +1,4 @@
-import { press, screen, show, type, waitFor } from '#test';
+import { act, press, screen, show, type, waitFor } from '#test';
 
 import { PlacesService } from '~/service/PlacesService';
 
@@ -21,4 +21,17 @@ test('suggests places while people type, and reports the one that they select', 
   await waitFor(() => expect(onPlaceSelected).toHaveBeenCalledWith(place, details));
   expect(screen.queryByText('12 Pine Street')).toBeNull();
   expect(screen.getByDisplayValue(place.description)).toBeTruthy();
+});
+
+test('ignores the details of a place when people have typed something else meanwhile', async () => {
+  jest.spyOn(PlacesService, 'findPlaces').mockResolvedValue([place]);
+  let answer = (_: typeof details) => {};
+  jest.spyOn(PlacesService, 'getPlace').mockReturnValue(new Promise(resolve => (answer = resolve)));
+  const onPlaceSelected = jest.fn();
+  await show(<PlacesAutocomplete label="Address" onPlaceSelected={onPlaceSelected} />);
+  await type(screen.getByLabelText('Address'), '12 Pi');
+  await press(await screen.findByText('12 Pine Street'));
+  await type(screen.getByLabelText('Address'), '14 Pine Street');
+  await act(async () => answer(details));
+  expect(onPlaceSelected).not.toHaveBeenCalled();
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon, KitInput, KitListItem } from '~/kit/KitComponents';
@@ -38,6 +38,8 @@ export function PlacesAutocomplete({
   /** What to search for. Empty hides the suggestions. */
   const [typed, setTyped] = useState('');
   const [query, setQuery] = useState('');
+  /** The place whose details are loading. */
+  const selected = useRef<PlaceSuggestion>(undefined);
 
   useEffect(() => {
     const timer = setTimeout(setQuery, typed ? pauseMs : 0, typed);
@@ -57,9 +59,11 @@ export function PlacesAutocomplete({
   }
 
   async function select(place: PlaceSuggestion) {
+    selected.current = place;
     setTyped('');
     changeText(place.description);
     const details = await PlacesService.getPlace(place.place_id).catch(() => undefined);
+    if (selected.current !== place) return; // people have typed or selected something else meanwhile
     if (details) onPlaceSelected(place, details);
     else onError?.();
   }
@@ -80,6 +84,7 @@ export function PlacesAutocomplete({
         autoComplete="address-line1"
         value={value ?? ownText}
         onChangeText={text => {
+          selected.current = undefined;
           changeText(text);
           setTyped(text.trim());
         }}

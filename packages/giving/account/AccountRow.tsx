@@ -6,7 +6,7 @@ import { KitSpacing } from '~/kit/tokens';
 export const AccountRow = (props: KitListItemProps) => (
   <KitListItem
     showRightIconOnAndroid
-    subtitleLength={2}
+    subtitleLength={4}
     innerPaddingVertical={KitSpacing.s}
     {...props}
   />

@@ -84,15 +84,26 @@ export function AddressForm({ existingAddress, onChangeAddress }: AddressFormPro
     setStateTexts([]);
   }
 
+  /**
+   * The details of a place can come late. Here `fields` and `stateTexts` are still those of the moment
+   * when the donor selected it, so what has changed since then stays.
+   */
   function fillIn({ address_components }: PlaceDetails) {
     const place = extractAddressComponents(address_components);
-    change({
-      street: place.street,
-      city: place.city ?? '',
-      postal_code: place.postal_code ?? '',
-      country: place.country_obj.code,
+    const { city = '', postal_code = '', country_obj, state_obj } = place;
+    const found = { city, postal_code, country: country_obj.code };
+    setFields(current => {
+      const choose = (name: keyof typeof found) =>
+        current[name] === fields[name] ? found[name] : current[name];
+      return {
+        ...current,
+        street: place.street,
+        city: choose('city'),
+        postal_code: choose('postal_code'),
+        country: choose('country'),
+      };
     });
-    setStateTexts([place.state_obj.code, place.state_obj.name]);
+    setStateTexts(current => (current === stateTexts ? [state_obj.code, state_obj.name] : current));
   }
 
   if (!countries.data) return <LoadStatus load={countries} />;

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -24,6 +24,11 @@ export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModal
   const getToken = useDonorToken();
   const [address, setAddress] = useState<DonorAddress | null>(null);
   const { running, run } = useOneAtATime<'save'>();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
 
   if (!profile.data) return <LoadStatus load={profile} />;
   const { id, first_name, last_name } = profile.data;
@@ -34,8 +39,11 @@ export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModal
       token: await getToken(),
       body: { first_name, last_name, org_key: app.orgKey, _embedded: { address: newAddress } },
     });
-    if (status === 200 && body) onSubmit(newAddress);
-    else dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorUnknown') });
+    if (status !== 200 || !body)
+      return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorUnknown') });
+    // the donor may have closed the modal meanwhile, so as not to give
+    if (isOpen.current) onSubmit(newAddress);
+    else profile.reload();
   }
 
   return (

@@ -9,7 +9,7 @@ export const Frozen = ({ isFrozen, children }: { isFrozen: boolean; children: Re
     ref={view => {
       if (Platform.OS === 'web' && view) (view as unknown as HTMLElement).inert = isFrozen;
     }}
-    pointerEvents={isFrozen ? 'none' : 'auto'}
+    pointerEvents={isFrozen ? 'none' : undefined} // "auto" would override a `NextStep`
     style={styles.content}>
     {children}
   </View>

@@ -1,10 +1,11 @@
 import { useTranslation } from 'react-i18next';
 
-import { ErrorNotice, KitButton } from '~/kit/KitComponents';
+import { ErrorNotice } from '~/kit/KitComponents';
 
 import type { useSubmitGifts } from '../hooks/useSubmitGifts';
 import { formatCurrency } from '../money';
 import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
+import { AmountButton } from './AmountButton';
 
 interface GiveButtonProps {
   terminal: DonationTerminal;
@@ -24,7 +25,7 @@ export function GiveButton({ terminal, total, submission, isWaiting, onPress }: 
     <>
       {/* not a snackbar, because donors who miss the message could pay twice */}
       {isUnclear && <ErrorNotice message={t('errorUnclear')} />}
-      <KitButton
+      <AmountButton
         title={t('buttonTitleGiveAmount', { amount })}
         isLoading={isSubmitting}
         disabled={isSubmitting || isWaiting}

@@ -16,13 +16,14 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
 import type { FundLists } from '../funds';
-import { type Gift, maxAmount } from '../giftAddress';
+import type { Gift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
 import { useGivingLinks } from '../hooks/useGivingLinks';
 import { useGivingMode } from '../hooks/useGivingMode';
-import { formatCurrency } from '../money';
+import { formatCurrency, maxAmount } from '../money';
 import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
 import { centsOf, changeGift } from '../SplitGift';
+import { AmountButton } from './AmountButton';
 import { FrequencySelector } from './FrequencySelector';
 import { FundSelector } from './FundSelector';
 import { SplitGiftRows } from './SplitGiftRows';
@@ -116,7 +117,7 @@ export function GiveForm({
               onChange={changed => onChangeGift({ ...gift, ...changed })}
             />
           )}
-          <KitButton title={t('buttonTitleContinueToGive', { amount })} onPress={onContinue} />
+          <AmountButton title={t('buttonTitleContinueToGive', { amount })} onPress={onContinue} />
         </>
       ) : (
         <>

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { RecaptchaDisclaimer } from '~/auth/captcha/RecaptchaDisclaimer';
-import { KitButton, KitLink, KitText } from '~/kit/KitComponents';
+import { KitLink, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
@@ -16,6 +16,7 @@ import type { DonorAddress } from '../services/DonorAddress';
 import { centsOf } from '../SplitGift';
 import type { ConfirmedSetupIntent } from './AddPaymentMethod';
 import { AddressForm } from './AddressForm';
+import { AmountButton } from './AmountButton';
 import { Box } from './Box';
 import { ContactBox } from './ContactBox';
 import { EditGuestInfoModal } from './EditGuestInfoModal';
@@ -28,6 +29,7 @@ import {
   noDonorData,
   trimDonorData,
 } from './GuestContactForm';
+import { NextStep } from './NextStep';
 import { PaymentInfoSection } from './PaymentInfoSection';
 import { PaymentMethodRow } from './PaymentMethodRow';
 import type { PaymentProps } from './PaymentProps';
@@ -88,14 +90,17 @@ export function GuestPayment({
             {needsAddress && <AddressForm onChangeAddress={setAddress} />}
           </Box>
         </Section>
-        <KitButton title={t('buttonTitleContinueToGive', { amount })} onPress={continueToPayment} />
+        <AmountButton
+          title={t('buttonTitleContinueToGive', { amount })}
+          onPress={continueToPayment}
+        />
         <RecaptchaDisclaimer isEnterprise={false} />
       </>
     );
   }
 
   return (
-    <>
+    <NextStep>
       <Frozen isFrozen={isSubmitting}>
         <Section title={t('contact')} titleEnd={<LoginLink />}>
           <ContactBox
@@ -145,7 +150,7 @@ export function GuestPayment({
           onCloseToGiveWithCard={() => setModal('newMethod')}
         />
       </GivingModal>
-    </>
+    </NextStep>
   );
 }
 

@@ -37,11 +37,7 @@ export const PaymentMethodRow = ({
         <KitText black semiBold>
           {title}
         </KitText>
-        {subtitle ? (
-          <KitText fontSize={14} numberOfLines={1}>
-            {subtitle}
-          </KitText>
-        ) : null}
+        {subtitle ? <KitText fontSize={14}>{subtitle}</KitText> : null}
       </View>
     </View>
   </KitTouchable>

@@ -28,7 +28,7 @@ export function SplitGiftRows({ funds, gifts, onChange, limit }: SplitGiftRowsPr
   };
 
   function changeAmount({ key }: SplitGift, text: string) {
-    const amount = formatCurrencyInput(text);
+    const amount = formatCurrencyInput(text.replace(/,$/, '.')); // some keypads have no point
     const changed = changeGift(gifts, key, { amount });
     const isTooMuch = amount !== '' && centsOf(changed) > maxCents;
     if (isTooMuch) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: message });

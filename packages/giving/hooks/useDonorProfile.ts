@@ -5,14 +5,16 @@ import { PeopleService } from '~/service/PeopleService';
 
 import type { DonorAddress } from '../services/DonorAddress';
 import { EndUserService } from '../services/EndUserService';
+import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 
 /** The signed-in donor's profile in the church, with the saved address. */
 export function useDonorProfile(isNeeded?: boolean) {
   const { app, user } = useShellContext();
+  const { userId } = useDonor();
   const getToken = useDonorToken();
   return useLoad(
-    isNeeded && user && ['donor-profile', user.id, app.orgKey],
+    isNeeded && userId && ['donor-profile', userId, app.orgKey],
     async ({ signal }, id, orgKey) => {
       const token = await getToken();
       const filters = [['org_key', orgKey] as const];

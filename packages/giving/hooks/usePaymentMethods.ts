@@ -1,11 +1,6 @@
 import { useState } from 'react';
 
-import { bodyOf } from '~/kit/loading/bodyOf';
-import { useLoad } from '~/kit/loading/useLoad';
-import { useShellContext } from '~/kit/ShellContext';
-
-import { PaymentsService } from '../services/PaymentsService';
-import { useDonorToken } from './useDonorToken';
+import { useSavedMethods } from './useSavedMethods';
 
 interface Options {
   /** Default: the donor's default payment method. */
@@ -14,34 +9,21 @@ interface Options {
   isNeeded?: boolean;
 }
 
-/** The saved cards and bank accounts of the signed-in donor, and the selected one. */
-export function usePaymentMethods({ preselectedId, isNeeded = true }: Options = {}) {
-  const { app } = useShellContext();
-  const getToken = useDonorToken();
-  const [selectedId, setSelectedId] = useState(preselectedId);
-  /** The ids before a payment method was added. The new one is not among them. */
-  const [earlierIds, setEarlierIds] = useState<string[]>();
-
-  const load = useLoad(isNeeded && ['payment-methods', app.orgKey], async ({ signal }, orgKey) => {
-    const body = bodyOf(
-      await PaymentsService.GetInstruments({
-        token: await getToken(),
-        filters: [['org_key', orgKey]],
-        sort: '-created_at',
-        includes: ['end-user'],
-        signal,
-      }),
-    );
-    return body?._embedded?.instruments;
+/** The saved cards and bank accounts that can be charged, and the selected one. */
+export function usePaymentMethods({ preselectedId, isNeeded }: Options = {}) {
+  const saved = useSavedMethods({ isNeeded });
+  const { load } = saved;
+  /** With `isNew`, the payment method that was just added comes before the one with the id. */
+  const [selection, setSelection] = useState<{ id?: string; isNew?: boolean }>({
+    id: preselectedId,
   });
 
-  const all = load.data ?? [];
-  const added = earlierIds && all.find(({ id }) => !earlierIds.includes(id));
+  const added = selection.isNew ? saved.added : undefined;
   // a bank account that waits for its verification can't be charged
-  const methods = all.filter(({ disabled }) => !disabled);
+  const methods = (load.data ?? []).filter(({ disabled }) => !disabled);
   const selected =
-    (added && methods.find(method => method === added)) ??
-    methods.find(({ id }) => id === selectedId) ??
+    methods.find(method => method === added) ??
+    methods.find(({ id }) => id === selection.id) ??
     methods.find(method => method.default) ??
     methods[0];
 
@@ -55,15 +37,11 @@ export function usePaymentMethods({ preselectedId, isNeeded = true }: Options = 
     /** False while the list loads and after a failure. Don't show the old list then. */
     isUpToDate,
     selected: isUpToDate ? selected : undefined,
-    select(id: string) {
-      setSelectedId(id);
-      setEarlierIds(undefined);
-    },
+    select: (id: string) => setSelection({ id }),
     /** Call this after a payment method was added. */
     showNew() {
-      setSelectedId(selected?.id);
-      setEarlierIds(all.map(({ id }) => id));
-      load.reload();
+      setSelection({ id: selected?.id, isNew: true });
+      saved.showNew();
     },
   };
 }

@@ -165,7 +165,7 @@ test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
   const { give } = await openPage();
   await give({ ...order, ...first });
   answerGifts(() => ({ status: 201, body: { id: '1' } }));
-  expect(await give({ ...order, ...then })).toBe('refused');
+  expect(await give({ ...order, ...then })).toBe('changed');
   expect(messages.join()).toMatch('has arrived after all');
   expect(sentGifts()).toHaveLength(1);
 

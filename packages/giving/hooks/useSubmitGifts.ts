@@ -45,12 +45,14 @@ export interface GiftOrder {
 
 /**
  * "ignored": another gift is being sent, or was given. "unclear": the response was lost, but the
- * service may have taken the gift.
+ * service may have taken the gift. "changed": an earlier gift of this kind has arrived after all, as it
+ * was before the donor changed it.
  */
-type GiftOutcome = 'given' | 'refused' | 'unclear' | 'ignored' | 'noPaymentMethod' | 'noAddress';
+type GiftOutcome =
+  'given' | 'refused' | 'unclear' | 'changed' | 'ignored' | 'noPaymentMethod' | 'noAddress';
 
 /** `refusal` is a message for the donor. */
-type Result = 'given' | 'unclear' | { refusal: string };
+type Result = 'given' | 'unclear' | 'changed' | { refusal: string };
 
 interface Options {
   terminal: DonationTerminal;
@@ -127,7 +129,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (attempt === 'unknown') return 'unclear';
     if (attempt === 'changed') {
       await forgetSentGift(isRecurring); // the next press gives another gift
-      return { refusal: t('errorLastRequestTaken') };
+      return attempt;
     }
     const result = attempt === 'taken' ? 'given' : resultOf(await send(token, order));
     // a refusal says nothing about an earlier gift whose response was lost
@@ -182,10 +184,10 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
       return 'given'; // stays locked, or a press before the next page opens would charge again
     }
     if (result === 'unclear') setUnclear(true);
-    else showMessage(result.refusal);
+    else showMessage(result === 'changed' ? t('errorLastRequestTaken') : result.refusal);
     isLocked.current = false;
     setSubmitting(false);
-    return result === 'unclear' ? result : 'refused';
+    return typeof result === 'string' ? result : 'refused';
   }
 
   return { isSubmitting, isUnclear, submitGift };

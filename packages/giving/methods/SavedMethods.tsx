@@ -11,10 +11,10 @@ import { AddRow } from '../account/AddRow';
 import { RowIcon } from '../account/RowIcon';
 import { SectionStatus } from '../account/SectionStatus';
 import { AddPaymentMethodModal } from '../components/AddPaymentMethodModal';
+import { useSavedMethods } from '../hooks/useSavedMethods';
 import { describeMethod } from '../paymentMethod';
 import { buildWebRoutes } from '../Routes';
 import type { PaymentInstrument } from '../services/PaymentsService';
-import { useSavedMethods } from './useSavedMethods';
 
 interface SavedMethodsProps {
   /** The page to which a bank's own website returns. */

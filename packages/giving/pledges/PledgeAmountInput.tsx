@@ -7,9 +7,7 @@ import { TextArea } from '~/kit/fields/TextArea';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import { formatCurrency, toCents } from '../money';
-
-const maxAmount = 1_000_000;
+import { formatCurrency, maxAmount, toCents } from '../money';
 
 /** Returns the new amount of the field, or undefined if it does not take this text. */
 export function readPledgeAmount(text: string) {
@@ -53,7 +51,7 @@ export function PledgeAmountInput({
   const color = isFocused ? KitColors.N900 : KitColors.N500;
 
   function giftInputChangeHandler(text: string) {
-    const changed = readPledgeAmount(text);
+    const changed = readPledgeAmount(text.replace(/,$/, '.')); // some keypads have no point
     if (changed !== undefined && changed !== amount) onChangeAmount(changed);
   }
 

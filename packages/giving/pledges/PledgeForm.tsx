@@ -6,11 +6,13 @@ import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
-import { ErrorNotice, KitButton, KitIcon, KitText } from '~/kit/KitComponents';
+import { ErrorNotice, KitIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { AmountButton } from '../components/AmountButton';
 import { GivingModal } from '../components/GivingModal';
+import { NextStep } from '../components/NextStep';
 import { PromptLoginModal } from '../components/PromptLoginModal';
 import { frequencyAdjective } from '../frequencies';
 import { useDonor } from '../hooks/useDonor';
@@ -53,7 +55,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
         frequency: frequencyAdjective(gift.schedule.frequency),
         amount: shownAmount,
       })
-    : t('textCreatePledge', { amount: shownAmount });
+    : t('textCreatePledge', { amount: shownAmount }).replace('  ', ' '); // without an amount
 
   function moveToConfirmDataScreen() {
     if (!isSignedIn) setLogInNeeded(true);
@@ -62,10 +64,32 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
   }
 
   const isLastStep = isConfirming && isSignedIn;
+  const end = (
+    <>
+      <View style={styles.end}>
+        <KitIcon name="calendar" size={20} color={KitColors.N500} />
+        <KitText fontSize={14}>
+          {t('textCampaignEnds')} {dateFormatter(campaign.end_date, dateFormats.longDay, timeZone)}
+        </KitText>
+      </View>
+      {/* stays, because donors who miss it could pay twice */}
+      {submission.isUnclear && <ErrorNotice message={t('errorUnclear')} />}
+      <AmountButton
+        color={KitColors.N900}
+        title={title}
+        isLoading={pledge.isSubmitting}
+        disabled={pledge.isSubmitting || (isLastStep && pledge.payment.load.isLoading)}
+        onPress={isLastStep ? () => void pledge.submitPledge() : moveToConfirmDataScreen}
+      />
+    </>
+  );
   return (
     <>
       {isLastStep ? (
-        <ConfirmPledge {...{ campaign, terminal, pledge }} onEdit={() => setConfirming(false)} />
+        <NextStep>
+          <ConfirmPledge {...{ campaign, terminal, pledge }} onEdit={() => setConfirming(false)} />
+          {end}
+        </NextStep>
       ) : (
         <>
           <KitText center>{t('textTotalPledgeAmount')}</KitText>
@@ -84,26 +108,9 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
             campaignEndDate={gift.endDate}
             formatCurrency={format}
           />
+          {end}
         </>
       )}
-      <View style={styles.end}>
-        <KitIcon name="calendar" size={20} color={KitColors.N500} />
-        <KitText fontSize={14}>
-          {t('textCampaignEnds')} {dateFormatter(campaign.end_date, dateFormats.longDay, timeZone)}
-        </KitText>
-      </View>
-      {/* stays, because donors who miss it could pay twice */}
-      {submission.isUnclear && <ErrorNotice message={t('errorUnclear')} />}
-      <KitButton
-        color={KitColors.N900}
-        title={title}
-        paddingLeft={KitSpacing.m} // the title has two amounts
-        paddingRight={KitSpacing.m}
-        titleLines={2} // both amounts must be readable on small phones
-        isLoading={pledge.isSubmitting}
-        disabled={pledge.isSubmitting || (isLastStep && pledge.payment.load.isLoading)}
-        onPress={isLastStep ? () => void pledge.submitPledge() : moveToConfirmDataScreen}
-      />
       <GivingModal
         title={t('textMakeAPledge')}
         isVisible={isLogInNeeded && !isSignedIn}

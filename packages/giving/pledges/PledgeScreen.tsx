@@ -97,5 +97,5 @@ function GiveInstead() {
 const styles = StyleSheet.create({
   page: { flexGrow: 1, paddingVertical: KitSpacing.xxl },
   column: { gap: KitSpacing.xl },
-  badge: { alignSelf: 'center' },
+  badge: { alignSelf: 'center', maxWidth: '100%' },
 });

@@ -7,7 +7,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 
 import type { Schedule } from '../components/FrequencySelector';
-import { today, useFrequencies } from '../frequencies';
+import { notBeforeToday, today, useFrequencies } from '../frequencies';
 import { getOrder, type PaymentOptions } from '../getOrder';
 import { getPledgeRecurrenceAmounts } from '../getPledgeRecurrenceAmounts';
 import { useDonor } from '../hooks/useDonor';
@@ -25,11 +25,9 @@ import { useCreatePledge } from './useCreatePledge';
 import { writePledgeResult } from './writePledgeResult';
 
 /** The start date can come from the page's address. It must be between today and the campaign's end. */
-function readStartDate(date = '', endDate: string) {
-  const isPossible =
-    noonOf(date).valueOf() >= noonOf(today()).valueOf() &&
-    noonOf(date).valueOf() <= noonOf(endDate).valueOf();
-  return isPossible ? date : today();
+function limitStartDate(date: string, endDate: string) {
+  const start = notBeforeToday(date);
+  return noonOf(start).valueOf() <= noonOf(endDate).valueOf() ? start : today();
 }
 
 interface PledgeProps {
@@ -39,14 +37,15 @@ interface PledgeProps {
 
 /** Equal gifts until the end of the campaign, which together are the pledge. */
 function usePledgeGift({ campaign, terminal }: PledgeProps, amount: string) {
-  const { next_process_date } = useRouter<{ next_process_date: string }>().params;
+  const { next_process_date = '' } = useRouter<{ next_process_date: string }>().params;
   const frequencies = useFrequencies();
   const endDate = toNumericDay(campaign.end_date, useTimeZone());
   const [isWanted, setWanted] = useState(false);
-  const [schedule, setSchedule] = useState<Schedule>(() => ({
+  const [entered, setSchedule] = useState<Schedule>({
     frequency: 'weekly',
-    startDate: readStartDate(next_process_date, endDate),
-  }));
+    startDate: next_process_date,
+  });
+  const schedule = { ...entered, startDate: limitStartDate(entered.startDate, endDate) };
   const [options, setOptions] = useState<PaymentOptions>({
     coversFee: Boolean(terminal.donor_covered_fees_default_enabled),
     note: '',

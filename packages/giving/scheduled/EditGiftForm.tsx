@@ -11,6 +11,7 @@ import { FrequencySelector } from '../components/FrequencySelector';
 import { Frozen } from '../components/Frozen';
 import { GiftNote } from '../components/GiftNote';
 import { ModalButtons } from '../components/ModalButtons';
+import { NextStep } from '../components/NextStep';
 import { PaymentMethodRow } from '../components/PaymentMethodRow';
 import { Section } from '../components/Section';
 import { SplitGiftRows } from '../components/SplitGiftRows';
@@ -109,7 +110,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
       />
     );
   return (
-    <>
+    <NextStep>
       <Frozen isFrozen={isWriting}>
         <SplitGiftRows funds={funds} gifts={parts} onChange={setParts} />
         {areComplete && canSplitFurther(funds, parts.length) && (
@@ -144,7 +145,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
           onConfirm={() => void update()}
         />
       </View>
-    </>
+    </NextStep>
   );
 }
 

@@ -8,6 +8,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
 import { GivingModal } from '../components/GivingModal';
+import { useDonorToken } from '../hooks/useDonorToken';
 import type { RecurringDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import { loadTerminal } from '../services/loadTerminal';
@@ -25,12 +26,11 @@ const methodIdOf = ({ _embedded }: RecurringDonation) => _embedded?.['payment-so
  */
 function useGiftDetails(listed: RecurringDonation) {
   const { app, tokens } = useShellContext();
-  const { user: token } = tokens;
+  const getToken = useDonorToken();
 
-  async function loadMethod(signal: AbortSignal, id?: string) {
+  async function loadMethod(read: { token?: string; signal: AbortSignal }, id?: string) {
     if (!id) return null;
-    const includes = ['end-user'];
-    const response = await PaymentsService.GetInstrument({ id, token, includes, signal });
+    const response = await PaymentsService.GetInstrument({ ...read, id, includes: ['end-user'] });
     // the donor has deleted it, and can select another one
     return response.status === notFound ? null : jsonOf(response);
   }
@@ -38,17 +38,18 @@ function useGiftDetails(listed: RecurringDonation) {
   return useLoad(
     ['scheduled-gift', listed.id],
     async ({ signal }, id) => {
+      const read = { token: await getToken(), signal };
       const [terminal, loaded, method] = await Promise.all([
         loadTerminal({ appKey: app.appKey, token: tokens.guest, recurringID: id, signal }),
-        DonationsService.GetRecurringDonation({ id, token, signal }).then(jsonOf),
-        loadMethod(signal, methodIdOf(listed)),
+        DonationsService.GetRecurringDonation({ ...read, id }).then(jsonOf),
+        loadMethod(read, methodIdOf(listed)),
       ]);
       const gift = { ...listed, ...loaded };
       const isSameMethod = methodIdOf(gift) === methodIdOf(listed);
       return {
         terminal,
         gift,
-        method: isSameMethod ? method : await loadMethod(signal, methodIdOf(gift)),
+        method: isSameMethod ? method : await loadMethod(read, methodIdOf(gift)),
       };
     },
     { keepsLast: false },

@@ -35,17 +35,21 @@ interface ScheduledGiftsProps {
   describe(gift: RecurringDonation): { title: string; subtitle: string };
 }
 
+interface Editing {
+  gift: RecurringDonation;
+  /** False while the modal closes. */
+  isOpen: boolean;
+}
+
 /** A list of the scheduled gifts. A press on one opens a form that changes or deletes it. */
 export function ScheduledGifts({ describe }: ScheduledGiftsProps) {
   const { t } = useTranslation('giving');
   const gifts = useScheduledGifts();
-  const [edited, setEdited] = useState<RecurringDonation>();
-  const [isEditing, setEditing] = useState(false);
+  const [edited, setEdited] = useState<Editing>();
 
-  function edit(gift: RecurringDonation) {
-    setEdited(gift);
-    setEditing(true);
-  }
+  /** A slow change can end when the donor has opened another gift, which then stays open. */
+  const close = (editing: Editing) =>
+    setEdited(current => (current === editing ? { ...editing, isOpen: false } : current));
 
   return (
     <>
@@ -56,12 +60,15 @@ export function ScheduledGifts({ describe }: ScheduledGiftsProps) {
           key={gift.id}
           {...describe(gift)}
           ImageComponent={<IconBox name="repeat" />}
-          onPress={() => edit(gift)}
+          onPress={() => setEdited({ gift, isOpen: true })}
           testID="scheduled-gift"
         />
       ))}
-      <GivingModal title={t('editGift')} isVisible={isEditing} onClose={() => setEditing(false)}>
-        {edited && <EditGiftModal gift={edited} onClose={() => setEditing(false)} />}
+      <GivingModal
+        title={t('editGift')}
+        isVisible={Boolean(edited?.isOpen)}
+        onClose={() => edited && close(edited)}>
+        {edited && <EditGiftModal gift={edited.gift} onClose={() => close(edited)} />}
       </GivingModal>
     </>
   );

@@ -1,17 +1,17 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-
-import { KitSpacing } from '~/kit/tokens';
 
 import { Frozen } from '../components/Frozen';
 import { GiftSummary } from '../components/GiftSummary';
 import { GuestPayment } from '../components/GuestPayment';
 import { MemberPayment } from '../components/MemberPayment';
+import { NextStep } from '../components/NextStep';
 import type { PaymentProps } from '../components/PaymentProps';
 import type { FundLists } from '../funds';
 import type { PaymentOptions } from '../getOrder';
 import type { Gift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
+import { useGivingMode } from '../hooks/useGivingMode';
+import { useKioskTimeout } from '../hooks/useKioskTimeout';
 import { useSubmitGifts } from '../hooks/useSubmitGifts';
 import type { DonationTerminal } from '../services/DonationTerminal';
 
@@ -21,13 +21,24 @@ interface ConfirmGiftProps {
   gift: Gift;
   onChangeGift(gift: Gift): void;
   onGiven(): void;
+  /** Called at a kiosk when the donor has left without giving. */
+  onAbandon(): void;
 }
 
 /** The second step of a gift: a summary, then who gives it and how it is paid. */
-export function ConfirmGift({ terminal, funds, gift, onChangeGift, onGiven }: ConfirmGiftProps) {
+export function ConfirmGift({
+  terminal,
+  funds,
+  gift,
+  onChangeGift,
+  onGiven,
+  onAbandon,
+}: ConfirmGiftProps) {
   const { isSignedIn } = useDonor();
+  const { isKiosk } = useGivingMode();
   // not in the components below: a sign-in replaces them, which would unlock the button
   const submission = useSubmitGifts({ terminal, onSuccess: onGiven });
+  useKioskTimeout(isKiosk && !submission.isSubmitting, onAbandon);
   const [options, setOptions] = useState<PaymentOptions>({
     coversFee: Boolean(terminal.donor_covered_fees_default_enabled),
     note: '',
@@ -41,13 +52,11 @@ export function ConfirmGift({ terminal, funds, gift, onChangeGift, onGiven }: Co
     submission,
   };
   return (
-    <View style={styles.steps}>
+    <NextStep>
       <Frozen isFrozen={submission.isSubmitting}>
         <GiftSummary terminal={terminal} funds={funds} gift={gift} onChange={onChangeGift} />
       </Frozen>
       {isSignedIn ? <MemberPayment {...payment} /> : <GuestPayment {...payment} />}
-    </View>
+    </NextStep>
   );
 }
-
-const styles = StyleSheet.create({ steps: { gap: KitSpacing.xl } });

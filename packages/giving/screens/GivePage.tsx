@@ -11,6 +11,7 @@ import { KitSpacing } from '~/kit/tokens';
 
 import { GiveForm } from '../components/GiveForm';
 import { GiveHeading } from '../components/GiveHeading';
+import { notBeforeToday } from '../frequencies';
 import { getFundLists } from '../funds';
 import { type Gift, type GiveParams, paramsOf, readGift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
@@ -26,6 +27,10 @@ import { ConfirmGift } from './ConfirmGift';
 
 /** What comes after "Continue". */
 type Step = 'signIn' | 'confirm' | 'elsewhere';
+
+const reloadPage = () => {
+  if (hostPlatform === 'web') location.reload();
+};
 
 /** A gift in two steps: first its amount and fund, then who gives it and how it is paid. */
 export function GivePage({ terminal }: { terminal: DonationTerminal }) {
@@ -68,7 +73,8 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     const continues = params.move_to_confirm && canContinue && !getProblem(gift);
     return { gift, step: continues ? getNextStep(gift) : undefined };
   });
-  const [gift, setGift] = useState(start.gift);
+  const [enteredGift, setGift] = useState(start.gift);
+  const gift = { ...enteredGift, startDate: notBeforeToday(enteredGift.startDate) };
   const [isConfirming, setConfirming] = useState(start.step === 'confirm');
   /** The donor has pressed "Continue", which goes on after the sign-in. */
   const [isAwaitingSignIn, setAwaitingSignIn] = useState(start.step === 'signIn');
@@ -84,7 +90,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     ...modeParams,
   };
   const writeAddress = useEffectEvent(() => replaceParams(pageParams));
-  useEffect(() => writeAddress(), [gift, isConfirming]);
+  useEffect(() => writeAddress(), [enteredGift, isConfirming]);
 
   function changeGift(changed: Gift) {
     setGift(changed);
@@ -127,13 +133,22 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
   const wasSignedIn = usePrevious(isSignedIn);
   useOnChange(person, () => {
     // nothing of the last donor may stay on the page
-    if (wasSignedIn) return void (hostPlatform === 'web' && location.reload());
+    if (wasSignedIn) return reloadPage();
     if (isAwaitingSignIn) continueGift();
   });
 
+  const removeGiftFromURL = () => replaceParams({ mode: params.mode, ...modeParams });
+
+  /** Otherwise the next person at the kiosk could pay with the card of this donor. */
+  function forgetDonor() {
+    removeGiftFromURL();
+    if (isSignedIn)
+      dispatchEvent({ type: 'DEAUTHENTICATE_USER' }); // which reloads the page, too
+    else reloadPage();
+  }
+
   function showThanks() {
-    // otherwise "Back" would show the same gift, ready to be given again
-    replaceParams({ mode: params.mode, ...modeParams });
+    removeGiftFromURL(); // otherwise "Back" would show the same gift, ready to be given again
     router.push(buildWebRoutes(url.customPath, isKiosk).giveSuccess);
   }
 
@@ -147,6 +162,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
           gift={gift}
           onChangeGift={changeGift}
           onGiven={showThanks}
+          onAbandon={forgetDonor}
         />
       ) : (
         <GiveForm
