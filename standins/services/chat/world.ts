@@ -107,7 +107,8 @@ export class ChatWorld {
 
   userOf(id: string) {
     const { nickname, picture } = this.data.find<ChatUser>('chat-users', id);
-    return { userId: id, nickname, plainProfileUrl: picture ? imageTemplate(picture) : '' };
+    const profileUrl = picture ? imageTemplate(picture) : '';
+    return { userId: id, nickname, profileUrl, plainProfileUrl: profileUrl };
   }
 
   channelResource(id: string) {
