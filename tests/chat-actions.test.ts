@@ -180,7 +180,7 @@ journey(
 );
 
 journey(
-  'says that a person is blocked only when that is true',
+  'a message is reported with the mouse, and a person is blocked only when the app says so',
   { path: conversation, viewport: wide, expectedErrors: lostConnection },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
@@ -189,7 +189,14 @@ journey(
       await button(page, 'Block').click();
       await button(page, 'Yes, block').click();
     }
-    await messages(page).getByText('Chairs are in the van').waitFor();
+    await messages(page).getByText('We have two').hover();
+    await messages(page).getByText('Chairs are in the van').hover();
+    await messages(page).getByRole('button', { name: 'More' }).click();
+    await button(page, 'Report').click();
+    await page.getByRole('radio', { name: 'Spam' }).click();
+    await button(page, 'Report').click();
+    await waitForText(page, 'Message reported');
+
     await control(services, 'POST', 'faults', { path: '/chat-client/blocked/*', status: 500 });
     await block();
     await waitForText(page, 'An error occurred');

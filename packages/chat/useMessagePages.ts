@@ -11,7 +11,7 @@ import {
   sbGetMessageList,
   waitForSendbirdConnection,
 } from './sdk/messageFunctions';
-import { chatClient } from './sdk/userFunctions';
+import { useOnReconnect } from './useOnReconnect';
 
 const log = debug('keld:chat:useMessagePages');
 
@@ -65,12 +65,7 @@ export function useMessagePages(
   }, [url, isFocused, attempt]);
 
   const reload = () => setAttempt(last => last + 1);
-  useEffect(() => {
-    const client = chatClient();
-    const key = `pages of ${url}`;
-    client?.addConnectionHandler(key, { onReconnectSucceeded: reload });
-    return () => client?.removeConnectionHandler(key);
-  }, [url]);
+  useOnReconnect(reload);
 
   return {
     status,

@@ -6,8 +6,13 @@ export interface PickerProps {
   togglePopup?(): void;
 }
 
-/** Returns a function that closes a picker. */
+/** Returns a function that closes a picker. It returns false if the user has left the picker already. */
 export function useClosePicker({ togglePopup }: PickerProps) {
   const navigation = useContext(NavigationContext);
-  return togglePopup ?? (() => navigation?.goBack());
+  return () => {
+    if (togglePopup) togglePopup();
+    else if (navigation?.isFocused()) navigation.goBack();
+    else return false;
+    return true;
+  };
 }

@@ -89,6 +89,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
           label={label}
           footer={<Typing />}
           startsAtTop={isThread}
+          followsNew={isThread && status === 'ready'}
           onEndReached={isThread ? undefined : () => void conversation.loadOlder()}
           onScroll={isThread ? undefined : distance => setFar(distance > farOffset)}
         />

@@ -46,6 +46,12 @@ test('a conversation that is all new is marked once its first message is loaded'
   expect(describeRows(messages, { newSince: 0, isComplete: true })).toEqual(['2', '1 day new']);
 });
 
+test('the user’s own messages are never new', () => {
+  const own = { ...message(2, time(1, 10)), isUser: true } as GroupMessage;
+  const messages = [message(3, time(1, 11)), own, message(1, time(1, 9))];
+  expect(describeRows(messages, { newSince: time(1, 9) })).toEqual(['3 new', '2', '1']);
+});
+
 test('finds the messages to which others refer, and ignores data that can’t be read', () => {
   const rows = toChatRows(
     [

@@ -7,7 +7,7 @@ export interface ChatRow {
   message: GroupMessage;
   /** For the first message of a day. */
   startsDay: boolean;
-  /** For the first message that the user had not read. */
+  /** For the first message of others that the user had not read. */
   isNew: boolean;
   repliedMessage?: GroupMessage;
   answeredPrayer?: GroupMessage;
@@ -37,14 +37,16 @@ export function toChatRows(
     const { sentToChannel, inChannel } = readMessageData(message);
     return isThread ? !(sentToChannel && inChannel) : !message.parentMessageId;
   });
-  const isUnread = ({ createdAt }: GroupMessage) => !isThread && createdAt > newSince;
+  const firstNew = shown.findLast(
+    ({ createdAt, isUser }) => !isThread && !isUser && createdAt > newSince,
+  );
   return shown.map((message, index): ChatRow => {
     const older = shown[index + 1];
     const { replyId, answeredId } = readMessageData(message);
     return {
       message,
       startsDay: !isThread && (older ? dayOf(older) !== dayOf(message) : isComplete),
-      isNew: isUnread(message) && (older ? !isUnread(older) : isComplete),
+      isNew: message === firstNew && (Boolean(older) || isComplete),
       repliedMessage: find(replyId),
       answeredPrayer: find(answeredId),
     };

@@ -32,6 +32,7 @@ import type { ChatDispatch, ChatThunk } from '../store/chatStore';
 import { catchUp, createChatHandler, setChannel } from '../store/conversation';
 import { getPrevMessageList, getThreadedMessageList } from '../store/messageActions';
 import { updateMessages } from '../store/messageLists';
+import { useOnReconnect } from '../useOnReconnect';
 import { clearNotifications } from './clearNotifications';
 
 const log = debug('umo:chat:screen:ChatScreen');
@@ -181,10 +182,12 @@ export function useConversation({ url, parentMessageId }: Conversation) {
 function useReadMarks(channel: GroupChannel | undefined, newestId: number | undefined) {
   const isInForeground = useIsInForeground();
   const url = isInForeground ? channel?.url : undefined;
-  const markAsRead = useEffectEvent(() => void sbMarkAsRead(channel));
-  useEffect(() => {
-    if (url) markAsRead();
-  }, [url, newestId]);
+  const markAsRead = () => {
+    if (url) void sbMarkAsRead(channel);
+  };
+  const markNewest = useEffectEvent(markAsRead);
+  useEffect(() => markNewest(), [url, newestId]);
+  useOnReconnect(markAsRead);
 
   const lastReadAt = channel?.myLastRead;
   useEffect(() => {

@@ -43,8 +43,8 @@ export function PrayerRequestScreen({ togglePopup }: PickerProps) {
   const { send, isSending } = useSend(() => {
     setText(undefined);
     if (request) KitSnack.show('Prayer request updated');
-    close();
-    if (request && text)
+    const wasOpen = close();
+    if (wasOpen && request && text)
       chat.open(chatConstants.CHAT_SCREEN, { channelId: getShortChannelUrl(channel?.url) });
   });
 

@@ -1,9 +1,9 @@
-import { type ComponentRef, useImperativeHandle, useRef } from 'react';
+import { type ComponentRef, useEffect, useImperativeHandle, useRef } from 'react';
 import type { FlatList } from 'react-native';
 
 import { KitList } from '~/kit/lists/KitList';
 
-import type { MessageListProps } from './MessageListProps';
+import { type MessageListProps, nearEnd } from './MessageListProps';
 
 /** Messages with the newest one at the bottom. New messages don't move the ones on the screen. */
 export function MessageList<Message>({
@@ -14,6 +14,7 @@ export function MessageList<Message>({
   label,
   footer,
   startsAtTop = false,
+  followsNew = false,
   newestFirst = false,
   onEndReached,
   onScroll,
@@ -25,6 +26,20 @@ export function MessageList<Message>({
       else list.current?.scrollToOffset({ offset: 0 });
     },
   }));
+
+  // in points
+  const place = useRef({ height: 0, contentHeight: 0, offset: 0 });
+  const isFollowing = useRef(false);
+  const newest = messages.length ? keyOf(messages[0]) : undefined;
+  useEffect(() => {
+    if (!followsNew) return;
+    const view = place.current;
+    // runs when another message has come, but before the list reports its new height
+    return () => {
+      isFollowing.current = view.contentHeight - view.height - view.offset < nearEnd;
+    };
+  }, [newest, followsNew]);
+
   const end = <>{footer}</>;
   const beginsAtEnd = !startsAtTop && !newestFirst;
   return (
@@ -44,7 +59,18 @@ export function MessageList<Message>({
       maintainVisibleContentPosition={
         beginsAtEnd ? { minIndexForVisible: 0, autoscrollToTopThreshold: 100 } : undefined
       }
-      onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent.contentOffset.y))}
+      onLayout={({ nativeEvent }) => {
+        place.current.height = nativeEvent.layout.height;
+      }}
+      onContentSizeChange={(_, contentHeight) => {
+        place.current.contentHeight = contentHeight;
+        if (isFollowing.current) list.current?.scrollToEnd();
+        isFollowing.current = false;
+      }}
+      onScroll={({ nativeEvent }) => {
+        place.current.offset = nativeEvent.contentOffset.y;
+        onScroll?.(nativeEvent.contentOffset.y);
+      }}
       animationEnabled={false}
       keyboardDismissMode={startsAtTop ? 'interactive' : 'on-drag'}
       keyboardShouldPersistTaps="handled"

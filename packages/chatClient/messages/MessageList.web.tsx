@@ -8,7 +8,7 @@ import {
   useRef,
 } from 'react';
 
-import type { MessageListProps } from './MessageListProps';
+import { type MessageListProps, nearEnd } from './MessageListProps';
 import { keepOneTabStop } from './tabStops';
 
 /**
@@ -24,6 +24,7 @@ export function MessageList<Message>({
   label,
   footer,
   startsAtTop = false,
+  followsNew = false,
   newestFirst = false,
   onEndReached,
   onScroll,
@@ -42,12 +43,14 @@ export function MessageList<Message>({
   const isAtEnd = useRef(false);
   const newest = messages.length ? keyOf(messages[0]) : undefined;
   useEffect(() => {
+    if (!followsNew) return;
     if (isAtEnd.current) list.current!.scrollTo({ top: list.current!.scrollHeight });
-  }, [newest]);
+    isAtEnd.current = isNearEnd(list.current!);
+  }, [newest, followsNew]);
 
-  function handleScroll({ scrollTop, scrollHeight, clientHeight }: HTMLDivElement) {
-    isAtEnd.current = startsAtTop && scrollHeight - clientHeight - scrollTop < 50;
-    onScroll?.(-scrollTop); // negative in a list that begins at its end
+  function handleScroll(element: HTMLDivElement) {
+    isAtEnd.current = isNearEnd(element);
+    onScroll?.(-element.scrollTop); // negative in a list that begins at its end
   }
 
   // a new observer after each page: the first message may still be near enough to load another one
@@ -89,6 +92,9 @@ export function MessageList<Message>({
 const Row = <Message,>(props: { message: Message; renderMessage(message: Message): ReactNode }) => (
   <div style={styles.row}>{props.renderMessage(props.message)}</div>
 );
+
+const isNearEnd = ({ scrollTop, scrollHeight, clientHeight }: HTMLDivElement) =>
+  scrollHeight - clientHeight - scrollTop < nearEnd;
 
 /** The arrow keys go from message to message. */
 function moveFocus(event: KeyboardEvent<HTMLDivElement>) {

@@ -1,5 +1,8 @@
 import type { ReactNode, Ref } from 'react';
 
+/** A user who is so near to the end of a list is reading the newest messages. In points. */
+export const nearEnd = 50;
+
 export interface MessageListHandle {
   scrollToEnd(): void;
 }
@@ -16,6 +19,11 @@ export interface MessageListProps<Message> {
   footer?: ReactNode;
   /** Shows the oldest message first, as for a thread. By default the list begins at its end. */
   startsAtTop?: boolean;
+  /**
+   * With `startsAtTop`: scrolls to new messages if the user is at the end. Set it after the first load,
+   * or the list would leave its start.
+   */
+  followsNew?: boolean;
   /** Shows the newest message at the top, as for a list of prayers. */
   newestFirst?: boolean;
   /** Called when the user comes close to the oldest message. */

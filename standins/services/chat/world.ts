@@ -4,7 +4,6 @@ import type { ServerResponse } from 'node:http';
 import type { Message } from '../control/messages.ts';
 import type { Fixtures } from '../fixtures.ts';
 import { HttpError } from '../http/http-error.ts';
-import { imageTemplate } from '../images/resource.ts';
 import { accompany, answerInGroup } from './companion.ts';
 import { Groups } from './groups.ts';
 import { pushToPhones } from './push.ts';
@@ -105,10 +104,7 @@ export class ChatWorld {
 
   channelOf = (id: string) => this.data.find<ChatChannel>('chat-channels', id);
 
-  userOf(id: string) {
-    const { nickname, picture } = this.data.find<ChatUser>('chat-users', id);
-    return { userId: id, nickname, plainProfileUrl: picture ? imageTemplate(picture) : '' };
-  }
+  userOf = (id: string) => this.groups.userResource(id);
 
   channelResource(id: string) {
     const { operators, participants } = this.channelOf(id);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
@@ -17,11 +17,21 @@ import { LightboxModal } from './LightboxModal';
 import { PictureOverlay } from './PictureOverlay';
 
 /** The addresses of a picture, from the first one to show to the best one. */
-function getAddresses({ url, thumbnails, messageParams, customType }: GroupMessage, uri?: string) {
+function getAddresses({ url, thumbnails, customType }: GroupMessage, uri?: string) {
   if (customType === MessageType.Gif) return [uri || url];
-  if (thumbnails?.length) return thumbnails.map(thumbnail => thumbnail.url);
-  // a photo that is still being uploaded
-  return [url || (messageParams?.file as { uri?: string } | undefined)?.uri];
+  return thumbnails?.length ? thumbnails.map(thumbnail => thumbnail.url) : [url];
+}
+
+/** The address on the device of a photo that is still being uploaded. */
+function useLocalAddress({ messageParams, sendingStatus }: GroupMessage) {
+  const [address] = useState(() => {
+    const file = sendingStatus === 'pending' ? messageParams?.file : undefined;
+    return file instanceof Blob ? URL.createObjectURL(file) : (file as { uri?: string })?.uri;
+  });
+  useEffect(() => {
+    if (address?.startsWith('blob:')) return () => URL.revokeObjectURL(address);
+  }, [address]);
+  return address;
 }
 
 /** A photo or a GIF. A press shows it on the whole screen. */
@@ -30,7 +40,10 @@ export function PhotoMessage({ message, disabled }: BubbleProps) {
   const [isOpen, setOpen] = useState(false);
   const { ratio, uri } = readMessageData(message);
   const size = getPictureSize(ratio);
-  const addresses = getAddresses(message, uri).filter(address => address !== undefined);
+  const localAddress = useLocalAddress(message);
+  const addresses = (localAddress ? [localAddress] : getAddresses(message, uri)).filter(
+    address => address !== undefined,
+  );
   const address = addresses.at(-1);
   const Viewer = hostPlatform === 'web' ? PictureOverlay : LightboxModal;
   return (

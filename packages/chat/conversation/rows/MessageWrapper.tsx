@@ -1,21 +1,21 @@
 import type { ReactNode } from 'react';
 
 import { MessagePressable } from '~/chatClient/messages/MessagePressable';
+import { hostPlatform } from '~/kit/host';
 
 import { useChatContext } from '../ChatContext';
+import { WithMenuButton } from './WithMenuButton';
 
-/** Opens the menu of a message by a long press anywhere on it. */
-export function MessageWrapper({
-  disabled,
-  children,
-}: {
+interface MessageWrapperProps {
   disabled?: boolean;
   children: ReactNode;
-}) {
+}
+
+/** Opens the menu of a message: by a long press anywhere on it, and on websites also by a button. */
+export function MessageWrapper({ disabled, children }: MessageWrapperProps) {
   const { handleSelectingMessage } = useChatContext();
-  return (
-    <MessagePressable onLongPress={disabled ? undefined : handleSelectingMessage}>
-      {children}
-    </MessagePressable>
-  );
+  const openMenu = disabled ? undefined : handleSelectingMessage;
+  const message = <MessagePressable onLongPress={openMenu}>{children}</MessagePressable>;
+  if (hostPlatform !== 'web' || !openMenu) return message;
+  return <WithMenuButton openMenu={openMenu}>{message}</WithMenuButton>;
 }

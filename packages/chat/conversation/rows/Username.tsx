@@ -41,22 +41,30 @@ export function Username({
   return (
     <View style={styles.line}>
       {hasPopup ? (
-        <UserPopup {...person} isOpen={isPopupOpen || undefined} setIsOpen={setPopupOpen}>
-          <KitLink {...look} underline="hover">
-            {user.nickname}
-          </KitLink>
-        </UserPopup>
+        <View style={styles.name}>
+          <UserPopup {...person} isOpen={isPopupOpen || undefined} setIsOpen={setPopupOpen}>
+            {/* in the plain element of the popup, a long name would not be truncated */}
+            <View>
+              <KitLink {...look} underline="hover">
+                {user.nickname}
+              </KitLink>
+            </View>
+          </UserPopup>
+        </View>
       ) : (
         <KitText {...look} style={styles.name}>
           {user.nickname}
         </KitText>
       )}
-      <KitText fontSize={12}>{isQuote ? `[${when}]` : when}</KitText>
+      <KitText fontSize={12} style={styles.time}>
+        {isQuote ? `[${when}]` : when}
+      </KitText>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'baseline', gap: KitSpacing.s, maxWidth: '100%' },
-  name: { flexShrink: 1 },
+  name: { flexShrink: 1, minWidth: 0 },
+  time: { flexShrink: 0 },
 });
