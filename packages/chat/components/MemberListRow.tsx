@@ -4,7 +4,8 @@ import { useSelector } from 'react-redux';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { KitAvatar, KitBadge, KitListItem } from '~/kit/KitComponents';
 
-import { ChannelType, MemberRole } from '../messagingEnums';
+import { isGroupManager } from '../isGroupManager';
+import { ChannelType } from '../messagingEnums';
 import { userSelector } from '../store/chatSelectors';
 import type { ChannelMember } from '../store/records';
 
@@ -31,8 +32,7 @@ export function MemberListRow<Member extends Person>({
 }: MemberListRowProps<Member>) {
   const { t } = useTranslation('groups');
   const isUser = useSelector(userSelector)?.userId === member.userId;
-  const mayEdit =
-    channel?.customType === ChannelType.Direct || channel?.myRole === MemberRole.Operator;
+  const mayEdit = channel && (channel.customType === ChannelType.Direct || isGroupManager(channel));
   const { nickname } = member;
   const imageUrl = member.profileUrl || member._embedded?.['chat-user']?.profile_url;
   return (

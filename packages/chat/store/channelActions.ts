@@ -24,7 +24,6 @@ import {
 import { ChatService, isSuccess } from '../service/ChatService';
 import type { ChatThunk } from './chatStore';
 import { setChannel } from './conversation';
-import { sendTextMessage } from './messageActions';
 import { logout } from './session';
 import {
   groupChannelListFailed,
@@ -167,25 +166,19 @@ async function attempt(what: string, request: () => Promise<unknown>) {
   }
 }
 
-/**
- * Creates a channel, sends the first message if there is one, and opens the conversation. Resolves to
- * the channel, or to nothing if it could not be created.
- */
+/** Creates a private channel. Resolves to it, or to nothing if it could not be created. */
 export const createNewChannel =
   (
     customType: `${ChannelType}`,
-    _isDistinct: boolean,
-    isPublic: boolean,
     name: string,
     members: readonly Pick<GroupUser, 'userId'>[],
-    firstMessage?: string,
   ): ChatThunk<Promise<GroupChannel | undefined>> =>
   async (dispatch, getState) => {
     try {
       const { appKey, user } = getState().system;
       const creation = ChatService.post('channels', {
         custom_type: customType,
-        is_public: isPublic,
+        is_public: false,
         name,
         app_key: appKey,
         operators: [{ user_id: user?.userId }],
@@ -195,8 +188,6 @@ export const createNewChannel =
       if (!isSuccess(result)) throw new Error(result.message ?? `Status ${result.status}`);
       const channel = await sbGetGroupChannel(result.data.id);
       dispatch(addChannelToChannelList(channel));
-      dispatch(setChannel(channel));
-      if (firstMessage) void dispatch(sendTextMessage(channel, firstMessage));
       return channel;
     } catch (error) {
       log('Could not create channel: ', error);

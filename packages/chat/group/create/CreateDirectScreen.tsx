@@ -6,7 +6,6 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitLoader } from '~/kit/KitComponents';
 
 import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
@@ -23,6 +22,7 @@ import { setChannel } from '../../store/conversation';
 import { getBlockedUserList } from '../../store/memberActions';
 import { sendTextMessage } from '../../store/messageActions';
 import type { InviteChip } from '../../store/records';
+import { LoadingOverlay } from '../LoadingOverlay';
 import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';
 import { CreatePage } from './CreatePage';
@@ -76,9 +76,7 @@ export function CreateDirectScreen() {
     run('creating', async () => {
       if (!people.length) return;
       const members = user ? [...people, user] : people;
-      const channel = await dispatch(
-        createNewChannel(ChannelType.Direct, false, false, 'Message', members),
-      );
+      const channel = await dispatch(createNewChannel(ChannelType.Direct, 'Message', members));
       if (!channel) return void showProblem(t('messaging:errorMessage'));
       if (message && !(await dispatch(sendTextMessage(channel, message)))) {
         showProblem(t('liveChat:messageNotSent'));
@@ -108,16 +106,11 @@ export function CreateDirectScreen() {
         onSendPress={() => void send()}
       />
       <PlatformKeyboardSpacer />
-      {running && (
-        <View style={styles.busy}>
-          <KitLoader />
-        </View>
-      )}
+      {running && <LoadingOverlay />}
     </CreatePage>
   );
 }
 
 const styles = StyleSheet.create({
   intro: { alignItems: 'center' },
-  busy: { ...StyleSheet.absoluteFill, justifyContent: 'center', backgroundColor: '#FFFFFF99' },
 });

@@ -28,13 +28,15 @@ function Details() {
 function ChannelDetails({ channel }: { channel: GroupChannel }) {
   const navigation = useNavigation();
   const isDirect = channel.customType === ChannelType.Direct;
+  // anybody can open the address of a public group
+  const hasActions = !isDirect && channel.myMemberState !== 'none';
   useEffect(() => {
     navigation.setOptions({
-      headerRight: isDirect
-        ? undefined
-        : () => <GroupActions key={channel.url} channel={channel} />,
+      headerRight: hasActions
+        ? () => <GroupActions key={channel.url} channel={channel} />
+        : undefined,
     });
-  }, [navigation, channel, isDirect]);
+  }, [navigation, channel, hasActions]);
   return (
     <ScrollView style={styles.page}>
       <View style={styles.content}>

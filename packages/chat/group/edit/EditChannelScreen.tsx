@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -10,17 +10,15 @@ import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
 import { pickImage } from '~/upload/pickImage';
 import { useImageUpload } from '~/upload/useImageUpload';
 
-import { getShortChannelUrl } from '../../channelText';
 import { retrieveEndUserIdFromDevice } from '../../deviceStorage';
-import { WithConversation } from '../../navigation/WithConversation';
 import { updateChannel } from '../../store/channelActions';
-import { channelSelector } from '../../store/chatSelectors';
 import type { ChatDispatch } from '../../store/chatStore';
 import { getChannelDescription } from '../channelDescription';
+import { LoadingOverlay } from '../LoadingOverlay';
 import { ChannelAvatarList } from './ChannelAvatarList';
-import { FormPage } from './GroupPage';
+import { FormPage } from './FormPage';
 import { GroupRows } from './GroupRows';
-import { LoadingOverlay } from './LoadingOverlay';
+import { ManagerPage } from './ManagerPage';
 import { useSaveButton } from './useSaveButton';
 import { useUnsavedChanges } from './useUnsavedChanges';
 
@@ -28,15 +26,8 @@ const maxDescription = 190;
 
 /** Changes the name, description and cover of a group, and leads to its other settings. */
 export const EditChannelScreen = () => (
-  <WithConversation>
-    <OpenChannel />
-  </WithConversation>
+  <ManagerPage>{channel => <Form key={channel.url} channel={channel} />}</ManagerPage>
 );
-
-function OpenChannel() {
-  const channel = useSelector(channelSelector);
-  return channel && <Form key={channel.url} channel={channel} />;
-}
 
 interface Changes {
   name?: string;
@@ -71,7 +62,11 @@ function Form({ channel }: { channel: GroupChannel }) {
     return url;
   }
 
-  const leave = useUnsavedChanges(hasChanges, () => void save());
+  const leave = useUnsavedChanges({
+    hasChanges,
+    isSaving: Boolean(running),
+    onSave: () => void save(),
+  });
 
   function save() {
     return run(isUpload ? 'uploading' : 'saving', async () => {
@@ -129,7 +124,7 @@ function Form({ channel }: { channel: GroupChannel }) {
           value={description}
           onChangeText={text => change({ description: text })}
         />
-        <GroupRows channelId={getShortChannelUrl(channel.url)} />
+        <GroupRows channelUrl={channel.url} />
       </FormPage>
       {running && <LoadingOverlay progress={running === 'uploading' ? progress : undefined} />}
     </View>
