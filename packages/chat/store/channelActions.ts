@@ -195,24 +195,18 @@ export const createNewChannel =
     }
   };
 
+interface ChannelChanges {
+  name?: string;
+  cover_url?: string;
+  description?: string;
+}
+
 /** Changes a channel. What is undefined stays as it is. */
 export const updateChannel =
-  (
-    channel: Pick<GroupChannel, 'url'>,
-    name?: string,
-    cover_url?: string,
-    is_public?: boolean,
-    enrollment_type?: string,
-    extra?: { description?: string },
-    restricted?: boolean,
-    onUpdated?: () => void,
-  ): ChatThunk =>
+  ({ url }: Pick<GroupChannel, 'url'>, changes: ChannelChanges): ChatThunk =>
   async () => {
-    const changes = { name, cover_url, is_public, enrollment_type, restricted };
-    const { description } = extra ?? {};
-    const result = await ChatService.patch('channels', channel.url, { ...changes, description });
-    if (isSuccess(result)) onUpdated?.();
-    else KitSnack.show('Unable to save');
+    const result = await ChatService.patch('channels', url, changes);
+    if (!isSuccess(result)) KitSnack.show('Unable to save');
     return isSuccess(result);
   };
 

@@ -22,7 +22,7 @@ import { MapPreview } from '~/places/MapPreview';
 import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
 import type { PlaceDetails } from '~/service/PlacesService';
 
-import { FormPage } from './FormPage';
+import { PageContent } from '../PageContent';
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
 import { useGroupLocation } from './useGroupLocation';
@@ -40,9 +40,9 @@ function LocationPage({ group }: { group: Group }) {
   const load = useGroupLocation(group);
   if (group._embedded?.location && !load.data) {
     return (
-      <FormPage>
+      <PageContent>
         <LoadStatus load={load} />
-      </FormPage>
+      </PageContent>
     );
   }
   return <Form group={group} location={load.data} />;
@@ -77,7 +77,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   const { latitude, longitude } =
     location?._embedded?.address ?? (place ? toGroupAddress(place) : {});
   return (
-    <FormPage>
+    <PageContent>
       <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
         {t('meetingLocation')}
       </KitText>
@@ -116,7 +116,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
       {place && !location && (
         <KitButton secondary title={t('buttonTitleCancel')} onPress={() => setPlace(undefined)} />
       )}
-    </FormPage>
+    </PageContent>
   );
 }
 

@@ -12,8 +12,8 @@ import { invalidate } from '~/kit/loading/invalidate';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
+import { PageContent } from '../PageContent';
 import { DayPicker } from './DayPicker';
-import { FormPage } from './FormPage';
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
 import { useSaveButton } from './useSaveButton';
@@ -64,7 +64,7 @@ function Form({ group }: { group: Group }) {
   const zone = timezone ? ` (${getAbbreviatedTimezone(new Date(), timezone)})` : '';
   const timeLabel = t('groups:timeLabel') + zone;
   return (
-    <FormPage>
+    <PageContent>
       <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
         {t('messaging:meetingSchedule')}
       </KitText>
@@ -103,6 +103,6 @@ function Form({ group }: { group: Group }) {
           />
         </>
       )}
-    </FormPage>
+    </PageContent>
   );
 }

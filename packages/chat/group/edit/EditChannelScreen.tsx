@@ -15,8 +15,8 @@ import { updateChannel } from '../../store/channelActions';
 import type { ChatDispatch } from '../../store/chatStore';
 import { getChannelDescription } from '../channelDescription';
 import { LoadingOverlay } from '../LoadingOverlay';
+import { PageContent } from '../PageContent';
 import { ChannelAvatarList } from './ChannelAvatarList';
-import { FormPage } from './FormPage';
 import { GroupRows } from './GroupRows';
 import { ManagerPage } from './ManagerPage';
 import { useSaveButton } from './useSaveButton';
@@ -76,9 +76,11 @@ function Form({ channel }: { channel: GroupChannel }) {
       } catch {
         return void KitSnack.show('Unable to save');
       }
-      const extra = { description: changes.description?.slice(0, maxDescription) };
-      // who can find the group and get in is changed elsewhere, and stays as it is
-      const update = updateChannel(channel, changes.name, coverUrl, undefined, undefined, extra);
+      const update = updateChannel(channel, {
+        name: changes.name,
+        cover_url: coverUrl,
+        description: changes.description?.slice(0, maxDescription),
+      });
       if (await dispatch(update)) leave(); // it says itself when it fails
     });
   }
@@ -98,7 +100,7 @@ function Form({ channel }: { channel: GroupChannel }) {
 
   return (
     <View style={styles.screen}>
-      <FormPage>
+      <PageContent>
         <ChannelAvatarList
           channelImage={cover}
           ownImages={[picked?.uri ?? '', channel.coverUrl]}
@@ -125,7 +127,7 @@ function Form({ channel }: { channel: GroupChannel }) {
           onChangeText={text => change({ description: text })}
         />
         <GroupRows channelUrl={channel.url} />
-      </FormPage>
+      </PageContent>
       {running && <LoadingOverlay progress={running === 'uploading' ? progress : undefined} />}
     </View>
   );

@@ -8,7 +8,7 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitSnack } from '~/kit/KitComponents';
 import { loadAgain } from '~/kit/loading/invalidate';
 
-import { FormPage } from './FormPage';
+import { PageContent } from '../PageContent';
 import { GroupPage } from './GroupPage';
 import { RadioBoxes } from './RadioBoxes';
 import { useSaveButton } from './useSaveButton';
@@ -64,7 +64,7 @@ function Form({ group }: { group: Group }) {
   });
 
   return (
-    <FormPage>
+    <PageContent>
       <RadioBoxes
         label={t('labelVisibility')}
         choices={visibilities}
@@ -77,6 +77,6 @@ function Form({ group }: { group: Group }) {
         value={chosen.enrollment_type}
         onChange={type => setChanges({ ...changes, enrollment_type: type })}
       />
-    </FormPage>
+    </PageContent>
   );
 }

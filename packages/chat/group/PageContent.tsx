@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native';
 import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-/** The content of a form, as wide as people can read. */
-export const FormPage = ({ children }: { children: ReactNode }) => (
+/** The content of a page about a group, as wide as people can read. */
+export const PageContent = ({ children }: { children: ReactNode }) => (
   <KeyboardAwareScrollView
     keyboardShouldPersistTaps="handled"
     style={styles.page}
