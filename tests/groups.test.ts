@@ -92,6 +92,16 @@ journey(
     await press(page, 'Save');
     await waitForText(page, /Weekly • Thursday • 7:30 PM M[SD]T/);
 
+    // she goes back before the service has answered, which closes no other page
+    await press(page, /Visibility and enrollment/);
+    await page.getByRole('radio', { name: /Request to join/ }).click();
+    const slow = { method: 'PATCH', path: '/groups/v1/groups/*', delayMs: 500, times: 1 };
+    await control(services, 'POST', 'faults', slow);
+    await press(page, 'Save');
+    await press(page, 'Back');
+    await waitForText(page, 'Private • Request to join');
+    assert.equal(await name.inputValue(), 'Youth Team');
+
     const picture = {
       name: 'cover.png',
       mimeType: 'image/png',
@@ -113,6 +123,20 @@ journey(
       ({ method, path }: any) => method === 'PATCH' && /channels/.test(path),
     );
     assert.deepEqual(Object.keys(saved.body), ['name', 'cover_url']);
+  },
+);
+
+journey(
+  'a member cannot change a group, even with the address of the page',
+  { path: '/CHURCH/channels/young-families/edit' },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForText(page, "We can't find that...");
+    await page.goto('/CHURCH/channels/young-families/edit/visibility');
+    await waitForText(page, "We can't find that...");
+    await press(page, 'Back');
+    await button(page, /^9 members/).waitFor();
+    assert.equal(await button(page, 'Edit Group').count(), 0);
   },
 );
 

@@ -140,7 +140,6 @@ export interface GroupChannel
 
   refresh(): Promise<GroupChannel>;
   hide(params: GroupChannelHideParams): Promise<unknown>;
-  getMetaData(keys: string[]): Promise<object>;
   setMyPushTriggerOption(option: PushTriggerOption): Promise<unknown>;
   getTypingUsers(): GroupUser[];
 

@@ -68,8 +68,6 @@ export class GroupChannel implements Type {
     this.onChange(this);
   }
 
-  getMetaData = (_keys: string[]) => this.request('GET', '/metadata');
-
   getTypingUsers = () =>
     this.typing.filter(({ userId }) => userId !== this.client.currentUser?.userId);
 

@@ -1,7 +1,8 @@
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
 import type { IconName } from '~/kit/icons/KitIconTable';
 
-import { ChannelType, MemberRole, MessageType } from '../messagingEnums';
+import { isGroupManager } from '../isGroupManager';
+import { MessageType } from '../messagingEnums';
 import { readMessageData } from '../sdk/messageData';
 
 /** Where the menu of a message opens. */
@@ -23,9 +24,6 @@ interface MenuItem {
 
 const isOwnOf = ({ isOwn, message }: Subject, ...types: MessageType[]) =>
   isOwn && types.includes(message.customType as MessageType);
-
-const isManager = ({ channel }: Subject) =>
-  channel.myRole === MemberRole.Operator && channel.customType !== ChannelType.Direct;
 
 /** What people can do with a message, in the order of its menu. */
 const menuItems = {
@@ -50,7 +48,7 @@ const menuItems = {
   delete: {
     icon: 'delete',
     label: 'Delete message',
-    isOffered: subject => subject.isOwn || isManager(subject),
+    isOffered: subject => subject.isOwn || isGroupManager(subject.channel),
   },
   copy: {
     icon: 'copy',

@@ -1,10 +1,12 @@
 import { useTranslation } from 'react-i18next';
+import { useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { KitAvatar, KitBadge, KitListItem } from '~/kit/KitComponents';
 
-import { ChannelType, MemberRole } from '../messagingEnums';
+import { isGroupManager } from '../isGroupManager';
+import { ChannelType } from '../messagingEnums';
 import { userSelector } from '../store/chatSelectors';
 import type { ChannelMember } from '../store/records';
 
@@ -31,8 +33,9 @@ export function MemberListRow<Member extends Person>({
 }: MemberListRowProps<Member>) {
   const { t } = useTranslation('groups');
   const isUser = useSelector(userSelector)?.userId === member.userId;
-  const mayEdit =
-    channel?.customType === ChannelType.Direct || channel?.myRole === MemberRole.Operator;
+  const mayEdit = channel && (channel.customType === ChannelType.Direct || isGroupManager(channel));
+  const isNarrow = useWindowDimensions().width < 360;
+  const badge = isManager ? <KitBadge size="l" text={t('labelGroupManager')} /> : undefined;
   const { nickname } = member;
   const imageUrl = member.profileUrl || member._embedded?.['chat-user']?.profile_url;
   return (
@@ -43,7 +46,7 @@ export function MemberListRow<Member extends Person>({
         onMemberEditPress && mayEdit && !isUser ? () => onMemberEditPress(member) : undefined
       }
       rightIcon="action-h"
-      rightElement={isManager ? <KitBadge size="l" text={t('labelGroupManager')} /> : undefined}
+      {...{ [isNarrow ? 'BadgeComponent' : 'rightElement']: badge }}
       topBorder={topBorder}
       minHeight={80}
     />

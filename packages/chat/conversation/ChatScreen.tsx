@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 
 import { MessageList } from '~/chatClient/messages/MessageList';
 import type { MessageListHandle } from '~/chatClient/messages/MessageListProps';
@@ -13,13 +13,10 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type MessageActions, useMessageActions } from '../actions/useMessageActions';
 import { getFullChannelUrl } from '../channelText';
-import { chatConstants } from '../chatConstants';
-import { useChatNavigation } from '../navigation/useChatNavigation';
+import { useCloseWhenDeleted } from '../navigation/useCloseWhenDeleted';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { OpenInAppModal } from '../OpenInAppModal';
-import { deletedChannelSelector, userTypingSelector } from '../store/chatSelectors';
-import type { ChatDispatch } from '../store/chatStore';
-import { setDeletedChannel } from '../store/systemSlice';
+import { userTypingSelector } from '../store/chatSelectors';
 import { useChannelName } from '../useChannelName';
 import { ChatContext } from './ChatContext';
 import { type ChatRow, toChatRows } from './chatRows';
@@ -149,18 +146,6 @@ function Typing() {
       </KitText>
     </FadeIn>
   ) : null;
-}
-
-/** Goes back to the list when this conversation was deleted. */
-function useCloseWhenDeleted(url: string) {
-  const dispatch = useDispatch<ChatDispatch>();
-  const chat = useChatNavigation();
-  const isDeleted = useSelector(deletedChannelSelector) === url;
-  useEffect(() => {
-    if (!isDeleted) return;
-    dispatch(setDeletedChannel(null));
-    chat.open(chatConstants.CHANNEL_LIST_SCREEN);
-  }, [isDeleted, dispatch, chat]);
 }
 
 const styles = StyleSheet.create({

@@ -5,14 +5,16 @@ import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { KitErrorView, KitLoader } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
-import { getShortChannelUrl } from '../channelText';
+import { getFullChannelUrl, getShortChannelUrl } from '../channelText';
 import { useInitializeChannel } from '../useInitializeChannel';
+import { useCloseWhenDeleted } from './useCloseWhenDeleted';
 import { useRouteParams } from './useRouteParams';
 
 /** Loads the conversation that the address names, for pages that only read the open one. */
 export function WithConversation({ children }: { children: ReactNode }) {
   const { channelId } = useRouteParams<{ channelId: string }>();
   const { channel, hasErrored, refetch } = useInitializeChannel({ channelId });
+  useCloseWhenDeleted(getFullChannelUrl(channelId ?? ''));
   if (channel && getShortChannelUrl(channel.url) === channelId) return children;
   return (
     <View style={styles.page}>

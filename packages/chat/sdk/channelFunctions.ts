@@ -65,10 +65,6 @@ export async function sbSetPushPreference(preference: `${PushPreference}`, url: 
   await channel.setMyPushTriggerOption(preference);
 }
 
-/** The chat uses the key "restricted", with the value "true" for a restricted channel. */
-export const sbGetChannelMetadata = (channel: GroupChannel, keys: string[]) =>
-  channel.getMetaData(keys) as Promise<Record<string, string>>;
-
 export async function sbHasGroupChannels() {
   const query = sbCreateGroupChannelListQuery();
   if (!query) throw new Error('Skipping sbHasGroupChannels. No query');

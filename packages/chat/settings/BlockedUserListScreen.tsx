@@ -1,11 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
-import { GATEWAY_TIMEOUT } from '~/kit/constants';
-import { KitErrorView, KitLoader, KitSnack, KitText } from '~/kit/KitComponents';
+import { KitSnack, KitText, LoadStatus } from '~/kit/KitComponents';
+import { useLoad } from '~/kit/loading/useLoad';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { MemberActionSheet } from '../group/people/MemberActionSheet';
@@ -21,24 +21,19 @@ export function BlockedUserListScreen() {
   const isReady = useSelector(viewIsReadySelector);
   const users = useSelector(blockedUserListSelector);
   const [selected, setSelected] = useState<GroupUser>();
-  const [hasFailed, setFailed] = useState(false);
-  const [attempt, setAttempt] = useState(1);
-
-  useEffect(() => {
-    if (isReady) void dispatch(getBlockedUserList()).then(isLoaded => setFailed(!isLoaded));
-  }, [dispatch, isReady, attempt]);
+  const load = useLoad(isReady && ['blocked-people'], async () => {
+    if (!(await dispatch(getBlockedUserList()))) throw new Error('The list could not be loaded');
+    return true;
+  });
 
   if (!users?.length) {
     return (
       <View style={[styles.page, styles.empty]}>
-        {hasFailed ? (
-          <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={() => setAttempt(attempt + 1)} />
-        ) : users ? (
+        <LoadStatus load={load} />
+        {load.status === 'ready' && (
           <KitText center fontSize={16} color={KitColors.N500}>
             {t('youHaventBlockedAnyone')}
           </KitText>
-        ) : (
-          <KitLoader />
         )}
       </View>
     );

@@ -24,7 +24,6 @@ import {
 import { ChatService, isSuccess } from '../service/ChatService';
 import type { ChatThunk } from './chatStore';
 import { setChannel } from './conversation';
-import { sendTextMessage } from './messageActions';
 import { logout } from './session';
 import {
   groupChannelListFailed,
@@ -167,25 +166,19 @@ async function attempt(what: string, request: () => Promise<unknown>) {
   }
 }
 
-/**
- * Creates a channel, sends the first message if there is one, and opens the conversation. Resolves to
- * the channel, or to nothing if it could not be created.
- */
+/** Creates a private channel. Resolves to it, or to nothing if it could not be created. */
 export const createNewChannel =
   (
     customType: `${ChannelType}`,
-    _isDistinct: boolean,
-    isPublic: boolean,
     name: string,
     members: readonly Pick<GroupUser, 'userId'>[],
-    firstMessage?: string,
   ): ChatThunk<Promise<GroupChannel | undefined>> =>
   async (dispatch, getState) => {
     try {
       const { appKey, user } = getState().system;
       const creation = ChatService.post('channels', {
         custom_type: customType,
-        is_public: isPublic,
+        is_public: false,
         name,
         app_key: appKey,
         operators: [{ user_id: user?.userId }],
@@ -195,8 +188,6 @@ export const createNewChannel =
       if (!isSuccess(result)) throw new Error(result.message ?? `Status ${result.status}`);
       const channel = await sbGetGroupChannel(result.data.id);
       dispatch(addChannelToChannelList(channel));
-      dispatch(setChannel(channel));
-      if (firstMessage) void dispatch(sendTextMessage(channel, firstMessage));
       return channel;
     } catch (error) {
       log('Could not create channel: ', error);
@@ -204,24 +195,18 @@ export const createNewChannel =
     }
   };
 
+interface ChannelChanges {
+  name?: string;
+  cover_url?: string;
+  description?: string;
+}
+
 /** Changes a channel. What is undefined stays as it is. */
 export const updateChannel =
-  (
-    channel: Pick<GroupChannel, 'url'>,
-    name?: string,
-    cover_url?: string,
-    is_public?: boolean,
-    enrollment_type?: string,
-    extra?: { description?: string },
-    restricted?: boolean,
-    onUpdated?: () => void,
-  ): ChatThunk =>
+  ({ url }: Pick<GroupChannel, 'url'>, changes: ChannelChanges): ChatThunk =>
   async () => {
-    const changes = { name, cover_url, is_public, enrollment_type, restricted };
-    const { description } = extra ?? {};
-    const result = await ChatService.patch('channels', channel.url, { ...changes, description });
-    if (isSuccess(result)) onUpdated?.();
-    else KitSnack.show('Unable to save');
+    const result = await ChatService.patch('channels', url, changes);
+    if (!isSuccess(result)) KitSnack.show('Unable to save');
     return isSuccess(result);
   };
 

@@ -141,17 +141,16 @@ export const inviteMemberList =
     const failures: string[] = [];
     const failed: InviteChip[] = [];
     dispatch(setIsLoading(true));
-    await Promise.all(
-      chips.map(async chip => {
-        const result = await invite(chip, channel, appKey);
-        if (isSuccess(result)) added.push(chip.title);
-        else if (result.status === 409) failures.push(`${chip.title} is already added`);
-        else {
-          failures.push(`${chip.title} failed to be added.`);
-          failed.push(chip);
-        }
-      }),
-    );
+    const results = await Promise.all(chips.map(chip => invite(chip, channel, appKey)));
+    results.forEach((result, index) => {
+      const chip = chips[index];
+      if (isSuccess(result)) added.push(chip.title);
+      else if (result.status === 409) failures.push(`${chip.title} is already added`);
+      else {
+        failures.push(`${chip.title} failed to be added.`);
+        failed.push(chip);
+      }
+    });
     await dispatch(getMemberList(channel.url));
     await dispatch(getInvitedList(channel.url));
     dispatch(setIsLoading(false));

@@ -25,10 +25,6 @@ export const groupClient: Service = {
       return { body: groups.channelResource(groups.channelFor(params.url, user), user) };
     },
 
-    'GET /chat-client/groups/:url/metadata': ({ params, chat: { groups } }) => ({
-      body: { restricted: String(Boolean(groups.find(params.url).restricted)) },
-    }),
-
     // what only concerns the user: "read", "typing", "hidden" and "push"
     'PATCH /chat-client/groups/:url/me': ({ params, caller, body, chat: { groups } }) => {
       const user = findChatUser(caller);

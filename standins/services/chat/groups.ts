@@ -20,7 +20,6 @@ export interface GroupChannel {
   /** The id of an image, or an address. */
   cover?: string;
   is_public?: boolean;
-  restricted?: boolean;
   enrollment_type?: string;
   /** The id of the group that the channel belongs to. */
   resource_uuid?: string;

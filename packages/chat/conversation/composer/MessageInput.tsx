@@ -49,7 +49,7 @@ export interface MessageInputProps {
   onToggleSendToChannel?(): void;
   /**
    * Called when a photo or a file is being sent to the open conversation. Without it people can only
-   * write, as in a message that begins a new conversation.
+   * write, and mention nobody, as in a message that begins a new conversation.
    */
   onMediaMessageSend?(): void;
   autoFocus?: boolean;
@@ -65,7 +65,7 @@ function usePlaceholder({ isThread, channelName }: MessageInputProps) {
 }
 
 /** The people whom a text mentions, and those whom the user may be about to mention. */
-function useMentions(text: string) {
+function useMentions(text: string, isInConversation: boolean) {
   const dispatch = useDispatch<ChatDispatch>();
   const members = useSelector(memberListSelector);
   const url = useSelector(channelSelector)?.url;
@@ -77,7 +77,7 @@ function useMentions(text: string) {
   const mentioned = findMentioned(text, chosen);
   return {
     mentioned,
-    candidates: findCandidates(text, members, mentioned),
+    candidates: isInConversation ? findCandidates(text, members, mentioned) : [],
     choose(member: ChannelMember) {
       setChosen([...mentioned, member]);
       logEvent('chat_mention');
@@ -93,7 +93,7 @@ export function MessageInput(props: MessageInputProps) {
   const { t } = useTranslation(['common', 'liveChat']);
   const field = useRef<MessageFieldHandle>(null);
   const hasText = !disabled && value !== '';
-  const { mentioned, candidates, choose } = useMentions(value);
+  const { mentioned, candidates, choose } = useMentions(value, Boolean(props.onMediaMessageSend));
   const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
   const [isDrawerOpen, setDrawerOpen] = useState(false);
   const canAttach = props.onMediaMessageSend && !isEditing && !hasText;

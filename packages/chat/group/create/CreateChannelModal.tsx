@@ -33,9 +33,7 @@ export function CreateChannelModal() {
   const create = () =>
     run('creating', async () => {
       const members = user ? [user] : [];
-      const channel = await dispatch(
-        createNewChannel(ChannelType.Group, false, false, name, members),
-      );
+      const channel = await dispatch(createNewChannel(ChannelType.Group, name, members));
       if (channel) openChannel(channel);
       else showProblem(t('errorMessage'));
     });

@@ -1,56 +1,27 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitLoader } from '~/kit/KitComponents';
 
 import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
 import { ChannelType } from '../../messagingEnums';
 import { createNewChannel, getUserList } from '../../store/channelActions';
-import {
-  blockedUserListSelector,
-  userIdSelector,
-  userListSelector,
-  userSelector,
-} from '../../store/chatSelectors';
-import type { ChatDispatch, ChatRootState } from '../../store/chatStore';
-import { setChannel } from '../../store/conversation';
+import { blockedUserListSelector, userListSelector, userSelector } from '../../store/chatSelectors';
+import type { ChatDispatch } from '../../store/chatStore';
 import { getBlockedUserList } from '../../store/memberActions';
 import { sendTextMessage } from '../../store/messageActions';
 import type { InviteChip } from '../../store/records';
+import { LoadingOverlay } from '../LoadingOverlay';
 import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';
 import { CreatePage } from './CreatePage';
 import { IntroMemberWidget } from './IntroMemberWidget';
 import { useOpenChannel } from './useOpenChannel';
-
-/**
- * Closes the open conversation, because the first message belongs to none. Opens it again when the user
- * leaves, unless the returned function was called.
- */
-function useNoConversation() {
-  const dispatch = useDispatch<ChatDispatch>();
-  const { getState } = useStore<ChatRootState>();
-  const isReplaced = useRef(false);
-  useEffect(() => {
-    const { channel } = getState().chat;
-    const userId = userIdSelector(getState());
-    dispatch(setChannel(null));
-    return () => {
-      // after a sign-out, the next user must not see it
-      const isSameUser = userIdSelector(getState()) === userId;
-      if (channel && isSameUser && !isReplaced.current) dispatch(setChannel(channel));
-    };
-  }, [dispatch, getState]);
-  return () => {
-    isReplaced.current = true;
-  };
-}
 
 /** Starts a direct conversation: the user chooses people, and writes the first message. */
 export function CreateDirectScreen() {
@@ -60,7 +31,6 @@ export function CreateDirectScreen() {
   const users = useSelector(userListSelector);
   const blocked = useSelector(blockedUserListSelector);
   const openChannel = useOpenChannel();
-  const keepClosed = useNoConversation();
   const [chips, setChips] = useState<InviteChip[]>([]);
   const [search, setSearch] = useState('');
   const [message, setMessage] = useState('');
@@ -76,15 +46,12 @@ export function CreateDirectScreen() {
     run('creating', async () => {
       if (!people.length) return;
       const members = user ? [...people, user] : people;
-      const channel = await dispatch(
-        createNewChannel(ChannelType.Direct, false, false, 'Message', members),
-      );
+      const channel = await dispatch(createNewChannel(ChannelType.Direct, 'Message', members));
       if (!channel) return void showProblem(t('messaging:errorMessage'));
       if (message && !(await dispatch(sendTextMessage(channel, message)))) {
         showProblem(t('liveChat:messageNotSent'));
         returnDraft(draftKeyOf(user?.userId, channel.url), message);
       }
-      keepClosed();
       openChannel(channel);
     });
 
@@ -108,16 +75,11 @@ export function CreateDirectScreen() {
         onSendPress={() => void send()}
       />
       <PlatformKeyboardSpacer />
-      {running && (
-        <View style={styles.busy}>
-          <KitLoader />
-        </View>
-      )}
+      {running && <LoadingOverlay />}
     </CreatePage>
   );
 }
 
 const styles = StyleSheet.create({
   intro: { alignItems: 'center' },
-  busy: { ...StyleSheet.absoluteFill, justifyContent: 'center', backgroundColor: '#FFFFFF99' },
 });

@@ -15,9 +15,12 @@ export function CreatePage({ title, children }: { title: string; children: React
   return (
     <View style={styles.page}>
       {isCard && <CardHeader title={title} onClose={() => navigation.goBack()} />}
-      {children}
+      <View style={styles.content}>{children}</View>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: KitColors.N0 } });
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: KitColors.N0 },
+  content: { flex: 1 },
+});

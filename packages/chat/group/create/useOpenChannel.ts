@@ -1,12 +1,17 @@
+import { useNavigation } from '@react-navigation/native';
+
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 
 import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
 
-/** Opens a new conversation in place of the page that has created it. */
+/** Opens a new conversation in place of the page that has created it, unless the user has left the page. */
 export function useOpenChannel() {
   const chat = useChatNavigation();
-  return ({ url }: Pick<GroupChannel, 'url'>) =>
-    chat.open(chatConstants.CHAT_SCREEN, { channelId: getShortChannelUrl(url) });
+  const navigation = useNavigation();
+  return ({ url }: Pick<GroupChannel, 'url'>) => {
+    if (navigation.isFocused())
+      chat.open(chatConstants.CHAT_SCREEN, { channelId: getShortChannelUrl(url) });
+  };
 }

@@ -1,14 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { ChannelType } from '../../messagingEnums';
 import { WithConversation } from '../../navigation/WithConversation';
 import { channelSelector } from '../../store/chatSelectors';
+import { PageContent } from '../PageContent';
 import { DirectDetails } from './DirectDetails';
 import { GroupActions } from './GroupActions';
 import { GroupDetails } from './GroupDetails';
@@ -28,29 +27,18 @@ function Details() {
 function ChannelDetails({ channel }: { channel: GroupChannel }) {
   const navigation = useNavigation();
   const isDirect = channel.customType === ChannelType.Direct;
+  // anybody can open the address of a public group
+  const hasActions = !isDirect && channel.myMemberState !== 'none';
   useEffect(() => {
     navigation.setOptions({
-      headerRight: isDirect
-        ? undefined
-        : () => <GroupActions key={channel.url} channel={channel} />,
+      headerRight: hasActions
+        ? () => <GroupActions key={channel.url} channel={channel} />
+        : undefined,
     });
-  }, [navigation, channel, isDirect]);
+  }, [navigation, channel, hasActions]);
   return (
-    <ScrollView style={styles.page}>
-      <View style={styles.content}>
-        {isDirect ? <DirectDetails channel={channel} /> : <GroupDetails channel={channel} />}
-      </View>
-    </ScrollView>
+    <PageContent>
+      {isDirect ? <DirectDetails channel={channel} /> : <GroupDetails channel={channel} />}
+    </PageContent>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: KitColors.N0 },
-  content: {
-    width: '100%',
-    maxWidth: 800,
-    alignSelf: 'center',
-    padding: KitSpacing.l,
-    paddingBottom: KitSpacing.xxxl,
-  },
-});

@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitButton, KitSnack } from '~/kit/KitComponents';
+import { KitButton, KitSnack, LoadStatus } from '~/kit/KitComponents';
 import { kitAlert } from '~/kit/overlays/kitAlert';
 import { KitSpacing } from '~/kit/tokens';
 
@@ -25,7 +25,8 @@ export function DirectDetails({ channel }: { channel: GroupChannel }) {
   const dispatch = useDispatch<ChatDispatch>();
   const chat = useChatNavigation();
   const userId = useSelector(userIdSelector);
-  const members = useMembers(channel).filter(({ isBlockedByMe }) => !isBlockedByMe);
+  const { members, load } = useMembers(channel);
+  const shown = members.filter(({ isBlockedByMe }) => !isBlockedByMe);
   const { running, run } = useOneAtATime<'hiding'>();
 
   const hide = () =>
@@ -40,7 +41,7 @@ export function DirectDetails({ channel }: { channel: GroupChannel }) {
   function hideIfEmpty(blocked: { userId: string }) {
     const isLeft = (member: ChannelMember) =>
       member.userId !== userId && member.userId !== blocked.userId;
-    if (!members.some(isLeft)) void hide();
+    if (!shown.some(isLeft)) void hide();
   }
   const person = usePersonActions(channel, hideIfEmpty);
 
@@ -56,7 +57,8 @@ export function DirectDetails({ channel }: { channel: GroupChannel }) {
 
   return (
     <View style={styles.details}>
-      <MemberSection {...{ channel, members }} onMemberEditPress={person.open} />
+      <MemberSection channel={channel} members={shown} onMemberEditPress={person.open} />
+      {!members.length && <LoadStatus load={load} />}
       <KitButton
         secondary
         title="Hide conversation"

@@ -15,7 +15,8 @@ import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { ActionConfirmModal } from '../../dialogs/ActionConfirmModal';
 import { MoreActionModal, MoreActionSheet } from '../../dialogs/MoreActions';
-import { MemberRole, PushPreference } from '../../messagingEnums';
+import { isGroupManager } from '../../isGroupManager';
+import { PushPreference } from '../../messagingEnums';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
 import { deleteChannel, onLeaveChannelPress, setPushPreference } from '../../store/channelActions';
 import { ownerListSelector } from '../../store/chatSelectors';
@@ -36,7 +37,7 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
   // the SDK changes the option inside of the channel, which renders nothing
   const [mutedByUser, setMuted] = useState<boolean>();
   const isMuted = mutedByUser ?? silent.includes(channel.myPushTriggerOption);
-  const isManager = channel.myRole === MemberRole.Operator;
+  const isManager = isGroupManager(channel);
 
   const showError = () => KitSnack.show(t('messaging:errorMessage'));
 

@@ -4,11 +4,11 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitIcon, KitText, KitTouchable, LoadStatus } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { usePersonActions } from '../../dialogs/usePersonActions';
-import { MemberRole } from '../../messagingEnums';
+import { isGroupManager } from '../../isGroupManager';
 import { userIdSelector } from '../../store/chatSelectors';
 import { getChannelDescription } from '../channelDescription';
 import { PeopleModal } from '../people/PeopleModal';
@@ -21,12 +21,12 @@ import { useMembers } from './useMembers';
 /** The details of a group: what it is, who is in it, and when it meets. */
 export function GroupDetails({ channel }: { channel: GroupChannel }) {
   const { t } = useTranslation('groups');
-  const members = useMembers(channel);
+  const { members, load } = useMembers(channel);
   const userId = useSelector(userIdSelector);
   const group = useGroup({ channelId: channel.url });
   const person = usePersonActions(channel);
   const [isListOpen, setListOpen] = useState(false);
-  const isManager = channel.myRole === MemberRole.Operator;
+  const isMember = channel.myMemberState !== 'none';
 
   return (
     <View style={styles.details}>
@@ -36,7 +36,7 @@ export function GroupDetails({ channel }: { channel: GroupChannel }) {
         description={getChannelDescription(channel)}
         groupType={group.data?._embedded?.type?.name}
       />
-      {members.length > 0 && (
+      {members.length ? (
         <View>
           <KitTouchable noRadius onPress={() => setListOpen(true)}>
             <View style={styles.heading}>
@@ -48,13 +48,17 @@ export function GroupDetails({ channel }: { channel: GroupChannel }) {
           </KitTouchable>
           <MemberStrip {...{ members, userId }} onPress={person.open} />
         </View>
+      ) : (
+        <LoadStatus load={load} />
       )}
       <UpcomingEvents group={group} channelUrl={channel.url} />
       <PeopleModal
         isVisible={isListOpen}
         onClose={() => setListOpen(false)}
         channel={channel}
-        allowInvites={isManager || group.data?.enrollment_type === 'open'}
+        allowInvites={
+          isGroupManager(channel) || (isMember && group.data?.enrollment_type === 'open')
+        }
       />
       {person.overlays}
     </View>

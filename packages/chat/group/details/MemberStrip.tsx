@@ -1,6 +1,7 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { KitAvatar, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitList } from '~/kit/lists/KitList';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 import { MemberRole } from '../../messagingEnums';
@@ -21,19 +22,21 @@ interface MemberStripProps {
 
 /** The faces of a group, the managers first. */
 export const MemberStrip = ({ members, userId, onPress }: MemberStripProps) => (
-  <ScrollView
+  <KitList
     horizontal
+    animationEnabled={false}
     showsHorizontalScrollIndicator={false}
     style={styles.strip}
-    contentContainerStyle={styles.content}>
-    {[...members].sort(byRoleAndName).map(member => {
+    data={[...members].sort(byRoleAndName)}
+    keyExtractor={member => member.userId}
+    renderItem={({ item: member }) => {
       const { nickname, profileUrl, _embedded } = member;
       return (
         <KitTouchable
-          key={member.userId}
           onPress={member.userId === userId ? undefined : () => onPress(member)}
           underlayColor="transparent"
-          borderRadius={KitRadius.m}>
+          borderRadius={KitRadius.m}
+          style={styles.cell}>
           <View style={styles.member}>
             <KitAvatar
               size={size}
@@ -46,12 +49,12 @@ export const MemberStrip = ({ members, userId, onPress }: MemberStripProps) => (
           </View>
         </KitTouchable>
       );
-    })}
-  </ScrollView>
+    }}
+  />
 );
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
-  content: { gap: KitSpacing.l },
+  cell: { marginRight: KitSpacing.l },
   member: { width: size, gap: KitSpacing.xs },
 });

@@ -1,19 +1,22 @@
-import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { useLoad } from '~/kit/loading/useLoad';
 
 import { memberListSelector } from '../../store/chatSelectors';
 import type { ChatDispatch } from '../../store/chatStore';
 import { getInvitedList, getMemberList } from '../../store/memberActions';
 
 /** The members of the open conversation. They load again when somebody comes, goes or gets a role. */
-export function useMembers({ url, members }: GroupChannel) {
+export function useMembers(channel: GroupChannel) {
   const dispatch = useDispatch<ChatDispatch>();
-  const version = members.map(({ userId, role }) => `${userId} ${role}`).join();
-  useEffect(() => {
-    void dispatch(getMemberList(url));
-    void dispatch(getInvitedList(url));
-  }, [dispatch, url, version]);
-  return useSelector(memberListSelector);
+  const load = useLoad(['channel-people', channel.url], async (_, url) => {
+    const lists = [dispatch(getMemberList(url)), dispatch(getInvitedList(url))];
+    const [hasMembers] = await Promise.all(lists);
+    if (!hasMembers) throw new Error('The members could not be loaded');
+    return true;
+  });
+  useOnChange(channel.members.map(({ userId, role }) => `${userId} ${role}`).join(), load.reload);
+  return { members: useSelector(memberListSelector), load };
 }

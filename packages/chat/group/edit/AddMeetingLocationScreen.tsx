@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -23,7 +22,9 @@ import { MapPreview } from '~/places/MapPreview';
 import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
 import type { PlaceDetails } from '~/service/PlacesService';
 
-import { FormPage, GroupPage } from './GroupPage';
+import { PageContent } from '../PageContent';
+import { GroupPage } from './GroupPage';
+import { useCloseScreen } from './useCloseScreen';
 import { useGroupLocation } from './useGroupLocation';
 import { useSaveButton } from './useSaveButton';
 
@@ -39,9 +40,9 @@ function LocationPage({ group }: { group: Group }) {
   const load = useGroupLocation(group);
   if (group._embedded?.location && !load.data) {
     return (
-      <FormPage>
+      <PageContent>
         <LoadStatus load={load} />
-      </FormPage>
+      </PageContent>
     );
   }
   return <Form group={group} location={load.data} />;
@@ -49,7 +50,7 @@ function LocationPage({ group }: { group: Group }) {
 
 function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   const { t } = useTranslation('messaging');
-  const navigation = useNavigation();
+  const close = useCloseScreen();
   const [place, setPlace] = useState<PlaceDetails>();
   const [title, setTitle] = useState(location?.title ?? '');
   const { running, run } = useOneAtATime<'saving' | 'removing'>();
@@ -60,7 +61,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
     if (!(await request)) return void KitSnack.show(t('errorMessage'));
     invalidate('group');
     invalidate('group-location');
-    navigation.goBack();
+    close();
     KitSnack.show(t('successMeetingLocationMessage'));
   }
 
@@ -76,7 +77,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   const { latitude, longitude } =
     location?._embedded?.address ?? (place ? toGroupAddress(place) : {});
   return (
-    <FormPage>
+    <PageContent>
       <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
         {t('meetingLocation')}
       </KitText>
@@ -115,7 +116,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
       {place && !location && (
         <KitButton secondary title={t('buttonTitleCancel')} onPress={() => setPlace(undefined)} />
       )}
-    </FormPage>
+    </PageContent>
   );
 }
 

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
@@ -13,8 +12,10 @@ import { invalidate } from '~/kit/loading/invalidate';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
+import { PageContent } from '../PageContent';
 import { DayPicker } from './DayPicker';
-import { FormPage, GroupPage } from './GroupPage';
+import { GroupPage } from './GroupPage';
+import { useCloseScreen } from './useCloseScreen';
 import { useSaveButton } from './useSaveButton';
 
 /** When a group meets. */
@@ -27,7 +28,7 @@ const toNumber = (time: Date) => 100 * time.getHours() + time.getMinutes();
 
 function Form({ group }: { group: Group }) {
   const { t } = useTranslation(['messaging', 'groups']);
-  const navigation = useNavigation();
+  const close = useCloseScreen();
   const { getValidatedUserToken } = useValidatedUserToken();
   const timezone = useShellContext().app.timezone?.name ?? group.timezone;
   const { running, run } = useOneAtATime<'saving'>();
@@ -54,7 +55,7 @@ function Form({ group }: { group: Group }) {
       });
       if (status !== 200 || !body) return void KitSnack.show(t('messaging:errorMessage'));
       invalidate('group');
-      navigation.goBack();
+      close();
       KitSnack.show(t('messaging:successMeetingScheduleMessage'));
     });
 
@@ -63,7 +64,7 @@ function Form({ group }: { group: Group }) {
   const zone = timezone ? ` (${getAbbreviatedTimezone(new Date(), timezone)})` : '';
   const timeLabel = t('groups:timeLabel') + zone;
   return (
-    <FormPage>
+    <PageContent>
       <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
         {t('messaging:meetingSchedule')}
       </KitText>
@@ -102,6 +103,6 @@ function Form({ group }: { group: Group }) {
           />
         </>
       )}
-    </FormPage>
+    </PageContent>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -10,17 +10,15 @@ import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
 import { pickImage } from '~/upload/pickImage';
 import { useImageUpload } from '~/upload/useImageUpload';
 
-import { getShortChannelUrl } from '../../channelText';
 import { retrieveEndUserIdFromDevice } from '../../deviceStorage';
-import { WithConversation } from '../../navigation/WithConversation';
 import { updateChannel } from '../../store/channelActions';
-import { channelSelector } from '../../store/chatSelectors';
 import type { ChatDispatch } from '../../store/chatStore';
 import { getChannelDescription } from '../channelDescription';
+import { LoadingOverlay } from '../LoadingOverlay';
+import { PageContent } from '../PageContent';
 import { ChannelAvatarList } from './ChannelAvatarList';
-import { FormPage } from './GroupPage';
 import { GroupRows } from './GroupRows';
-import { LoadingOverlay } from './LoadingOverlay';
+import { ManagerPage } from './ManagerPage';
 import { useSaveButton } from './useSaveButton';
 import { useUnsavedChanges } from './useUnsavedChanges';
 
@@ -28,15 +26,8 @@ const maxDescription = 190;
 
 /** Changes the name, description and cover of a group, and leads to its other settings. */
 export const EditChannelScreen = () => (
-  <WithConversation>
-    <OpenChannel />
-  </WithConversation>
+  <ManagerPage>{channel => <Form key={channel.url} channel={channel} />}</ManagerPage>
 );
-
-function OpenChannel() {
-  const channel = useSelector(channelSelector);
-  return channel && <Form key={channel.url} channel={channel} />;
-}
 
 interface Changes {
   name?: string;
@@ -71,7 +62,11 @@ function Form({ channel }: { channel: GroupChannel }) {
     return url;
   }
 
-  const leave = useUnsavedChanges(hasChanges, () => void save());
+  const leave = useUnsavedChanges({
+    hasChanges,
+    isSaving: Boolean(running),
+    onSave: () => void save(),
+  });
 
   function save() {
     return run(isUpload ? 'uploading' : 'saving', async () => {
@@ -81,9 +76,11 @@ function Form({ channel }: { channel: GroupChannel }) {
       } catch {
         return void KitSnack.show('Unable to save');
       }
-      const extra = { description: changes.description?.slice(0, maxDescription) };
-      // who can find the group and get in is changed elsewhere, and stays as it is
-      const update = updateChannel(channel, changes.name, coverUrl, undefined, undefined, extra);
+      const update = updateChannel(channel, {
+        name: changes.name,
+        cover_url: coverUrl,
+        description: changes.description?.slice(0, maxDescription),
+      });
       if (await dispatch(update)) leave(); // it says itself when it fails
     });
   }
@@ -103,7 +100,7 @@ function Form({ channel }: { channel: GroupChannel }) {
 
   return (
     <View style={styles.screen}>
-      <FormPage>
+      <PageContent>
         <ChannelAvatarList
           channelImage={cover}
           ownImages={[picked?.uri ?? '', channel.coverUrl]}
@@ -129,8 +126,8 @@ function Form({ channel }: { channel: GroupChannel }) {
           value={description}
           onChangeText={text => change({ description: text })}
         />
-        <GroupRows channelId={getShortChannelUrl(channel.url)} />
-      </FormPage>
+        <GroupRows channelUrl={channel.url} />
+      </PageContent>
       {running && <LoadingOverlay progress={running === 'uploading' ? progress : undefined} />}
     </View>
   );

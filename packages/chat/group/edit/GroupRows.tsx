@@ -7,17 +7,18 @@ import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
+import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
+import { useGroup } from '../useGroup';
 import { useGroupLocation } from './useGroupLocation';
-import { useGroupOfRoute } from './useGroupOfRoute';
 
 const c = chatConstants;
 
 /** What a group has besides its channel: a meeting place, a schedule, and its settings. */
-export function GroupRows({ channelId }: { channelId: string }) {
-  const group = useGroupOfRoute();
-  if (group.data) return <Rows group={group.data} channelId={channelId} />;
+export function GroupRows({ channelUrl }: { channelUrl: string }) {
+  const group = useGroup({ channelId: channelUrl });
+  if (group.data) return <Rows group={group.data} channelId={getShortChannelUrl(channelUrl)} />;
   return group.status === 'ready' ? null : <LoadStatus load={group} />;
 }
 

@@ -1,15 +1,15 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
-import type { EnrollmentType, Group } from '~/groups/groupRecords';
+import type { Group } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitSnack } from '~/kit/KitComponents';
-import { invalidate } from '~/kit/loading/invalidate';
+import { loadAgain } from '~/kit/loading/invalidate';
 
-import { FormPage, GroupPage } from './GroupPage';
+import { PageContent } from '../PageContent';
+import { GroupPage } from './GroupPage';
 import { RadioBoxes } from './RadioBoxes';
 import { useSaveButton } from './useSaveButton';
 
@@ -34,50 +34,49 @@ export const VisibilityAndEnrollmentScreen = () => (
   <GroupPage>{group => <Form group={group} />}</GroupPage>
 );
 
+type Changes = Partial<Pick<Group, 'public' | 'enrollment_type'>>;
+
 function Form({ group }: { group: Group }) {
   const { t } = useTranslation('messaging');
-  const navigation = useNavigation();
   const { getValidatedUserToken } = useValidatedUserToken();
   const { running, run } = useOneAtATime<'saving'>();
-  // only what the user has chosen, so that another manager's changes stay
-  const [visibility, setVisibility] = useState<boolean>();
-  const [enrollment, setEnrollment] = useState<EnrollmentType>();
-  const isPublic = visibility ?? group.public;
-  const enrollmentType = enrollment ?? group.enrollment_type;
+  // only what the user has changed is saved, so that another manager's changes stay
+  const [changes, setChanges] = useState<Changes>({});
+  const chosen = { ...group, ...changes };
 
   const save = () =>
     run('saving', async () => {
       const { status, body } = await GroupsService.UpdateGroup({
         id: group.id,
         token: await getValidatedUserToken(),
-        body: { public: isPublic, enrollment_type: enrollmentType },
+        body: changes,
       });
       if (status !== 200 || !body) return void KitSnack.show(t('errorMessage'));
-      invalidate('group');
       KitSnack.show('Settings updated');
-      navigation.goBack();
+      await loadAgain('group');
+      setChanges(latest => (latest === changes ? {} : latest));
     });
 
   useSaveButton({
-    canSave: isPublic !== group.public || enrollmentType !== group.enrollment_type,
+    canSave: chosen.public !== group.public || chosen.enrollment_type !== group.enrollment_type,
     isSaving: Boolean(running),
     onSave: () => void save(),
   });
 
   return (
-    <FormPage>
+    <PageContent>
       <RadioBoxes
         label={t('labelVisibility')}
         choices={visibilities}
-        value={isPublic}
-        onChange={setVisibility}
+        value={chosen.public}
+        onChange={isPublic => setChanges({ ...changes, public: isPublic })}
       />
       <RadioBoxes
         label={t('labelEnrollment')}
         choices={enrollments}
-        value={enrollmentType}
-        onChange={setEnrollment}
+        value={chosen.enrollment_type}
+        onChange={type => setChanges({ ...changes, enrollment_type: type })}
       />
-    </FormPage>
+    </PageContent>
   );
 }

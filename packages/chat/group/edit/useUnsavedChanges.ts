@@ -4,24 +4,32 @@ import { useRef } from 'react';
 import { hostPlatform } from '~/kit/host';
 import { kitAlert } from '~/kit/overlays/kitAlert';
 
+interface Options {
+  hasChanges: boolean;
+  /** Until the service has answered, nobody can tell whether the changes are lost: the screen stays. */
+  isSaving: boolean;
+  onSave(): void;
+}
+
 /**
  * Asks before the user leaves a screen with changes. Returns a function that leaves it without a
  * question, for after they were saved.
  */
-export function useUnsavedChanges(hasChanges: boolean, save: () => void) {
+export function useUnsavedChanges({ hasChanges, isSaving, onSave }: Options) {
   const navigation = useNavigation();
   const isDone = useRef(false);
 
   usePreventRemove(hasChanges, ({ data }) => {
     const leave = () => navigation.dispatch(data.action);
     if (isDone.current) return leave();
+    if (isSaving) return;
     kitAlert(
       'Unsaved changes',
       'You have unsaved changes to your channel.',
       hostPlatform === 'ios'
         ? [
             { text: 'Discard', style: 'destructive', onPress: leave },
-            { text: 'Save', style: 'cancel', onPress: save },
+            { text: 'Save', style: 'cancel', onPress: onSave },
           ]
         : [
             { text: 'Cancel', style: 'cancel' },

@@ -19,6 +19,7 @@ import {
 import type { ChatDispatch } from '../../store/chatStore';
 import { getBlockedUserList, inviteMemberList } from '../../store/memberActions';
 import type { InviteChip } from '../../store/records';
+import { LoadingOverlay } from '../LoadingOverlay';
 import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';
@@ -63,12 +64,7 @@ export function InviteScreen({ channel, onClose }: InviteScreenProps) {
     <View style={styles.screen}>
       <CardHeader title={t('addPeopleButton')} onBack={onClose}>
         {invitees.length > 0 && (
-          <KitButton
-            title={t('invite')}
-            height={36}
-            isLoading={running === 'inviting'}
-            onPress={() => void invite()}
-          />
+          <KitButton title={t('invite')} height={36} onPress={() => void invite()} />
         )}
       </CardHeader>
       <InviteePicker
@@ -110,6 +106,7 @@ export function InviteScreen({ channel, onClose }: InviteScreenProps) {
         </View>
       </InviteePicker>
       <PlatformKeyboardSpacer />
+      {running && <LoadingOverlay />}
     </View>
   );
 }

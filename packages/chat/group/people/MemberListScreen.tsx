@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
+import { KitList } from '~/kit/lists/KitList';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
@@ -27,60 +28,29 @@ interface MemberListScreenProps {
 
 /** The people of a group: its managers, the other members, and those who were invited. */
 export function MemberListScreen({ channel, onInvite, onClose }: MemberListScreenProps) {
-  const { t } = useTranslation(['groups', 'messaging']);
+  const { t } = useTranslation('groups');
   const members = useSelector(memberListSelector);
-  const invited = useSelector(invitedListSelector);
   const snack = useKitModalSnack();
   const [selected, setSelected] = useState<ChannelMember>();
 
   return (
     <View style={styles.screen}>
-      <CardHeader title={t('groups:members')} onClose={onClose} />
-      <ScrollView contentContainerStyle={styles.list}>
-        {onInvite && (
-          <KitListItem
-            title={t('messaging:addPeopleButton')}
-            subtitle="by name, phone number, or email"
-            rightIcon=""
-            minHeight={80}
-            ImageComponent={
-              <KitIconCircle
-                name="add-s"
-                circleSize={36}
-                color={KitColors.N0}
-                backgroundColor={KitColors.N900}
-                circleStyle={styles.square}
-              />
-            }
-            onPress={onInvite}
+      <CardHeader title={t('members')} onClose={onClose} />
+      <KitList
+        animationEnabled={false}
+        contentContainerStyle={styles.list}
+        data={[...members.filter(isManager), ...members.filter(member => !isManager(member))]}
+        keyExtractor={({ userId }) => userId}
+        renderItem={({ item: member }) => (
+          <MemberListRow
+            {...{ member, channel }}
+            isManager={isManager(member)}
+            onMemberEditPress={() => setSelected(member)}
           />
         )}
-        {[...members.filter(isManager), ...members.filter(member => !isManager(member))].map(
-          member => (
-            <MemberListRow
-              key={member.userId}
-              {...{ member, channel }}
-              isManager={isManager(member)}
-              onMemberEditPress={() => setSelected(member)}
-            />
-          ),
-        )}
-        {invited.length > 0 && (
-          <>
-            <KitText
-              role="heading"
-              bold
-              fontSize={16}
-              color={KitColors.N900}
-              style={styles.heading}>
-              {t('messaging:invitedPeople')}
-            </KitText>
-            {invited.map(invite => (
-              <InvitedListRow key={invite.id} invited={invite} />
-            ))}
-          </>
-        )}
-      </ScrollView>
+        ListHeaderComponent={onInvite && <AddPeople onPress={onInvite} />}
+        ListFooterComponent={<InvitedPeople />}
+      />
       <MemberActionSheet
         selectedUser={selected}
         actions={['remove', selected && isManager(selected) ? 'demote' : 'promote']}
@@ -88,6 +58,44 @@ export function MemberListScreen({ channel, onInvite, onClose }: MemberListScree
         showKitSnack={snack.show}
       />
     </View>
+  );
+}
+
+function AddPeople({ onPress }: { onPress(): void }) {
+  const { t } = useTranslation('messaging');
+  return (
+    <KitListItem
+      title={t('addPeopleButton')}
+      subtitle="by name, phone number, or email"
+      rightIcon=""
+      minHeight={80}
+      ImageComponent={
+        <KitIconCircle
+          name="add-s"
+          circleSize={36}
+          color={KitColors.N0}
+          backgroundColor={KitColors.N900}
+          circleStyle={styles.square}
+        />
+      }
+      onPress={onPress}
+    />
+  );
+}
+
+function InvitedPeople() {
+  const { t } = useTranslation('messaging');
+  const invited = useSelector(invitedListSelector);
+  if (!invited.length) return null;
+  return (
+    <>
+      <KitText role="heading" bold fontSize={16} color={KitColors.N900} style={styles.heading}>
+        {t('invitedPeople')}
+      </KitText>
+      {invited.map(invite => (
+        <InvitedListRow key={invite.id} invited={invite} />
+      ))}
+    </>
   );
 }
 
