@@ -208,6 +208,21 @@ test('after a refusal, the next gift is sent although the list of gifts can’t 
   expect(sentGifts()).toHaveLength(2);
 });
 
+test('a double tap doesn’t charge a guest twice when the answer is lost', async () => {
+  answerGifts(network.offline);
+  const { result, give } = await openPage({ isGuest: true });
+  await act(async () => {
+    const { submitGift } = result.current;
+    const first = submitGift(guestOrder);
+    await new Promise(resolve => setTimeout(resolve, 100)); // meanwhile the response is lost
+    expect(await submitGift(guestOrder)).toBe('ignored');
+    await first;
+  });
+  expect(sentGifts()).toHaveLength(1);
+  await give(guestOrder);
+  expect(sentGifts()).toHaveLength(2);
+});
+
 test('without a captcha the guest can try again, and nothing is sent', async () => {
   fetchCaptcha.mockResolvedValueOnce(undefined);
   answerGifts(() => ({ status: 201, body: { id: '1' } }));

@@ -21,6 +21,8 @@ import { useGivingMode } from './useGivingMode';
 
 const log = debug('keld:giving:useSubmitGifts');
 
+const doubleTapMs = 500;
+
 /** The name and e-mail address of a guest. */
 export interface DonorData {
   firstName: string;
@@ -186,6 +188,8 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (result === 'unclear') setNotice(t('errorUnclear'));
     else if (result === 'changed') setNotice(t('errorLastRequestTaken'));
     else showMessage(result.refusal);
+    // the second press of a double tap must not give again before the donor can read the notice
+    if (typeof result === 'string') await new Promise(resolve => setTimeout(resolve, doubleTapMs));
     isLocked.current = false;
     setSubmitting(false);
     return typeof result === 'string' ? result : 'refused';
