@@ -19,12 +19,11 @@ interface GiveButtonProps {
 
 export function GiveButton({ terminal, total, submission, isWaiting, onPress }: GiveButtonProps) {
   const { t } = useTranslation('giving');
-  const { isSubmitting, isUnclear } = submission;
+  const { isSubmitting, notice } = submission;
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   return (
     <>
-      {/* not a snackbar, because donors who miss the message could pay twice */}
-      {isUnclear && <ErrorNotice message={t('errorUnclear')} />}
+      {notice && <ErrorNotice message={notice} />}
       <AmountButton
         title={t('buttonTitleGiveAmount', { amount })}
         isLoading={isSubmitting}

@@ -93,6 +93,7 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
 }
 
 const generic = 'Oops, something went wrong. Please try again later.';
+const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
 
 beforeEach(async () => {
   await clearStoredItems();
@@ -123,14 +124,14 @@ test.each([
 test.each([
   [422, { errors: [{ detail: 'your card was declined.' }] }, 'Your card was declined.'],
   [409, { errors: [{ detail: 'secret' }] }, generic],
-  [502, {}, 'unclear'],
-  [504, {}, 'unclear'],
-  [201, '', 'unclear'],
+  [502, {}, unclear],
+  [504, {}, unclear],
+  [201, '', unclear],
 ])('the answer %d %j means for the donor: %s', async (status, body, expected) => {
   answerGifts(() => ({ status, body }));
   const { result, give } = await openPage();
   await give(order);
-  expect(result.current.isUnclear ? 'unclear' : messages.join()).toBe(expected);
+  expect(result.current.notice ?? messages.join()).toBe(expected);
   expect(onSuccess).not.toHaveBeenCalled();
   expect(result.current.isSubmitting).toBe(false);
 });
@@ -162,11 +163,11 @@ test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
   ['the frequency', { frequency: weekly }, { frequency: monthly }],
 ])('says that the last gift has arrived after the donor has changed %s', async (_, first, then) => {
   answerGifts(network.offline);
-  const { give } = await openPage();
+  const { result, give } = await openPage();
   await give({ ...order, ...first });
   answerGifts(() => ({ status: 201, body: { id: '1' } }));
   expect(await give({ ...order, ...then })).toBe('changed');
-  expect(messages.join()).toMatch('has arrived after all');
+  expect(result.current.notice).toMatch('has arrived after all');
   expect(sentGifts()).toHaveLength(1);
 
   // the donor wants both
@@ -196,7 +197,7 @@ test('sends nothing while it can’t find out whether the last gift was taken', 
   await give(order);
   await give(order);
   expect(sentGifts()).toHaveLength(1);
-  expect(result.current.isUnclear).toBe(true);
+  expect(result.current.notice).toBe(unclear);
 });
 
 test('after a refusal, the next gift is sent although the list of gifts can’t be loaded', async () => {
@@ -204,6 +205,21 @@ test('after a refusal, the next gift is sent although the list of gifts can’t 
   const { give } = await openPage();
   await give(order);
   await give(order);
+  expect(sentGifts()).toHaveLength(2);
+});
+
+test('a double tap doesn’t charge a guest twice when the answer is lost', async () => {
+  answerGifts(network.offline);
+  const { result, give } = await openPage({ isGuest: true });
+  await act(async () => {
+    const { submitGift } = result.current;
+    const first = submitGift(guestOrder);
+    await new Promise(resolve => setTimeout(resolve, 100)); // meanwhile the response is lost
+    expect(await submitGift(guestOrder)).toBe('ignored');
+    await first;
+  });
+  expect(sentGifts()).toHaveLength(1);
+  await give(guestOrder);
   expect(sentGifts()).toHaveLength(2);
 });
 

@@ -21,6 +21,8 @@ import { useGivingMode } from './useGivingMode';
 
 const log = debug('keld:giving:useSubmitGifts');
 
+const doubleTapMs = 500;
+
 /** The name and e-mail address of a guest. */
 export interface DonorData {
   firstName: string;
@@ -69,8 +71,8 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const getToken = useDonorToken();
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
-  /** Whether the last gift may have been taken, although the response was lost. */
-  const [isUnclear, setUnclear] = useState(false);
+  /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
+  const [notice, setNotice] = useState<string>();
 
   const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
 
@@ -174,7 +176,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
 
     isLocked.current = true;
     setSubmitting(true);
-    setUnclear(false);
+    setNotice(undefined);
     const result = await give(order).catch((error): Result => {
       log('could not send the gift', error);
       return 'unclear';
@@ -183,12 +185,15 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
       finish(order);
       return 'given'; // stays locked, or a press before the next page opens would charge again
     }
-    if (result === 'unclear') setUnclear(true);
-    else showMessage(result === 'changed' ? t('errorLastRequestTaken') : result.refusal);
+    if (result === 'unclear') setNotice(t('errorUnclear'));
+    else if (result === 'changed') setNotice(t('errorLastRequestTaken'));
+    else showMessage(result.refusal);
+    // the second press of a double tap must not give again before the donor can read the notice
+    if (typeof result === 'string') await new Promise(resolve => setTimeout(resolve, doubleTapMs));
     isLocked.current = false;
     setSubmitting(false);
     return typeof result === 'string' ? result : 'refused';
   }
 
-  return { isSubmitting, isUnclear, submitGift };
+  return { isSubmitting, notice, submitGift };
 }

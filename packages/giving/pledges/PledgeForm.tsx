@@ -72,8 +72,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
           {t('textCampaignEnds')} {dateFormatter(campaign.end_date, dateFormats.longDay, timeZone)}
         </KitText>
       </View>
-      {/* stays, because donors who miss it could pay twice */}
-      {submission.isUnclear && <ErrorNotice message={t('errorUnclear')} />}
+      {submission.notice && <ErrorNotice message={submission.notice} />}
       <AmountButton
         color={KitColors.N900}
         title={title}
