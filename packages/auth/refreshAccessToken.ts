@@ -80,6 +80,8 @@ async function requestToken(providerId: string, endpoint: string, source?: strin
     return [401, 403].includes(response.status) ? false : undefined;
   }
   const { access_token, tov_token, token_type } = tokens;
+  // the answer of a public network, for example, which must not sign the user out
+  if (!access_token && !tov_token) return undefined;
   storeAccessToken(providerId, withoutBearer(access_token));
   storeRefreshToken(tov_token || null);
   if (access_token && tov_token) {
