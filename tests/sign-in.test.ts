@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
@@ -258,6 +258,29 @@ journey(
     await page.reload();
     await rejection;
     await waitForText(page, 'Nobody is signed in');
+  },
+);
+
+journey(
+  'people stay signed in if they leave a published page while it renews their token',
+  { path: screen('web'), expectedErrors },
+  async ({ page, services }) => {
+    await page.goto(page.url().replace('localhost', '127.0.0.1'));
+    await signIn(page, evelyn);
+    await waitForText(page, 'Evelyn Hart');
+
+    const isRenewal = (request: Request) => /auth-providers.*\/token/.test(request.url());
+    const slow = { path: '*/auth-providers/*/token', actsFirst: true, delayMs: 1000, times: 1 };
+    await control(services, 'POST', 'faults', slow);
+    const renewal = page.waitForRequest(isRenewal);
+    await page.reload({ waitUntil: 'commit' });
+    await renewal;
+    const nextRenewal = page.waitForResponse(
+      response => response.ok() && isRenewal(response.request()),
+    );
+    await page.reload();
+    await nextRenewal;
+    await waitForText(page, 'Evelyn Hart');
   },
 );
 

@@ -100,11 +100,14 @@ test('loadCredentials() renews a token that expires in less than five minutes', 
   expect(jest.mocked(setTokenData).mock.calls).toEqual([[tokenData]]);
 });
 
-test('removes a token only if its provider refuses to renew it, not after a server error', async () => {
+test.each([
+  ['a server error', 500],
+  ['a response without tokens', 200],
+])('removes a token only if its provider refuses to renew it, not after %s', async (_, status) => {
   await setProtectedItem('access_token_church', 'c');
   const loading = signIn(tokenOf('ann', 10), tokenOf('ann'), 'church');
   await settle();
-  await requests[0].respond(500);
+  await requests[0].respond(status);
   expect(AuthService.quenterraAccessToken).not.toBeNull();
   await requests[1].respond(401);
   await loading;

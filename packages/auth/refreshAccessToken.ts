@@ -22,6 +22,12 @@ import { withTokenLock } from './withTokenLock';
 const log = debug('keld:kit:AuthService');
 
 /**
+ * The page that the user has just left may have renewed the token. Its response with the new cookie may
+ * still be on the way, and the service refuses the old one.
+ */
+const lateCookieMs = 3000;
+
+/**
  * Renews the access token of one provider. The result is true when there is a new token, false when
  * the provider refused it, and undefined when the outcome is unknown, which keeps the old token.
  * Rejects when there is no response.
@@ -38,11 +44,16 @@ export async function refreshAccessToken(providerId?: string, source?: string) {
   }
   const session = getSession();
   const oldToken = getAccessToken(providerId);
-  return withTokenLock(async () => {
+  const renew = async () => {
     if (getSession() !== session || !(await finishPendingLogout())) return undefined;
-    const isRenewed =
-      (await wasRenewed(providerId, oldToken)) ||
-      (await requestToken(providerId, endpoint, source));
+    return (await wasRenewed(providerId, oldToken)) || requestToken(providerId, endpoint, source);
+  };
+  return withTokenLock(async () => {
+    let isRenewed = await renew();
+    if (isRenewed === false && isCookieMode && oldToken) {
+      await new Promise(resolve => setTimeout(resolve, lateCookieMs));
+      isRenewed = await renew();
+    }
     if (isRenewed !== false) return isRenewed;
     // another tab may have used the refresh token first, and its new tokens arrive a moment later
     if (await wasRenewed(providerId, oldToken)) return true;
@@ -80,6 +91,8 @@ async function requestToken(providerId: string, endpoint: string, source?: strin
     return [401, 403].includes(response.status) ? false : undefined;
   }
   const { access_token, tov_token, token_type } = tokens;
+  // the answer of a public network, for example, which must not sign the user out
+  if (!access_token && !tov_token) return undefined;
   storeAccessToken(providerId, withoutBearer(access_token));
   storeRefreshToken(tov_token || null);
   if (access_token && tov_token) {

@@ -23,5 +23,7 @@ export async function requestAccessToken(
     headers: { ...(await GetAppHeaders()), 'Content-Type': 'application/x-www-form-urlencoded' },
     ...(!isCookieMode && { body: `tov_token=${refreshToken}` }),
     ...credentials,
+    // the service replaces the cookie, also if the user goes on to another page meanwhile
+    keepalive: isCookieMode,
   });
 }

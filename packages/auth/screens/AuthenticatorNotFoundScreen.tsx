@@ -83,7 +83,7 @@ export function AuthenticatorNotFoundScreen({
     <View>
       <View style={styles.head}>
         <KitContainedIcon name="user" size="md" />
-        <KitText center extraBold color={KitColors.N900} fontSize={KitFontSize.xxl}>
+        <KitText center extraBold color={KitColors.N900} fontSize={KitFontSize.xxl} role="heading">
           {t('auth:authenticatorNotFoundTitle')}
         </KitText>
         <KitText center color={KitColors.N900}>

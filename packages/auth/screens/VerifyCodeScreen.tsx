@@ -110,7 +110,7 @@ export function VerifyCodeScreen({
         <KitText h1 center role="heading">
           {t('auth:verifyCodePromptTitle', { verificationMethod })}
         </KitText>
-        <KitText center color={KitColors.N900}>
+        <KitText center color={KitColors.N900} style={styles.recipient}>
           {t('auth:verifyCodePromptSubtitle', { verificationMethodValue })}
         </KitText>
       </View>
@@ -136,4 +136,5 @@ function useIsOpen() {
 const styles = StyleSheet.create({
   screen: { gap: KitSpacing.xl },
   head: { alignItems: 'center', gap: KitSpacing.m },
+  recipient: { maxWidth: '100%' }, // breaks a long e-mail address
 });
