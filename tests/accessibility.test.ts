@@ -1,10 +1,12 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
+import path from 'node:path';
 import { suite } from 'node:test';
 
 import axe from 'axe-core';
 import type { Page } from 'playwright-core';
 
+import { root } from '../scripts/project.ts';
 import { journey } from './journey.ts';
 
 /** Accessibility problems that we accept, because the design requires these colours or examples. */
@@ -25,9 +27,9 @@ const screenSizes = [
   { width: 1280, height: 800 },
 ];
 
-const specimens = readdirSync(new URL('../standins/specimens/pages', import.meta.url)).map(file =>
-  file.replace('.tsx', ''),
-);
+/** The pages that have a file in the folder. */
+const pagesIn = (folder: string) =>
+  readdirSync(path.join(root, folder)).map(file => file.replace(/(Preview)?\.tsx$/, ''));
 
 /** Returns the serious accessibility problems of the page. */
 async function findProblems(page: Page) {
@@ -75,29 +77,25 @@ const expectedErrors = /^Failed to load resource/;
 
 suite('accessibility', { concurrency: 4 }, () => {
   for (const theme of ['light', 'dark']) {
-    const root = `/?device=ios&theme=${theme}&root=`;
+    const app = `/?device=ios&theme=${theme}&root=`;
 
-    journey(
-      `the components of the gallery, in the ${theme} theme`,
-      { path: `${root}Gallery`, expectedErrors },
-      async ({ page }) => {
-        await page.evaluate(axe.source);
-        await page.getByRole('button', { name: 'Depth' }).waitFor();
-        const names = await page.getByRole('button').allInnerTexts();
-        for (const name of names) {
+    for (const name of pagesIn('packages/dev/gallery/previews')) {
+      journey(
+        `${name} in the gallery, in the ${theme} theme`,
+        { path: `${app}Gallery`, expectedErrors },
+        async ({ page }) => {
+          await page.evaluate(axe.source);
           await page.getByRole('button', { name, exact: true }).click();
-          const back = page.getByRole('button', { name: 'Gallery, back' });
-          await back.waitFor();
+          await page.getByRole('button', { name: 'Gallery, back' }).waitFor();
           await checkPage(page, name);
-          await back.click();
-        }
-      },
-    );
+        },
+      );
+    }
 
-    for (const name of specimens) {
+    for (const name of pagesIn('standins/specimens/pages')) {
       journey(
         `the sample page “${name}”, in the ${theme} theme`,
-        { path: `${root}Specimens&props={"page":"${name}"}`, expectedErrors },
+        { path: `${app}Specimens&props={"page":"${name}"}`, expectedErrors },
         async ({ page }) => {
           await page.evaluate(axe.source);
           await checkPage(page, name);

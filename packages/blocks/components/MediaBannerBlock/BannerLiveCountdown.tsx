@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextStyle, View } from 'react-native';
 
 import { dateFormats, dateFormatter, getMsecUTC } from '~/kit/dates';
 import { useClock } from '~/kit/hooks/useClock';
@@ -45,7 +45,7 @@ function TimeLeft({ seconds }: { seconds: number }) {
     <View role="timer" style={styles.units}>
       {units.slice(first).map(({ count, name }, index) => (
         <Fragment key={name}>
-          {index > 0 && <Digits text=":" />}
+          {index > 0 && <Digits text=":" style={styles.colon} />}
           <View style={styles.unit}>
             <Digits text={String(count).padStart(2, '0')} />
             <KitText white fontSize={KitFontSize.xs} lineHeight={16}>
@@ -58,15 +58,23 @@ function TimeLeft({ seconds }: { seconds: number }) {
   );
 }
 
-const Digits = ({ text }: { text: string }) => (
-  <KitText white bold fontSize={KitFontSize.xxxxl} lineHeight={44} style={styles.digits}>
+const Digits = ({ text, style }: { text: string; style?: TextStyle }) => (
+  <KitText
+    white
+    bold
+    center
+    fontSize={KitFontSize.xxxxl}
+    lineHeight={44}
+    style={[styles.digits, style]}>
     {text}
   </KitText>
 );
 
 const styles = StyleSheet.create({
-  units: { flexDirection: 'row', gap: KitSpacing.s, marginTop: KitSpacing.s },
+  units: { flexDirection: 'row', maxWidth: '100%', marginTop: KitSpacing.s },
   unit: { alignItems: 'center', minWidth: 48 },
   // digits of equal width keep the row from moving every second
   digits: { fontVariant: ['tabular-nums'] },
+  // on the narrowest phones, the numbers move together
+  colon: { width: 30, flexShrink: 1 },
 });

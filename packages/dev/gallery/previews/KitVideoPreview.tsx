@@ -3,7 +3,7 @@ import { KitColors } from '~/kit/tokens';
 import { Preview } from '../PageParts';
 import type { PropsList } from '../PropsTable';
 import { samples, unset } from '../samples';
-import { VideoView } from './VideoView';
+import { VideoView } from '../VideoView';
 
 const propList: PropsList = [
   { name: 'source', default: '(required)', description: 'URL of the video.' },
