@@ -111,17 +111,12 @@ journey(
       status: 500,
       times: 1,
     });
-    await page.mouse.move(200, 600);
-    const scrollDown = async () => {
-      for (let step = 0; step < 8; step++) {
-        await page.mouse.wheel(0, 500);
-        await page.waitForTimeout(50);
-      }
-    };
-    await scrollDown();
+    await page.getByRole('link', { name: 'Psalm 43' }).hover(); // waits until no loader covers it
+    const scrollToEnd = () => page.mouse.wheel(0, 20_000);
+    await scrollToEnd();
     await press(page, 'Retry');
     await waitForText(page, 'Psalm 23: Green pastures');
-    await scrollDown();
+    await scrollToEnd();
     await waitForText(page, 'Psalm 1: Like a tree by the water');
     assert.equal(await page.getByRole('link').count(), 43);
   },

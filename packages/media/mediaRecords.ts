@@ -1,4 +1,4 @@
-export type BroadcastStatus = 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
+import type { BroadcastStatus } from '~/player/KitPlayerProps';
 
 interface Link {
   href?: string;

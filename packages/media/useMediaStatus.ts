@@ -7,8 +7,9 @@ import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
+import type { BroadcastStatus } from '~/player/KitPlayerProps';
 
-import { type BroadcastStatus, isPlannedOrLive } from './mediaRecords';
+import { isPlannedOrLive } from './mediaRecords';
 import { usePlaylist } from './usePlaylist';
 
 const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'] };

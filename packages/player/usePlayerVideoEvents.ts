@@ -75,7 +75,8 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
     onReady({ duration }) {
       setReady(true);
       setFailed(false);
-      setSeeking(false); // a seek before this has no end that the element would report
+      // the element never reports the end of a seek that began before the media had loaded
+      setSeeking(false);
       setDuration(duration);
       setCanFillScreen(playerVideoRef.current?.hasFullScreenSupport() ?? false);
       // continues at the same position after an error, or after a switch between video and audio

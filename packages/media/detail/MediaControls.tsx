@@ -10,11 +10,12 @@ import { useShellContext } from '~/kit/ShellContext';
 import { ProgressBand } from '~/kit/tiles/ProgressBand';
 import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
 import { transparentHexColor } from '~/kit/utilities/colors';
+import type { BroadcastStatus } from '~/player/KitPlayerProps';
 import { LiveCountdown } from '~/player/poster/LiveCountdown';
 
 import { getMediaItemCastUrl } from '../getMediaItemCastUrl';
 import { getLiveChatPath } from '../mediaPaths';
-import type { BroadcastStatus, MediaItem } from '../mediaRecords';
+import type { MediaItem } from '../mediaRecords';
 import { getPlaylistUrl } from '../playlistUrl';
 import { useShellPlayback } from '../useShellPlayback';
 import { PlayAndListenButtons } from './PlayAndListenButtons';

@@ -4,7 +4,7 @@ import { Share, type StyleProp, View, type ViewStyle } from 'react-native';
 import { hostPlatform } from '~/kit/host';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { IconTextButton } from '~/player/share/IconTextButton';
-import { createPopoverAnchor } from '~/player/share/popoverPosition';
+import { createPopoverAnchor, moveAnchor } from '~/player/share/popoverPosition';
 import { ShareModal } from '~/player/share/ShareModal';
 
 interface ShareButtonProps {
@@ -23,11 +23,7 @@ export function ShareButton({ shortLink, style, ...button }: ShareButtonProps) {
   const circle = useRef<ComponentRef<typeof View>>(null);
   const isSmall = useSizeClass().sizeClassV2 < SizeClassV2.S;
 
-  const measure = () =>
-    circle.current?.measureInWindow((left, top, width, height) => {
-      for (const [name, value] of Object.entries({ left, top, width, height }))
-        anchor[name as keyof typeof anchor].setValue(value);
-    });
+  const measure = () => moveAnchor(anchor, circle.current);
 
   // the popover follows the button while the page scrolls behind it
   useEffect(() => {

@@ -17,8 +17,8 @@ interface MediaItemsListProps {
   mediaSeries?: MediaSeries;
   /** Called when the first page has loaded or failed. */
   onReady(): void;
-  /** Whether the page is scrolled to its end. Then the list loads its next page. */
-  scrolledToEnd: boolean;
+  /** From `useScrolledToEnd`. At the end of the page, the list loads more. */
+  scrolledToEnd: number;
 }
 
 /** The items of a series, the latest first. */

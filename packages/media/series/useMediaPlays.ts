@@ -1,19 +1,13 @@
-import { useEffect, useEffectEvent } from 'react';
-
-import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
-import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { hostPlatform } from '~/kit/host';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
-import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { type MediaPlay, MediaPlayService } from '../MediaPlayService';
 import type { MediaItem } from '../mediaRecords';
-
-const itemIdOf = (play?: MediaPlay) => play?._embedded?.['media-item']?.id;
+import { useProgressUpdates } from '../useProgressUpdates';
 
 /** How far the signed-in user has played these items, by the id of the item. */
 export function useMediaPlays(items: MediaItem[]): Partial<Record<string, MediaPlay>> {
@@ -41,25 +35,10 @@ export function useMediaPlays(items: MediaItem[]): Partial<Record<string, MediaP
         ],
       });
       const plays = bodyOf(response)?._embedded?.['media-plays'] ?? [];
-      return Object.fromEntries(plays.map(play => [itemIdOf(play), play]));
+      return Object.fromEntries(plays.map(play => [play._embedded?.['media-item']?.id, play]));
     },
     { keepsLast: false },
   );
-  useOnReturn(reload);
-
-  // the player saves often while it covers the screen. `useOnReturn` reloads when the user returns
-  const isVisible = useScreenVisibility();
-  const reloadAfter = useEffectEvent((update?: { data?: MediaPlay }) => {
-    if (isVisible && ids.includes(itemIdOf(update?.data) ?? '')) reload();
-  });
-  useEffect(
-    () =>
-      EventService.addListener(
-        EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
-        update => reloadAfter(update),
-        'useMediaPlays',
-      ),
-    [],
-  );
+  useProgressUpdates(ids, reload);
   return data;
 }

@@ -86,6 +86,7 @@ export function BottomControls({
               isMuted={controls.isMuted}
               onUpdateVolume={controls.handleVolumeChange}
               onUpdateMute={controls.handleMutechange}
+              isOpen={openPopup === 'volume'}
               onOpen={onOpenPopup('volume')}
               sliderHeight={height > 250 ? 150 : Math.max(50, ((height - 36) / 250) * 150)}
               sliderColor={layout.color}

@@ -43,7 +43,8 @@ const Pill = (props: { icon: IconName; text: string; onPress(): void }) => (
 );
 
 const styles = StyleSheet.create({
-  pills: { gap: KitSpacing.m },
+  // on small posters, the margin keeps the buttons away from the duration below
+  pills: { gap: KitSpacing.m, marginBottom: KitSpacing.l },
   round: { borderRadius: 27 },
   pill: {
     flexDirection: 'row',

@@ -6,7 +6,7 @@ import { hostPlatform } from '~/kit/host';
 
 import { PlayerEvents } from '../analytics/playerAnalytics';
 import { buildShortLink } from '../share/buildShortLink';
-import { createPopoverAnchor } from '../share/popoverPosition';
+import { createPopoverAnchor, moveAnchor } from '../share/popoverPosition';
 import { ShareModal } from '../share/ShareModal';
 import type { ControlsRegion } from './ControlsRegion';
 import { PlayerButton } from './PlayerButton';
@@ -70,9 +70,7 @@ function ShareButton({
   const [anchor] = useState(createPopoverAnchor);
 
   const open = () =>
-    button.current?.measureInWindow((left, top, width, height) => {
-      for (const [name, value] of Object.entries({ left, top, width, height }))
-        anchor[name as keyof typeof anchor].setValue(value);
+    moveAnchor(anchor, button.current, () => {
       onOpenPopup('share')(true);
       player.sendEvent(PlayerEvents.share, 'share-modal');
     });

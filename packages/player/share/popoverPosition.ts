@@ -1,4 +1,4 @@
-import { Animated } from 'react-native';
+import { Animated, type MeasureInWindowOnSuccessCallback } from 'react-native';
 
 import { KitSpacing } from '~/kit/tokens';
 
@@ -11,6 +11,20 @@ export const createPopoverAnchor = (): PopoverAnchor => ({
   width: new Animated.Value(0),
   height: new Animated.Value(0),
 });
+
+/** Moves the anchor to a button. `onDone` is called when the button has been measured. */
+export const moveAnchor = (
+  anchor: PopoverAnchor,
+  button: { measureInWindow(callback: MeasureInWindowOnSuccessCallback): void } | null,
+  onDone?: () => void,
+) =>
+  button?.measureInWindow((left, top, width, height) => {
+    anchor.left.setValue(left);
+    anchor.top.setValue(top);
+    anchor.width.setValue(width);
+    anchor.height.setValue(height);
+    onDone?.();
+  });
 
 type Side = 'top' | 'bottom' | 'left' | 'right';
 export type PopoverPosition = Side | `${Side}-${'start' | 'end'}`;

@@ -35,14 +35,15 @@ export function TvPlayerTimeline({
   useImperativeHandle(ref, () => ({ updateTime, fastSeekUpdate: setPreview }));
 
   const shown = Math.max(0, isFastSeeking ? preview : currentTime);
-  const share = (seconds: number) => `${total ? Math.max(0, seconds / total) * 100 : 0}%` as const;
+  const percentOf = (seconds: number) =>
+    `${total ? Math.max(0, seconds / total) * 100 : 0}%` as const;
   const text = { white: true, fontSize: KitFontSize.l } as const;
   return (
     <View style={styles.timeline}>
       {total > 0 && (
         <View style={styles.track}>
-          <View style={[styles.played, { width: share(currentTime) }]} />
-          <View style={[styles.playhead, { left: share(shown) }]}>
+          <View style={[styles.played, { width: percentOf(currentTime) }]} />
+          <View style={[styles.playhead, { left: percentOf(shown) }]}>
             {(isFastSeeking || isShowingTooltipTime) && (
               <View style={styles.bubble}>
                 <KitText {...text}>{formatDuration(shown)}</KitText>

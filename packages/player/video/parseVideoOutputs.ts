@@ -11,6 +11,9 @@ export interface ItemWithVideo {
   };
 }
 
+const firstLink = (outputs: Linked[] = []) =>
+  outputs.map(({ _links }) => _links?.related?.href).find(Boolean);
+
 /**
  * The address of an item's video for `KitPlayer`, or undefined. An address outside the platform comes
  * first, and a stream before a file. `preferExternalVideo` puts files before streams.
@@ -20,8 +23,8 @@ export function parseVideoOutputs(
   preferExternalVideo = false,
 ): string | undefined {
   const own = item?._embedded?.video?._embedded;
-  const playlist = own?.playlists?.[0]?._links?.related?.href;
-  const output = own?.['video-outputs']?.[0]?._links?.related?.href;
+  const playlist = firstLink(own?.playlists);
+  const output = firstLink(own?.['video-outputs']);
   const streamsFirst = [item?.external_m3u8_url, item?.external_video_url, playlist, output];
   const filesFirst = [item?.external_video_url, item?.external_m3u8_url, output, playlist];
   return (preferExternalVideo ? filesFirst : streamsFirst).find(Boolean) ?? undefined;

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitIcon } from '~/kit/KitComponents';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { KitColors, KitRadius } from '~/kit/tokens';
 import { ButtonTouchable } from '~/kit/touch/ButtonTouchable';
 import { canResume } from '~/media/canResume';
 import { ResumePlayControl } from '~/player/controls/ResumePlayControl';
@@ -28,9 +28,7 @@ export function BannerPlayButtons({
   return (
     <PosterLayer>
       {canResume(progress, duration) ? (
-        <View style={styles.pills}>
-          <ResumePlayControl progress={progress / 1000} onPlay={onPlay} onResume={onResume} />
-        </View>
+        <ResumePlayControl progress={progress / 1000} onPlay={onPlay} onResume={onResume} />
       ) : (
         <ButtonTouchable onPress={onPlay} aria-label={t('play')} style={styles.round}>
           <View style={styles.play}>
@@ -43,8 +41,6 @@ export function BannerPlayButtons({
 }
 
 const styles = StyleSheet.create({
-  // on small posters, keeps the buttons away from the duration below
-  pills: { marginBottom: KitSpacing.l },
   round: { borderRadius: KitRadius.full },
   play: {
     width: 64,

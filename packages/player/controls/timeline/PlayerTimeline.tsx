@@ -46,7 +46,7 @@ export function PlayerTimeline({
   const isDragging = dragged !== undefined;
   const pointed = dragged ?? hovered;
   const isAtEdge = isLive && isWatchingLive && !isDragging;
-  const played = isAtEdge ? 1 : (dragged ?? share(currentTime, total));
+  const played = isAtEdge ? 1 : (dragged ?? fractionOf(currentTime, total));
   const smooth = !isDragging && glide;
 
   const slider = sliderHandlers({
@@ -75,7 +75,7 @@ export function PlayerTimeline({
       style={[styles.strip, noScrolling]}>
       <View style={styles.track}>
         <View
-          style={[styles.bar, styles.loaded, { width: percent(share(secondsLoaded, total)) }]}
+          style={[styles.bar, styles.loaded, { width: percent(fractionOf(secondsLoaded, total)) }]}
         />
         <View style={[styles.bar, { width: percent(played), backgroundColor: color }, smooth]} />
       </View>
@@ -93,7 +93,8 @@ export function PlayerTimeline({
   );
 }
 
-const share = (seconds: number, total: number) => Math.min(1, Math.max(0, seconds / total)) || 0;
+const fractionOf = (seconds: number, total: number) =>
+  Math.min(1, Math.max(0, seconds / total)) || 0;
 const percent = (fraction: number) => `${fraction * 100}%` as const;
 
 /** Between two readings of the position, the bar moves on smoothly. */

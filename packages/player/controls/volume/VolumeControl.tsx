@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -14,7 +13,8 @@ interface VolumeControlProps {
   isMuted: boolean;
   onUpdateVolume(volume: number): void;
   onUpdateMute(isMuted: boolean): void;
-  /** The slider has opened or closed. */
+  /** Whether the slider shows. */
+  isOpen: boolean;
   onOpen(isOpen: boolean): void;
   sliderHeight: number;
   sliderColor: string;
@@ -26,19 +26,15 @@ export function VolumeControl({
   isMuted,
   onUpdateVolume,
   onUpdateMute,
+  isOpen,
   onOpen,
   sliderHeight,
   sliderColor,
 }: VolumeControlProps) {
   const { t } = useTranslation('media');
-  const [isOpen, setOpen] = useState(false);
-  const show = (willOpen: boolean) => () => {
-    setOpen(willOpen);
-    onOpen(willOpen);
-  };
   const icon = volume > 0.5 ? 'volume' : 'volume-partial';
   return (
-    <Hoverable onHoverIn={show(true)} onHoverOut={show(false)}>
+    <Hoverable onHoverIn={() => onOpen(true)} onHoverOut={() => onOpen(false)}>
       <View>
         <PlayerButton
           icon={isMuted ? 'mute' : icon}
