@@ -1,13 +1,22 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { EmojiButton } from '~/chatClient/composer/EmojiButton';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
+import { AnimatedShow } from '~/kit/animation/AnimatedShow';
 import { KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 import { MessageField, type OwnTextHandle } from './MessageField';
+
+/** A press on a button leaves the focus in the field. */
+const keepFocus = {
+  onMouseDown(event: MouseEvent<Element>) {
+    const isInPopup = !event.currentTarget.contains(event.target as Element);
+    if (!isInPopup) event.preventDefault();
+  },
+};
 
 interface LiveChatMessageInputProps {
   /** Resolves to whether the message was sent. Returns nothing if it can't be sent now. */
@@ -51,7 +60,7 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
         placeholder={t('messageInputPlaceholder')}
         marginRight={isEmpty ? 50 : 95}
       />
-      <View style={styles.buttons}>
+      <View style={styles.buttons} {...(Platform.OS === 'web' && keepFocus)}>
         <EmojiButton
           openPicker={() => picker.setIsEmojiPickerOpen(true)}
           onSelect={emoji => {
@@ -59,7 +68,8 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
             field.current?.focus();
           }}
         />
-        {!isEmpty && (
+        {/* fades out slowly, so that a double press doesn't reach the emoji button, which moves here */}
+        <AnimatedShow show={!isEmpty} animationDuration={300}>
           <KitTouchableIcon
             name="send"
             size={20}
@@ -71,7 +81,7 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
             onPress={() => void send()}
             style={styles.send}
           />
-        )}
+        </AnimatedShow>
       </View>
     </View>
   );
