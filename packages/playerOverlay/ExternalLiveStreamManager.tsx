@@ -37,7 +37,8 @@ function useWithdrawal(appKey: string, shortCode = '', isPlaying: boolean) {
     async function poll() {
       log('polling for media item status');
       const { ok, status, body } = await MediaItemService.getAll({
-        ...{ appKey, signal },
+        appKey,
+        signal,
         // not only published items: a withdrawn one must come back with its new status
         filters: [
           ['app_key', appKey],
