@@ -50,6 +50,17 @@ journey(
   },
 );
 
+journey('the arrow keys turn one page after another', { path }, async setup => {
+  const { page } = setup;
+  await closeGuide(setup);
+  await page.getByText(/^In the beginning/).click();
+  for (const place of ['Genesis 2', 'Genesis 3']) {
+    await page.keyboard.press('ArrowRight');
+    await button(page, place).waitFor();
+    await page.locator('[tabindex="0"]:focus', { hasText: place }).waitFor();
+  }
+});
+
 journey(
   'the last choice of a translation counts, everywhere',
   { path, expectedErrors: /^Failed to load/ },

@@ -58,10 +58,18 @@ journey(
     await waitForText(page, 'This stream is no longer available');
     const waitForPause = () => page.waitForFunction(() => document.querySelector('video')!.paused);
     await waitForPause();
-    await page.evaluate(() => void window.shell.bridge.togglePlayPause());
+    const pressPlay = () => page.evaluate(() => void window.shell.bridge.togglePlayPause());
+    await pressPlay();
     await page.waitForTimeout(300);
     await waitForPause();
-    await page.getByRole('button', { name: 'Make the player small' }).click();
+
+    const published = [{ id: 'city-choir', status: 'published' }];
+    await control(services, 'PATCH', 'data', { 'media-items': published });
+    await pressPlay();
+    await page.getByText('This stream is no longer available').waitFor({ state: 'detached' });
+    await waitForPause();
+    await pressPlay();
+    await waitUntilPlaying(page);
   },
 );
 

@@ -11,6 +11,9 @@ const maxLineWidth = 640;
 export const getTextMargin = (windowWidth: number) =>
   Math.max(24, (windowWidth - maxLineWidth) / 2);
 
+/** For lists: a column in the middle of wide screens, like the text. */
+export const column = { width: '100%', maxWidth: maxLineWidth, alignSelf: 'center' } as const;
+
 /** The space that the shell's status bar and top bar need. */
 const barsHeight = 100;
 

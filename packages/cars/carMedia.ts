@@ -105,7 +105,10 @@ export const fetchMediaItem = (appKey: string, shortCode: string) =>
 export const fetchSearchFacets = (appFilterValue: string, tagType: TagType) =>
   attempt(async () => {
     const response = await facets({
-      ...{ appFilterValue, tagType, page: 1, sort: 'count' },
+      appFilterValue,
+      tagType,
+      page: 1,
+      sort: 'count',
       size: tagType === TAG_TYPES.SCRIPTURE ? bibleBooks : DEFAULT_CAR_LIST_ITEM_LIMIT,
       include: tagType === TAG_TYPES.SPEAKER && 'tags',
     });

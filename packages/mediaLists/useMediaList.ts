@@ -70,7 +70,9 @@ export function useMediaList(name: string) {
       if (!Object.hasOwn(lists, name)) throw new Error(`Unknown nativeEventKey: ${name}`);
       if (userId === undefined) throw new Error('The user is unknown');
       const { total, items } = await lists[name]({
-        ...{ ...read, appKey, userId },
+        ...read,
+        appKey,
+        userId,
         headers: { 'Collection-Total': 'include' },
         pages: [
           ['number', page],

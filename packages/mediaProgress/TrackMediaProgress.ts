@@ -41,8 +41,13 @@ const state = {
 };
 
 function forgetUser() {
-  Object.assign(state, { userId: undefined, play: undefined, savedStateKey: undefined });
-  Object.assign(state, { pausedUntil: 0, savedAt: 0 });
+  Object.assign(state, {
+    userId: undefined,
+    play: undefined,
+    savedStateKey: undefined,
+    pausedUntil: 0,
+    savedAt: 0,
+  });
 }
 
 function forgetItem() {

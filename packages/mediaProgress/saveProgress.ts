@@ -39,7 +39,9 @@ async function send(progress: Progress) {
   const { mediaPlayId, position, savedStateKey, source, userId, ...data } = progress;
   const person = AuthService.getPersonNumber();
   const play = await PatchMediaPlayResource({
-    ...{ ...data, mediaPlayId, position },
+    ...data,
+    mediaPlayId,
+    position,
     userProfileId: userId,
   });
   // true if a feature flag has turned the tracking off, or if the user has signed out meanwhile

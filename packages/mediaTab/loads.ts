@@ -57,7 +57,8 @@ function useGeneralLoad<Key extends LoadKey, Data>(
 export const useRows = (listId: string) =>
   useGeneralLoad(['media-tab', listId], (read, listId) =>
     fetchListRows({
-      ...{ ...read, listId },
+      ...read,
+      listId,
       filters: [['mobile-tab-row-context.visible', 'true']],
     }),
   );
@@ -71,7 +72,8 @@ export const useCustomRow = (listId: string) =>
 export const useRecentlyAdded = () =>
   useGeneralLoad(['media-tab-recent'], async ({ appKey, ...read }) => {
     const response = await MediaItemService.getAll({
-      ...{ ...read, appKey },
+      ...read,
+      appKey,
       filters: [
         ['app_key', appKey],
         ['broadcast.status|broadcast.status', 'null|on-demand'],
@@ -87,7 +89,8 @@ export const useRecentlyAdded = () =>
 export const useSeries = () =>
   useGeneralLoad(['media-tab-series'], async ({ appKey, ...read }): Promise<TileItem[]> => {
     const response = await MediaSeriesService.getAll({
-      ...{ ...read, appKey },
+      ...read,
+      appKey,
       filters: [
         ['app_key', appKey],
         ['status', 'published'],
@@ -121,7 +124,8 @@ export function useUpcomingLive(isEnabled?: boolean) {
     async ({ signal }, appKey) => {
       const toText = (time: number) => `${new Date(time).toISOString().slice(0, 19)}Z`;
       const response = await MediaItemService.getAll({
-        ...{ appKey, signal },
+        appKey,
+        signal,
         filters: [
           ['app_key', appKey],
           ['broadcast.start_at', `<${toText(Date.now() + 3_600_000)}`],
@@ -169,7 +173,8 @@ export function useSuggestions() {
     personal && ['media-suggestions', ...personal],
     async (read, userId, appKey) => {
       const response = await MediaSuggestionService.getAll({
-        ...{ ...read, appKey },
+        ...read,
+        appKey,
         filters: [
           ['end-user.id', userId],
           ['app_key', appKey],

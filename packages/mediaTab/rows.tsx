@@ -77,7 +77,8 @@ const openTags = (appFilterValue: string, tagType: string) =>
     moduleCommand: {
       name: searchConstants.COMMAND_NAVIGATE_BROWSE,
       sortByTagCount: true,
-      ...{ appFilterValue, tagType },
+      appFilterValue,
+      tagType,
     },
   });
 

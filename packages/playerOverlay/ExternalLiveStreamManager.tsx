@@ -29,15 +29,14 @@ function useWithdrawal(appKey: string, shortCode = '', isPlaying: boolean) {
 
   useEffect(() => {
     if (!isWatching) return;
-    const controller = new AbortController();
-    const { signal } = controller;
     let timer: ReturnType<typeof setTimeout>;
     let failures = 0;
+    let isStopped = false;
 
     async function poll() {
       log('polling for media item status');
       const { ok, status, body } = await MediaItemService.getAll({
-        ...{ appKey, signal },
+        appKey,
         // not only published items: a withdrawn one must come back with its new status
         filters: [
           ['app_key', appKey],
@@ -45,9 +44,10 @@ function useWithdrawal(appKey: string, shortCode = '', isPlaying: boolean) {
         ],
         includes: ['broadcast'],
       });
-      if (signal.aborted || status === 401) return;
       const current: MediaItem | undefined = body?._embedded?.['media-items']?.[0];
+      // also after a stop: a withdrawn item pauses the player at once, but it may be published again
       if (current) setFound(current);
+      if (isStopped || status === 401) return;
       failures = ok ? 0 : failures + 1;
       const isOverloaded = status === 429 || failures > maxFailures;
       if (isOverloaded) failures = 0;
@@ -55,7 +55,7 @@ function useWithdrawal(appKey: string, shortCode = '', isPlaying: boolean) {
     }
     void poll();
     return () => {
-      controller.abort();
+      isStopped = true;
       clearTimeout(timer);
     };
   }, [appKey, shortCode, isWatching]);

@@ -1,4 +1,4 @@
-import { type ComponentRef, type ReactNode, useDeferredValue, useRef } from 'react';
+import { type ComponentRef, type ReactNode, useDeferredValue, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   type NativeScrollEvent,
@@ -77,6 +77,9 @@ export function ScripturePage({
   // long chapters render in the background, so that a swipe to the next page stays smooth
   const passages = useDeferredValue(load.data);
   const isShown = Boolean(osis ? passages : bibleContent);
+  /** The failure after which the user has pressed "Retry". Other retries keep the error on the screen. */
+  const [retried, setRetried] = useState<object>();
+  const isRetrying = load.isLoading && load.failure === retried;
 
   const scrollView = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
@@ -140,8 +143,14 @@ export function ScripturePage({
       </ScrollView>
       {!isShown && (
         <View style={[StyleSheet.absoluteFill, styles.overlay]}>
-          {load.status === 'failed' && !load.isLoading ? (
-            <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
+          {load.status === 'failed' && !isRetrying ? (
+            <KitErrorView
+              errorCode={load.failure.status}
+              onRetry={() => {
+                setRetried(load.failure);
+                load.reload();
+              }}
+            />
           ) : (
             <KitLoader />
           )}

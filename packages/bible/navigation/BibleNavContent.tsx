@@ -5,6 +5,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { BibleBook } from '~/service/TranslationService';
 
 import type { BibleLocation } from '../deviceStorage';
+import { column } from '../pageLayout';
 import { CloseButton } from '../sheets/FullScreenSheet';
 import { TopFade } from '../sheets/TopFade';
 import { BibleNavModalItem, bookRowHeight } from './BibleNavModalItem';
@@ -67,5 +68,5 @@ const styles = StyleSheet.create({
   // fills its container, or is 500 high in one without a height
   list: { flexGrow: 1, flexShrink: 1, flexBasis: 500 },
   // the last books can scroll up to the top
-  books: { paddingTop: fadeHeight, paddingBottom: 500 },
+  books: { ...column, paddingTop: fadeHeight, paddingBottom: 500 },
 });

@@ -29,6 +29,14 @@ const isSamePlace = (offset: number, target: number, pageWidth: number) =>
 const skipWithTabKey = (isSkipped: boolean) => (page: unknown) =>
   void (page as HTMLElement | null)?.toggleAttribute?.('inert', isSkipped);
 
+/** In browsers, the focus follows to a new page, so that the arrow keys can turn the next one. */
+function moveFocus(view: unknown) {
+  const pager = view as HTMLElement;
+  if (!pager.querySelector?.('[inert] :focus')) return; // always on phones
+  const areas = Array.from(pager.querySelectorAll<HTMLElement>('[tabindex="0"]'));
+  areas.find(area => !area.closest('[inert]'))?.focus({ preventScroll: true });
+}
+
 /**
  * The chapters of a book, side by side. It renders only the current page and its neighbours, and new
  * neighbours only after a page was turned, so that the pages move smoothly.
@@ -61,6 +69,7 @@ export function ChapterPager({
 
   // deferred, because rendering another page would delay the animation of the swipe
   const middle = useDeferredValue(chapter);
+  useLayoutEffect(() => moveFocus(pager.current), [middle]);
   const first = Math.max(1, middle - 1);
   const last = Math.min(chapters, middle + 1);
   const rendered = Array.from({ length: last - first + 1 }, (_, index) => first + index);

@@ -102,10 +102,13 @@ export function ReadingPlanBibleScreen({
 
 function Completed() {
   const { t } = useTranslation('bible');
+  const { colorForScheme } = useThemeContext();
+  const { textSecondary } = useSchemeColors();
+  const backgroundColor = colorForScheme({ light: KitColors.N50, dark: KitColors.N900 });
   return (
-    <View style={styles.completed}>
-      <KitIcon name="check" size={20} color={KitColors.N500} />
-      <KitText color={KitColors.N500}>{t('readingPlan.completed')}</KitText>
+    <View style={[styles.completed, { backgroundColor }]}>
+      <KitIcon name="check" size={20} color={textSecondary} />
+      <KitText>{t('readingPlan.completed')}</KitText>
     </View>
   );
 }
@@ -153,7 +156,6 @@ const styles = StyleSheet.create({
     gap: KitSpacing.s,
     padding: KitSpacing.m,
     borderRadius: KitRadius.m,
-    backgroundColor: KitColors.N50,
   },
   playPlace: {
     position: 'absolute',

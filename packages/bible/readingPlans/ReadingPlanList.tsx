@@ -15,6 +15,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { logEvent } from '~/kit/utilities/logEvent';
 import { ReadingPlanService } from '~/service/ReadingPlanService';
 
+import { column } from '../pageLayout';
 import { FullScreenSheet } from '../sheets/FullScreenSheet';
 import { readingPlanIdSelector } from '../store/selectors';
 import { formatPlanDays, isDayRead, type PlanDay, titleOf } from './planDays';
@@ -152,7 +153,7 @@ function DayRow({ day, isRead, onPress }: DayRowProps) {
 
 const styles = StyleSheet.create({
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  list: { paddingBottom: KitSpacing.xxl },
+  list: { ...column, paddingBottom: KitSpacing.xxl },
   title: { marginVertical: KitSpacing.l },
   row: {
     flexDirection: 'row',

@@ -35,5 +35,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: KitSpacing.l,
     marginBottom: KitSpacing.m,
   },
-  middle: { alignItems: 'center', justifyContent: 'center' },
+  // leaves room for the button beside a long title
+  middle: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 44 },
 });

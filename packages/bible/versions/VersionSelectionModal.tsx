@@ -6,6 +6,7 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { PlatformTouchable } from '~/kit/touch/PlatformTouchable';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
+import { column } from '../pageLayout';
 import { CloseButton, FullScreenSheet } from '../sheets/FullScreenSheet';
 import { TopFade } from '../sheets/TopFade';
 import { updateBibleVersion } from '../store/actions';
@@ -67,6 +68,6 @@ export function VersionSelectionModal({
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  list: { paddingTop: 20, paddingBottom: KitSpacing.xxl },
+  list: { ...column, paddingTop: 20, paddingBottom: KitSpacing.xxl },
   row: { marginHorizontal: KitSpacing.m, padding: KitSpacing.m, borderRadius: KitRadius.s },
 });

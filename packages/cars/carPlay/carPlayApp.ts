@@ -57,7 +57,11 @@ const shorten = (title: string) =>
 /** Shows a text on the car's screen until the app has started. */
 export const showCarStart = (kit: CarPlayKit, text: 'loading' | 'contentUnavailable') =>
   kit.setRootTemplate({
-    ...{ type: 'list', id: 'start', title: '', emptyViewTitle: '', items: [] },
+    type: 'list',
+    id: 'start',
+    title: '',
+    emptyViewTitle: '',
+    items: [],
     emptyViewSubtitle: t(`carPlay:${text}`),
   });
 
