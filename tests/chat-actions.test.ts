@@ -162,6 +162,7 @@ journey(
     await button(page, 'Prayer').press('Enter');
     assert.equal(await page.locator('textarea:focus').inputValue(), 'For rain');
     await page.keyboard.press('Escape');
+    await page.locator('[aria-label=Prayer]:focus').waitFor();
 
     // the card of a page keeps the focus, and gives it back
     await page.getByRole('button', { name: /9 members/ }).press('Enter');

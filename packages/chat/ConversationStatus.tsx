@@ -8,15 +8,15 @@ interface ConversationStatusProps {
   status: 'loading' | 'failed' | 'ready';
   onRetry(): void;
   /** Shown when everything has loaded, and there is nothing. */
-  emptyText: string;
+  emptyText?: string;
 }
 
-/** Shown in place of a list of messages that has none yet. */
+/** Shown in place of a conversation, or of a list of its messages, that has nothing to show yet. */
 export const ConversationStatus = ({ status, onRetry, emptyText }: ConversationStatusProps) => (
   <View style={styles.page}>
     {status === 'loading' && <KitLoader />}
     {status === 'failed' && <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={onRetry} />}
-    {status === 'ready' && <KitText center>{emptyText}</KitText>}
+    {status === 'ready' && emptyText && <KitText center>{emptyText}</KitText>}
   </View>
 );
 

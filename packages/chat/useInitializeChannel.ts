@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { logError } from '~/kit/crashReporter';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 
 import { getFullChannelUrl } from './channelText';
 import { sbGetGroupChannel } from './sdk/channelFunctions';
@@ -62,10 +63,16 @@ export function useInitializeChannel({ channelId, active = true }: Options) {
     return () => leaving.abort();
   }, [dispatch, task, url]);
 
+  const refetch = () => setAttempt(last => last + 1);
+  // another root of the chat may have opened another conversation meanwhile
+  useOnReturn(() => {
+    if (url && channel?.url !== url) refetch();
+  });
+
   return {
     channel,
     isLoading: Boolean(url) && !hasEnded,
     hasErrored: hasEnded && ended.hasErrored,
-    refetch: () => setAttempt(last => last + 1),
+    refetch,
   };
 }

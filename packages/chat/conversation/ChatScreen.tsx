@@ -6,13 +6,13 @@ import { useSelector } from 'react-redux';
 import { MessageList } from '~/chatClient/messages/MessageList';
 import type { MessageListHandle } from '~/chatClient/messages/MessageListProps';
 import { FadeIn } from '~/kit/animation/FadeIn';
-import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
-import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
+import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type MessageActions, useMessageActions } from '../actions/useMessageActions';
 import { getFullChannelUrl } from '../channelText';
+import { ConversationStatus } from '../ConversationStatus';
 import { useCloseWhenDeleted } from '../navigation/useCloseWhenDeleted';
 import { useRouteParams } from '../navigation/useRouteParams';
 import { OpenInAppModal } from '../OpenInAppModal';
@@ -21,8 +21,7 @@ import { useChannelName } from '../useChannelName';
 import { ChatContext } from './ChatContext';
 import { type ChatRow, toChatRows } from './chatRows';
 import { ConversationInput } from './composer/ConversationInput';
-import { DaySeparator, NewSeparator } from './DaySeparator';
-import { ReplySeparator } from './DaySeparator';
+import { DaySeparator, NewSeparator, ReplySeparator } from './DaySeparator';
 import { Message } from './rows/Message';
 import { farOffset, ScrollButtons } from './ScrollButtons';
 import { type Conversation, useConversation } from './useConversation';
@@ -53,17 +52,8 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   const label = useChannelName(channel ?? null) ?? '';
   useCloseWhenDeleted(url);
 
-  if (!messages.length && status !== 'ready') {
-    return (
-      <View style={[styles.screen, styles.centre]}>
-        {status === 'loading' ? (
-          <KitLoader />
-        ) : (
-          <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={conversation.retry} />
-        )}
-      </View>
-    );
-  }
+  if (!messages.length && status !== 'ready')
+    return <ConversationStatus status={status} onRetry={conversation.retry} />;
 
   const rows = toChatRows(messages, { isThread, newSince, isComplete: !hasOlder });
   const replyCount = rows.length - 1;
@@ -155,7 +145,6 @@ const styles = StyleSheet.create({
     borderColor: KitColors.N100,
     backgroundColor: KitColors.N0,
   },
-  centre: { alignItems: 'center', justifyContent: 'center' },
   messages: { flex: 1 },
   scrollButton: { position: 'absolute', bottom: KitSpacing.l, alignSelf: 'center' },
   typing: { paddingVertical: KitSpacing.xs, paddingHorizontal: KitSpacing.l },

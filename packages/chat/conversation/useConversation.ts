@@ -137,6 +137,14 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     return () => leaving.abort();
   }, [isFocused, attempt, parentMessageId, dispatch]);
 
+  function retry() {
+    setStatus('loading');
+    setAttempt(attempt + 1);
+  }
+  useOnReconnect(() => {
+    if (status === 'failed') retry();
+  });
+
   // another root of the chat may have opened another conversation meanwhile
   useOnReturn(() => {
     if (isFocused && !isCurrent) setAttempt(attempt + 1);
@@ -171,10 +179,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     newSince,
     hasOlder: Boolean(query?.hasNext),
     loadOlder,
-    retry() {
-      setStatus('loading');
-      setAttempt(attempt + 1);
-    },
+    retry,
   };
 }
 

@@ -13,6 +13,7 @@ import {
 } from '../store/channelActions';
 import { channelListSelector, userSelector, viewIsReadySelector } from '../store/chatSelectors';
 import type { ChatDispatch } from '../store/chatStore';
+import { useOnReconnect } from '../useOnReconnect';
 
 /** False for a direct conversation in which the user has blocked everybody else. */
 const isVisible = ({ customType, members, memberCount }: GroupChannel) =>
@@ -54,13 +55,18 @@ export function useChannelList() {
     };
   }, [viewIsReady, userId, attempt, dispatch]);
 
+  function reload() {
+    setStatus('loading');
+    setAttempt(attempt + 1);
+  }
+  useOnReconnect(() => {
+    if (status === 'failed') reload();
+  });
+
   return {
     channels: channels?.filter(isVisible),
     status,
-    reload() {
-      setStatus('loading');
-      setAttempt(attempt + 1);
-    },
+    reload,
     loadMore() {
       clearTimeout(pagingTimer.current);
       pagingTimer.current = setTimeout(() => {

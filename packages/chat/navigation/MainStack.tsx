@@ -9,12 +9,8 @@ import { innerStacks } from './chatStacks';
 import { withConversationHistory } from './conversationHistory';
 import { headerTitleStyle } from './headerTitleStyle';
 import { mainHeaders } from './mainHeaders';
-import { WithConversation } from './WithConversation';
 
-const { CHANNEL_LIST_SCREEN, MAIN_STACK, PRAYER_LIST_SCREEN, THREADS_TAB } = chatConstants;
-
-/** `ChatScreen` loads the conversation itself, with its messages. */
-const readsOpenConversation = (name: string) => name === THREADS_TAB || name === PRAYER_LIST_SCREEN;
+const { CHANNEL_LIST_SCREEN, MAIN_STACK } = chatConstants;
 
 interface HeaderProps {
   route: { name: string; params?: { title?: string } };
@@ -33,9 +29,8 @@ const wideOptions = {
 export const MainStack = ({ isWide }: { isWide: boolean }) => (
   <Stack.Navigator
     UNSTABLE_router={hostPlatform === 'web' ? withConversationHistory : undefined}
-    screenLayout={({ route, children }) =>
-      readsOpenConversation(route.name) ? <WithConversation>{children}</WithConversation> : children
-    }
+    // the cards above return the focus themselves, also to the header, which the default layout ignores
+    screenLayout={({ children }) => children}
     screenOptions={{
       headerShadowVisible: false,
       headerTitleStyle,

@@ -7,35 +7,32 @@ import { MessageList } from '~/chatClient/messages/MessageList';
 import { KitColors } from '~/kit/tokens';
 
 import { useMessageActions } from '../actions/useMessageActions';
-import { getFullChannelUrl } from '../channelText';
 import { ChatContext } from '../conversation/ChatContext';
 import { Message } from '../conversation/rows/Message';
 import { ConversationStatus } from '../ConversationStatus';
 import { MessageType } from '../messagingEnums';
-import { useRouteParams } from '../navigation/useRouteParams';
+import { WithConversation } from '../navigation/WithConversation';
 import { readMessageData } from '../sdk/messageData';
-import { currentPrayerSelector } from '../store/chatSelectors';
+import { channelSelector, currentPrayerSelector } from '../store/chatSelectors';
 import { updatePrayerList } from '../store/chatSlice';
 import type { ChatRootState } from '../store/chatStore';
 import { appendOlder, mergeNewest } from '../store/messageLists';
-import { useInitializeChannel } from '../useInitializeChannel';
 import { useMessagePages } from '../useMessagePages';
 
 const isOpen = (message: GroupMessage) => !readMessageData(message).isAnswered;
 
 /** The prayer requests of a conversation that are not answered yet, the newest first. */
-export function PrayerListScreen() {
-  const { channelId = '' } = useRouteParams<{ channelId: string }>();
-  return <PrayerList key={channelId} channelId={channelId} />;
-}
+export const PrayerListScreen = () => (
+  <WithConversation>
+    <PrayerList />
+  </WithConversation>
+);
 
-function PrayerList({ channelId }: { channelId: string }) {
+function PrayerList() {
   const { t } = useTranslation('messaging');
   const dispatch = useDispatch();
   const { getState } = useStore<ChatRootState>();
-  const initial = useInitializeChannel({ channelId });
-  const url = getFullChannelUrl(channelId);
-  const channel = initial.channel?.url === url ? initial.channel : null;
+  const channel = useSelector(channelSelector);
   const { rowHandlers, onReport, onBlock, overlays } = useMessageActions({
     channel,
     place: 'prayers',
@@ -43,7 +40,7 @@ function PrayerList({ channelId }: { channelId: string }) {
 
   // the store has them, because it follows what others do
   const prayers = useSelector(currentPrayerSelector).filter(
-    message => message.channelUrl === url && isOpen(message),
+    message => message.channelUrl === channel?.url && isOpen(message),
   );
   const pages = useMessagePages(channel, {
     pageSize: 30,
@@ -57,8 +54,8 @@ function PrayerList({ channelId }: { channelId: string }) {
 
   const status = (
     <ConversationStatus
-      status={initial.hasErrored && !channel ? 'failed' : pages.status}
-      onRetry={channel ? pages.retry : initial.refetch}
+      status={pages.status}
+      onRetry={pages.retry}
       emptyText={t('thereAreNoPrayerRequestsInThisConversation')}
     />
   );

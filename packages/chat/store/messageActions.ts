@@ -279,12 +279,19 @@ export const getThreadedMessageList =
 
 // Typing
 
+/** Shows who else is typing, unless another conversation was opened meanwhile. */
+const showTyping =
+  (channel: GroupChannel): ChatThunk<void> =>
+  (dispatch, getState) => {
+    if (getState().chat.channel?.url === channel.url) dispatch(setUserTyping(sbIsTyping(channel)));
+  };
+
 export const startTyping =
   (channel: Channel): ChatThunk =>
   async dispatch => {
     if (!channel) return false;
     try {
-      dispatch(setUserTyping(sbIsTyping(await sbTypingStart(channel.url))));
+      dispatch(showTyping(await sbTypingStart(channel.url)));
       return true;
     } catch {
       dispatch(setUserTyping(null));
@@ -297,8 +304,7 @@ export const endTyping =
   async dispatch => {
     if (!channel) return false;
     try {
-      await sbTypingEnd(channel.url);
-      dispatch(setUserTyping(null));
+      dispatch(showTyping(await sbTypingEnd(channel.url)));
       return true;
     } catch (error) {
       log('Failed to end typing', error);

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import { useSelector } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
 import { hostPlatform } from '~/kit/host';
@@ -8,27 +9,26 @@ import { KitList } from '~/kit/lists/KitList';
 import { FooterLoader } from '~/kit/loader/FooterLoader';
 import { KitColors } from '~/kit/tokens';
 
-import { getFullChannelUrl, mapThreads } from '../channelText';
+import { getShortChannelUrl, mapThreads } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import { ConversationStatus } from '../ConversationStatus';
 import { useChatNavigation } from '../navigation/useChatNavigation';
-import { useRouteParams } from '../navigation/useRouteParams';
-import { useInitializeChannel } from '../useInitializeChannel';
+import { WithConversation } from '../navigation/WithConversation';
+import { channelSelector } from '../store/chatSelectors';
 import { useMessagePages } from '../useMessagePages';
 import { ThreadGroup } from './ThreadGroup';
 
 /** The threads of a conversation, the latest active one first. */
-export function ThreadListScreen() {
-  const { channelId = '' } = useRouteParams<{ channelId: string }>();
-  return <ThreadList key={channelId} channelId={channelId} />;
-}
+export const ThreadListScreen = () => (
+  <WithConversation>
+    <ThreadList />
+  </WithConversation>
+);
 
-function ThreadList({ channelId }: { channelId: string }) {
+function ThreadList() {
   const { t } = useTranslation('messaging');
   const chat = useChatNavigation();
-  const initial = useInitializeChannel({ channelId });
-  const isOpen = initial.channel?.url === getFullChannelUrl(channelId);
-  const channel = isOpen ? initial.channel : null;
+  const channel = useSelector(channelSelector);
   const [messages, setMessages] = useState<GroupMessage[]>([]);
 
   const pages = useMessagePages(channel, {
@@ -44,8 +44,8 @@ function ThreadList({ channelId }: { channelId: string }) {
     const guidance = hostPlatform === 'web' ? '' : t('startAThreadGuidanceForMobileApp');
     return (
       <ConversationStatus
-        status={initial.hasErrored && !channel ? 'failed' : pages.status}
-        onRetry={channel ? pages.retry : initial.refetch}
+        status={pages.status}
+        onRetry={pages.retry}
         emptyText={t('thereAreNoThreadsInThisConversation', { guidance })}
       />
     );
@@ -63,7 +63,7 @@ function ThreadList({ channelId }: { channelId: string }) {
           onOpenThread={() =>
             chat.open(chatConstants.CHAT_THREAD_SCREEN, {
               parentMessageId: parentIdOf(thread),
-              channelId,
+              channelId: getShortChannelUrl(channel?.url),
             })
           }
         />
