@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { suite } from 'node:test';
 
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey, type Setup } from './journey.ts';
@@ -130,21 +130,44 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
     { screens, expectations },
   );
 
+/** The scripts that each page is loading. */
+const loadingScripts = new WeakMap<Page, Set<Request>>();
+
+function watchScripts(page: Page) {
+  const scripts = new Set<Request>();
+  loadingScripts.set(page, scripts);
+  page.on('request', request => request.resourceType() === 'script' && scripts.add(request));
+  page.on('requestfinished', request => scripts.delete(request));
+  page.on('requestfailed', request => scripts.delete(request));
+}
+
 /**
- * Waits until all screens meet the expectations. It counts checks in place of seconds: where other
- * programs slow the screens down, each check takes longer, too.
+ * Waits until all screens meet the expectations. On a busy machine everything takes longer, so this
+ * counts checks in place of seconds, and only those without a script that is still loading.
  */
-async function waitForScreens(page: Page, expectations: Expectations & { seconds: number }) {
-  let problems = await findProblems(page, expectations);
-  for (let checks = expectations.seconds * 10; problems.length && checks > 0; checks--) {
+async function waitForScreens(
+  page: Page,
+  { seconds, screens, ...expectations }: Expectations & { seconds: number },
+) {
+  let checksLeft = seconds * 10;
+  let problems = await findProblems(page, { screens, ...expectations });
+  while (problems.length && checksLeft > 0) {
     await page.waitForTimeout(100);
-    problems = await findProblems(page, expectations);
+    if (!loadingScripts.get(page)!.size) checksLeft--;
+    // a slow screen can be empty again while its next part loads: it must show something only once
+    if (expectations.mayLoad) screens = pick(screens, problems.map(rootOf));
+    problems = await findProblems(page, { screens, ...expectations });
   }
   if (!problems.length) return;
   // shows the first root with a problem in the screenshot
-  await page.locator(`#${problems[0].split(' ')[0]}`).scrollIntoViewIfNeeded();
+  await page.locator(`#${rootOf(problems[0])}`).scrollIntoViewIfNeeded();
   assert.deepEqual(problems, []);
 }
+
+const rootOf = (problem: string) => problem.split(' ')[0];
+
+const pick = (screens: Record<string, Root>, names: string[]) =>
+  Object.fromEntries(names.map(name => [name, screens[name]]));
 
 /** Presses all "Retry" buttons. */
 const retry = (page: Page) =>
@@ -211,6 +234,7 @@ suite('during an outage', { concurrency: 12 }, () => {
         { path: '/?device=web&root=Dev', expectedErrors },
         async setup => {
           const { page } = setup;
+          watchScripts(page);
           await waitForStart(page);
           if (guestText) {
             await page.goto(path);
@@ -229,6 +253,7 @@ suite('during an outage', { concurrency: 12 }, () => {
           { path: `/?device=${device}&root=Dev`, expectedErrors },
           async setup => {
             const { page, services } = setup;
+            watchScripts(page);
             await waitForStart(page);
             if (hasCache) {
               await start(page, services, screens);
