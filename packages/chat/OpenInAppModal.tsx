@@ -1,4 +1,5 @@
-import { useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -46,7 +47,9 @@ export function OpenInAppModal({ channelName }: { channelName?: string }) {
   const { appKey, branding } = useShellContext().app;
   const [isOffered, setOffered] = useState(false);
   const [isVisible, setVisible] = useState(true);
-  if (isAccepted && !isWide && !isOffered) setOffered(true);
+  // the list of conversations below an open one offers nothing
+  const isInFront = useContext(NavigationContext)?.isFocused() ?? true;
+  if (isAccepted && isInFront && !isWide && !isOffered) setOffered(true);
   useEffect(() => {
     if (isAccepted) dispatch(setInviteAccepted(false));
   }, [dispatch, isAccepted]);

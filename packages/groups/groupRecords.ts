@@ -4,7 +4,6 @@ import type { groupFrequencies, weekdays } from './groupSchedule';
 
 export const GroupRoles = { Manager: 'manager', Member: 'member' } as const;
 
-export type EnrollmentType = 'open' | 'closed' | 'request_to_join';
 export type GroupFrequency = (typeof groupFrequencies)[number];
 export type Weekday = (typeof weekdays)[number];
 
@@ -18,7 +17,7 @@ export interface Group {
   description?: string;
   /** Whether anybody can find the group. */
   public: boolean;
-  enrollment_type: EnrollmentType;
+  enrollment_type: 'open' | 'closed' | 'request_to_join';
   member_count?: number;
   frequency?: GroupFrequency | null;
   day_of_week?: Weekday | null;

@@ -14,6 +14,7 @@ async function findGroupId(channelUrl: string): Promise<string | undefined> {
   const filters: [string, string][] = [['app_key', getSystemState().appKey]];
   const result = await ChatService.getOne('channel', channelUrl, filters);
   if (!isSuccess(result)) throw new LoadError({ status: result.status, data: null });
+  if (!result.data?.id) throw new Error('The response is not a channel');
   return result.data.resource_uuid;
 }
 
@@ -35,7 +36,9 @@ export function useGroup({ channelId, groupId }: GroupIds) {
       const id = groupId ?? (await findGroupId(channelId!));
       if (!id) return null;
       const token = await getValidatedUserToken();
-      return jsonOf(await GroupsService.GetGroup({ id, token, signal }));
+      const group = jsonOf(await GroupsService.GetGroup({ id, token, signal }));
+      if (!group.id) throw new Error('The response is not a group');
+      return group;
     },
     { keepsLast: false },
   );

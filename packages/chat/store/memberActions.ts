@@ -49,14 +49,14 @@ export const getMemberList =
     const result = await forThisUser(
       ChatService.getFiltered('channel-members', [['channel_id', url]]),
     ).catch((error: ChatServiceResult) => error);
-    if (!isSuccess(result)) {
+    const members: MemberResource[] | undefined = result.data?.['channel-members'];
+    if (!members) {
       log('Failed to get the members', result);
       return false;
     }
     const { blockedUserList = [], channel } = getState().chat;
     if (channel && channel.url !== url) return true; // another conversation was opened meanwhile
     const blocked = new Set(blockedUserList.map(({ userId }) => userId));
-    const members: MemberResource[] = result.data?.['channel-members'] ?? [];
     dispatch(
       updateMemberList(
         members.map(member => ({

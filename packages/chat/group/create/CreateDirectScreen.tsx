@@ -48,7 +48,7 @@ export function CreateDirectScreen() {
       const members = user ? [...people, user] : people;
       const channel = await dispatch(createNewChannel(ChannelType.Direct, 'Message', members));
       if (!channel) return void showProblem(t('messaging:errorMessage'));
-      if (message && !(await dispatch(sendTextMessage(channel, message)))) {
+      if (message.trim() && !(await dispatch(sendTextMessage(channel, message)))) {
         showProblem(t('liveChat:messageNotSent'));
         returnDraft(draftKeyOf(user?.userId, channel.url), message);
       }
@@ -71,7 +71,7 @@ export function CreateDirectScreen() {
       <MessageInput
         value={message}
         onChangeText={setMessage}
-        disabled={!message || !people.length}
+        disabled={!message.trim() || !people.length}
         onSendPress={() => void send()}
       />
       <PlatformKeyboardSpacer />

@@ -5,6 +5,7 @@ import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { NoUpcomingEvents } from '~/events/NoUpcomingEvents';
 import { GroupEventListItems } from '~/groups/GroupEventListItems';
 import { GroupsService } from '~/groups/services/GroupsService';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitText, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
@@ -50,18 +51,19 @@ export function UpcomingEvents({ group, channelUrl }: UpcomingEventsProps) {
     },
     { keepsLast: false },
   );
+  useOnReturn(events.reload);
 
   const openList = chat.canOpen(GROUP_EVENTS_LIST_SCREEN)
     ? () => chat.open(GROUP_EVENTS_LIST_SCREEN, { channelId: getShortChannelUrl(channelUrl) })
     : undefined;
-  const hasCalendar = group.status !== 'ready' || calendarId;
+  const load = group.status === 'ready' && calendarId ? events : group;
   return (
     <View style={styles.section}>
       <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
         {t('groupEventsList')}
       </KitText>
-      {hasCalendar && events.status !== 'ready' ? (
-        <LoadStatus load={group.status === 'ready' ? events : group} />
+      {load.status !== 'ready' ? (
+        <LoadStatus load={load} />
       ) : events.data?.length ? (
         <GroupEventListItems events={events.data} openListEventModal={openList} />
       ) : (

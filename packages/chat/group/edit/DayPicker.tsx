@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { Weekday } from '~/groups/groupRecords';
@@ -15,40 +16,51 @@ interface DayPickerProps {
 }
 
 /** A round button for each day of the week. At most one is selected. */
-export const DayPicker = ({ selectedDay, onDaySelect }: DayPickerProps) => (
-  <View style={styles.days}>
-    {days.map(day => {
-      const isSelected = day === selectedDay;
-      const name = getFullDayName(day) ?? day;
-      return (
-        <KitTouchable
-          key={day}
-          role="checkbox"
-          aria-checked={isSelected}
-          aria-label={name}
-          style={styles.touchable}
-          onPress={() => onDaySelect(isSelected ? null : day)}>
-          <View style={[styles.circle, isSelected && styles.selected]}>
-            <KitText semiBold fontSize={14} color={isSelected ? KitColors.N0 : KitColors.N900}>
-              {name.slice(0, 2)}
-            </KitText>
-          </View>
-        </KitTouchable>
-      );
-    })}
-  </View>
-);
+export function DayPicker({ selectedDay, onDaySelect }: DayPickerProps) {
+  const { t } = useTranslation('messaging');
+  return (
+    <View role="group" aria-label={t('dayOfWeekLabel')} style={styles.picker}>
+      <KitText semiBold fontSize={15} color={KitColors.N500}>
+        {t('dayOfWeekLabel')}
+      </KitText>
+      <View style={styles.days}>
+        {days.map(day => {
+          const isSelected = day === selectedDay;
+          const name = getFullDayName(day) ?? day;
+          return (
+            <KitTouchable
+              key={day}
+              role="checkbox"
+              aria-checked={isSelected}
+              aria-label={name}
+              style={styles.touchable}
+              onPress={() => onDaySelect(isSelected ? null : day)}>
+              <View style={[styles.circle, isSelected && styles.selected]}>
+                <KitText fontSize={16} color={isSelected ? KitColors.N0 : KitColors.N500}>
+                  {name.slice(0, 2)}
+                </KitText>
+              </View>
+            </KitTouchable>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const size = 44;
 
 const styles = StyleSheet.create({
-  days: { flexDirection: 'row', flexWrap: 'wrap', gap: KitSpacing.s },
-  touchable: { borderRadius: KitRadius.full },
+  picker: { gap: KitSpacing.s },
+  // on narrow phones the circles shrink, so that the week stays in one row
+  days: { flexDirection: 'row', justifyContent: 'space-between', maxWidth: 7 * size + 6 * 8 },
+  touchable: { flexShrink: 1, width: size, borderRadius: KitRadius.full },
   circle: {
-    width: 40,
-    height: 40,
+    aspectRatio: 1,
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: KitRadius.full,
     backgroundColor: KitColors.N100,
   },
-  selected: { backgroundColor: KitColors.N900 },
+  selected: { backgroundColor: KitColors.N1000 },
 });

@@ -5,9 +5,9 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 
 /** The place where a group meets. Waits while the group has none. */
-export function useGroupLocation(group?: Group | null) {
+export function useGroupLocation(group: Group) {
   const { getValidatedUserToken } = useValidatedUserToken();
-  const id = group?._embedded?.location?.id;
+  const id = group._embedded?.location?.id;
   return useLoad(
     id && ['group-location', id],
     async ({ signal }, id) => {

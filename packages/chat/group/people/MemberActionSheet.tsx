@@ -12,7 +12,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { appKeySelector, channelSelector } from '../../store/chatSelectors';
 import type { ChatDispatch } from '../../store/chatStore';
-import { getMemberActions, type MemberAction } from './memberActions';
+import { getMemberActions, type MemberAction } from './getMemberActions';
 
 type Person = Pick<GroupUser, 'userId' | 'nickname'>;
 
