@@ -163,6 +163,15 @@ test.each([
   expect(events()).toContain('resume-play');
 });
 
+test('resumes also before the media has loaded, if the poster knows the duration', async () => {
+  await open({ previousTimestamp: 40, prePlayPoster: { durationMs: 100_000 } });
+  await act(async () => mockVideo.onBufferStart!());
+  await press(screen.getByText('Resume from 00:40'));
+  mockElement.currentTime = 0; // of the media that has now loaded
+  await load();
+  expect([mockElement.currentTime, mockVideo.playing]).toEqual([40, true]);
+});
+
 test('a skip before the media has loaded does not hide a later pause', async () => {
   const onPause = jest.fn();
   await open({ onPause });

@@ -117,9 +117,11 @@ export function Player({
     props.onFullscreen?.(isFullscreen);
   }
 
+  // until the media has loaded, the poster may know its duration, so that people can resume at once
+  const posterDuration = isPosterShowing ? (props.prePlayPoster?.durationMs ?? 0) / 1000 : 0;
   const resumable = {
     ...{ isLive, isPrePlayPosterShowing: isPosterShowing, previousTimestamp },
-    totalDurationSeconds: playback.totalDurationSeconds,
+    totalDurationSeconds: playback.totalDurationSeconds || posterDuration,
   };
   const controlProps: Omit<PlayerControlsProps, 'isFullscreen'> = {
     ref: controls,
@@ -140,9 +142,10 @@ export function Player({
     logoWatermark: props.logoWatermark,
     hasAudio: hasBoth ? Boolean(url.audio) : mediaType === 'audio',
     hasVideo: hasBoth ? Boolean(url.video) : mediaType === 'video',
-    // the play button of the poster works before the media has loaded, except when the player may
-    // offer to resume
-    isLoading: playback.isLoading && (isPlaying || !isPosterShowing || previousTimestamp > 0),
+    // the poster's buttons work before the media has loaded, if it is known whether to offer to resume
+    isLoading:
+      playback.isLoading &&
+      (isPlaying || !isPosterShowing || (previousTimestamp > 0 && !resumable.totalDurationSeconds)),
     isPlayerReady: playback.isPlayerReady,
     canFillScreen: playback.canFillScreen,
     playerContainerDimensions: size,
