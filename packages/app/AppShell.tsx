@@ -16,7 +16,7 @@ import type { AppRecord } from '~/service/AccountsService';
 
 import { buildShellData } from './buildShellData';
 import type { LaunchProps } from './LaunchProps';
-import { StartFailure, StartLoader } from './StartStates';
+import { LoaderOverPage, StartFailure, StartLoader } from './StartStates';
 import { useAuthPrompt } from './useAuthPrompt';
 import { useGuestToken } from './useGuestToken';
 
@@ -38,11 +38,12 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
   const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions });
 
   async function showLoginOptions() {
+    setSigningIn(true);
     try {
       const loaded = await loadScripts(loadAuthModal);
       setAuthModal(() => loaded);
-      setSigningIn(true);
     } catch {
+      setSigningIn(false);
       showSnackbar(t('oopsSomethingWentWrongPleaseTryAgainLater'));
     }
   }
@@ -86,6 +87,7 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
         appKey={shellData.app.appKey}
         source="native-shell">
         {children}
+        {isSigningIn && !AuthModal && <LoaderOverPage />}
         {AuthModal && (
           <AuthModal
             appKey={shellData.app.appKey}

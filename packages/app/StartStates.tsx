@@ -51,7 +51,7 @@ export function StartLoaderProvider({ children }: { children?: ReactNode }) {
   return (
     <SharedLoader value={stage === 'after' ? undefined : { setCount, setDue }}>
       {children}
-      {stage === 'loading' && <Loader isDue={isDue} isHidden={isDone} />}
+      {stage === 'loading' && <LoaderOverPage isDue={isDue} isHidden={isDone} />}
     </SharedLoader>
   );
 }
@@ -69,14 +69,14 @@ export function StartLoader({ isDue = false }) {
     if (isDue) setDue?.(true);
   }, [isDue, setDue]);
   if (isSilent) return null;
-  return <View style={styles.place}>{!setCount && <Loader isDue={isDue} />}</View>;
+  return <View style={styles.place}>{!setCount && <LoaderOverPage isDue={isDue} />}</View>;
 }
 
 /**
- * Shows nothing for a second unless it is due earlier, then a loader, and after four seconds
- * "Loading..." as well. While it is hidden, its animation goes on.
+ * A loader in the middle of the page, over its content. Shows nothing for a second unless it is due
+ * earlier, and after four seconds "Loading..." as well. While it is hidden, its animation goes on.
  */
-function Loader({ isDue = false, isHidden = false }) {
+export function LoaderOverPage({ isDue = false, isHidden = false }) {
   const { t } = useTranslation('carPlay');
   const isLong = useIsDue(4000);
   return (

@@ -36,3 +36,11 @@ test('a sign-out or sign-in in another tab counts in this one too', async () => 
   expect([0, annsNumber]).not.toContain(AuthService.getPersonNumber());
   expect(localStorage.getItem(`protected:access_token_${main}`)).toBe(ben);
 });
+
+test('after a sign-out on the next page, the Back button brings back a page without the user', async () => {
+  AuthService.setAccessToken(main, tokenOf('ann'));
+  await waitFor(() => expect(localStorage.length).toBeGreaterThan(0));
+  localStorage.clear();
+  window.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
+  await waitFor(() => expect(AuthService.quenterraAccessToken).toBeNull());
+});
