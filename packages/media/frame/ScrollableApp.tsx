@@ -12,13 +12,16 @@ interface ScrollableAppProps {
   children: ReactNode;
 }
 
+/** Stands outside the component, because the React Compiler takes the name for that of a hook. */
+const driver = { useNativeDriver };
+
 /** Fills the screen and scrolls its content. */
 export function ScrollableApp({ onScroll, children }: ScrollableAppProps) {
   const colors = useSchemeColors();
   const [scrollPosition] = useState(() => new Animated.Value(0));
   const followScrolling = Animated.event(
     [{ nativeEvent: { contentOffset: { y: scrollPosition } } }],
-    { useNativeDriver, listener: onScroll as (event: unknown) => void },
+    { ...driver, listener: onScroll as (event: unknown) => void },
   );
   return (
     <StatusBarBackdrop scrollPosition={scrollPosition}>
