@@ -1,13 +1,13 @@
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
 import { DonationsService } from './services/DonationsService';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
-import { forgetRequest, prepareRequest } from './unclearRequests';
+import { type Sender, sendOnce } from './unclearRequests';
 
-interface Donor {
+interface Donor extends Sender {
   token: string;
-  userId?: string;
-  appKey: string;
   orgKey: string;
 }
 
@@ -23,48 +23,64 @@ interface ListedGift {
   created_at?: string;
   status?: string;
   designations?: Designation[];
+  isRecurring: boolean;
 }
 
-/** Returns undefined if the list can't be loaded. */
-async function listGifts(donor: Donor, isRecurring: boolean): Promise<ListedGift[] | undefined> {
-  const { token, userId, appKey, orgKey } = donor;
+/**
+ * Lists the last gifts and all scheduled ones: the donor may have made a repeating gift a one-time
+ * gift since the response was lost. Returns undefined if a list can't be loaded.
+ */
+async function listGifts({ token, userId, appKey, orgKey }: Donor) {
   if (!userId) return undefined;
-  if (isRecurring) {
-    const filters = [['app_key', appKey] as const, ['scheduled', 'true'] as const];
-    return loadScheduledGifts({ token, filters }).catch(() => undefined);
-  }
-  const { body } = await DonationsService.GetDonations({
-    token,
-    sort: '-created_at',
-    filters: [
-      ['org_key', orgKey],
-      ['end-user.id', userId],
-    ],
-    pages: [['size', 20]],
-  });
-  return body && (body._embedded?.donations ?? []);
+  const [{ body }, scheduled] = await Promise.all([
+    DonationsService.GetDonations({
+      token,
+      sort: '-created_at',
+      filters: [
+        ['org_key', orgKey],
+        ['end-user.id', userId],
+      ],
+      pages: [['size', 20]],
+    }),
+    loadScheduledGifts({
+      token,
+      filters: [
+        ['app_key', appKey],
+        ['scheduled', 'true'],
+      ],
+    }).catch(() => undefined),
+  ]);
+  if (!body || !scheduled) return undefined;
+  return [
+    ...(body._embedded?.donations ?? []).map((gift): ListedGift => ({
+      ...gift,
+      isRecurring: false,
+    })),
+    ...scheduled.map((gift): ListedGift => ({ ...gift, isRecurring: true })),
+  ];
 }
 
-const summarize = (designations: Designation[] = []) =>
-  designations
-    .map(({ fund, campus, amount }) => `${fund} ${campus ?? ''} ${amount.value}`)
-    .sort()
-    .join();
+const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
+  [
+    isRecurring,
+    ...designations
+      .map(({ fund, campus, amount }) => `${fund} ${campus ?? ''} ${amount.value}`)
+      .sort(),
+  ].join();
 
-const kindOf = (isRecurring: boolean) => (isRecurring ? 'recurring' : 'once');
-
-/** Call this before a gift is sent. See `prepareRequest`. */
-export const prepareGift = (
+/** Sends a gift only once. See `sendOnce`. */
+export const sendGiftOnce = (
   donor: Donor,
   { designations, frequency, startDate, instrument }: Order,
+  send: () => Promise<ServiceResponse>,
 ) =>
-  prepareRequest({
-    kind: kindOf(Boolean(frequency.rrule)),
-    list: () => listGifts(donor, Boolean(frequency.rrule)),
-    contentOf: gift => (gift.status === 'failed' ? 'failed' : summarize(gift.designations)),
-    content: summarize(designations),
+  sendOnce({
+    kind: 'gift',
+    sender: donor,
+    send,
+    list: () => listGifts(donor),
+    contentOf: gift =>
+      gift.status === 'failed' ? 'failed' : summarize(gift.designations, gift.isRecurring),
+    content: summarize(designations, Boolean(frequency.rrule)),
     details: JSON.stringify([instrument, frequency.rrule && [frequency.name, startDate]]),
   });
-
-/** Call this once it is known that no gift was lost. */
-export const forgetSentGift = (isRecurring: boolean) => forgetRequest(kindOf(isRecurring));

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 
-import { act, renderHook } from '#test';
+import { act, renderHook, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
 import { fakeToken } from '#test/fakeToken';
@@ -10,6 +10,7 @@ import { noonOf } from '~/kit/dates';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { clearStoredItems } from '~/kit/storage';
+import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 
 import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
@@ -46,10 +47,10 @@ const tokenFor = (seconds: number) =>
   fakeToken({ exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
 
 /** Opens the page as after a reload: its state is lost, but not what the device has stored. */
-async function openPage({ isGuest = false, token = 'user' } = {}) {
+async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } = {}) {
   const shellData: ShellData = {
     ...defaultShellData,
-    app: { ...defaultShellData.app, appKey: 'CHURCH', orgKey: 'grace' },
+    app: { ...defaultShellData.app, appKey, orgKey: 'grace' },
     tokens: { guest: 'guest', user: isGuest ? undefined : token, accessTokens: {} },
     user: isGuest ? undefined : { id: 'ann', profile: { id: '', fullName: '', photoUrl: '' } },
     dispatchEvent(event) {
@@ -94,6 +95,8 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
 
 const generic = 'Oops, something went wrong. Please try again later.';
 const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
+
+afterEach(() => jest.restoreAllMocks());
 
 beforeEach(async () => {
   await clearStoredItems();
@@ -147,20 +150,39 @@ test('renews a token that has expired while the page was open', async () => {
   expect(JSON.stringify(network.sent)).not.toContain(expired);
 });
 
-test('finds a gift whose answer was lost, also after a reload', async () => {
+test('finds a gift whose answer was lost, also after a sign-out and a gift to another church', async () => {
   const earlier = { id: 'last-week', designations: order.designations };
   answerGifts(network.offline, [earlier]);
   await (await openPage()).give(order);
   expect(onSuccess).not.toHaveBeenCalled();
+  await clearPersonalItems();
+  answerGifts(() => ({ status: 201, body: { id: '1' } }), [earlier]);
+  await (await openPage({ appKey: 'OTHER' })).give({ ...order, designations: designationsOf(500) });
   await (await openPage()).give(order);
-  expect(sentGifts()).toHaveLength(1);
+  expect(sentGifts()).toHaveLength(2);
+  expect(onSuccess).toHaveBeenCalledTimes(2);
+});
+
+test('after a reload, waits for a slow service that still takes the gift', async () => {
+  let gifts: object[] = [];
+  network.answer = ({ method }) =>
+    method === 'POST' ? new Promise(() => {}) : { body: { _embedded: { donations: gifts } } };
+  const { result } = await openPage();
+  await act(async () => void result.current.submitGift(order));
+  await waitFor(() => expect(sentGifts()).toHaveLength(1));
+
+  const giving = (await openPage()).give(order);
+  setTimeout(() => (gifts = [{ id: 'new', ...order }]), 500);
+  await giving;
   expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect(sentGifts()).toHaveLength(1);
 });
 
 test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
   ['the fee', {}, { designations: designationsOf(2090), coversFee: true }],
   ['the card', {}, { instrument: { id: 'mastercard' } }],
   ['the frequency', { frequency: weekly }, { frequency: monthly }],
+  ['a repeating gift to a one-time gift', { frequency: weekly }, {}],
 ])('says that the last gift has arrived after the donor has changed %s', async (_, first, then) => {
   answerGifts(network.offline);
   const { result, give } = await openPage();
@@ -184,6 +206,7 @@ test('sends a gift again if the service has not taken it, or if it has failed', 
     method === 'POST' ? answer() : { body: { _embedded: { donations: gifts } } };
   const { give } = await openPage();
   await give(order);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
   gifts = [failed, earlier];
   answer = () => ({ status: 201, body: { id: '1' } });
   await give(order);

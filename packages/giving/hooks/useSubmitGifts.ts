@@ -13,7 +13,7 @@ import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
-import { forgetSentGift, prepareGift } from '../unclearGifts';
+import { sendGiftOnce } from '../unclearGifts';
 import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
@@ -117,27 +117,17 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   }
 
   async function give(order: GiftOrder): Promise<Result> {
-    const { frequency, guest } = order;
-    const isRecurring = Boolean(frequency.rrule);
     const token = await getToken();
-    if (guest) {
+    if (order.guest) {
       const captcha = await fetchCaptcha('submit_guest_gift');
       if (!captcha) return { refusal: t('errorUnknown') };
       return resultOf(await send(token, order, captcha));
     }
 
     const donor = { token, userId, ...app };
-    const attempt = await prepareGift(donor, order);
-    if (attempt === 'unknown') return 'unclear';
-    if (attempt === 'changed') {
-      await forgetSentGift(isRecurring); // the next press gives another gift
-      return attempt;
-    }
-    const result = attempt === 'taken' ? 'given' : resultOf(await send(token, order));
-    // a refusal says nothing about an earlier gift whose response was lost
-    if (result === 'given' || (result !== 'unclear' && attempt === 'first'))
-      await forgetSentGift(isRecurring);
-    return result;
+    const answer = await sendGiftOnce(donor, order, () => send(token, order));
+    if (answer === 'taken') return 'given';
+    return typeof answer === 'string' ? answer : resultOf(answer);
   }
 
   function resultOf(response: ServiceResponse): Result {

@@ -8,7 +8,7 @@ import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
-import { forgetRequest, isUnclearResponse, prepareRequest } from '../unclearRequests';
+import { sendOnce } from '../unclearRequests';
 import { loadPledges } from './loadPledges';
 
 interface NewPledge {
@@ -26,16 +26,6 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const { userId } = useDonor();
   const [isMade, setMade] = useState(false);
   const value = toCents(amount);
-  const kind = 'pledge';
-
-  const prepare = (token: string) =>
-    prepareRequest({
-      kind,
-      list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
-      contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
-      content: `${campaignId} ${value}`,
-    });
-
   const send = (token: string) =>
     DonationsService.CreatePledge({
       token,
@@ -50,25 +40,21 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   async function createPledge() {
     if (isMade) return true;
     const token = await getToken();
-    const attempt = await prepare(token);
-    if (attempt === 'changed') {
-      await forgetRequest(kind); // the next press makes a further pledge
-      dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorLastRequestTaken') });
-      return false;
-    }
-    const response = attempt === 'first' || attempt === 'retry' ? await send(token) : undefined;
-    const isUnclear = attempt === 'unknown' || (response && isUnclearResponse(response));
-    const isRefused = !isUnclear && response?.ok === false;
-    if (isUnclear || isRefused) {
-      // after a refusal, an earlier pledge is still unclear
-      if (isRefused && attempt === 'first') await forgetRequest(kind);
-      const payload = isRefused ? explainFailure(response, t, [409]) : t('errorUnknown');
-      dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
-      return false;
-    }
-    await forgetRequest(kind);
-    setMade(true);
-    return true;
+    const answer = await sendOnce({
+      kind: 'pledge',
+      sender: { appKey: app.appKey, userId },
+      send: () => send(token),
+      list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
+      contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
+      content: `${campaignId} ${value}`,
+    });
+    const problem =
+      (answer === 'changed' && t('errorLastRequestTaken')) ||
+      (answer === 'unclear' && t('errorUnknown')) ||
+      (typeof answer === 'object' && answer.ok === false && explainFailure(answer, t, [409]));
+    if (problem) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: problem });
+    else setMade(true);
+    return !problem;
   }
 
   return { isMade, createPledge };
