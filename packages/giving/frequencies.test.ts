@@ -1,5 +1,6 @@
 import { renderHook } from '#test';
 
+import { toNumericDay } from '~/kit/dates';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 
@@ -27,6 +28,12 @@ test.each([
   const text = frequency!.rrule!(startDate).toString();
   expect(text).toBe(`DTSTART:2027${month}${day}T190000Z\nRRULE:${rule}`); // noon in Denver
   expect(getFrequencyFromRRule(frequencies, text)).toBe(frequency);
+});
+
+test('in New Zealand’s summer, a gift starts on the chosen day', async () => {
+  const monthly = (await frequenciesIn('Pacific/Auckland')).find(({ name }) => name === 'monthly');
+  const [first] = monthly!.rrule!('01/15/2027').all((_, index) => index < 1);
+  expect(toNumericDay(first, 'Pacific/Auckland')).toBe('01/15/2027');
 });
 
 test.each([
