@@ -1,13 +1,16 @@
+import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
 import { DonationsService } from './services/DonationsService';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
-import { type Sender, sendOnce } from './unclearRequests';
+import { hourMs, isUnclearResponse, sendOnce } from './unclearRequests';
 
-interface Donor extends Sender {
+interface Donor {
   token: string;
+  userId?: string;
+  appKey: string;
   orgKey: string;
 }
 
@@ -75,8 +78,7 @@ export const sendGiftOnce = (
   send: () => Promise<ServiceResponse>,
 ) =>
   sendOnce({
-    kind: 'gift',
-    sender: donor,
+    scope: ['gift', donor.appKey, donor.userId],
     send,
     list: () => listGifts(donor),
     contentOf: gift =>
@@ -84,3 +86,17 @@ export const sendGiftOnce = (
     content: summarize(designations, Boolean(frequency.rrule)),
     details: JSON.stringify([instrument, frequency.rrule && [frequency.name, startDate]]),
   });
+
+const guestKey = 'unclear_gift_guest';
+
+/** Sends the gift of a guest, whose gifts can't be listed: after a reload, the page can only warn. */
+export async function sendGuestGift(send: () => Promise<ServiceResponse>) {
+  await setStoredItem(guestKey, `${Date.now()}`);
+  const response = await send();
+  if (!isUnclearResponse(response)) await removeStoredItem(guestKey);
+  return response;
+}
+
+/** Whether the response to the last gift of a guest was lost, within an hour. */
+export const isGuestGiftUnclear = async () =>
+  Date.now() - Number(await getStoredItem(guestKey)) < hourMs;

@@ -35,15 +35,19 @@ interface Order {
   details?: string;
 }
 
-/** Whose request it is. A request to another church, or of another donor, says nothing about it. */
-export interface Sender {
-  appKey: string;
-  userId?: string;
-}
+/**
+ * What kind of request it is, to whom and by whom, such as ["gift", the app key, the user's id]. Other
+ * requests say nothing about it.
+ */
+type Scope = (string | undefined)[];
 
 interface OnceRequest<Item extends Listed> extends Order {
-  kind: 'gift' | 'pledge';
-  sender: Sender;
+  scope: Scope;
+  /**
+   * Remembers the request after a success, until `forgetRequest`. If the donor reloads the page before
+   * the last step, it isn't sent again.
+   */
+  hasNextStep?: boolean;
   send(): Promise<ServiceResponse>;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
@@ -57,7 +61,11 @@ const unclearStatuses = [0, 502, 504];
 export const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
   ok === false ? unclearStatuses.includes(status ?? 0) : !body?.id;
 
-const hourMs = 3_600_000;
+const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
+
+export const forgetRequest = (scope: Scope) => removeStoredItem(keyFor(scope));
+
+export const hourMs = 3_600_000;
 
 /** After a day, an equal request is more likely a new one. */
 const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < 24 * hourMs;
@@ -115,24 +123,25 @@ async function findTakenOrders<Item extends Listed>(
  * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
  */
 export async function sendOnce<Item extends Listed>({
-  kind,
-  sender,
+  scope,
   content,
   details,
+  hasNextStep,
   send,
   ...records
 }: OnceRequest<Item>): Promise<ServiceResponse | 'taken' | 'changed' | 'unclear'> {
-  const key = `unclear_gift_${digestOf([kind, sender.appKey, sender.userId].join())}` as const;
+  const key = keyFor(scope);
   const order: Order = { content: digestOf(content)!, details: digestOf(details) };
   const sent = await readSentRequest(key);
   if (sent) {
     const taken = await findTakenOrders(sent, records);
     if (!taken) return 'unclear';
     if (taken.length) {
-      await removeStoredItem(key); // the next request is a further one
-      const isEqual = (each: Order) =>
-        each.content === order.content && each.details === order.details;
-      return taken.some(isEqual) ? 'taken' : 'changed';
+      const isTaken = taken.some(
+        each => each.content === order.content && each.details === order.details,
+      );
+      if (!isTaken || !hasNextStep) await removeStoredItem(key); // the next request is a further one
+      return isTaken ? 'taken' : 'changed';
     }
   }
 
@@ -143,10 +152,10 @@ export async function sendOnce<Item extends Listed>({
     setStoredItem(key, JSON.stringify({ sentAt, lastSentAt: Date.now(), earlierIds, orders }));
   await save();
   const response = await send();
-  if (!isUnclearResponse(response)) {
-    await removeStoredItem(key);
-    return response;
+  if (isUnclearResponse(response)) {
+    await save(); // the service may still be busy with the request
+    return 'unclear';
   }
-  await save(); // the service may still be busy with the request
-  return 'unclear';
+  if (response.ok === false || !hasNextStep) await removeStoredItem(key);
+  return response;
 }

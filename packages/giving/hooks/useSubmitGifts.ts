@@ -13,7 +13,7 @@ import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
-import { sendGiftOnce } from '../unclearGifts';
+import { sendGiftOnce, sendGuestGift } from '../unclearGifts';
 import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
@@ -66,7 +66,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { t } = useTranslation('giving');
   const { app, dispatchEvent } = useShellContext();
   const { userId } = useDonor();
-  const { source } = useGivingMode();
+  const { isKiosk, source } = useGivingMode();
   const { fetchCaptcha } = useCaptcha();
   const getToken = useDonorToken();
   const isLocked = useRef(false);
@@ -121,7 +121,9 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (order.guest) {
       const captcha = await fetchCaptcha('submit_guest_gift');
       if (!captcha) return { refusal: t('errorUnknown') };
-      return resultOf(await send(token, order, captcha));
+      const sendGift = () => send(token, order, captcha);
+      // the next guest at a kiosk is somebody else
+      return resultOf(await (isKiosk ? sendGift() : sendGuestGift(sendGift)));
     }
 
     const donor = { token, userId, ...app };

@@ -8,7 +8,7 @@ import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
-import { sendOnce } from '../unclearRequests';
+import { forgetRequest, sendOnce } from '../unclearRequests';
 import { loadPledges } from './loadPledges';
 
 interface NewPledge {
@@ -26,6 +26,8 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const { userId } = useDonor();
   const [isMade, setMade] = useState(false);
   const value = toCents(amount);
+  const scope = ['pledge', campaignId, userId];
+
   const send = (token: string) =>
     DonationsService.CreatePledge({
       token,
@@ -41,8 +43,8 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
     if (isMade) return true;
     const token = await getToken();
     const answer = await sendOnce({
-      kind: 'pledge',
-      sender: { appKey: app.appKey, userId },
+      scope,
+      hasNextStep: true,
       send: () => send(token),
       list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
       contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
@@ -57,5 +59,8 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
     return !problem;
   }
 
-  return { isMade, createPledge };
+  /** Call this after the last step. The next pledge is then a further one. */
+  const finishPledge = () => void forgetRequest(scope);
+
+  return { isMade, createPledge, finishPledge };
 }

@@ -76,7 +76,11 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
   const [amount, setAmount] = useState('');
   const gift = usePledgeGift({ campaign, terminal }, amount);
   const currency = currencyOf(terminal);
-  const { isMade, createPledge } = useCreatePledge({ campaignId: campaign.id, amount, currency });
+  const { isMade, createPledge, finishPledge } = useCreatePledge({
+    campaignId: campaign.id,
+    amount,
+    currency,
+  });
 
   const isPaying = isSignedIn && gift.isOn;
   const payment = usePaymentMethods({ isNeeded: isPaying });
@@ -90,6 +94,7 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
   const { running, run } = useOneAtATime<'submit'>();
 
   function showThanks(hasGift: boolean) {
+    finishPledge();
     const { id = '', name } = campaign._embedded?.fund ?? {};
     const result = writePledgeResult({
       fund_id: id,
