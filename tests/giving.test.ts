@@ -171,6 +171,18 @@ journey(
 );
 
 journey(
+  'a kiosk that was opened by a signed-in person doesn’t offer that person’s cards',
+  { path: confirmed },
+  async ({ page }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    await page.goto('/grace/give?mode=kiosk&amount=25&fund_id=roof');
+    await press(page, 'Continue to give $25.00');
+    await page.getByLabel('First name').waitFor();
+  },
+);
+
+journey(
   'a kiosk forgets the card of a guest who has left without giving',
   { path: '/grace/give?mode=kiosk&amount=25&fund_id=roof&move_to_confirm=true' },
   async ({ page, services }) => {

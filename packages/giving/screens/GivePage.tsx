@@ -137,6 +137,13 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     if (isAwaitingSignIn) continueGift();
   });
 
+  // people sign in at a kiosk only in the second step, so in the first one it is somebody else's account
+  const isOtherAccount = isKiosk && isSignedIn && !isConfirming;
+  const signOut = useEffectEvent(() => dispatchEvent({ type: 'DEAUTHENTICATE_USER' }));
+  useEffect(() => {
+    if (isOtherAccount) signOut();
+  }, [isOtherAccount]);
+
   const removeGiftFromURL = () => replaceParams({ mode: params.mode, ...modeParams });
 
   /** Otherwise the next person at the kiosk could pay with the card of this donor. */
