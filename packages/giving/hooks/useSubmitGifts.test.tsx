@@ -12,6 +12,7 @@ import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { clearStoredItems } from '~/kit/storage';
 import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 
+import { today } from '../frequencies';
 import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
@@ -244,6 +245,13 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
   expect(sentGifts()).toHaveLength(1);
   await give(guestOrder);
   expect(sentGifts()).toHaveLength(2);
+});
+
+test('a repeating gift starts today if the page has been open since yesterday', async () => {
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const { give } = await openPage();
+  await give({ ...order, frequency: weekly, startDate: '01/01/2020' });
+  expect(sentGifts()[0].recurrence_rule).toBe(repeat(today()).toString());
 });
 
 test('without a captcha the guest can try again, and nothing is sent', async () => {

@@ -7,7 +7,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { explainFailure } from '../explainFailure';
-import type { GivingFrequency } from '../frequencies';
+import { type GivingFrequency, notBeforeToday } from '../frequencies';
 import { centsPerDollar, sum } from '../money';
 import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
@@ -18,6 +18,7 @@ import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
+import { useTimeZone } from './useTimeZone';
 
 const log = debug('keld:giving:useSubmitGifts');
 
@@ -67,6 +68,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { app, dispatchEvent } = useShellContext();
   const { userId } = useDonor();
   const { isKiosk, source } = useGivingMode();
+  const timeZone = useTimeZone();
   const { fetchCaptcha } = useCaptcha();
   const getToken = useDonorToken();
   const isLocked = useRef(false);
@@ -90,7 +92,8 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
           donor_covered_fee: coversFee,
           donor_memo: note,
           org_key: app.orgKey,
-          recurrence_rule: frequency.rrule(order.startDate).toString(),
+          // the page may have been open since yesterday
+          recurrence_rule: frequency.rrule(notBeforeToday(order.startDate, timeZone)).toString(),
         },
       });
     }
