@@ -83,6 +83,8 @@ journey(
       funds: { tithes: 2000, roof: 500 },
       memo: 'Less for a while',
     });
+    await openGift(page, /^\$25.00 • Monthly.*2 funds/);
+    assert.equal(await amounts(page).first().inputValue(), '20');
   },
 );
 
