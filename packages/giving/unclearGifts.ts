@@ -75,11 +75,11 @@ const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
 export const sendGiftOnce = (
   donor: Donor,
   { designations, frequency, startDate, instrument }: Order,
-  send: () => Promise<ServiceResponse>,
+  request: { send(): Promise<ServiceResponse>; isOpen(): boolean },
 ) =>
   sendOnce({
+    ...request,
     scope: ['gift', donor.appKey, donor.userId],
-    send,
     list: () => listGifts(donor),
     contentOf: gift =>
       gift.status === 'failed' ? 'failed' : summarize(gift.designations, gift.isRecurring),

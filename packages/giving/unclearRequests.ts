@@ -48,6 +48,8 @@ interface OnceRequest<Item extends Listed> extends Order {
    * the last step, it isn't sent again.
    */
   hasNextStep?: boolean;
+  /** Nothing is sent for a donor who has left the page: the next page could send it as well. */
+  isOpen(): boolean;
   send(): Promise<ServiceResponse>;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
@@ -122,19 +124,15 @@ async function findTakenOrders<Item extends Listed>(
  * - "changed": it had taken the request as it was before the donor changed the order.
  * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
  */
-export async function sendOnce<Item extends Listed>({
-  scope,
-  content,
-  details,
-  hasNextStep,
-  send,
-  ...records
-}: OnceRequest<Item>): Promise<ServiceResponse | 'taken' | 'changed' | 'unclear'> {
+export async function sendOnce<Item extends Listed>(
+  request: OnceRequest<Item>,
+): Promise<ServiceResponse | 'taken' | 'changed' | 'unclear'> {
+  const { scope, content, details, hasNextStep } = request;
   const key = keyFor(scope);
   const order: Order = { content: digestOf(content)!, details: digestOf(details) };
   const sent = await readSentRequest(key);
   if (sent) {
-    const taken = await findTakenOrders(sent, records);
+    const taken = await findTakenOrders(sent, request);
     if (!taken) return 'unclear';
     if (taken.length) {
       const isTaken = taken.some(
@@ -145,13 +143,18 @@ export async function sendOnce<Item extends Listed>({
     }
   }
 
-  const earlierIds = sent ? sent.earlierIds : await listIds(records.list);
+  const earlierIds = sent ? sent.earlierIds : await listIds(request.list);
+  if (!request.isOpen()) return 'unclear';
+  const latest = await readSentRequest(key);
+  // another browser tab has sent a request meanwhile
+  if (latest && latest.lastSentAt !== sent?.lastSentAt) return sendOnce(request);
+
   const sentAt = sent?.sentAt ?? Date.now();
   const orders = [...(sent?.orders ?? []), order];
   const save = () =>
     setStoredItem(key, JSON.stringify({ sentAt, lastSentAt: Date.now(), earlierIds, orders }));
   await save();
-  const response = await send();
+  const response = await request.send();
   if (isUnclearResponse(response)) {
     await save(); // the service may still be busy with the request
     return 'unclear';

@@ -58,7 +58,7 @@ async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } =
       if (event.type === 'SET_SNACKBAR_MESSAGE') messages.push(event.payload);
     },
   };
-  const { result } = await renderHook(
+  const { result, unmount } = await renderHook(
     () => useSubmitGifts({ terminal: { id: 'lobby' }, onSuccess }),
     {
       wrapper: function Page({ children }: { children: ReactNode }) {
@@ -77,6 +77,7 @@ async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } =
   );
   return {
     result,
+    unmount,
     give: (gift: GiftOrder) => act(() => result.current.submitGift(gift)),
   };
 }
@@ -245,6 +246,20 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
   expect(sentGifts()).toHaveLength(1);
   await give(guestOrder);
   expect(sentGifts()).toHaveLength(2);
+});
+
+test('sends nothing for a donor who leaves the page while the list of gifts loads', async () => {
+  let showLists = () => {};
+  const lists = new Promise<object>(resolve => (showLists = () => resolve({ body: {} })));
+  network.answer = ({ method }) => (method === 'POST' ? { status: 201, body: { id: '1' } } : lists);
+  const { result, unmount } = await openPage();
+  let giving: Promise<unknown>;
+  await act(async () => void (giving = result.current.submitGift(order)));
+  await waitFor(() => expect(network.sent).toHaveLength(2)); // both lists
+  await unmount();
+  showLists();
+  await giving!;
+  expect(sentGifts()).toHaveLength(0);
 });
 
 test('a repeating gift starts today if the page has been open since yesterday', async () => {

@@ -18,6 +18,7 @@ import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
+import { useIsOpen } from './useIsOpen';
 import { useTimeZone } from './useTimeZone';
 
 const log = debug('keld:giving:useSubmitGifts');
@@ -71,6 +72,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const timeZone = useTimeZone();
   const { fetchCaptcha } = useCaptcha();
   const getToken = useDonorToken();
+  const isOpen = useIsOpen();
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
   /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
@@ -130,7 +132,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     }
 
     const donor = { token, userId, ...app };
-    const answer = await sendGiftOnce(donor, order, () => send(token, order));
+    const answer = await sendGiftOnce(donor, order, { send: () => send(token, order), isOpen });
     if (answer === 'taken') return 'given';
     return typeof answer === 'string' ? answer : resultOf(answer);
   }

@@ -6,6 +6,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
+import { useIsOpen } from '../hooks/useIsOpen';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
 import { forgetRequest, sendOnce } from '../unclearRequests';
@@ -24,6 +25,7 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const { app, dispatchEvent } = useShellContext();
   const getToken = useDonorToken();
   const { userId } = useDonor();
+  const isOpen = useIsOpen();
   const [isMade, setMade] = useState(false);
   const value = toCents(amount);
   const scope = ['pledge', campaignId, userId];
@@ -45,6 +47,7 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
     const answer = await sendOnce({
       scope,
       hasNextStep: true,
+      isOpen,
       send: () => send(token),
       list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
       contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
