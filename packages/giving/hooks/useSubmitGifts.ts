@@ -125,6 +125,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     const token = await getToken();
     if (order.guest) {
       const captcha = await fetchCaptcha('submit_guest_gift');
+      if (!isOpen()) return 'unclear'; // the guest has left the page, so nothing is sent
       if (!captcha) return { refusal: t('errorUnknown') };
       const sendGift = () => send(token, order, captcha);
       // the next guest at a kiosk is somebody else
