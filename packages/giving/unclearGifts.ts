@@ -1,9 +1,9 @@
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
+import { loadGifts } from './account/loadGifts';
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
-import { DonationsService } from './services/DonationsService';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
 import { hourMs, isUnclearResponse, sendOnce } from './unclearRequests';
 
@@ -31,35 +31,22 @@ interface ListedGift {
 
 /**
  * Lists the last gifts and all scheduled ones: the donor may have made a repeating gift a one-time
- * gift since the response was lost. Returns undefined if a list can't be loaded.
+ * gift since the response was lost. Throws if a list can't be loaded.
  */
-async function listGifts({ token, userId, appKey, orgKey }: Donor) {
-  if (!userId) return undefined;
-  const [{ body }, scheduled] = await Promise.all([
-    DonationsService.GetDonations({
-      token,
-      sort: '-created_at',
-      filters: [
-        ['org_key', orgKey],
-        ['end-user.id', userId],
-      ],
-      pages: [['size', 20]],
-    }),
+async function listGifts({ token, userId, appKey, orgKey }: Donor): Promise<ListedGift[]> {
+  const [{ gifts }, scheduled] = await Promise.all([
+    loadGifts({ token, userId, orgKey, sort: '-created_at', pages: [['size', 20]] }),
     loadScheduledGifts({
       token,
       filters: [
         ['app_key', appKey],
         ['scheduled', 'true'],
       ],
-    }).catch(() => undefined),
+    }),
   ]);
-  if (!body || !scheduled) return undefined;
   return [
-    ...(body._embedded?.donations ?? []).map((gift): ListedGift => ({
-      ...gift,
-      isRecurring: false,
-    })),
-    ...scheduled.map((gift): ListedGift => ({ ...gift, isRecurring: true })),
+    ...gifts.map(gift => ({ ...gift, isRecurring: false })),
+    ...scheduled.map(gift => ({ ...gift, isRecurring: true })),
   ];
 }
 
@@ -80,7 +67,7 @@ export const sendGiftOnce = (
   sendOnce({
     ...request,
     scope: ['gift', donor.appKey, donor.userId],
-    list: () => listGifts(donor),
+    list: () => listGifts(donor).catch(() => undefined),
     contentOf: gift =>
       gift.status === 'failed' ? 'failed' : summarize(gift.designations, gift.isRecurring),
     content: summarize(designations, Boolean(frequency.rrule)),

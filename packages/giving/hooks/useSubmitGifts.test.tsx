@@ -216,8 +216,11 @@ test('sends a gift again if the service has not taken it, or if it has failed', 
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
-test('sends nothing while it can’t find out whether the last gift was taken', async () => {
-  network.answer = network.offline;
+test.each([
+  ['the service is down', network.offline],
+  ['a Wi-Fi asks for a sign-in', () => ({ body: '<html></html>' })],
+])('sends nothing while it can’t know whether the last gift was taken: %s', async (_, answer) => {
+  network.answer = answer;
   const { result, give } = await openPage();
   await give(order);
   await give(order);

@@ -139,7 +139,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     if (isAwaitingSignIn) continueGift();
   });
 
-  // people sign in at a kiosk only in the second step, so in the first one it is somebody else's account
+  // at a kiosk, donors sign in only in the second step: this is the account of somebody else
   const isOtherAccount = isKiosk && isSignedIn && !isConfirming;
   const signOut = useEffectEvent(() => dispatchEvent({ type: 'DEAUTHENTICATE_USER' }));
   useEffect(() => {
