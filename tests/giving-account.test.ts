@@ -83,6 +83,8 @@ journey(
       funds: { tithes: 2000, roof: 500 },
       memo: 'Less for a while',
     });
+    await openGift(page, /^\$25.00 • Monthly.*2 funds/);
+    assert.equal(await amounts(page).first().inputValue(), '20');
   },
 );
 
@@ -193,6 +195,7 @@ journey(
     await page.getByRole('button', { name: 'Verify', exact: true }).dblclick();
     await waitForText(page, 'That is not right, attempts left: 2');
     await page.getByRole('textbox', { name: 'Verify bank account 3' }).click();
+    await page.keyboard.press('Home'); // the caret is before the old character
     await page.keyboard.type('11aa');
     await page.getByRole('button', { name: 'Verify', exact: true }).dblclick();
     await waitForText(page, 'Bank Verified successfully');

@@ -111,6 +111,27 @@ journey(
 );
 
 journey(
+  'a guest who reloads the page while the gift is sent is warned before giving again',
+  { path: confirmed, expectedErrors },
+  async ({ page, services }) => {
+    await enterContact(page);
+    await addCard(page, '4242424242424242');
+    const path = '/donations/v1/donations';
+    await control(services, 'POST', 'faults', {
+      method: 'POST',
+      path,
+      actsFirst: true,
+      delayMs: 60_000,
+    });
+    const sent = page.waitForRequest(request => request.url().endsWith(path));
+    await press(page, 'Give $25.00');
+    await sent;
+    await page.reload();
+    await waitForText(page, /Check your email for a receipt before you try again/);
+  },
+);
+
+journey(
   'after a declined card, the card that the donor adds pays',
   { path: confirmed, expectedErrors },
   async ({ page, services }) => {
@@ -146,6 +167,18 @@ journey(
     await press(page, 'Continue to give $5.00');
     await page.getByLabel('First name').waitFor();
     assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
+  },
+);
+
+journey(
+  'a kiosk that was opened by a signed-in person doesn’t offer that person’s cards',
+  { path: confirmed },
+  async ({ page }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    await page.goto('/grace/give?mode=kiosk&amount=25&fund_id=roof');
+    await press(page, 'Continue to give $25.00');
+    await page.getByLabel('First name').waitFor();
   },
 );
 

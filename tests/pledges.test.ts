@@ -70,6 +70,31 @@ journey(
 );
 
 journey(
+  'a reload before the thanks makes neither the pledge nor its gift again',
+  { path: '/grace/give/c/new-roof', expectedErrors },
+  async ({ page, services }) => {
+    async function pledge() {
+      await amount(page).fill('1,000');
+      await page.getByRole('checkbox', { name: 'Create recurring gift' }).click();
+      await press(page, /^Give .* weekly/);
+      await page.getByRole('radio', { name: /•••• 4242/ }).waitFor();
+      await press(page, /^Give .* weekly/);
+    }
+    await handOverTokens(page, 'evelyn-hart');
+    const path = '/donations/v1/recurring-donations';
+    const lost = { method: 'POST', path, status: 504, actsFirst: true, times: 1 };
+    await control(services, 'POST', 'faults', lost);
+    await pledge();
+    await waitForText(page, /Check your email for a receipt before you try again/);
+    await page.reload();
+    await pledge();
+    await waitForText(page, 'Thanks for your pledge and gift!');
+    const { pledges, schedules } = await control(services, 'GET', 'ledger');
+    assert.deepEqual([pledges.length, schedules.length], [1, 1]);
+  },
+);
+
+journey(
   'a double tap on the first step neither pledges nor gives',
   // the buttons of both steps are at the same place
   { path: '/grace/give/c/new-roof', viewport: { width: 390, height: 700 } },

@@ -1,9 +1,16 @@
 import { renderHook } from '#test';
 
+import { toNumericDay } from '~/kit/dates';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 
-import { describeRule, getFrequencyFromRRule, useFrequencies } from './frequencies';
+import {
+  describeRule,
+  getFrequencyFromRRule,
+  notBeforeToday,
+  today,
+  useFrequencies,
+} from './frequencies';
 import { getPledgeRecurrenceAmounts } from './getPledgeRecurrenceAmounts';
 
 async function frequenciesIn(timezone: string) {
@@ -27,6 +34,20 @@ test.each([
   const text = frequency!.rrule!(startDate).toString();
   expect(text).toBe(`DTSTART:2027${month}${day}T190000Z\nRRULE:${rule}`); // noon in Denver
   expect(getFrequencyFromRRule(frequencies, text)).toBe(frequency);
+});
+
+test('today is the later of the donor’s and the church’s day', () => {
+  jest.useFakeTimers({ now: new Date('2027-01-01T12:00:00Z') });
+  expect(notBeforeToday('01/01/2027', 'Pacific/Kiritimati')).toBe('01/02/2027');
+  expect(notBeforeToday('01/03/2027', 'Pacific/Kiritimati')).toBe('01/03/2027');
+  expect(notBeforeToday('soon', 'Pacific/Pago_Pago')).toBe(today());
+  jest.useRealTimers();
+});
+
+test('in New Zealand’s summer, a gift starts on the chosen day', async () => {
+  const monthly = (await frequenciesIn('Pacific/Auckland')).find(({ name }) => name === 'monthly');
+  const [first] = monthly!.rrule!('01/15/2027').all((_, index) => index < 1);
+  expect(toNumericDay(first, 'Pacific/Auckland')).toBe('01/15/2027');
 });
 
 test.each([

@@ -96,9 +96,15 @@ export const describeRule = (frequencies: GivingFrequency[], ruleText: string) =
 /** Today in the device's time zone, as in "01/31/2027". */
 export const today = () => toNumericDay(new Date());
 
-/** The date itself, or today if it is past or invalid. A page can stay open for days. */
-export const notBeforeToday = (date: string) =>
-  noonOf(date).valueOf() >= noonOf(today()).valueOf() ? date : today();
+/**
+ * The date itself, or today if it is past or invalid. A page can stay open for days. If the next day
+ * has begun in the church's time zone, that day counts: the first gift would otherwise be left out.
+ */
+export const notBeforeToday = (date: string, timeZone?: string) =>
+  [toNumericDay(new Date(), timeZone), date].reduce(
+    (latest, day) => (noonOf(day).valueOf() > noonOf(latest).valueOf() ? day : latest),
+    today(),
+  );
 
 export function formatStartDate(date: string) {
   if (date === today()) return 'Starts today';

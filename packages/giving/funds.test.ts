@@ -25,6 +25,7 @@ test.each([
 test.each([
   // [URL, donor chooses the fund, campus, fund]
   [{ campusId: '', fundId: 'kenya' }, true, 'south', 'kenya'],
+  [{ campusId: 'closed', fundId: 'kenya' }, true, '', ''],
   [{ campusId: '', fundId: '' }, true, '', ''],
   [{ campusId: '', fundId: '' }, false, 'north', 'tithes'],
   [{ campusId: '', fundId: 'missions' }, true, '', ''], // only its sub-funds can be selected

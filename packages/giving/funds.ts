@@ -104,8 +104,9 @@ export function startSelection(
     return selectFund(lists, { campus: nothing, fund: nothing }, startId);
   }
   const preselected = allCampuses.length === 1 || !donorChooses ? allCampuses[0] : undefined;
-  const given = allCampuses.find(campus => campus.id === campusId);
-  const campus = preselected ?? given ?? allCampuses.find(hasFund);
+  // a gift to a campus that has closed must not go to another one unless the donor selects it
+  const isGiven = (campus: Campus) => campus.id === campusId;
+  const campus = preselected ?? allCampuses.find(campusId ? isGiven : hasFund);
   const fund = { id: fundId, name: '' };
   return selectCampus(lists, { campus: nothing, fund }, campus?.id ?? '', donorChooses);
 }

@@ -1,8 +1,11 @@
+import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+import { loadGifts } from './account/loadGifts';
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
-import { DonationsService } from './services/DonationsService';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
-import { forgetRequest, prepareRequest } from './unclearRequests';
+import { hourMs, isUnclearResponse, sendOnce } from './unclearRequests';
 
 interface Donor {
   token: string;
@@ -23,48 +26,64 @@ interface ListedGift {
   created_at?: string;
   status?: string;
   designations?: Designation[];
+  isRecurring: boolean;
 }
 
-/** Returns undefined if the list can't be loaded. */
-async function listGifts(donor: Donor, isRecurring: boolean): Promise<ListedGift[] | undefined> {
-  const { token, userId, appKey, orgKey } = donor;
-  if (!userId) return undefined;
-  if (isRecurring) {
-    const filters = [['app_key', appKey] as const, ['scheduled', 'true'] as const];
-    return loadScheduledGifts({ token, filters }).catch(() => undefined);
-  }
-  const { body } = await DonationsService.GetDonations({
-    token,
-    sort: '-created_at',
-    filters: [
-      ['org_key', orgKey],
-      ['end-user.id', userId],
-    ],
-    pages: [['size', 20]],
-  });
-  return body && (body._embedded?.donations ?? []);
+/**
+ * Lists the last gifts and all scheduled ones: the donor may have made a repeating gift a one-time
+ * gift since the response was lost. Throws if a list can't be loaded.
+ */
+async function listGifts({ token, userId, appKey, orgKey }: Donor): Promise<ListedGift[]> {
+  const [{ gifts }, scheduled] = await Promise.all([
+    loadGifts({ token, userId, orgKey, sort: '-created_at', pages: [['size', 20]] }),
+    loadScheduledGifts({
+      token,
+      filters: [
+        ['app_key', appKey],
+        ['scheduled', 'true'],
+      ],
+    }),
+  ]);
+  return [
+    ...gifts.map(gift => ({ ...gift, isRecurring: false })),
+    ...scheduled.map(gift => ({ ...gift, isRecurring: true })),
+  ];
 }
 
-const summarize = (designations: Designation[] = []) =>
-  designations
-    .map(({ fund, campus, amount }) => `${fund} ${campus ?? ''} ${amount.value}`)
-    .sort()
-    .join();
+const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
+  [
+    isRecurring,
+    ...designations
+      .map(({ fund, campus, amount }) => `${fund} ${campus ?? ''} ${amount.value}`)
+      .sort(),
+  ].join();
 
-const kindOf = (isRecurring: boolean) => (isRecurring ? 'recurring' : 'once');
-
-/** Call this before a gift is sent. See `prepareRequest`. */
-export const prepareGift = (
+/** Sends a gift only once. See `sendOnce`. */
+export const sendGiftOnce = (
   donor: Donor,
   { designations, frequency, startDate, instrument }: Order,
+  request: { send(): Promise<ServiceResponse>; isOpen(): boolean },
 ) =>
-  prepareRequest({
-    kind: kindOf(Boolean(frequency.rrule)),
-    list: () => listGifts(donor, Boolean(frequency.rrule)),
-    contentOf: gift => (gift.status === 'failed' ? 'failed' : summarize(gift.designations)),
-    content: summarize(designations),
+  sendOnce({
+    ...request,
+    scope: ['gift', donor.appKey, donor.userId],
+    list: () => listGifts(donor).catch(() => undefined),
+    contentOf: gift =>
+      gift.status === 'failed' ? 'failed' : summarize(gift.designations, gift.isRecurring),
+    content: summarize(designations, Boolean(frequency.rrule)),
     details: JSON.stringify([instrument, frequency.rrule && [frequency.name, startDate]]),
   });
 
-/** Call this once it is known that no gift was lost. */
-export const forgetSentGift = (isRecurring: boolean) => forgetRequest(kindOf(isRecurring));
+const guestKey = 'unclear_gift_guest';
+
+/** Sends the gift of a guest, whose gifts can't be listed: after a reload, the page can only warn. */
+export async function sendGuestGift(send: () => Promise<ServiceResponse>) {
+  await setStoredItem(guestKey, `${Date.now()}`);
+  const response = await send();
+  if (!isUnclearResponse(response)) await removeStoredItem(guestKey);
+  return response;
+}
+
+/** Whether the response to the last gift of a guest was lost, within an hour. */
+export const isGuestGiftUnclear = async () =>
+  Date.now() - Number(await getStoredItem(guestKey)) < hourMs;

@@ -1,5 +1,7 @@
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
+import type { StoredKey } from '~/kit/storage/storedKeys';
 import { within } from '~/kit/utilities/within';
+import { digestOf } from '~/service/CacheService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 /**
@@ -12,9 +14,14 @@ interface Listed {
   created_at?: string;
 }
 
-/** What was sent, before its response. The next page reads this if the donor reloads. */
+/**
+ * What was sent, before its response. The next page reads this if the donor reloads. It also survives
+ * a sign-out, so it contains only ids and hashes.
+ */
 interface SentRequest {
   sentAt: number;
+  /** When the last of the orders was sent, or its response was lost. */
+  lastSentAt: number;
   /** The donor's records before this one. Absent if the list could not be loaded. */
   earlierIds?: string[];
   /** More than one if the donor has changed the order and sent it again. */
@@ -28,10 +35,22 @@ interface Order {
   details?: string;
 }
 
-type Kind = 'once' | 'recurring' | 'pledge';
+/**
+ * What kind of request it is, to whom and by whom, such as ["gift", the app key, the user's id]. Other
+ * requests say nothing about it.
+ */
+type Scope = (string | undefined)[];
 
-interface Search<Item extends Listed> extends Order {
-  kind: Kind;
+interface OnceRequest<Item extends Listed> extends Order {
+  scope: Scope;
+  /**
+   * Remembers the request after a success, until `forgetRequest`. If the donor reloads the page before
+   * the last step, it isn't sent again.
+   */
+  hasNextStep?: boolean;
+  /** Nothing is sent for a donor who has left the page: the next page could send it as well. */
+  isOpen(): boolean;
+  send(): Promise<ServiceResponse>;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
   /** Returns the `content` of a record. */
@@ -44,15 +63,17 @@ const unclearStatuses = [0, 502, 504];
 export const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
   ok === false ? unclearStatuses.includes(status ?? 0) : !body?.id;
 
-const keyFor = (kind: Kind) => `unclear_gift_${kind}` as const;
+const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
 
-const hourMs = 3_600_000;
+export const forgetRequest = (scope: Scope) => removeStoredItem(keyFor(scope));
+
+export const hourMs = 3_600_000;
 
 /** After a day, an equal request is more likely a new one. */
 const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < 24 * hourMs;
 
-async function readSentRequest(kind: Kind): Promise<SentRequest | undefined> {
-  const text = await getStoredItem(keyFor(kind));
+async function readSentRequest(key: StoredKey): Promise<SentRequest | undefined> {
+  const text = await getStoredItem(key);
   const request: SentRequest | undefined = text ? JSON.parse(text) : undefined;
   return request && isRecent(request) ? request : undefined;
 }
@@ -67,41 +88,77 @@ const isEarlier = ({ id, created_at }: Listed, { earlierIds, sentAt }: SentReque
 /** How long a first attempt waits for the list. Later attempts need it. */
 const timeoutMs = 3000;
 
+const listIds = async (list: () => Promise<Listed[] | undefined>) =>
+  (await within(timeoutMs, list()))?.map(({ id }) => id);
+
 /**
- * Call this before a request is sent. Don't send it after one of these results:
- * - "taken": the service has already taken it.
- * - "changed": the service has taken it as it was before the donor changed the order.
- * - "unknown": this can't be found out now.
- *
- * After "retry" send it, although an earlier response was lost.
+ * A slow service can take a request long after the response was lost, or after the donor has reloaded
+ * the page. Before this time, a request that isn't listed may still be taken.
  */
-export async function prepareRequest<Item extends Listed>({
-  kind,
-  list,
-  contentOf,
-  content,
-  details,
-}: Search<Item>) {
-  const order: Order = { content, details };
-  const sent = await readSentRequest(kind);
-  const loading = list();
-  const items = await (sent ? loading : within(timeoutMs, loading));
-  if (sent) {
-    if (!items) return 'unknown';
-    const newContents = items.filter(item => !isEarlier(item, sent)).map(contentOf);
-    const taken = sent.orders.filter(each => newContents.includes(each.content));
-    if (taken.some(each => each.content === content && each.details === details)) return 'taken';
-    if (taken.length) return 'changed';
-    await save(kind, { ...sent, orders: [...sent.orders, order] });
-    return 'retry';
+const settledMs = 30_000;
+
+const pollMs = 2000;
+
+/** Returns those orders that the service has taken, or undefined if the list can't be loaded. */
+async function findTakenOrders<Item extends Listed>(
+  sent: SentRequest,
+  { list, contentOf }: Pick<OnceRequest<Item>, 'list' | 'contentOf'>,
+) {
+  // the device's clock may have been set back
+  const settledAt = Math.min(sent.lastSentAt, Date.now()) + settledMs;
+  for (;;) {
+    const isSettled = Date.now() >= settledAt;
+    const items = await list();
+    const newContents = items
+      ?.filter(item => !isEarlier(item, sent))
+      .map(item => digestOf(contentOf(item)));
+    const taken = newContents && sent.orders.filter(({ content }) => newContents.includes(content));
+    if (!taken || taken.length || isSettled) return taken;
+    await new Promise(resolve => setTimeout(resolve, pollMs));
   }
-  const earlierIds = items?.map(({ id }) => id);
-  await save(kind, { sentAt: Date.now(), earlierIds, orders: [order] });
-  return 'first';
 }
 
-const save = (kind: Kind, request: SentRequest) =>
-  setStoredItem(keyFor(kind), JSON.stringify(request));
+/**
+ * Sends a request, unless the service has taken it already. Returns the response, or instead of it:
+ * - "taken": the service had taken an earlier, equal request.
+ * - "changed": it had taken the request as it was before the donor changed the order.
+ * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
+ */
+export async function sendOnce<Item extends Listed>(
+  request: OnceRequest<Item>,
+): Promise<ServiceResponse | 'taken' | 'changed' | 'unclear'> {
+  const { scope, content, details, hasNextStep } = request;
+  const key = keyFor(scope);
+  const order: Order = { content: digestOf(content)!, details: digestOf(details) };
+  const sent = await readSentRequest(key);
+  if (sent) {
+    const taken = await findTakenOrders(sent, request);
+    if (!taken) return 'unclear';
+    if (taken.length) {
+      const isTaken = taken.some(
+        each => each.content === order.content && each.details === order.details,
+      );
+      if (!isTaken || !hasNextStep) await removeStoredItem(key); // the next request is a further one
+      return isTaken ? 'taken' : 'changed';
+    }
+  }
 
-/** Call this once it is known that no request was lost. */
-export const forgetRequest = (kind: Kind) => removeStoredItem(keyFor(kind));
+  const earlierIds = sent ? sent.earlierIds : await listIds(request.list);
+  if (!request.isOpen()) return 'unclear';
+  const latest = await readSentRequest(key);
+  // another browser tab has sent a request meanwhile
+  if (latest && latest.lastSentAt !== sent?.lastSentAt) return sendOnce(request);
+
+  const sentAt = sent?.sentAt ?? Date.now();
+  const orders = [...(sent?.orders ?? []), order];
+  const save = () =>
+    setStoredItem(key, JSON.stringify({ sentAt, lastSentAt: Date.now(), earlierIds, orders }));
+  await save();
+  const response = await request.send();
+  if (isUnclearResponse(response)) {
+    await save(); // the service may still be busy with the request
+    return 'unclear';
+  }
+  if (response.ok === false || !hasNextStep) await removeStoredItem(key);
+  return response;
+}

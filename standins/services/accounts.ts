@@ -13,6 +13,7 @@ export interface App {
   container_app_key?: string;
   latitude: number;
   longitude: number;
+  timezone: { name: string };
   _embedded: {
     'app-features': { name: string; enabled: boolean }[];
     /** `images` maps a role, such as "icon-logo-image", to the id of an image. */

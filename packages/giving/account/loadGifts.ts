@@ -3,7 +3,10 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 
 import { DonationsService } from '../services/DonationsService';
 
-type Query = Omit<Parameters<typeof DonationsService.GetDonations>[0], 'sort' | 'filters'>;
+type Query = Omit<Parameters<typeof DonationsService.GetDonations>[0], 'sort' | 'filters'> & {
+  /** Default: by date, the newest first. */
+  sort?: string;
+};
 
 interface Donor {
   orgKey: string;
@@ -16,8 +19,8 @@ export async function loadGifts({ orgKey, userId, ...query }: Query & Donor) {
   if (!userId) throw new LoadError({ status: 0, data: null }, 'The user is not known');
   const { total, _embedded } = jsonOf(
     await DonationsService.GetDonations({
-      ...query,
       sort: '-auth_date',
+      ...query,
       filters: [
         ['org_key', orgKey],
         ['end-user.id', userId],

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -8,6 +8,7 @@ import { PeopleService } from '~/service/PeopleService';
 
 import type { useDonorProfile } from '../hooks/useDonorProfile';
 import { useDonorToken } from '../hooks/useDonorToken';
+import { useIsOpen } from '../hooks/useIsOpen';
 import type { DonorAddress } from '../services/DonorAddress';
 import { AddressForm } from './AddressForm';
 
@@ -24,11 +25,7 @@ export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModal
   const getToken = useDonorToken();
   const [address, setAddress] = useState<DonorAddress | null>(null);
   const { running, run } = useOneAtATime<'save'>();
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
+  const isOpen = useIsOpen();
 
   if (!profile.data) return <LoadStatus load={profile} />;
   const { id, first_name, last_name } = profile.data;
@@ -42,7 +39,7 @@ export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModal
     if (status !== 200 || !body)
       return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorUnknown') });
     // the donor may have closed the modal meanwhile, so as not to give
-    if (isOpen.current) onSubmit(newAddress);
+    if (isOpen()) onSubmit(newAddress);
     else profile.reload();
   }
 

@@ -1,9 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { RecaptchaDisclaimer } from '~/auth/captcha/RecaptchaDisclaimer';
-import { KitLink, KitText } from '~/kit/KitComponents';
+import { ErrorNotice, KitLink, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
@@ -14,6 +14,7 @@ import { formatCurrency } from '../money';
 import { currencyOf } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import { centsOf } from '../SplitGift';
+import { isGuestGiftUnclear } from '../unclearGifts';
 import type { ConfirmedSetupIntent } from './AddPaymentMethod';
 import { AddressForm } from './AddressForm';
 import { AmountButton } from './AmountButton';
@@ -56,6 +57,9 @@ export function GuestPayment({
   const [modal, setModal] = useState<'contact' | 'newMethod' | 'logIn'>();
   const closeModal = () => setModal(undefined);
 
+  const [isLastGiftUnclear, setLastGiftUnclear] = useState(false);
+  useEffect(() => void isGuestGiftUnclear().then(setLastGiftUnclear), []);
+
   const { fee, total, content } = getOrder(terminal, gift.gifts, options);
   const { isSubmitting, submitGift } = submission;
   const name = `${donorData.firstName} ${donorData.lastName}`;
@@ -90,6 +94,7 @@ export function GuestPayment({
             {needsAddress && <AddressForm onChangeAddress={setAddress} />}
           </Box>
         </Section>
+        {isLastGiftUnclear && <ErrorNotice message={t('errorUnclear')} />}
         <AmountButton
           title={t('buttonTitleContinueToGive', { amount })}
           onPress={continueToPayment}

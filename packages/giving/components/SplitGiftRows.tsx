@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitInput, KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitTouchableIcon } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import type { FundLists } from '../funds';
-import { formatCurrencyInput } from '../money';
 import { centsOf, changeGift, type SplitGift } from '../SplitGift';
+import { AmountField } from './AmountField';
 import { FundSelector } from './FundSelector';
 
 interface SplitGiftRowsProps {
@@ -27,8 +27,7 @@ export function SplitGiftRows({ funds, gifts, onChange, limit }: SplitGiftRowsPr
     message: t('errorTotalMustNotExceedMax'),
   };
 
-  function changeAmount({ key }: SplitGift, text: string) {
-    const amount = formatCurrencyInput(text.replace(/,$/, '.')); // some keypads have no point
+  function changeAmount({ key }: SplitGift, amount: string) {
     const changed = changeGift(gifts, key, { amount });
     const isTooMuch = amount !== '' && centsOf(changed) > maxCents;
     if (isTooMuch) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: message });
@@ -41,14 +40,7 @@ export function SplitGiftRows({ funds, gifts, onChange, limit }: SplitGiftRowsPr
       testID="working-gifts"
       style={[styles.row, index > 0 && styles.furtherRow]}>
       <View style={styles.fields}>
-        <KitInput
-          aria-label={t('textTotalAmount')}
-          inputMode="decimal"
-          leftIcon={<KitText semiBold>$</KitText>}
-          placeholder="0"
-          value={gift.amount}
-          onChangeText={text => changeAmount(gift, text)}
-        />
+        <AmountField amount={gift.amount} onChange={amount => changeAmount(gift, amount)} />
         {funds.allFunds.length > 0 && (
           <FundSelector
             funds={funds}

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 
-import { act, renderHook } from '#test';
+import { act, renderHook, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
 import { fakeToken } from '#test/fakeToken';
@@ -10,7 +10,9 @@ import { noonOf } from '~/kit/dates';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { clearStoredItems } from '~/kit/storage';
+import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 
+import { today } from '../frequencies';
 import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
@@ -46,17 +48,17 @@ const tokenFor = (seconds: number) =>
   fakeToken({ exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
 
 /** Opens the page as after a reload: its state is lost, but not what the device has stored. */
-async function openPage({ isGuest = false, token = 'user' } = {}) {
+async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } = {}) {
   const shellData: ShellData = {
     ...defaultShellData,
-    app: { ...defaultShellData.app, appKey: 'CHURCH', orgKey: 'grace' },
+    app: { ...defaultShellData.app, appKey, orgKey: 'grace' },
     tokens: { guest: 'guest', user: isGuest ? undefined : token, accessTokens: {} },
     user: isGuest ? undefined : { id: 'ann', profile: { id: '', fullName: '', photoUrl: '' } },
     dispatchEvent(event) {
       if (event.type === 'SET_SNACKBAR_MESSAGE') messages.push(event.payload);
     },
   };
-  const { result } = await renderHook(
+  const { result, unmount } = await renderHook(
     () => useSubmitGifts({ terminal: { id: 'lobby' }, onSuccess }),
     {
       wrapper: function Page({ children }: { children: ReactNode }) {
@@ -75,6 +77,7 @@ async function openPage({ isGuest = false, token = 'user' } = {}) {
   );
   return {
     result,
+    unmount,
     give: (gift: GiftOrder) => act(() => result.current.submitGift(gift)),
   };
 }
@@ -94,6 +97,8 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
 
 const generic = 'Oops, something went wrong. Please try again later.';
 const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
+
+afterEach(() => jest.restoreAllMocks());
 
 beforeEach(async () => {
   await clearStoredItems();
@@ -147,20 +152,39 @@ test('renews a token that has expired while the page was open', async () => {
   expect(JSON.stringify(network.sent)).not.toContain(expired);
 });
 
-test('finds a gift whose answer was lost, also after a reload', async () => {
+test('finds a gift whose answer was lost, also after a sign-out and a gift to another church', async () => {
   const earlier = { id: 'last-week', designations: order.designations };
   answerGifts(network.offline, [earlier]);
   await (await openPage()).give(order);
   expect(onSuccess).not.toHaveBeenCalled();
+  await clearPersonalItems();
+  answerGifts(() => ({ status: 201, body: { id: '1' } }), [earlier]);
+  await (await openPage({ appKey: 'OTHER' })).give({ ...order, designations: designationsOf(500) });
   await (await openPage()).give(order);
-  expect(sentGifts()).toHaveLength(1);
+  expect(sentGifts()).toHaveLength(2);
+  expect(onSuccess).toHaveBeenCalledTimes(2);
+});
+
+test('after a reload, waits for a slow service that still takes the gift', async () => {
+  let gifts: object[] = [];
+  network.answer = ({ method }) =>
+    method === 'POST' ? new Promise(() => {}) : { body: { _embedded: { donations: gifts } } };
+  const { result } = await openPage();
+  await act(async () => void result.current.submitGift(order));
+  await waitFor(() => expect(sentGifts()).toHaveLength(1));
+
+  const giving = (await openPage()).give(order);
+  setTimeout(() => (gifts = [{ id: 'new', ...order }]), 500);
+  await giving;
   expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect(sentGifts()).toHaveLength(1);
 });
 
 test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
   ['the fee', {}, { designations: designationsOf(2090), coversFee: true }],
   ['the card', {}, { instrument: { id: 'mastercard' } }],
   ['the frequency', { frequency: weekly }, { frequency: monthly }],
+  ['a repeating gift to a one-time gift', { frequency: weekly }, {}],
 ])('says that the last gift has arrived after the donor has changed %s', async (_, first, then) => {
   answerGifts(network.offline);
   const { result, give } = await openPage();
@@ -184,6 +208,7 @@ test('sends a gift again if the service has not taken it, or if it has failed', 
     method === 'POST' ? answer() : { body: { _embedded: { donations: gifts } } };
   const { give } = await openPage();
   await give(order);
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
   gifts = [failed, earlier];
   answer = () => ({ status: 201, body: { id: '1' } });
   await give(order);
@@ -191,8 +216,11 @@ test('sends a gift again if the service has not taken it, or if it has failed', 
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
-test('sends nothing while it can’t find out whether the last gift was taken', async () => {
-  network.answer = network.offline;
+test.each([
+  ['the service is down', network.offline],
+  ['a Wi-Fi asks for a sign-in', () => ({ body: '<html></html>' })],
+])('sends nothing while it can’t know whether the last gift was taken: %s', async (_, answer) => {
+  network.answer = answer;
   const { result, give } = await openPage();
   await give(order);
   await give(order);
@@ -221,6 +249,27 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
   expect(sentGifts()).toHaveLength(1);
   await give(guestOrder);
   expect(sentGifts()).toHaveLength(2);
+});
+
+test('sends nothing for a donor who leaves the page while the list of gifts loads', async () => {
+  let showLists = () => {};
+  const lists = new Promise<object>(resolve => (showLists = () => resolve({ body: {} })));
+  network.answer = ({ method }) => (method === 'POST' ? { status: 201, body: { id: '1' } } : lists);
+  const { result, unmount } = await openPage();
+  let giving: Promise<unknown>;
+  await act(async () => void (giving = result.current.submitGift(order)));
+  await waitFor(() => expect(network.sent).toHaveLength(2)); // both lists
+  await unmount();
+  showLists();
+  await giving!;
+  expect(sentGifts()).toHaveLength(0);
+});
+
+test('a repeating gift starts today if the page has been open since yesterday', async () => {
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const { give } = await openPage();
+  await give({ ...order, frequency: weekly, startDate: '01/01/2020' });
+  expect(sentGifts()[0].recurrence_rule).toBe(repeat(today()).toString());
 });
 
 test('without a captcha the guest can try again, and nothing is sent', async () => {

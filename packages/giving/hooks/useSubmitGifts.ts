@@ -7,17 +7,19 @@ import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { explainFailure } from '../explainFailure';
-import type { GivingFrequency } from '../frequencies';
+import { type GivingFrequency, notBeforeToday } from '../frequencies';
 import { centsPerDollar, sum } from '../money';
 import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
-import { forgetSentGift, prepareGift } from '../unclearGifts';
+import { sendGiftOnce, sendGuestGift } from '../unclearGifts';
 import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
+import { useIsOpen } from './useIsOpen';
+import { useTimeZone } from './useTimeZone';
 
 const log = debug('keld:giving:useSubmitGifts');
 
@@ -66,9 +68,11 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { t } = useTranslation('giving');
   const { app, dispatchEvent } = useShellContext();
   const { userId } = useDonor();
-  const { source } = useGivingMode();
+  const { isKiosk, source } = useGivingMode();
+  const timeZone = useTimeZone();
   const { fetchCaptcha } = useCaptcha();
   const getToken = useDonorToken();
+  const isOpen = useIsOpen();
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
   /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
@@ -90,7 +94,8 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
           donor_covered_fee: coversFee,
           donor_memo: note,
           org_key: app.orgKey,
-          recurrence_rule: frequency.rrule(order.startDate).toString(),
+          // the page may have been open since yesterday
+          recurrence_rule: frequency.rrule(notBeforeToday(order.startDate, timeZone)).toString(),
         },
       });
     }
@@ -117,27 +122,20 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   }
 
   async function give(order: GiftOrder): Promise<Result> {
-    const { frequency, guest } = order;
-    const isRecurring = Boolean(frequency.rrule);
     const token = await getToken();
-    if (guest) {
+    if (order.guest) {
       const captcha = await fetchCaptcha('submit_guest_gift');
+      if (!isOpen()) return 'unclear'; // the guest has left the page, so nothing is sent
       if (!captcha) return { refusal: t('errorUnknown') };
-      return resultOf(await send(token, order, captcha));
+      const sendGift = () => send(token, order, captcha);
+      // the next guest at a kiosk is somebody else
+      return resultOf(await (isKiosk ? sendGift() : sendGuestGift(sendGift)));
     }
 
     const donor = { token, userId, ...app };
-    const attempt = await prepareGift(donor, order);
-    if (attempt === 'unknown') return 'unclear';
-    if (attempt === 'changed') {
-      await forgetSentGift(isRecurring); // the next press gives another gift
-      return attempt;
-    }
-    const result = attempt === 'taken' ? 'given' : resultOf(await send(token, order));
-    // a refusal says nothing about an earlier gift whose response was lost
-    if (result === 'given' || (result !== 'unclear' && attempt === 'first'))
-      await forgetSentGift(isRecurring);
-    return result;
+    const answer = await sendGiftOnce(donor, order, { send: () => send(token, order), isOpen });
+    if (answer === 'taken') return 'given';
+    return typeof answer === 'string' ? answer : resultOf(answer);
   }
 
   function resultOf(response: ServiceResponse): Result {

@@ -2,6 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextInput, View } from 'react-native';
 
+import { addedText } from '~/kit/fields/textChanges';
 import { KitButton, KitInput, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -19,7 +20,9 @@ export function VerifyBankCodeDescriptor(props: VerificationProps) {
   const { isWriting, verifyBank, deposit } = useVerification(props);
 
   function handleTextChange(place: number, text: string) {
-    const character = text.slice(-1).replace(/[^a-z\d]/i, '');
+    // a typed character replaces the old one, also if the caret was before it
+    const added = addedText(characters[place], text);
+    const character = added.slice(-1).replace(/[^a-z\d]/i, '');
     setCharacters(characters.map((old, index) => (index === place ? character : old)));
     if (!character) return;
     const next = inputs.current[place + 1];

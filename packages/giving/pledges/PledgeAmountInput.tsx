@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { createAmountReader, plainFormat } from '~/kit/fields/amount';
 import { noOutline } from '~/kit/fields/focusRing';
 import { TextArea } from '~/kit/fields/TextArea';
 import { KitText } from '~/kit/KitComponents';
@@ -44,6 +45,7 @@ export function PledgeAmountInput({
 }: PledgeAmountInputProps) {
   const { t } = useTranslation('giving');
   const [isFocused, setFocused] = useState(false);
+  const [readTyped] = useState(createAmountReader);
   const [boxWidth, setBoxWidth] = useState(0);
   const [amountWidth, setAmountWidth] = useState(0);
   const [dollars, cents] = amount.split('.');
@@ -51,7 +53,8 @@ export function PledgeAmountInput({
   const color = isFocused ? KitColors.N900 : KitColors.N500;
 
   function giftInputChangeHandler(text: string) {
-    const changed = readPledgeAmount(text.replace(/,$/, '.')); // some keypads have no point
+    const isNumber = /^[\p{Nd}.,٫٬]*$/u.test(text);
+    const changed = isNumber ? readPledgeAmount(readTyped(text, amount, plainFormat)) : undefined;
     if (changed !== undefined && changed !== amount) onChangeAmount(changed);
   }
 

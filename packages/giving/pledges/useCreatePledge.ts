@@ -6,9 +6,10 @@ import { useShellContext } from '~/kit/ShellContext';
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
+import { useIsOpen } from '../hooks/useIsOpen';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
-import { forgetRequest, isUnclearResponse, prepareRequest } from '../unclearRequests';
+import { forgetRequest, sendOnce } from '../unclearRequests';
 import { loadPledges } from './loadPledges';
 
 interface NewPledge {
@@ -24,17 +25,10 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const { app, dispatchEvent } = useShellContext();
   const getToken = useDonorToken();
   const { userId } = useDonor();
+  const isOpen = useIsOpen();
   const [isMade, setMade] = useState(false);
   const value = toCents(amount);
-  const kind = 'pledge';
-
-  const prepare = (token: string) =>
-    prepareRequest({
-      kind,
-      list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
-      contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
-      content: `${campaignId} ${value}`,
-    });
+  const scope = ['pledge', campaignId, userId];
 
   const send = (token: string) =>
     DonationsService.CreatePledge({
@@ -50,26 +44,26 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   async function createPledge() {
     if (isMade) return true;
     const token = await getToken();
-    const attempt = await prepare(token);
-    if (attempt === 'changed') {
-      await forgetRequest(kind); // the next press makes a further pledge
-      dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorLastRequestTaken') });
-      return false;
-    }
-    const response = attempt === 'first' || attempt === 'retry' ? await send(token) : undefined;
-    const isUnclear = attempt === 'unknown' || (response && isUnclearResponse(response));
-    const isRefused = !isUnclear && response?.ok === false;
-    if (isUnclear || isRefused) {
-      // after a refusal, an earlier pledge is still unclear
-      if (isRefused && attempt === 'first') await forgetRequest(kind);
-      const payload = isRefused ? explainFailure(response, t, [409]) : t('errorUnknown');
-      dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
-      return false;
-    }
-    await forgetRequest(kind);
-    setMade(true);
-    return true;
+    const answer = await sendOnce({
+      scope,
+      hasNextStep: true,
+      isOpen,
+      send: () => send(token),
+      list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
+      contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
+      content: `${campaignId} ${value}`,
+    });
+    const problem =
+      (answer === 'changed' && t('errorLastRequestTaken')) ||
+      (answer === 'unclear' && t('errorUnknown')) ||
+      (typeof answer === 'object' && answer.ok === false && explainFailure(answer, t, [409]));
+    if (problem) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: problem });
+    else setMade(true);
+    return !problem;
   }
 
-  return { isMade, createPledge };
+  /** Call this after the last step. The next pledge is then a further one. */
+  const finishPledge = () => void forgetRequest(scope);
+
+  return { isMade, createPledge, finishPledge };
 }

@@ -25,8 +25,8 @@ import { useCreatePledge } from './useCreatePledge';
 import { writePledgeResult } from './writePledgeResult';
 
 /** The start date can come from the page's address. It must be between today and the campaign's end. */
-function limitStartDate(date: string, endDate: string) {
-  const start = notBeforeToday(date);
+function limitStartDate(date: string, endDate: string, timeZone?: string) {
+  const start = notBeforeToday(date, timeZone);
   return noonOf(start).valueOf() <= noonOf(endDate).valueOf() ? start : today();
 }
 
@@ -39,13 +39,14 @@ interface PledgeProps {
 function usePledgeGift({ campaign, terminal }: PledgeProps, amount: string) {
   const { next_process_date = '' } = useRouter<{ next_process_date: string }>().params;
   const frequencies = useFrequencies();
-  const endDate = toNumericDay(campaign.end_date, useTimeZone());
+  const timeZone = useTimeZone();
+  const endDate = toNumericDay(campaign.end_date, timeZone);
   const [isWanted, setWanted] = useState(false);
   const [entered, setSchedule] = useState<Schedule>({
     frequency: 'weekly',
     startDate: next_process_date,
   });
-  const schedule = { ...entered, startDate: limitStartDate(entered.startDate, endDate) };
+  const schedule = { ...entered, startDate: limitStartDate(entered.startDate, endDate, timeZone) };
   const [options, setOptions] = useState<PaymentOptions>({
     coversFee: Boolean(terminal.donor_covered_fees_default_enabled),
     note: '',
@@ -76,7 +77,11 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
   const [amount, setAmount] = useState('');
   const gift = usePledgeGift({ campaign, terminal }, amount);
   const currency = currencyOf(terminal);
-  const { isMade, createPledge } = useCreatePledge({ campaignId: campaign.id, amount, currency });
+  const { isMade, createPledge, finishPledge } = useCreatePledge({
+    campaignId: campaign.id,
+    amount,
+    currency,
+  });
 
   const isPaying = isSignedIn && gift.isOn;
   const payment = usePaymentMethods({ isNeeded: isPaying });
@@ -90,6 +95,7 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
   const { running, run } = useOneAtATime<'submit'>();
 
   function showThanks(hasGift: boolean) {
+    finishPledge();
     const { id = '', name } = campaign._embedded?.fund ?? {};
     const result = writePledgeResult({
       fund_id: id,

@@ -27,6 +27,8 @@ const methodIdOf = ({ _embedded }: RecurringDonation) => _embedded?.['payment-so
 function useGiftDetails(listed: RecurringDonation) {
   const { app, tokens } = useShellContext();
   const getToken = useDonorToken();
+  // a gift that is opened again while its modal closes would show the data from before the change
+  const [openingId] = useState(() => Math.random());
 
   async function loadMethod(read: { token?: string; signal: AbortSignal }, id?: string) {
     if (!id) return null;
@@ -36,7 +38,7 @@ function useGiftDetails(listed: RecurringDonation) {
   }
 
   return useLoad(
-    ['scheduled-gift', listed.id],
+    ['scheduled-gift', listed.id, openingId],
     async ({ signal }, id) => {
       const read = { token: await getToken(), signal };
       const [terminal, loaded, method] = await Promise.all([

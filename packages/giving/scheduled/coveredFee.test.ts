@@ -28,6 +28,12 @@ test.each([
   ['a new gift with equal amounts', [3878, 3877], {}, [3750, 3750]],
   ['a new gift with a large first amount', [5170, 2585], {}, [5000, 2500]],
   ['a new gift with the pattern of an old one', [5255, 2500], {}, [5000, 2500]],
+  [
+    'a new gift with a large first amount and cents',
+    [17425, 10263],
+    { amount: 26855 },
+    [16900, 9955],
+  ],
   ['a gift to one fund', [7755], {}, [7500]],
   ['a gift without the fee', [5170, 2585], { donor_covered_fee: false }, [5170, 2585]],
 ])('takes the fee out of %s', (_, stored, changes, expected) => {

@@ -17,8 +17,8 @@ function hasOldFeePattern(stored: number[], fee: number, amount: number) {
   return (stored.length === 1 || isFirstLarge) && Math.abs(total - fee - amount) <= 1;
 }
 
-const areWholeDollars = (amounts: number[]) =>
-  amounts.every(amount => amount % centsPerDollar === 0);
+const countWholeDollars = (amounts: number[]) =>
+  amounts.filter(amount => amount % centsPerDollar === 0).length;
 
 /**
  * The amounts of a scheduled gift without the fee that the donor covers, in cents. The stored amounts
@@ -42,7 +42,7 @@ export function getAmountsWithoutFee(
   if (!isFromFirst) return fromAll;
   // every change of an old gift spreads its fee, and the record doesn't show that: people mostly give
   // whole dollars, so these tell which amounts the donor has entered
-  return areWholeDollars(fromAll) && !areWholeDollars(fromFirst) ? fromAll : fromFirst;
+  return countWholeDollars(fromAll) > countWholeDollars(fromFirst) ? fromAll : fromFirst;
 }
 
 /** The text for an amount field: 2500 cents become "25", and 3750 become "37.50". */

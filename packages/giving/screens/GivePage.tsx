@@ -17,6 +17,7 @@ import { type Gift, type GiveParams, paramsOf, readGift } from '../giftAddress';
 import { useDonor } from '../hooks/useDonor';
 import { useGivingLinks } from '../hooks/useGivingLinks';
 import { useGiveParams, useGivingMode } from '../hooks/useGivingMode';
+import { useTimeZone } from '../hooks/useTimeZone';
 import { toCents } from '../money';
 import { replaceParams } from '../pageAddress';
 import { preloadPaymentFields } from '../payment/paymentProcessor';
@@ -73,8 +74,9 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     const continues = params.move_to_confirm && canContinue && !getProblem(gift);
     return { gift, step: continues ? getNextStep(gift) : undefined };
   });
+  const timeZone = useTimeZone();
   const [enteredGift, setGift] = useState(start.gift);
-  const gift = { ...enteredGift, startDate: notBeforeToday(enteredGift.startDate) };
+  const gift = { ...enteredGift, startDate: notBeforeToday(enteredGift.startDate, timeZone) };
   const [isConfirming, setConfirming] = useState(start.step === 'confirm');
   /** The donor has pressed "Continue", which goes on after the sign-in. */
   const [isAwaitingSignIn, setAwaitingSignIn] = useState(start.step === 'signIn');
@@ -136,6 +138,13 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
     if (wasSignedIn) return reloadPage();
     if (isAwaitingSignIn) continueGift();
   });
+
+  // at a kiosk, donors sign in only in the second step: this is the account of somebody else
+  const isOtherAccount = isKiosk && isSignedIn && !isConfirming;
+  const signOut = useEffectEvent(() => dispatchEvent({ type: 'DEAUTHENTICATE_USER' }));
+  useEffect(() => {
+    if (isOtherAccount) signOut();
+  }, [isOtherAccount]);
 
   const removeGiftFromURL = () => replaceParams({ mode: params.mode, ...modeParams });
 

@@ -24,6 +24,8 @@ test.each([
   ['', 'USD 1,234.50', '1,234.50'],
   ['', '1.234,50 €', '1,234.50'],
   ['1,234.00', '12,50', '12.50'],
+  ['', '١٬٢٣٤٫٥٠', '1,234.50'],
+  ['1', '1۲', '12'],
 ])('a change from %j to %j shows %j', (before, after, shown) =>
   expect(writeAmount(readAmount(after, before, dollars), dollars)).toBe(shown),
 );

@@ -41,8 +41,16 @@ function findPoint(text: string, added: string, { group, point }: AmountFormat) 
   return separatesThousands ? -1 : last;
 }
 
+/** Arabic and Persian keyboards have their own digits and separators. */
+const toLatin = (text: string) =>
+  text
+    .replace(/[٠-٩۰-۹]/g, digit => `${digit.charCodeAt(0) % 16}`)
+    .replaceAll('٫', '.')
+    .replaceAll('٬', ',');
+
 /** Parses a field's text after a change into an amount such as "1234.5". */
-export function readAmount(text: string, before: string, format: AmountFormat): string {
+export function readAmount(typed: string, before: string, format: AmountFormat): string {
+  const text = toLatin(typed);
   const added = addedText(before, text);
   const isSecondPoint = /^[.,]$/.test(added) && before.includes(format.point);
   if (isSecondPoint) return readAmount(before, before, format);

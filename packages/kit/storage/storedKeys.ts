@@ -19,8 +19,8 @@ export const storedKeys = {
     'refresh_token_endpoint_*': 'device',
     /** Set while the request of the last sign-out has not reached the service. */
     unheard_sign_out: 'device',
-    /** A sent gift or pledge that has no response yet, by kind: "once", "recurring" or "pledge". */
-    'unclear_gift_*': 'person',
+    /** A gift or pledge without a response, by a hash. It stays, as its donor may sign in again. */
+    'unclear_gift_*': 'device',
     // from earlier versions, which had only one provider
     refresh_token_endpoint: 'device',
     access_token: 'person',

@@ -125,6 +125,18 @@ test('an answer can be lost before or after the gift was charged', async () => {
   assert.equal(await countOf(), 1);
 });
 
+test('a gift that starts on an American evening is charged on that day', async context => {
+  context.mock.timers.enable({ apis: ['Date'], now: new Date('2027-01-02T03:00:00Z') });
+  const response = await fetchJson('POST /donations/v1/recurring-donations', {
+    token: makeToken({ sub: 'evelyn-hart', apps: {}, orgs: {} }, 60),
+    body: {
+      ...gift,
+      recurrence_rule: 'DTSTART:20270101T190000Z\nRRULE:FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=1',
+    },
+  });
+  assert.equal(response.next_process_at, '2027-01-01T19:00:00.000Z');
+});
+
 test('a scheduled gift whose payment method is gone fails on its day', async () => {
   await send('DELETE /payments/v1/instruments/evelyn-visa', { token });
   const due = [{ id: 'weekly', next_process_at: 'now-1d' }];

@@ -55,12 +55,13 @@ interface SampleSchedule extends Omit<Schedule, 'designations' | 'recurrence_rul
 export function allSchedules(data: Fixtures): Schedule[] {
   const list = data.list<Schedule | SampleSchedule>('recurring-donations');
   list.forEach((schedule, index) => {
-    if ('funds' in schedule) list[index] = fromSample(schedule);
+    if ('funds' in schedule) list[index] = fromSample(data, schedule);
   });
   return list as Schedule[];
 }
 
-function fromSample({ funds, start, rule, time_zone, ...fields }: SampleSchedule): Schedule {
+function fromSample(data: Fixtures, sample: SampleSchedule): Schedule {
+  const { funds, start, rule, time_zone, ...fields } = sample;
   const date = new Date(start).toISOString().replace(/[-:]|\.\d+/g, '');
   const zoned = time_zone ? `;TZID=${time_zone}:${date.replace('Z', '')}` : `:${date}`;
   const recurrence_rule = `DTSTART${zoned}\nRRULE:${rule}`;
@@ -68,7 +69,7 @@ function fromSample({ funds, start, rule, time_zone, ...fields }: SampleSchedule
     ...fields,
     designations: designationsOf(funds),
     recurrence_rule,
-    next_process_at: fields.next_process_at ?? nextDateOf(recurrence_rule),
+    next_process_at: fields.next_process_at ?? nextDateOf(data, sample.app_key, recurrence_rule),
   };
 }
 
@@ -90,7 +91,7 @@ export const schedules: Service = {
         id: randomUUID(),
         person: person.id,
         method: method.id,
-        next_process_at: nextDateOf(recurrence_rule),
+        next_process_at: nextDateOf(data, app_key, recurrence_rule),
         created_at: new Date().toISOString(),
         is_new: true,
       };
@@ -147,23 +148,27 @@ function readChanges({ data, caller, body }: ServiceRequest, schedule: Schedule)
       designations && checkDesignations(terminalOf(data, schedule.app_key)!, designations),
     method: methodId && findOwnMethod(data, findCaller(data, caller), org_key, methodId).id,
     recurrence_rule,
-    next_process_at: next_process_at ?? (recurrence_rule && nextDateOf(recurrence_rule)),
+    next_process_at:
+      next_process_at ?? (recurrence_rule && nextDateOf(data, schedule.app_key, recurrence_rule)),
     donor_covered_fee: rest.donor_covered_fee,
     donor_memo: rest.donor_memo,
   };
   return Object.fromEntries(Object.entries(changes).filter(([, value]) => value !== undefined));
 }
 
-function startOfToday(): Date {
-  const today = new Date();
-  today.setUTCHours(0, 0, 0, 0);
-  return today;
+/** In the church's time zone: in an American evening, the next day has begun in UTC. */
+function startOfToday(data: Fixtures, appKey: string): Date {
+  const { name: timeZone } = data.find<App>('apps', appKey).timezone;
+  const now = new Date();
+  const time = now.toLocaleTimeString('en-GB', { timeZone });
+  const [hours, minutes, seconds] = time.split(':').map(Number);
+  return new Date(now.setMilliseconds(0) - ((hours * 60 + minutes) * 60 + seconds) * 1000);
 }
 
 /** The first date of a rule from today. */
-function nextDateOf(rule: string): string {
+function nextDateOf(data: Fixtures, appKey: string, rule: string): string {
   if (!/^DTSTART\S*\nRRULE:/.test(rule)) throw new HttpError(422, 'this gift has no schedule');
-  const date = rrule.rrulestr(rule).after(startOfToday(), true);
+  const date = rrule.rrulestr(rule).after(startOfToday(data, appKey), true);
   if (!date) throw new HttpError(422, 'this schedule has no date left');
   return date.toISOString();
 }
@@ -174,8 +179,8 @@ function nextDateOf(rule: string): string {
  */
 export function chargeDueGifts(data: Fixtures): void {
   for (const schedule of allSchedules(data)) {
-    if (new Date(schedule.next_process_at) >= startOfToday()) continue;
     const { app_key, designations, donor_memo: memo, donor_covered_fee } = schedule;
+    if (new Date(schedule.next_process_at) >= startOfToday(data, app_key)) continue;
     charge(data, {
       ...{ app_key, designations, memo },
       donor_covered_fees: donor_covered_fee,
@@ -184,7 +189,7 @@ export function chargeDueGifts(data: Fixtures): void {
       method: methodOf(data, schedule),
     });
     schedule.last_processed_at = schedule.next_process_at;
-    schedule.next_process_at = nextDateOf(schedule.recurrence_rule);
+    schedule.next_process_at = nextDateOf(data, app_key, schedule.recurrence_rule);
   }
 }
 
