@@ -79,7 +79,7 @@ function useParticipantCount(appKey: string, channelId?: string) {
       if (hasEnded) return;
       const participants: unknown[] | undefined = body?._embedded?.['open-channel-participants'];
       if (participants) {
-        successes++;
+        successes += 1;
         setCount(participants.length);
       } else log('getChannelParticipants', message);
       timer = setTimeout(() => void poll(), successes > 12 ? 30_000 : 10_000);

@@ -53,13 +53,12 @@ export function MediaTabScreen(props: MediaTabScreenProps) {
   const header = rows.data
     ?.map(row => row._embedded?.['mobile-tab-row-context'])
     .find(context => context?.type === EMobileTabRowContextType.HEADER);
-  const { stream, isPending } = useUpcomingLive(rows.data && Boolean(header?.live_enabled));
-  const item = stream ?? (isPending ? undefined : recent.data?.[0]);
+  const live = useUpcomingLive(rows.data && Boolean(header?.live_enabled));
+  const item = live.stream ?? (live.isPending ? undefined : recent.data?.[0]);
 
   if (!rows.data && !item) {
     const reload = () => {
-      rows.reload();
-      recent.reload();
+      for (const load of [rows, recent, live]) load.reload();
     };
     return (
       <View style={[styles.screen, styles.centred]}>

@@ -137,13 +137,14 @@ export function useUpcomingLive(isEnabled?: boolean) {
       });
       return parseMediaItemsToGridItems(jsonOf(response)._embedded['media-items']);
     },
-    { isPublic: true },
+    { isPublic: true, retries: true },
   );
   useOnReturn(reload);
   return {
     // after a failed reload, the stream in `data` may be over
     stream: isEnabled && !failure ? data?.[0] : undefined,
     isPending: isEnabled !== false && status === 'loading' && !isLate,
+    reload,
   };
 }
 

@@ -42,7 +42,7 @@ export function ImageBlock({
   textAlignmentVertical = ItemAlignment.Center,
   width = 320,
   height = 113,
-  aspectRatio = width / height,
+  aspectRatio,
   align,
   imageRadius = RadiusStyle.None,
   averageColor = '#FFFFFF',
@@ -61,7 +61,7 @@ export function ImageBlock({
   const fittedWidth = viewPortWidth - 2 * edgeSpacing;
   const shown = align
     ? { width, height }
-    : { width: fittedWidth, height: fittedWidth / aspectRatio };
+    : { width: fittedWidth, height: fittedWidth / (aspectRatio ?? width / height) };
   const { coalescedWidth, coalescedHeight } = useImageSize({ width, height }, shown);
 
   return (

@@ -35,8 +35,7 @@ export function useDeleteMessage({ channel, isPrayerList, onDone }: DeleteOption
 
   async function deleteMessage(asked: GroupMessage) {
     try {
-      if (!channel) throw new Error('There is no channel');
-      await channel.deleteMessage(asked);
+      await channel!.deleteMessage(asked);
       if (isPrayerList) KitSnack.show('Prayer request deleted');
       onDone(asked, true);
     } catch (error) {

@@ -81,7 +81,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
           onScroll={isThread ? undefined : distance => setFar(distance > farOffset)}
         />
         <View style={styles.scrollButton}>
-          <ScrollButtons scrollOffset={isFar ? farOffset + 1 : 0} scrollToEnd={scrollToEnd} />
+          <ScrollButtons isFar={isFar} scrollToEnd={scrollToEnd} />
         </View>
       </View>
       {channel && (

@@ -5,16 +5,17 @@ import { KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitShadow } from '~/kit/tokens';
 
 interface ScrollButtonsProps {
-  /** The distance to the newest message, in points. */
-  scrollOffset: number;
+  /** Whether the user has scrolled far back. */
+  isFar: boolean;
   scrollToEnd(): void;
 }
 
+/** The distance to the newest message from which on the button shows, in points. */
 export const farOffset = 700;
 
 /** Leads phone users back from older messages to the newest one. */
-export const ScrollButtons = ({ scrollOffset, scrollToEnd }: ScrollButtonsProps) =>
-  hostPlatform !== 'web' && scrollOffset > farOffset ? (
+export const ScrollButtons = ({ isFar, scrollToEnd }: ScrollButtonsProps) =>
+  hostPlatform !== 'web' && isFar ? (
     <KitTouchableIcon
       name="arrow-down-android"
       size={22}

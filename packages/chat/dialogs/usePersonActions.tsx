@@ -29,6 +29,15 @@ interface PersonActions {
   overlays: ReactNode;
 }
 
+/**
+ * Not in the hook: the React Compiler skips functions with `??` inside `try`, and then each new message
+ * would re-render all others.
+ */
+async function reportUser(channel: GroupChannel, { userId }: Person, reason: ReportReason) {
+  const member = channel.members.find(known => known.userId === userId);
+  await channel.reportUser(member ?? (await sbGetUsersById([userId]))[0], reason, '');
+}
+
 /** What the user can do about somebody in a conversation: report or block them. */
 export function usePersonActions(
   channel: GroupChannel | null,
@@ -40,12 +49,11 @@ export function usePersonActions(
   // stays while a dialog closes, so that its content doesn't disappear too early
   const [user, setUser] = useState<Person>();
 
-  async function report({ userId, nickname }: Person, reason: ReportReason) {
+  async function report(reported: Person, reason: ReportReason) {
     dialogs.close();
     try {
-      const known = channel!.members.find(member => member.userId === userId);
-      await channel!.reportUser(known ?? (await sbGetUsersById([userId]))[0], reason, '');
-      KitSnack.show(t('groups:memberReported', { member: nickname }));
+      await reportUser(channel!, reported, reason);
+      KitSnack.show(t('groups:memberReported', { member: reported.nickname }));
     } catch (error) {
       log('Could not report user: ', error);
       KitSnack.show(t('groups:reportPersonError'));

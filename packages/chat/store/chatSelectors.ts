@@ -1,6 +1,6 @@
 import { createSelector } from '@reduxjs/toolkit';
 
-import { MemberRole } from '../messagingEnums';
+import { ChannelType, MemberRole } from '../messagingEnums';
 import type { ChatState } from './chatSlice';
 import type { ChatRootState } from './chatStore';
 import type { SystemState } from './systemSlice';
@@ -27,7 +27,10 @@ export const blockedUserListSelector = chat('blockedUserList');
 export const invitedListSelector = chat('invitedList');
 export const chatIsLoadingSelector = chat('isLoading');
 export const addedUsersSelector = chat('addedUsersList');
+/** The chat service changes the channel often. The messages of a long list must not read it. */
 export const channelSelector = chat('channel');
+export const isDirectSelector = (state: ChatRootState) =>
+  state.chat.channel?.customType === ChannelType.Direct;
 export const channelNameSelector = chat('channelName');
 export const parentMessageIdSelector = chat('parentMessageId');
 export const sendToChannelSelector = chat('sendToChannel');

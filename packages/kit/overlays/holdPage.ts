@@ -7,33 +7,45 @@ import { onEscape } from './onEscape';
 export function holdPage(dialog: HTMLElement, opener: HTMLElement | null, close: () => void) {
   const undo = [
     onEscape(close),
-    stopScrolling(),
+    stopScrolling(dialog),
     moveFocus(dialog, opener),
     labelByFirstWords(dialog),
   ];
   return () => undo.forEach(run => run());
 }
 
+const openDialogs = new Set<Element>();
+/** Also of dialogs that have closed. */
+const openers = new WeakMap<Element, HTMLElement | null>();
+
+/** The opener of a dialog. If it is in another one that has closed, the opener of that one. */
+function findOpener(dialog: Element): HTMLElement | null | undefined {
+  const opener = openers.get(dialog);
+  const outer = opener?.closest('[role=dialog]');
+  return outer && openers.has(outer) && !openDialogs.has(outer) ? findOpener(outer) : opener;
+}
+
 function moveFocus(dialog: HTMLElement, opener: HTMLElement | null) {
+  openers.set(dialog, opener);
   const hasFocus = () => dialog.contains(document.activeElement);
   if (!hasFocus()) dialog.focus({ preventScroll: true });
   return () => {
     const isLost = document.activeElement === document.body;
-    if (isLost || hasFocus()) opener?.focus({ preventScroll: true });
+    if (isLost || hasFocus()) findOpener(dialog)?.focus({ preventScroll: true });
   };
 }
 
-let openDialogs = 0;
-
-function stopScrolling() {
+function stopScrolling(dialog: HTMLElement) {
   const { clientWidth, style } = document.documentElement;
-  if (!openDialogs++) {
+  if (!openDialogs.size) {
     // keeps the space of the scroll bar free, so that the page doesn't jump
     if (innerWidth > clientWidth) style.scrollbarGutter = 'stable';
     style.overflow = 'hidden';
   }
+  openDialogs.add(dialog);
   return () => {
-    if (!--openDialogs) style.overflow = style.scrollbarGutter = '';
+    openDialogs.delete(dialog);
+    if (!openDialogs.size) style.overflow = style.scrollbarGutter = '';
   };
 }
 

@@ -50,12 +50,12 @@ export function ParticipantsListModal({
   const { height } = useWindowDimensions();
   const pressedButton = useRef<ComponentRef<typeof View>>(null);
 
-  const measure = useEffectEvent(() => placeMenu());
   function placeMenu() {
     const button = pressedButton.current as unknown as Partial<HTMLElement> | null;
     const position = button?.getBoundingClientRect?.();
     if (Platform.OS === 'web' && position) setActionMenuCoord(position);
   }
+  const measure = useEffectEvent(() => placeMenu());
 
   useEffect(() => {
     if (Platform.OS !== 'web') return;

@@ -12,18 +12,21 @@ interface ScrollableAppProps {
   children: ReactNode;
 }
 
+/** Creates a scroll handler that sets `position`. */
+const follow = (position: Animated.Value, onScroll: ScrollableAppProps['onScroll']) =>
+  Animated.event([{ nativeEvent: { contentOffset: { y: position } } }], {
+    useNativeDriver,
+    listener: onScroll as (event: unknown) => void,
+  });
+
 /** Fills the screen and scrolls its content. */
 export function ScrollableApp({ onScroll, children }: ScrollableAppProps) {
   const colors = useSchemeColors();
   const [scrollPosition] = useState(() => new Animated.Value(0));
-  const followScrolling = Animated.event(
-    [{ nativeEvent: { contentOffset: { y: scrollPosition } } }],
-    { useNativeDriver, listener: onScroll as (event: unknown) => void },
-  );
   return (
     <StatusBarBackdrop scrollPosition={scrollPosition}>
       <Animated.ScrollView
-        onScroll={followScrolling}
+        onScroll={follow(scrollPosition, onScroll)}
         scrollEventThrottle={16}
         style={{ backgroundColor: colors.background }}
         contentContainerStyle={styles.content}>

@@ -129,6 +129,12 @@ export function usePlayerControls(
 
   // Volume
 
+  function handleVolumeChange(value: number) {
+    const newVolume = Math.min(1, Math.max(0, value));
+    setVolume(newVolume);
+    video.current?.setVolume(newVolume);
+    setCachedVolume(newVolume);
+  }
   function handleMutechange(willMute: boolean) {
     if (willMute === isMuted) return;
     setMuted(willMute);
@@ -136,12 +142,6 @@ export function usePlayerControls(
     setCachedMute(willMute);
     sendEvent(willMute ? PlayerEvents.mute : PlayerEvents.unmute);
     if (!willMute && volume === 0) handleVolumeChange(0.5); // otherwise it would stay silent
-  }
-  function handleVolumeChange(value: number) {
-    const newVolume = Math.min(1, Math.max(0, value));
-    setVolume(newVolume);
-    video.current?.setVolume(newVolume);
-    setCachedVolume(newVolume);
   }
   useCachedVolumeAndMute({
     volumeEnabled: hasVolume,

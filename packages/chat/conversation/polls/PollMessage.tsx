@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import { hostPlatform } from '~/kit/host';
 import { KitCheckmark, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
@@ -14,7 +14,8 @@ import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { WebModal } from '../../components/WebModal';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { channelSelector, userSelector } from '../../store/chatSelectors';
+import { userIdSelector } from '../../store/chatSelectors';
+import type { ChatRootState } from '../../store/chatStore';
 import { sbToggleReaction } from '../../store/toggleReaction';
 import type { BubbleProps } from '../bubbles/BubbleProps';
 import { useCardWidth } from '../bubbles/useCardWidth';
@@ -28,11 +29,16 @@ export function PollMessage({ message, disabled }: BubbleProps) {
   const width = useCardWidth('65%', '75%');
   const { sizeClass } = useSizeClass();
   const chat = useChatNavigation();
-  const channel = useSelector(channelSelector);
-  const userId = useSelector(userSelector)?.userId;
+  const { getState } = useStore<ChatRootState>();
+  const userId = useSelector(userIdSelector);
   const [isOpen, setOpen] = useState(false);
 
   const { votes, count } = getVotes(message);
+
+  function toggleVote(option: number) {
+    const { channel } = getState().chat;
+    if (channel && userId) void sbToggleReaction(channel, message, voteKeyOf(option), userId);
+  }
 
   function showResults() {
     if (hostPlatform === 'web' && sizeClass !== SizeClass.Small) return setOpen(true);
@@ -57,11 +63,7 @@ export function PollMessage({ message, disabled }: BubbleProps) {
               <KitCheckmark
                 aria-label={text}
                 checked={voters.includes(userId ?? '')}
-                onToggle={
-                  disabled || !channel || !userId
-                    ? undefined
-                    : () => void sbToggleReaction(channel, message, voteKeyOf(index), userId)
-                }
+                onToggle={disabled ? undefined : () => toggleVote(index)}
               />
               <View style={styles.text}>
                 <KitText color={colors.text}>{text}</KitText>

@@ -1,7 +1,7 @@
 import Color from 'color';
 import { type RefObject, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useSelector, useStore } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -12,7 +12,8 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { createAnimation, useNativeDriver } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { channelSelector, userIdSelector } from '../../store/chatSelectors';
+import { userIdSelector } from '../../store/chatSelectors';
+import type { ChatRootState } from '../../store/chatStore';
 import { sbToggleReaction } from '../../store/toggleReaction';
 import { useChatContext } from '../ChatContext';
 import { ReactionNames } from './ReactionNames';
@@ -41,7 +42,7 @@ export function ReactionBubble({
   disabled,
 }: ReactionBubbleProps) {
   const colors = useSchemeColors();
-  const channel = useSelector(channelSelector);
+  const { getState } = useStore<ChatRootState>();
   const userId = useSelector(userIdSelector);
   const { handleSelectingReaction } = useChatContext();
   const { run } = useOneAtATime();
@@ -58,6 +59,7 @@ export function ReactionBubble({
 
   const toggle = () =>
     run('toggle', async () => {
+      const { channel } = getState().chat;
       if (!channel || !userId) return;
       const isLast = count === 1 && isSelected;
       if (isLast) await new Promise(resolve => createAnimation(size, 0, 150).start(resolve));

@@ -7,9 +7,8 @@ import { KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { ChannelType } from '../../messagingEnums';
 import { readMessageData } from '../../sdk/messageData';
-import { appTitleSelector, channelSelector } from '../../store/chatSelectors';
+import { appTitleSelector, isDirectSelector } from '../../store/chatSelectors';
 import { MessageBoundary } from '../bubbles/MessageBoundary';
 import { useChatContext } from '../ChatContext';
 import type { PersonProps } from './PersonProps';
@@ -35,7 +34,7 @@ export function AlsoSentToChannel({
   onBlock,
 }: AlsoSentToChannelProps) {
   const { t } = useTranslation('messaging');
-  const isDirect = useSelector(channelSelector)?.customType === ChannelType.Direct;
+  const isDirect = useSelector(isDirectSelector);
   const appTitle = useSelector(appTitleSelector);
   const colors = useSchemeColors();
   const { repliedMessage } = useChatContext();

@@ -36,13 +36,17 @@ const knownTypes: string[] = Object.values(MessageType);
 
 /** One message in a list. `ChatContext` has the handlers for its presses. */
 export function Message({ message, ...props }: MessageProps) {
-  const channel = useSelector(channelSelector);
   if (!message) return null;
-  if (message.isAdminMessage() && !knownTypes.includes(message.customType)) {
-    if (channel?.customType !== ChannelType.Direct) return <Admin message={message.message} />;
-    return <IntroMemberWidget beginning members={channel.members} />;
-  }
+  if (message.isAdminMessage() && !knownTypes.includes(message.customType))
+    return <Notice message={message.message} />;
   return <FullRow {...props} message={message} />;
+}
+
+/** A direct conversation has only one notice, at its beginning. It introduces the people. */
+function Notice({ message }: { message: string }) {
+  const channel = useSelector(channelSelector);
+  if (channel?.customType !== ChannelType.Direct) return <Admin message={message} />;
+  return <IntroMemberWidget beginning members={channel.members} />;
 }
 
 function FullRow({
