@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useSettledText } from '~/kit/hooks/useSettledText';
 import { KitIcon, KitInput, KitListItem } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { KitColors, KitRadius, KitShadow } from '~/kit/tokens';
@@ -37,14 +38,9 @@ export function PlacesAutocomplete({
   const [ownText, setOwnText] = useState('');
   /** What to search for. Empty hides the suggestions. */
   const [typed, setTyped] = useState('');
-  const [query, setQuery] = useState('');
+  const query = useSettledText(typed, typed ? pauseMs : 0);
   /** The place whose details are loading. */
   const selected = useRef<PlaceSuggestion>(undefined);
-
-  useEffect(() => {
-    const timer = setTimeout(setQuery, typed ? pauseMs : 0, typed);
-    return () => clearTimeout(timer);
-  }, [typed]);
 
   const { data: places = [] } = useLoad(
     query && ['places', query],
