@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { useSettledText } from '~/kit/hooks/useSettledText';
@@ -31,10 +32,11 @@ export function PlacesAutocomplete({
   value,
   onChangeText,
   label,
-  placeholder = 'Search for a place',
+  placeholder,
   listWrapperStyle,
   testID = '',
 }: PlacesAutocompleteProps) {
+  const { t } = useTranslation('common');
   const [ownText, setOwnText] = useState('');
   /** What to search for. Empty hides the suggestions. */
   const [typed, setTyped] = useState('');
@@ -76,7 +78,7 @@ export function PlacesAutocomplete({
       {...(Platform.OS === 'web' && { onBlur: closeOnLeave })}>
       <KitInput
         label={label}
-        placeholder={placeholder}
+        placeholder={placeholder ?? t('searchForAPlace')}
         autoComplete="address-line1"
         value={value ?? ownText}
         onChangeText={text => {
