@@ -250,3 +250,14 @@ journey(
     await waitForText(page, 'Written just now');
   },
 );
+
+journey('an image has a height before it loads', { path: 'about:blank' }, async ({ page }) => {
+  const action = { handler: 'internalBrowser', url: 'https://www.example.org/' };
+  const image = { type: 'image', props: { title: 'A lake', width: 320, height: 160, action } };
+  await open(page, { appKey: 'CHURCH', data: { blocks: [image] } });
+  const button = await page.getByRole('button', { name: 'A lake' }).elementHandle();
+  await page.waitForFunction(button => {
+    const { width, height } = button!.getBoundingClientRect();
+    return width > 0 && Math.abs(height - width / 2) < 1;
+  }, button);
+});

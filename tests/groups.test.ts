@@ -205,6 +205,10 @@ journey(
 
     await press(page, 'Edit Group');
     await page.getByRole('textbox', { name: 'Description' }).fill('Fridays at eight');
+    // a phone that is turned round keeps what was typed
+    await page.setViewportSize({ width: 390, height: 844 });
+    await page.getByText('Conversations').waitFor({ state: 'hidden' });
+    await page.setViewportSize({ width: 1280, height: 800 });
     await other({ do: 'change', changes: { name: 'Youth Team' } });
     await press(page, 'Save');
     await page.getByRole('heading', { name: 'Youth Team' }).waitFor();

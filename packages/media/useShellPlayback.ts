@@ -1,10 +1,11 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
 import { useIsDue } from '~/kit/hooks/useIsDue';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 
+import { canResume } from './canResume';
 import { useLatestMediaPlay } from './useLatestMediaPlay';
 import { useMediaStatus } from './useMediaStatus';
 import { useStreamStart } from './useStreamStart';
@@ -34,6 +35,8 @@ export function useShellPlayback({
   const { broadcastData, broadcastStatus, broadcastStarted, hasAudio, hasVideo } = status;
   const { mediaPlay, isLoading: isProgressLoading } = useLatestMediaPlay(mediaItemId);
   const isProgressLate = useIsDue(1000);
+  const isProgressMissing = useIsDue(5000);
+  const [isPressedEarly, setPressedEarly] = useState(false);
   const { progress_ms: progress = 0, duration_ms: duration = 0 } = mediaPlay ?? {};
 
   const action = { url: playlistUrl, authProviderId };
@@ -53,6 +56,14 @@ export function useShellPlayback({
     onPlayRecording?.();
     void dispatch({ handler: EActionHandlers.Video, ...action, positionMsec: progress });
   }
+
+  // playing from the beginning would replace saved progress that is still loading
+  const mustWait = isProgressLoading && !isProgressMissing && !status.isOnAir;
+  const startAfterWait = useEffectEvent(() => (canResume(progress, duration) ? resume() : play()));
+  useEffect(() => {
+    if (isPressedEarly && !mustWait) startAfterWait();
+  }, [isPressedEarly, mustWait]);
+
   const listen = () =>
     void dispatch({ handler: EActionHandlers.Audio, ...action, positionMsec: 0 });
 
@@ -76,7 +87,7 @@ export function useShellPlayback({
     if (!playlistUrl || isComing) return 'empty';
     if (isUnknown && status.error) return 'failed';
     // a live stream doesn't wait for the progress, because it can't be resumed
-    const awaitsProgress = isProgressLoading && !isProgressLate && !status.isOnAir;
+    const awaitsProgress = mustWait && (isPressedEarly || !isProgressLate);
     if (isUnknown || awaitsProgress) return 'loading';
     if (isOver) return 'ended';
     return hasMedia ? 'playable' : 'empty';
@@ -91,7 +102,7 @@ export function useShellPlayback({
     broadcastStatus,
     /** Undefined if the user hasn't played the item. In milliseconds. */
     mediaPlay: mediaPlay && { progress: Math.min(progress, duration), duration },
-    play,
+    play: () => (mustWait ? setPressedEarly(true) : play()),
     resume,
   };
 }

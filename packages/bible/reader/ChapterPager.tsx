@@ -6,7 +6,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Platform, ScrollView, StyleSheet, View } from 'react-native';
 
 interface ChapterPagerProps {
   /** The number of pages. */
@@ -97,4 +97,11 @@ export function ChapterPager({
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 }, page: { height: '100%' } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  page: {
+    height: '100%',
+    // in browsers, a fast swipe would skip pages
+    ...Platform.select({ web: { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as object }),
+  },
+});

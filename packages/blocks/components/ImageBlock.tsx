@@ -81,7 +81,8 @@ export function ImageBlock({
         // no shadow for an image that reaches the edges of the screen
         shadowEnabled={shadowEnabled && Boolean(getSpacing(horizontalSpacing))}
         textPosition={ItemTextPosition.Overlay}
-        {...{ aspectRatio, averageColor, imageRadius, titleTextColor, subtitleTextColor }}
+        aspectRatio={aspectRatio ?? width / height}
+        {...{ averageColor, imageRadius, titleTextColor, subtitleTextColor }}
         {...{ textAlignmentHorizontal, textAlignmentVertical }}
       />
     </View>

@@ -29,7 +29,8 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
   const getHeader = useScreenHeader();
   const hasCards = isWide && hostPlatform === 'web';
   const modalOptions = hostPlatform === 'web' ? {} : { presentation: 'modal' as const };
-  const inCard = (page: ReactNode) => (hasCards ? <ModalCard>{page}</ModalCard> : page);
+  const inCard = (page: ReactNode) =>
+    hostPlatform === 'web' ? <ModalCard isCard={hasCards}>{page}</ModalCard> : page;
 
   const renderInnerStack = (
     name: Exclude<InnerStack, typeof MAIN_STACK>,

@@ -14,11 +14,18 @@ import { focusFirst, focusLast, holdPage } from '~/kit/overlays/holdPage';
 import { KitColors } from '~/kit/tokens';
 import { createAnimation } from '~/kit/touch/feedback';
 
+interface ModalCardProps {
+  /** False on narrow pages, where the screen fills the page. */
+  isCard: boolean;
+  children: ReactNode;
+}
+
 /**
  * A card in the middle of the dimmed page, for the modal screens of wide web pages. It keeps the
- * keyboard focus, and Escape goes back as its back button does.
+ * keyboard focus, and Escape goes back as its back button does. When the window changes its width, the
+ * screen stays, with all that was typed.
  */
-export function ModalCard({ children }: { children: ReactNode }) {
+export function ModalCard({ isCard, children }: ModalCardProps) {
   const container = useContext(NavigationContainerRefContext);
   const card = useRef<ComponentRef<typeof View> & HTMLElement>(null);
   // read at the first render, before a field in the card takes the focus
@@ -28,9 +35,12 @@ export function ModalCard({ children }: { children: ReactNode }) {
     if ((document.activeElement as HTMLInputElement).value) card.current!.focus();
     else if (container?.canGoBack()) container.goBack();
   });
-  useEffect(() => holdPage(card.current!, opener, () => onEscape()), [opener]);
+  useEffect(
+    () => (isCard ? holdPage(card.current!, opener, () => onEscape()) : undefined),
+    [isCard, opener],
+  );
 
-  const [progress] = useState(() => new Animated.Value(0));
+  const [progress] = useState(() => new Animated.Value(isCard ? 0 : 1));
   useEffect(() => {
     // the page first renders below, or its rows would jump while the card grows
     const timer = setTimeout(() => createAnimation(progress, 1, 300).start(), 500);
@@ -38,17 +48,15 @@ export function ModalCard({ children }: { children: ReactNode }) {
   }, [progress]);
   const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.97, 1] });
   return (
-    <Animated.View style={[styles.backdrop, { opacity: progress }]}>
-      <View tabIndex={0} onFocus={() => focusLast(card.current!)} />
+    <Animated.View style={isCard ? [styles.backdrop, { opacity: progress }] : styles.content}>
+      {isCard && <View tabIndex={0} onFocus={() => focusLast(card.current!)} />}
       <Animated.View
         ref={card}
-        role="dialog"
-        aria-modal
-        tabIndex={-1}
-        style={[styles.card, { transform: [{ scale }] }]}>
+        {...(isCard && { role: 'dialog', 'aria-modal': true, tabIndex: -1 })}
+        style={isCard ? [styles.card, { transform: [{ scale }] }] : styles.content}>
         <View style={styles.content}>{children}</View>
       </Animated.View>
-      <View tabIndex={0} onFocus={() => focusFirst(card.current!)} />
+      {isCard && <View tabIndex={0} onFocus={() => focusFirst(card.current!)} />}
     </Animated.View>
   );
 }

@@ -36,8 +36,8 @@ export function KitAvatar({
   size,
   imageUrl,
   nickname,
-  initials = initialsOf(nickname),
-  IconComponent = <KitIcon name="person" size={size / 2} color={KitColors.N0} />,
+  initials,
+  IconComponent,
   border = false,
   borderWidth = 2,
   borderColor = KitColors.N0,
@@ -50,6 +50,7 @@ export function KitAvatar({
   // the URL that failed to load, so that another photo is still tried
   const [brokenUrl, setBrokenUrl] = useState<string>();
   const hasPhoto = imageUrl && imageUrl !== brokenUrl;
+  const letters = initials ?? initialsOf(nickname);
 
   const ring = border ? borderWidth : 0;
   const photoSize = size - 2 * ring;
@@ -70,14 +71,14 @@ export function KitAvatar({
             styles.background,
             styles.placeholder,
             { borderRadius: size / 2 },
-            !initials && iconStyle,
+            !letters && iconStyle,
           ]}>
-          {initials ? (
+          {letters ? (
             <KitText center color={color} fontSize={size / 2.5} lineHeight={(size / 2.5) * 1.3}>
-              {initials}
+              {letters}
             </KitText>
           ) : (
-            IconComponent
+            (IconComponent ?? <KitIcon name="person" size={size / 2} color={KitColors.N0} />)
           )}
         </View>
       )}

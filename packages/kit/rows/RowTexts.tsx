@@ -40,7 +40,7 @@ export function RowTexts({
   titleFontSize = 16,
   isTitleBold = false,
   titleFontWeight = isTitleBold ? '700' : '400',
-  titleLineHeight = Math.floor(titleFontSize * 1.18),
+  titleLineHeight,
   subtitleColor,
   subtitleFontSize = 14,
   subtitleLineHeight,
@@ -66,7 +66,7 @@ export function RowTexts({
         fontSize={titleFontSize}
         fontWeight={titleFontWeight}
         bold={isTitleBold} // for Android, which has a font for each weight
-        lineHeight={titleLineHeight}>
+        lineHeight={titleLineHeight ?? Math.floor(titleFontSize * 1.18)}>
         {capitalize(title)}
       </KitText>
       {subtitle ? (

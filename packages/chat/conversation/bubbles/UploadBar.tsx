@@ -23,7 +23,7 @@ function MovingBar() {
 
   const left = progress.interpolate({ inputRange: [0, 1], outputRange: ['-30%', '100%'] });
   return (
-    <View role="progressbar" style={styles.track}>
+    <View style={styles.track}>
       <Animated.View style={[styles.bar, { left }]} />
     </View>
   );

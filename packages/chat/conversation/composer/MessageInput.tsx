@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { EmojiButton } from '~/chatClient/composer/EmojiButton';
@@ -8,6 +8,7 @@ import { MessageField } from '~/chatClient/composer/MessageField';
 import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
 import { boldRuns, italicRuns, mentionsOf } from '~/chatClient/messageLinks';
+import { AnimatedShow } from '~/kit/animation/AnimatedShow';
 import { hostPlatform } from '~/kit/host';
 import { KitCheckmark, KitText } from '~/kit/KitComponents';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
@@ -85,6 +86,9 @@ function useMentions(text: string, isInConversation: boolean) {
   };
 }
 
+/** A press on the button leaves the focus in the field. */
+const keepFocus = { onMouseDown: (event: MouseEvent) => event.preventDefault() };
+
 const Drawer = hostPlatform === 'web' ? ActionBar : MessageTypeActionSheet;
 
 /** The field in which people write to a conversation. */
@@ -96,7 +100,10 @@ export function MessageInput(props: MessageInputProps) {
   const { mentioned, candidates, choose } = useMentions(value, Boolean(props.onMediaMessageSend));
   const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
   const [isDrawerOpen, setDrawerOpen] = useState(false);
-  const canAttach = props.onMediaMessageSend && !isEditing && !hasText;
+  const canSend = hasText && !isEditing;
+  const [hasSendButton, setSendButton] = useState(canSend);
+  if (canSend && !hasSendButton) setSendButton(true);
+  const canAttach = props.onMediaMessageSend && !isEditing && !hasText && !hasSendButton;
 
   const picker = useEmojiPickerContext();
   const { selectedEmoji } = picker;
@@ -166,14 +173,20 @@ export function MessageInput(props: MessageInputProps) {
               />
             </>
           )}
-          {!isEditing && hasText && (
-            <MessageInputIcon
-              icon="send"
-              aria-label={t('liveChat:sendButtonLabel')}
-              color={KitColors.brand}
-              onPress={send}
-            />
-          )}
+          {/* fades out slowly, so that a double press doesn't reach the button that comes here next */}
+          <View {...(Platform.OS === 'web' && keepFocus)}>
+            <AnimatedShow
+              show={canSend}
+              animationDuration={300}
+              onHidden={() => setSendButton(false)}>
+              <MessageInputIcon
+                icon="send"
+                aria-label={t('liveChat:sendButtonLabel')}
+                color={KitColors.brand}
+                onPress={send}
+              />
+            </AnimatedShow>
+          </View>
           {canAttach && isWide && <WebActionBar onMessageSent={props.onMediaMessageSend} />}
           {canAttach && !isWide && (
             <MessageInputIcon

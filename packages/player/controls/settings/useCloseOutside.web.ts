@@ -17,7 +17,7 @@ export function useCloseOutside(
       if ((area.current as unknown as HTMLElement).contains(target)) return;
       closeMenu();
       // otherwise a press on the video would also pause it
-      if (!target.closest('a, button, [role=button]')) event.stopPropagation();
+      if (!target.closest('a, button, [role=button], [role=link]')) event.stopPropagation();
     };
     document.addEventListener('click', pressed, true);
     const stopListening = onEscape(() => closeMenu());
