@@ -2,11 +2,14 @@ import {
   type ComponentRef,
   type ReactNode,
   useDeferredValue,
+  useEffect,
   useLayoutEffect,
   useRef,
   useState,
 } from 'react';
 import { Platform, ScrollView, StyleSheet, View } from 'react-native';
+
+import { snapToPages } from '~/kit/lists/Page';
 
 interface ChapterPagerProps {
   /** The number of pages. */
@@ -21,6 +24,9 @@ interface ChapterPagerProps {
 
 /** A page counts as turned when it fills this part of the pager. */
 const visiblePart = 0.95;
+
+/** The pager has come to rest when its last scroll event is this old. */
+const restMs = 80;
 
 const isSamePlace = (offset: number, target: number, pageWidth: number) =>
   Math.abs(offset - target) <= pageWidth * (1 - visiblePart);
@@ -50,7 +56,9 @@ export function ChapterPager({
 }: ChapterPagerProps) {
   const pager = useRef<ComponentRef<typeof ScrollView>>(null);
   const offset = useRef(0);
-  const target = (chapter - 1) * pageWidth;
+  // deferred, because rendering other pages would delay the reaction to the user
+  const middle = useDeferredValue(chapter);
+  const target = (middle - 1) * pageWidth;
   // phones need the first offset before the pages have a layout
   const [contentOffset] = useState({ x: target, y: 0 });
 
@@ -60,15 +68,20 @@ export function ChapterPager({
       pager.current?.scrollTo({ x: target, animated: false });
   }, [target, pageWidth]);
 
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(resting.current), []);
+
   function followSwipe(x: number) {
     offset.current = x;
-    const index = Math.round(x / pageWidth);
-    const isTurned = isSamePlace(x, index * pageWidth, pageWidth);
-    if (isTurned && index + 1 !== chapter) onChapterChange(index + 1);
+    clearTimeout(resting.current);
+    // new pages during the movement would make it stutter, and browsers would turn two pages
+    resting.current = setTimeout(() => {
+      const index = Math.round(x / pageWidth);
+      const isTurned = isSamePlace(x, index * pageWidth, pageWidth);
+      if (isTurned && index + 1 !== chapter) onChapterChange(index + 1);
+    }, restMs);
   }
 
-  // deferred, because rendering another page would delay the animation of the swipe
-  const middle = useDeferredValue(chapter);
   useLayoutEffect(() => moveFocus(pager.current), [middle]);
   const first = Math.max(1, middle - 1);
   const last = Math.min(chapters, middle + 1);
@@ -77,12 +90,13 @@ export function ChapterPager({
     <ScrollView
       ref={pager}
       horizontal
-      pagingEnabled
+      // browsers would also stop between the pages, in the space for those that aren't rendered
+      pagingEnabled={Platform.OS !== 'web'}
       contentOffset={contentOffset}
       showsHorizontalScrollIndicator={false}
       scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => followSwipe(nativeEvent.contentOffset.x)}
-      style={styles.fill}>
+      style={[styles.fill, snapToPages]}>
       <View style={{ width: (first - 1) * pageWidth }} />
       {rendered.map(number => (
         <View
