@@ -82,9 +82,16 @@ journey(
   async ({ page, services }) => {
     const reply = { group: 'young-families', do: 'reply', user: 'sofia-reyes', message: 'Emil' };
     await handOverTokens(page, 'evelyn-hart');
+    const registered = page.waitForResponse(/\/chat-client\/push-tokens\//);
     await page.evaluate(() => window.shell.start('Chat', { presentationStyle: 'modal' }));
     await page.getByTestId('channel-list-row-Youth Leaders').waitFor();
+    await registered;
+    // a phone gets no notifications while the chat is connected
+    const disconnected = page.waitForEvent('requestfailed', request =>
+      request.url().includes('/chat-client/stream'),
+    );
     await press(page, 'Close');
+    await disconnected;
     await page.getByTestId('channel-list-row-Youth Leaders').waitFor({ state: 'detached' });
 
     await control(services, 'POST', 'chat', { ...reply, text: 'How is he?' });

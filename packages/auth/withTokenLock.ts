@@ -1,9 +1,10 @@
+import { createLock } from '~/kit/utilities/createLock';
 import { within } from '~/kit/utilities/within';
 
 /** After this time the next request may start, although the last one has no response yet. */
 const timeoutMs = 30_000;
 
-let last: Promise<unknown> = Promise.resolve();
+const withLock = createLock();
 
 /**
  * Runs one token request at a time, because the service takes each refresh token only once. The
@@ -13,7 +14,5 @@ export function withTokenLock<Result>(request: () => Promise<Result>): Promise<R
   const run = () => within(timeoutMs, request());
   const { locks } = globalThis.navigator ?? {};
   if (locks) return locks.request('keld:tokens', run) as Promise<Result | undefined>;
-  const result = last.then(run);
-  last = result.catch(() => {});
-  return result;
+  return withLock(run);
 }

@@ -1,5 +1,5 @@
 import debug from 'debug';
-import semver from 'semver';
+import diff from 'semver/functions/diff';
 
 import { version } from '~/kit/appVersion';
 import { readItem, removeItem, writeItem } from '~/kit/storage/plainStore';
@@ -47,5 +47,5 @@ export async function removeStoredIds() {
 /** Whether the user has not seen the news of this version yet. A patch has no news. */
 export async function isNewKeldVersion() {
   const seen = await read<string>('@keldVersion');
-  return !seen || ['major', 'minor'].includes(semver.diff(seen, version) ?? '');
+  return !seen || ['major', 'minor'].includes(diff(seen, version) ?? '');
 }

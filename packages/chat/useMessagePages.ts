@@ -1,8 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import debug from 'debug';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
+import { keepTrying } from '~/chatClient/keepTrying';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 
 import type { MessageType } from './messagingEnums';
@@ -36,6 +37,8 @@ export function useMessagePages(
   const [query, setQuery] = useState<GroupMessageQuery>();
   const { running, run } = useOneAtATime<'load'>();
   const url = channel?.url;
+  /** Aborted when the user leaves the screen, and when the first page loads again. */
+  const visit = useRef<AbortSignal>(undefined);
 
   const keepPage = useEffectEvent(onPage);
   const load = useEffectEvent(async (signal: AbortSignal) => {
@@ -55,6 +58,7 @@ export function useMessagePages(
   useEffect(() => {
     if (!url || !isFocused) return;
     const leaving = new AbortController();
+    visit.current = leaving.signal;
     waitForSendbirdConnection()
       .then(() => (leaving.signal.aborted ? undefined : load(leaving.signal)))
       .catch(error => {
@@ -76,11 +80,15 @@ export function useMessagePages(
     },
     loadMore: () =>
       run('load', async () => {
-        try {
-          while (query?.hasNext && !onPage(await sbGetMessageList(query), false));
-        } catch (error) {
-          log('Could not load more messages', error);
-        }
+        const signal = visit.current;
+        if (!signal) return;
+        const loadPage = async () => {
+          while (query?.hasNext) {
+            const page = await sbGetMessageList(query);
+            if (signal.aborted || onPage(page, false)) return;
+          }
+        };
+        await keepTrying(signal, loadPage, log);
       }),
   };
 }

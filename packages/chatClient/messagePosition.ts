@@ -14,3 +14,16 @@ export const getMessageIndex = <Message extends Pick<ChatMessage, 'isIdentical'>
   message: Message,
   messages: readonly Message[],
 ) => messages.findIndex(other => other.isIdentical(message as unknown as ChatMessage));
+
+/** Inserts messages by their time, or replaces them if they are already there. Mutates `list`. */
+export function insertTextMessage<Message extends Pick<ChatMessage, 'createdAt' | 'isIdentical'>>(
+  messages: readonly Message[],
+  list: Message[],
+) {
+  for (const message of messages) {
+    const index = getMessageIndex(message, list);
+    if (index >= 0) list[index] = message;
+    else list.splice(findMessageIndex(message, list), 0, message);
+  }
+  return list;
+}

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { dateFormatter } from '~/kit/dates';
+import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { useClock } from '~/kit/hooks/useClock';
@@ -76,7 +76,7 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
           appKey: app.appKey,
           mediaItemShortCode: item?.short_code ?? '',
           title: item?.title ?? '',
-          subtitle: start_at && dateFormatter(start_at, 'h:mma'),
+          subtitle: start_at && dateFormatter(start_at, dateFormats.time),
           url,
         }}
         isFullHeight={!isSmall}

@@ -82,8 +82,7 @@ export function ListGrid({ name }: { name: string }) {
       keyExtractor={(_, index) => `${index}`}
       renderItem={renderTile}
       contentContainerStyle={styles.tiles}
-      // after a failure only the button tries again, or the list would retry without end
-      onEndReached={list.moreFailure ? undefined : list.loadMore}
+      onEndReached={list.onEndReached}
       ListFooterComponent={
         list.moreFailure ? (
           <KitButton secondary small title={t('error:retryButton')} onPress={list.loadMore} />

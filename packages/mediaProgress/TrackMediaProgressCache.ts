@@ -1,5 +1,6 @@
 import debug from 'debug';
 
+import { createLock } from '~/kit/utilities/createLock';
 import { createLruStore } from '~/service/lruStore';
 
 const log = debug('umo:packages:TrackMediaProgress:SaveProgressLocally');
@@ -29,36 +30,31 @@ function parse(text?: string): SavedProgressEntry | undefined {
   }
 }
 
-/** Changes run one after another, because each reads the entry and writes it back. */
-let lastChange: Promise<void> = Promise.resolve();
+const withLock = createLock();
 
 function change(
   key: string,
   update: (entry?: SavedProgressEntry) => SavedProgressEntry | false | undefined,
 ) {
-  const run = async () => {
+  return withLock(async () => {
     const entry = update(parse(await store.get(key)));
     if (!entry) return;
     await store.set(key, JSON.stringify({ created: Date.now(), value: JSON.stringify(entry) }));
-  };
-  return (lastChange = lastChange.then(run).catch(log));
+  }).catch(log);
 }
 
 /** The entries of the last 50 played items, by the `savedStateKey` of the shell's player. */
 export const TrackMediaProgressCache = {
-  async get(key: string) {
-    await lastChange;
-    return parse(await store.get(key));
-  },
+  get: (key: string) => withLock(async () => parse(await store.get(key))),
 
-  async getAll(): Promise<[key: string, entry: SavedProgressEntry][]> {
-    await lastChange;
-    const keys = [...(await store.list())];
-    const entries = await Promise.all(
-      keys.map(async key => [key, parse(await store.get(key))] as const),
-    );
-    return entries.filter((pair): pair is [string, SavedProgressEntry] => Boolean(pair[1]));
-  },
+  getAll: (): Promise<[key: string, entry: SavedProgressEntry][]> =>
+    withLock(async () => {
+      const keys = [...(await store.list())];
+      const entries = await Promise.all(
+        keys.map(async key => [key, parse(await store.get(key))] as const),
+      );
+      return entries.filter((pair): pair is [string, SavedProgressEntry] => Boolean(pair[1]));
+    }),
 
   /** Notes that the service has this position, so that the next launch doesn't send it again. */
   notePosition: (key: string, mediaPlayId: string, savedPosition: number) =>

@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Platform, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { useSettledText } from '~/kit/hooks/useSettledText';
 import { KitIcon, KitInput, KitListItem } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { KitColors, KitRadius, KitShadow } from '~/kit/tokens';
@@ -30,21 +32,17 @@ export function PlacesAutocomplete({
   value,
   onChangeText,
   label,
-  placeholder = 'Search for a place',
+  placeholder,
   listWrapperStyle,
   testID = '',
 }: PlacesAutocompleteProps) {
+  const { t } = useTranslation('common');
   const [ownText, setOwnText] = useState('');
   /** What to search for. Empty hides the suggestions. */
   const [typed, setTyped] = useState('');
-  const [query, setQuery] = useState('');
+  const query = useSettledText(typed, typed ? pauseMs : 0);
   /** The place whose details are loading. */
   const selected = useRef<PlaceSuggestion>(undefined);
-
-  useEffect(() => {
-    const timer = setTimeout(setQuery, typed ? pauseMs : 0, typed);
-    return () => clearTimeout(timer);
-  }, [typed]);
 
   const { data: places = [] } = useLoad(
     query && ['places', query],
@@ -80,7 +78,7 @@ export function PlacesAutocomplete({
       {...(Platform.OS === 'web' && { onBlur: closeOnLeave })}>
       <KitInput
         label={label}
-        placeholder={placeholder}
+        placeholder={placeholder ?? t('searchForAPlace')}
         autoComplete="address-line1"
         value={value ?? ownText}
         onChangeText={text => {

@@ -10,11 +10,11 @@ import { releaseOrientationLock } from '~/kit/orientation';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { saveProgressOfPlayer } from '~/mediaProgress/saveProgressOfPlayer';
 import { PromptCard } from '~/player/prompt/PromptCard';
-import { useNativePlayback } from '~/player/prompt/useNativePlayback';
 
 import { AudioListenCallout } from './AudioListenCallout';
 import { ExternalLiveStreamManager } from './ExternalLiveStreamManager';
 import { PlayHistoryAuthModal } from './PlayHistoryAuthModal';
+import { useNativePlayback } from './useNativePlayback';
 
 /** The root "PlayerOverlay". The shell lays it over its own player, so nothing may cover the picture. */
 export const PlayerOverlay = (props: LaunchProps) => (

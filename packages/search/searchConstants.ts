@@ -1,5 +1,5 @@
 import i18n from '~/kit/i18n';
-import { DOMAIN_APPS, DOMAIN_GROUPS, DOMAIN_LIBRARY } from '~/service/searchConstants';
+import { DOMAIN_APPS, DOMAIN_GROUPS, DOMAIN_LIBRARY } from '~/service/searchDomains';
 
 export const searchConstants = {
   /** The storage key of the chosen location. */

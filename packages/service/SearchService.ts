@@ -6,7 +6,7 @@ import type { GetOptions } from './BaseService';
 import { buildUrl } from './buildUrl';
 import { searchAppCache } from './CacheService';
 import { readAsGuest } from './readAsGuest';
-import { DEFAULT_PAGE_SIZE, DOMAIN_GROUPS, DOMAIN_LIBRARY, DOMAIN_PEOPLE } from './searchConstants';
+import { DEFAULT_PAGE_SIZE, DOMAIN_GROUPS, DOMAIN_LIBRARY, DOMAIN_PEOPLE } from './searchDomains';
 
 const log = debug('umo:service:SearchService');
 

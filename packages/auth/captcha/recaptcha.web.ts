@@ -1,6 +1,6 @@
 import settings from '#settings';
 
-import { loadScript } from '~/kit/webPage/loadScript';
+import { loadOutsideScript } from '~/kit/webPage/loadOutsideScript';
 
 import type { RecaptchaClient, RecaptchaKind } from './recaptcha';
 
@@ -23,7 +23,7 @@ export async function getRecaptchaClient(
   kind: RecaptchaKind,
 ): Promise<RecaptchaClient> {
   const { script, getApi } = kinds[kind];
-  await loadScript(`${script}?render=${encodeURIComponent(siteKey)}`);
+  await loadOutsideScript(`${script}?render=${encodeURIComponent(siteKey)}`);
   const api = getApi();
   await new Promise<void>(resolve => api.ready(resolve));
   return { execute: action => api.execute(siteKey, { action }) };

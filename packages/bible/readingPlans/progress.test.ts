@@ -17,6 +17,11 @@ test.each([
   expect(await stored()).toEqual({ ...kept, second: true });
 });
 
+test('keeps both of two marks that are saved at the same time', async () => {
+  await Promise.all([saveReadMark('first'), saveReadMark('second')]);
+  expect(await stored()).toEqual({ first: true, second: true });
+});
+
 test('writes nothing when the marks can’t be read', async () => {
   await AsyncStorage.setItem(key, '{"first":true}');
   jest.spyOn(AsyncStorage, 'getItem').mockRejectedValueOnce(new Error('The disk is busy'));

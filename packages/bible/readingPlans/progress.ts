@@ -1,5 +1,6 @@
 import { loadAgain } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
+import { createLock } from '~/kit/utilities/createLock';
 
 import {
   type BibleData,
@@ -9,6 +10,7 @@ import {
 } from '../deviceStorage';
 
 const loadName = 'reading-plan-progress';
+const withLock = createLock();
 
 /** Rejects when the device can't read the marks, so that callers don't overwrite them. */
 async function readMarks(): Promise<BibleData['readingPlanProgress']> {
@@ -26,6 +28,8 @@ export const useReadMarks = () => useLoad([loadName], readMarks, { isPublic: tru
 
 /** Marks a day as read. Rejects if the mark can't be stored. The other marks stay. */
 export async function saveReadMark(key: string) {
-  await saveReadingPlanProgressToDevice({ ...(await readMarks()), [key]: true });
+  await withLock(async () =>
+    saveReadingPlanProgressToDevice({ ...(await readMarks()), [key]: true }),
+  );
   await loadAgain(loadName);
 }

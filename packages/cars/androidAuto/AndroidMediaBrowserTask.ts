@@ -1,6 +1,6 @@
 import { logError } from '~/kit/crashReporter';
 import { dispatchAction } from '~/kit/NativeHelpers';
-import { DEFAULT_PAGE_SIZE } from '~/service/searchConstants';
+import { DEFAULT_PAGE_SIZE } from '~/service/searchDomains';
 
 import { searchMedia, sendCarLaunch } from '../carMedia';
 import { AndroidAutoBridge } from './AndroidAutoBridge';

@@ -1,4 +1,6 @@
-import { NativeEventEmitter, NativeModules } from 'react-native';
+import { NativeModules } from 'react-native';
+
+import { createNativeListener } from '~/kit/nativeEvents';
 
 /** The screens of a car with CarPlay. The car draws them, so they consist of data alone. */
 
@@ -69,15 +71,5 @@ export interface CarPlayEvents {
 /** Undefined where there is no CarPlay. */
 export const carPlayKit: CarPlayKit | undefined = NativeModules.CarPlayKit ?? undefined;
 
-type NativeModule = ConstructorParameters<typeof NativeEventEmitter>[0];
-
-const emitter = carPlayKit && new NativeEventEmitter(carPlayKit as unknown as NativeModule);
-
 /** Listens to an event of the car. Returns a function that stops it. */
-export function onCarPlay<Name extends keyof CarPlayEvents>(
-  name: Name,
-  listener: (event: CarPlayEvents[Name]) => void,
-) {
-  const subscription = emitter?.addListener(name, listener as (event: unknown) => void);
-  return () => subscription?.remove();
-}
+export const onCarPlay = createNativeListener<CarPlayEvents>(carPlayKit);

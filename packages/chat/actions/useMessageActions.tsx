@@ -7,7 +7,7 @@ import type { GroupChannel, GroupMessage, GroupUser } from '~/chatClient/GroupCh
 import { KitModal, KitSnack } from '~/kit/KitComponents';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { playHaptic } from '~/kit/touch/haptics';
-import { copyToClipboard } from '~/player/share/copyToClipboard';
+import { copyToClipboard } from '~/kit/utilities/copyToClipboard';
 
 import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';

@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { fetchVersionDetails } from '~/bible/bibleApi';
 import { KitScripture } from '~/bible/KitScripture/KitScripture';
@@ -7,6 +7,7 @@ import type { SelectedVerses } from '~/bible/KitScripture/verses';
 import { BibleNavContent } from '~/bible/navigation/BibleNavContent';
 import { bibleVersions } from '~/bible/versions/bibleVersions';
 import { getBibleVersion } from '~/bible/versions/getBibleVersion';
+import { useBackButton } from '~/kit/hooks/useBackButton';
 import { LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { KitSpacing } from '~/kit/tokens';
@@ -76,7 +77,7 @@ function VersePage({ togglePopup, close, onBack, ...place }: VersePageProps) {
   const { send, isSending } = useSend(close);
   const [selected, setSelected] = useState<SelectedVerses>({});
   const verses = Object.values(selected);
-  useBackButton(onBack);
+  useBackButton(true, onBack);
 
   function select(next: SelectedVerses) {
     if (next !== selected && (verses.length || Object.keys(next).length)) playHaptic('light');
@@ -100,17 +101,6 @@ function VersePage({ togglePopup, close, onBack, ...place }: VersePageProps) {
       />
     </PickerPage>
   );
-}
-
-/** Android's back button returns to the first step. */
-function useBackButton(onBack: () => void) {
-  useEffect(() => {
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      onBack();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [onBack]);
 }
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { type DimensionValue, Image, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { useSettledText } from '~/kit/hooks/useSettledText';
 import {
   KitImage,
   KitInput,
@@ -26,7 +27,6 @@ import { ratioOf } from './ratioOf';
 import { type PickerProps, useClosePicker } from './useClosePicker';
 import { usePageChannel } from './usePageChannel';
 import { useSend } from './useSend';
-import { useSettledText } from './useSettledText';
 
 const typingMs = 700;
 

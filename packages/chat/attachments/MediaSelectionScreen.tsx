@@ -3,7 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
-import { dateFormatter } from '~/kit/dates';
+import { dateFormats, dateFormatter } from '~/kit/dates';
+import { useSettledText } from '~/kit/hooks/useSettledText';
 import { KitImage, KitInput, KitText, KitTouchable, LoadStatus } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { useLoad } from '~/kit/loading/useLoad';
@@ -22,7 +23,6 @@ import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';
 import { usePageChannel } from './usePageChannel';
 import { useSend } from './useSend';
-import { useSettledText } from './useSettledText';
 
 type Item = MediaItem & { published_at?: string };
 
@@ -115,7 +115,7 @@ interface MediaRowProps {
 function MediaRow({ item, isChosen, onPress }: MediaRowProps) {
   const { published_at: date, speaker, scriptures, title } = item;
   const details = [
-    date && dateFormatter(date, 'MMMM D, YYYY'),
+    date && dateFormatter(date, dateFormats.longDay),
     speaker,
     formatReferences(scriptures),
   ];

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AppState, BackHandler, StyleSheet, View } from 'react-native';
+import { AppState, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
+import { useBackButton } from '~/kit/hooks/useBackButton';
 import { hostPlatform } from '~/kit/host';
 import { KitErrorView, KitFloatingButton, KitLoader, KitModal } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
@@ -93,15 +94,9 @@ function useShell() {
   });
   useEffect(() => {
     setHostedAppIsAtRoot(isFocused);
-    if (!isFocused) return;
-    closeConversation();
-    if (hostPlatform !== 'android') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      dismissChat();
-      return true;
-    });
-    return () => subscription.remove();
+    if (isFocused) closeConversation();
   }, [isFocused]);
+  useBackButton(isFocused, dismissChat);
 
   useEffect(() => {
     if (hostPlatform === 'web') return;

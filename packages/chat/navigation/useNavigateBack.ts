@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent } from 'react';
-import { BackHandler } from 'react-native';
+import { useContext } from 'react';
 
+import { useBackButton } from '~/kit/hooks/useBackButton';
 import { hostPlatform } from '~/kit/host';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { useRouter } from '~/kit/navigation/useRouter';
@@ -21,16 +21,10 @@ export function useNavigateBack({ fallbackUrl }: { fallbackUrl?: string } = {}) 
     else history.back();
   }
 
-  const onBackButton = useEffectEvent(() => {
+  useBackButton(true, () => {
     if (navigation && !navigation.isFocused()) return false;
     goBack();
-    return true;
   });
-  useEffect(() => {
-    if (hostPlatform !== 'android') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => onBackButton());
-    return () => subscription.remove();
-  }, []);
 
   return goBack;
 }

@@ -1,5 +1,5 @@
 import type { GroupMessage } from '~/chatClient/GroupChannel';
-import { findMessageIndex, getMessageIndex } from '~/chatClient/messagePosition';
+import { getMessageIndex, insertTextMessage } from '~/chatClient/messagePosition';
 
 /** Each function returns a new list. Lists have the newest message first. */
 
@@ -9,15 +9,8 @@ type Messages = readonly GroupMessage[];
 const keyOf = ({ messageId, reqId }: GroupMessage) => messageId || reqId;
 
 /** Adds messages, and replaces those that the list has already. */
-export function insertMessages(messages: Messages, list: Messages) {
-  const result = [...list];
-  for (const message of messages) {
-    const index = getMessageIndex(message, result);
-    if (index >= 0) result[index] = message;
-    else result.splice(findMessageIndex(message, result), 0, message);
-  }
-  return result;
-}
+export const insertMessages = (messages: Messages, list: Messages) =>
+  insertTextMessage(messages, [...list]);
 
 /** Replaces messages, and ignores those that the list doesn't have. */
 export const updateMessages = (messages: Messages, list: Messages) =>

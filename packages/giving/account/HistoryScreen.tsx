@@ -58,7 +58,7 @@ export function HistoryScreen() {
           <GiftRow gift={item} />
         </KitContainer>
       )}
-      onEndReached={gifts.loadMore}
+      onEndReached={gifts.onEndReached}
       ListHeaderComponent={
         <KitContainer size="m" noFlex style={styles.heading}>
           <KitText h1 role="heading" aria-level={1}>

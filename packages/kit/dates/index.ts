@@ -13,7 +13,7 @@ export type { Moment, MomentInput };
 
 moment.tz.load(zones);
 
-/** All formats in which the app shows dates and times. */
+/** Formats of dates and times. Those of a single text are written beside it. */
 export const dateFormats = {
   calendarDay: 'YYYY-MM-DD',
   dayOfMonth: 'D',

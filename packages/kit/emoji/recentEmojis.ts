@@ -1,4 +1,5 @@
 import { readItem, writeItem } from '../storage/plainStore';
+import { createLock } from '../utilities/createLock';
 import type { Emoji } from './emojis';
 
 export const STORAGE_KEY = 'emoji:history';
@@ -26,14 +27,7 @@ async function add(emoji: Emoji) {
   return next;
 }
 
-let lastChange: Promise<unknown> = Promise.resolve();
+const withLock = createLock();
 
-/**
- * Adds an emoji at the top of the list, unless the list has it already. Calls run one after the
- * other, so that none overwrites another.
- */
-export function addRecentEmoji(emoji: Emoji) {
-  const change = lastChange.then(() => add(emoji));
-  lastChange = change.catch(() => {});
-  return change;
-}
+/** Adds an emoji at the top of the list, unless the list has it already. */
+export const addRecentEmoji = (emoji: Emoji) => withLock(() => add(emoji));

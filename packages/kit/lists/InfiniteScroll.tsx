@@ -75,7 +75,13 @@ export function InfiniteScroll<Item>({
       ListHeaderComponent={headerComponent}
       ListFooterComponent={
         footerComponent ?? (
-          <FooterLoader show={Boolean(running)} animationDuration={500} marginBottom={133} />
+          <FooterLoader
+            show={Boolean(running)}
+            // or the list would change its length after a failure, and ask for the page again at once
+            keepElementSize={hasMoreItems}
+            animationDuration={500}
+            marginBottom={133}
+          />
         )
       }
     />

@@ -5,6 +5,8 @@ import { KitLoader } from './KitLoader';
 
 interface FooterLoaderProps {
   show: boolean;
+  /** Keeps the place of a hidden loader free. */
+  keepElementSize?: boolean;
   /** In milliseconds. */
   animationDuration?: number;
   marginTop?: number;

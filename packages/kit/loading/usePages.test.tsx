@@ -26,13 +26,14 @@ async function start(options = {}) {
       ),
     { initialProps: { id: 'a' } },
   );
-  const call = (name: 'loadMore' | 'refresh' | 'reload') =>
+  const call = (name: 'loadMore' | 'onEndReached' | 'refresh' | 'reload') =>
     act(async () => void result.current[name]());
   return {
     /** The items, followed by "+" when there are more pages. */
     seen: () => `${result.current.data?.join(' ')}${result.current.hasMore ? ' +' : ''}`,
     list: () => result.current,
     loadMore: () => call('loadMore'),
+    reachEnd: () => call('onEndReached'),
     refresh: () => call('refresh'),
     reload: () => call('reload'),
     open: async (id: string) => void (await rerender({ id })),
@@ -62,11 +63,13 @@ test('appends pages until the last one, and loads each only once', async () => {
   expect(calls).toEqual([]);
 });
 
-test('keeps the list when the next page fails, and loadMore() tries again', async () => {
-  const { seen, list, loadMore } = await start();
+test('keeps the list when the next page fails, and only loadMore() tries again', async () => {
+  const { seen, list, loadMore, reachEnd } = await start();
   await respond('a1', 'x', 2);
-  await loadMore();
+  await reachEnd();
   await fail();
+  await reachEnd();
+  expect(calls).toEqual([]);
   expect(seen()).toBe('x +');
   expect(list()).toMatchObject({ moreFailure: { status: 503 }, failure: undefined });
   await loadMore();

@@ -33,6 +33,8 @@ export type Pages<Item> = Load<Item[]> & {
   hasMore: boolean;
   /** Loads the next page. Calls while that page is loading do nothing. */
   loadMore(): void;
+  /** For the list: loads the next page, but not after a failure, or the list would go on retrying. */
+  onEndReached(): void;
   isLoadingMore: boolean;
   /** Set when the next page failed to load. `loadMore` tries again. */
   moreFailure?: ServiceError;
@@ -111,6 +113,7 @@ export function usePages<Key extends LoadKey, Item>(
     ...shown,
     hasMore,
     loadMore: () => void (hasMore && loadMore()),
+    onEndReached: () => void (hasMore && !hasMoreFailed && loadMore()),
     isLoadingMore,
     moreFailure: hasMoreFailed ? error?.failure : undefined,
     refresh: () => void (key && refresh()),

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
-import { BackHandler, Modal, type ModalProps, StyleSheet, View } from 'react-native';
+import type { ReactNode } from 'react';
+import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { KeyboardAvoidingView } from 'react-native-keyboard-controller';
 
+import { useBackButton } from '../hooks/useBackButton';
 import { RootMessages } from './RootMessages';
 
 export interface SheetSurfaceProps {
@@ -76,17 +77,5 @@ const orientations: ModalProps['supportedOrientations'] = [
   'portrait-upside-down',
   'landscape',
 ];
-
-function useBackButton(isEnabled: boolean, onBack: () => void) {
-  const goBack = useEffectEvent(onBack);
-  useEffect(() => {
-    if (!isEnabled) return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      goBack();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [isEnabled]);
-}
 
 const styles = StyleSheet.create({ window: { flex: 1 } });

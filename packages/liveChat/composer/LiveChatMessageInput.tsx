@@ -8,7 +8,7 @@ import { AnimatedShow } from '~/kit/animation/AnimatedShow';
 import { KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import { MessageField, type OwnTextHandle } from './MessageField';
+import { OwnTextField, type OwnTextHandle } from './OwnTextField';
 
 /** A press on a button leaves the focus in the field. */
 const keepFocus = {
@@ -50,7 +50,7 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
 
   return (
     <View style={styles.frame}>
-      <MessageField
+      <OwnTextField
         ref={field}
         onChangeText={text => {
           setEmpty(!text);

@@ -4,7 +4,7 @@ import type { ChatMessage } from '~/chatClient/ChatClient';
 import { KitLinkPreview } from '~/chatClient/KitLinkPreview';
 import { LinkedText } from '~/chatClient/LinkedText';
 import { MessagePressable } from '~/chatClient/messages/MessagePressable';
-import { dateFormatter } from '~/kit/dates';
+import { dateFormats, dateFormatter } from '~/kit/dates';
 import { KitAvatar, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -27,7 +27,7 @@ export function LiveChatMessage({ message }: { message: ChatMessage }) {
             {message.sender?.nickname}
           </KitText>
           <KitText fontSize={12} color={KitColors.N500}>
-            {dateFormatter(message.createdAt, 'h:mma')}
+            {dateFormatter(message.createdAt, dateFormats.time)}
           </KitText>
         </View>
         <LinkedText fontSize={16} color={KitColors.N900}>

@@ -1,6 +1,7 @@
 import type { ChatMessage } from '~/chatClient/ChatClient';
+import { insertTextMessage } from '~/chatClient/messagePosition';
 
-import { insertTextMessage, mergeNewest, removeMessage } from './messageList';
+import { mergeNewest, removeMessage } from './messageList';
 
 /** Messages whose id and time are the same number. */
 const list = (...ids: number[]): ChatMessage[] =>

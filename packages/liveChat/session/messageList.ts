@@ -1,17 +1,6 @@
 import type { ChatMessage } from '~/chatClient/ChatClient';
-import { findMessageIndex, getMessageIndex } from '~/chatClient/messagePosition';
 
 /** All lists have the newest message first, and each message once. */
-
-/** Inserts messages by their time, or replaces them if they are already there. Mutates `list`. */
-export function insertTextMessage(messages: ChatMessage[], list: ChatMessage[]) {
-  for (const message of messages) {
-    const index = getMessageIndex(message, list);
-    if (index >= 0) list[index] = message;
-    else list.splice(findMessageIndex(message, list), 0, message);
-  }
-  return list;
-}
 
 export function removeMessage(messageId: number, list: ChatMessage[]) {
   const index = list.findIndex(message => message.messageId === messageId);

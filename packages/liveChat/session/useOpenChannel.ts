@@ -5,9 +5,10 @@ import { AppState } from 'react-native';
 import type { ChatMessage, ChatUser, MessageQuery } from '~/chatClient/ChatClient';
 import { currentChatClient } from '~/chatClient/chatClients';
 import { keepTrying } from '~/chatClient/keepTrying';
+import { insertTextMessage } from '~/chatClient/messagePosition';
 import { hostPlatform } from '~/kit/host';
 
-import { appendOlder, insertTextMessage, mergeNewest, removeMessage } from './messageList';
+import { appendOlder, mergeNewest, removeMessage } from './messageList';
 import { isBan, openChannelFunctions } from './openChannelFunctions';
 import type { Room } from './setupLiveChat';
 

@@ -1,6 +1,7 @@
 import { type ComponentRef, useEffect, useRef, useState } from 'react';
-import { Share, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { dispatch } from '~/kit/dispatch';
 import { hostPlatform } from '~/kit/host';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { IconTextButton } from '~/player/share/IconTextButton';
@@ -42,9 +43,7 @@ export function ShareButton({ shortLink, style, ...button }: ShareButtonProps) {
       measure();
       setOpen(true);
     } else {
-      // Android's share sheet ignores `url`
-      const content = hostPlatform === 'ios' ? { url: shortLink } : { message: shortLink };
-      Share.share(content).catch(() => {}); // the user closed the share sheet
+      void dispatch({ handler: 'share', shareUrl: shortLink });
     }
   }
 

@@ -4,20 +4,13 @@ import {
   type Ref,
   type RefObject,
   useEffect,
-  useEffectEvent,
   useImperativeHandle,
   useRef,
   useState,
 } from 'react';
-import {
-  BackHandler,
-  Keyboard,
-  Platform,
-  StyleSheet,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { useBackButton } from '~/kit/hooks/useBackButton';
 import { hostPlatform } from '~/kit/host';
 import {
   isLandscapeOrientation,
@@ -110,19 +103,6 @@ function useLandscapeLock(isLocked: boolean) {
     // turns the screen back to portrait, and then lets it rotate freely
     return () => void lockPortrait().then(unlockOrientation);
   }, [isLocked]);
-}
-
-/** Android's back button leaves fullscreen before it leaves the screen. */
-function useBackButton(isFullscreen: boolean, leave: () => void) {
-  const leaveFullscreen = useEffectEvent(leave);
-  useEffect(() => {
-    if (!isFullscreen || Platform.OS !== 'android') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      leaveFullscreen();
-      return true;
-    });
-    return () => subscription.remove();
-  }, [isFullscreen]);
 }
 
 const styles = StyleSheet.create({

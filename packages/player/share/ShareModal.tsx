@@ -7,9 +7,9 @@ import { openLink } from '~/kit/html/links';
 import { KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { copyToClipboard } from '~/kit/utilities/copyToClipboard';
 
 import { AnchoredPopover } from './AnchoredPopover';
-import { copyToClipboard } from './copyToClipboard';
 import { IconTextButton } from './IconTextButton';
 import type { PopoverAnchor } from './popoverPosition';
 

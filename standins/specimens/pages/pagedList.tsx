@@ -87,8 +87,7 @@ export default function PagedListPage() {
           refreshControl={
             <KitRefreshControl refreshing={plays.isRefreshing} onRefresh={plays.refresh} />
           }
-          // after a failure only the button tries again, or the list would retry without end
-          onEndReached={plays.moreFailure ? undefined : plays.loadMore}
+          onEndReached={plays.onEndReached}
           ListFooterComponentStyle={styles.more}
           ListFooterComponent={
             plays.moreFailure ? (

@@ -14,7 +14,7 @@ import { createNewChannel } from '../../store/channelActions';
 import { userSelector } from '../../store/chatSelectors';
 import type { ChatDispatch } from '../../store/chatStore';
 import { CreatePage } from './CreatePage';
-import { useOpenChannel } from './useOpenChannel';
+import { useOpenNewChannel } from './useOpenNewChannel';
 
 const hints = [
   { icon: 'user-search', text: 'nameYourGroupSomethingThatsEasilyRecognizable' },
@@ -26,7 +26,7 @@ export function CreateChannelModal() {
   const { t } = useTranslation('messaging');
   const dispatch = useDispatch<ChatDispatch>();
   const user = useSelector(userSelector);
-  const openChannel = useOpenChannel();
+  const openChannel = useOpenNewChannel();
   const [name, setName] = useState('');
   const { running, run } = useOneAtATime<'creating'>();
 

@@ -21,7 +21,7 @@ import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';
 import { CreatePage } from './CreatePage';
 import { IntroMemberWidget } from './IntroMemberWidget';
-import { useOpenChannel } from './useOpenChannel';
+import { useOpenNewChannel } from './useOpenNewChannel';
 
 /** Starts a direct conversation: the user chooses people, and writes the first message. */
 export function CreateDirectScreen() {
@@ -30,7 +30,7 @@ export function CreateDirectScreen() {
   const user = useSelector(userSelector);
   const users = useSelector(userListSelector);
   const blocked = useSelector(blockedUserListSelector);
-  const openChannel = useOpenChannel();
+  const openChannel = useOpenNewChannel();
   const [chips, setChips] = useState<InviteChip[]>([]);
   const [search, setSearch] = useState('');
   const [message, setMessage] = useState('');

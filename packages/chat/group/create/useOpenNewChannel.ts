@@ -7,7 +7,7 @@ import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
 
 /** Opens a new conversation in place of the page that has created it, unless the user has left the page. */
-export function useOpenChannel() {
+export function useOpenNewChannel() {
   const chat = useChatNavigation();
   const navigation = useNavigation();
   return ({ url }: Pick<GroupChannel, 'url'>) => {

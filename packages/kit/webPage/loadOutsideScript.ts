@@ -13,7 +13,7 @@ const addScript = (url: string) =>
   });
 
 /** Adds the script of an outside service to the web page, once. After a failure, the next call tries again. */
-export function loadScript(url: string): Promise<void> {
+export function loadOutsideScript(url: string): Promise<void> {
   const load = loads.get(url) ?? addScript(url);
   loads.set(url, load);
   load.catch(() => loads.delete(url));

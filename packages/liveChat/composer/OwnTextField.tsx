@@ -1,6 +1,6 @@
 import { type ComponentProps, type Ref, useImperativeHandle, useRef, useState } from 'react';
 
-import { MessageField as ControlledField } from '~/chatClient/composer/MessageField';
+import { MessageField } from '~/chatClient/composer/MessageField';
 import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
 
 export interface OwnTextHandle extends Pick<MessageFieldHandle, 'insert' | 'focus'> {
@@ -8,12 +8,12 @@ export interface OwnTextHandle extends Pick<MessageFieldHandle, 'insert' | 'focu
   setText(text: string): void;
 }
 
-interface MessageFieldProps extends Omit<ComponentProps<typeof ControlledField>, 'ref' | 'value'> {
+interface OwnTextFieldProps extends Omit<ComponentProps<typeof MessageField>, 'ref' | 'value'> {
   ref: Ref<OwnTextHandle>;
 }
 
-/** A text field that keeps its text itself: a letter re-renders nothing else. */
-export function MessageField({ ref, onChangeText, ...props }: MessageFieldProps) {
+/** A `MessageField` that keeps its text itself: a letter re-renders nothing else. */
+export function OwnTextField({ ref, onChangeText, ...props }: OwnTextFieldProps) {
   const field = useRef<MessageFieldHandle>(null);
   const [text, storeText] = useState('');
 
@@ -29,5 +29,5 @@ export function MessageField({ ref, onChangeText, ...props }: MessageFieldProps)
     focus: () => field.current!.focus(),
   }));
 
-  return <ControlledField {...props} ref={field} value={text} onChangeText={setText} />;
+  return <MessageField {...props} ref={field} value={text} onChangeText={setText} />;
 }
