@@ -37,6 +37,11 @@ test('`getFromCache` returns the last complete response', async () => {
   expect(await Get({ url, getFromCache: true })).toMatchObject({ body: { title: 'Sunday' } });
 });
 
+test('leaves out what is null in a list, but keeps fields without a value', async () => {
+  network.answer = () => ({ body: { events: [null, { title: null }, null] } });
+  expect(await Get({ url })).toMatchObject({ body: { events: [{ title: null }] } });
+});
+
 test('`revalidate` returns the cached response when nothing has changed', async () => {
   network.answer = ({ headers }) =>
     headers['If-None-Match'] ? { status: 304 } : { headers: { etag: '"1"' }, body: ['Sunday'] };

@@ -97,9 +97,16 @@ export async function send(
   }
 }
 
+/** Finds `null` as an item of a list, but not as the value of a field. */
+const nullInList = /[[,]\s*null\s*[\],]/;
+
+const withoutNulls = (_name: string, value: unknown) =>
+  Array.isArray(value) ? value.filter(item => item !== null) : value;
+
+/** Leaves out items that are `null`, so that one missing record doesn't take away a whole page. */
 const parse = (text: string) => {
   try {
-    return JSON.parse(text);
+    return JSON.parse(text, nullInList.test(text) ? withoutNulls : undefined);
   } catch {
     return text;
   }
