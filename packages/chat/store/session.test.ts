@@ -6,13 +6,14 @@ import { AuthService } from '~/auth/AuthService';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { logError } from '~/kit/crashReporter';
 import { hostPlatform } from '~/kit/host';
-import { updateChatUnreadNumber } from '~/kit/NativeHelpers';
+import { getPushToken, updateChatUnreadNumber } from '~/kit/NativeHelpers';
 
 import { saveUserIdToDevice } from '../deviceStorage';
 import { sbCreateGroupChannelListQuery } from '../sdk/channelFunctions';
-import { getGroupChannelListThunk } from './channelActions';
+import { createChannelListHandler, getGroupChannelListThunk } from './channelActions';
 import { updateMessageList } from './chatSlice';
 import chatStore from './chatStore';
+import { createChatHandler } from './conversation';
 import { getBlockedUserList, getInvitedList, getMemberList } from './memberActions';
 import { bindChat, claimChat, disconnectChat, logout, resolveChatUserThunk } from './session';
 import { updateChannelList } from './systemSlice';
@@ -22,7 +23,7 @@ jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 jest.mock('~/kit/NativeHelpers', () => ({
   ...jest.requireActual('~/kit/NativeHelpers'),
   updateChatUnreadNumber: jest.fn(),
-  getPushToken: async () => 'device',
+  getPushToken: jest.fn(async () => 'device'),
   getActiveAppKey: async () => 'CHURCH',
 }));
 
@@ -88,6 +89,21 @@ test('the next user of a device gets nothing of the last one', async () => {
   const log = chatService.log.filter(entry => entry.includes('evelyn'));
   const push = hostPlatform === 'web' ? [] : ['push evelyn', 'no push evelyn'];
   expect(log).toEqual(['connect evelyn', ...push, 'disconnect evelyn']);
+});
+
+test('the next user gets no messages of the last one while the push notifications end', async () => {
+  await signIn('evelyn');
+  dispatch(createChannelListHandler());
+  dispatch(createChatHandler('ours'));
+  const ending = Promise.withResolvers<string>();
+  jest.mocked(getPushToken).mockReturnValueOnce(ending.promise);
+  AuthService.clearAllTokens();
+  const message = { messageId: 1, createdAt: 1, message: 'Private', channelUrl: 'ours' };
+  chatService.emit({ event: 'onUserReceivedInvitation', group: { url: 'theirs' } });
+  chatService.emit({ event: 'onMessageReceived', group: { url: 'ours' }, message });
+  ending.resolve('device');
+  expect(getState().system.channelsList).toBeNull();
+  expect(getState().chat.messageList).toEqual([]);
 });
 
 test('the next user does not get what was still loading for the last one', async () => {
