@@ -217,6 +217,16 @@ test('only the conversation that was deleted closes, and its screen gets to know
   expect(getState().system).toMatchObject({ deletedChannel: 'ours', channelsList: [] });
 });
 
+test('a group from which the user was removed closes, but not when others leave it', async () => {
+  dispatch(updateChannelList([channel]));
+  happen('onUserLeft', { user: { userId: 'sofia' } });
+  expect(getState().chat.channel?.url).toBe('ours');
+
+  happen('onUserLeft', { user: { userId: 'evelyn' } });
+  expect(getState().chat.channel).toBeNull();
+  expect(getState().system).toMatchObject({ deletedChannel: 'ours', channelsList: [] });
+});
+
 test('a new message moves its channel to the top, as a new object', async () => {
   const other = await chatClient()!.groupChannel.getChannel('other');
   dispatch(updateChannelList([channel, other]));
