@@ -133,6 +133,12 @@ test('an error contains the JSON of the service, but never the text of an HTML p
   }
 });
 
+test('a write fails when the sign-in page of a public network answers it', async () => {
+  network.answer = () => ({ body: '<html>Welcome to the Wi-Fi</html>' });
+  for (const write of [Post, Put, Patch, Delete])
+    expect(await write({ url })).toMatchObject({ status: 0, ok: false });
+});
+
 test('only Put returns the response headers', async () => {
   network.answer = () => ({ status: 201, headers: { etag: '1' }, body: { id: 3 } });
   expect(await Put({ url })).toEqual({ status: 201, body: { id: 3 }, headers: { etag: '1' } });

@@ -115,6 +115,9 @@ const parse = (text: string) => {
 /** Whether a JSON body is incomplete because the connection was lost. It must not be cached. */
 const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[{]/.test(data);
 
+/** Whether a public network has answered a write with its sign-in page. The service never got it. */
+const isWebPage = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*</.test(data);
+
 export interface HttpRequest {
   url: string;
   method: string;
@@ -148,5 +151,6 @@ export async function request({
   const isAccepted = (status >= 200 && status < 300) || (isRead && status === 304);
   if (!isAccepted) throw new HttpError(`The service answered with status ${status}`, response);
   if (isRead && isCutOff(response)) throw new HttpError('Incomplete response');
+  if (!isRead && isWebPage(response)) throw new HttpError('The response is a web page');
   return response;
 }
