@@ -280,9 +280,9 @@ export const setPushPreference =
 /** Loads everybody who uses the church's chat. */
 export const getUserList = (): ChatThunk => async dispatch => {
   const query = sbCreateApplicationUserListQuery();
-  if (!query) return false;
-  dispatch(updateUserList(await sbGetAppUsers(query)));
-  return true;
+  const users = query && (await forThisUser(sbGetAppUsers(query)).catch(() => undefined));
+  if (users) dispatch(updateUserList(users));
+  return Boolean(users);
 };
 
 /** Signs the user out of the whole app. */

@@ -141,7 +141,15 @@ export const inviteMemberList =
     const failures: string[] = [];
     const failed: InviteChip[] = [];
     dispatch(setIsLoading(true));
-    const results = await Promise.all(chips.map(chip => invite(chip, channel, appKey)));
+    const sendInvites = async () => {
+      const answers = await Promise.all(chips.map(chip => invite(chip, channel, appKey)));
+      await dispatch(getMemberList(channel.url));
+      await dispatch(getInvitedList(channel.url));
+      return answers;
+    };
+    const results = await forThisUser(sendInvites()).catch(() => undefined);
+    dispatch(setIsLoading(false));
+    if (!results) return []; // the next user must not see who was invited
     results.forEach((result, index) => {
       const chip = chips[index];
       if (isSuccess(result)) added.push(chip.title);
@@ -151,9 +159,6 @@ export const inviteMemberList =
         failed.push(chip);
       }
     });
-    await dispatch(getMemberList(channel.url));
-    await dispatch(getInvitedList(channel.url));
-    dispatch(setIsLoading(false));
     const lines = [formatSnackList(added, 'invited', 3), ...failures].filter(Boolean);
     dispatch(setAddedUsers(lines.join('\n')));
     return failed;

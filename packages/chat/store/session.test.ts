@@ -9,12 +9,18 @@ import { hostPlatform } from '~/kit/host';
 import { getPushToken, updateChatUnreadNumber } from '~/kit/NativeHelpers';
 
 import { saveUserIdToDevice } from '../deviceStorage';
+import { InviteType } from '../messagingEnums';
 import { sbCreateGroupChannelListQuery } from '../sdk/channelFunctions';
-import { createChannelListHandler, getGroupChannelListThunk } from './channelActions';
+import { createChannelListHandler, getGroupChannelListThunk, getUserList } from './channelActions';
 import { updateMessageList } from './chatSlice';
 import chatStore from './chatStore';
 import { createChatHandler } from './conversation';
-import { getBlockedUserList, getInvitedList, getMemberList } from './memberActions';
+import {
+  getBlockedUserList,
+  getInvitedList,
+  getMemberList,
+  inviteMemberList,
+} from './memberActions';
 import { bindChat, claimChat, disconnectChat, logout, resolveChatUserThunk } from './session';
 import { updateChannelList } from './systemSlice';
 
@@ -108,6 +114,7 @@ test('the next user gets no messages of the last one while the push notification
 
 test('the next user does not get what was still loading for the last one', async () => {
   await signIn('evelyn');
+  const ann = { type: InviteType.Email, title: 'Ann Lee', data: 'ann@lee.test' };
   const page = Promise.withResolvers<object>();
   chatService.answer = () => page.promise;
   const loading = [
@@ -115,13 +122,15 @@ test('the next user does not get what was still loading for the last one', async
     dispatch(getBlockedUserList()),
     dispatch(getMemberList('ours')),
     dispatch(getInvitedList('ours')),
+    dispatch(getUserList()),
+    dispatch(inviteMemberList([ann], { url: 'ours' })),
   ];
   await jest.advanceTimersByTimeAsync(1);
   AuthService.clearAllTokens();
   page.resolve({ items: [{ url: 'ours', userId: 'noah' }], hasNext: false });
   await Promise.all(loading);
-  expect(getState().system.channelsList).toBeNull();
-  expect(getState().chat).toMatchObject({ memberList: [], invitedList: [] });
+  expect(getState().system).toMatchObject({ channelsList: null, userList: [] });
+  expect(getState().chat).toMatchObject({ memberList: [], invitedList: [], addedUsersList: null });
   expect(getState().chat.blockedUserList).toBeUndefined();
 });
 
