@@ -37,8 +37,12 @@ export const getBlockedUserList = (): ChatThunk => async dispatch => {
   }
 };
 
-type MemberResource = Pick<ChannelMember, 'id' | 'nickname' | 'role' | '_embedded'> &
-  Record<'app_key' | 'profile_url' | 'user_id', string> & { is_online: boolean };
+type MemberResource = Pick<ChannelMember, 'id' | 'role' | '_embedded'> &
+  Record<'app_key' | 'profile_url' | 'user_id', string> & {
+    /** Absent for people without a name. */
+    nickname?: string | null;
+    is_online: boolean;
+  };
 
 /** Loads the members of a channel, and whether the user has blocked them. */
 export const getMemberList =
@@ -62,7 +66,7 @@ export const getMemberList =
         members.map(member => ({
           id: member.id,
           appKey: member.app_key,
-          nickname: member.nickname,
+          nickname: member.nickname ?? '',
           profileUrl: member.profile_url,
           isOnline: member.is_online,
           userId: member.user_id,
