@@ -24,7 +24,7 @@ test('an empty list shows its placeholder, and a row may render nothing', async 
   expect(screen.queryByText('Person 3')).toBeNull();
 });
 
-test('a row that can not be rendered leaves the others', async () => {
+test('a row that fails to render is left out', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {}); // React logs the error
   const events = [{ title: 'Picnic' }, {}, { title: 'Choir' }] as { title: string }[];
   await show(
