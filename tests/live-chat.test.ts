@@ -77,6 +77,9 @@ journey(
 
     await scrollToFirstMessage(guest);
 
+    // a file, which people can send only with other apps, breaks the chat for nobody
+    await inChat(setup, { do: 'write', user: 'Gary Stone', text: null });
+
     // the host deletes a message, with the keyboard alone
     await inChat(setup, { do: 'write', user: 'Gary Stone', text: 'You are all fools!' });
     await waitForMessage(host, 'You are all fools!');

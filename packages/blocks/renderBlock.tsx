@@ -1,4 +1,7 @@
-import { BlockBoundary } from './BlockBoundary';
+import { Suspense } from 'react';
+
+import { ItemBoundary } from '~/kit/lists/ItemBoundary';
+
 import { getBlockType } from './blockTypes';
 import './ownBlocks';
 import type { RenderBlock } from './page/BlockPageContext';
@@ -15,8 +18,10 @@ export const renderBlock: RenderBlock = (block, properties = {}) => {
     ([name, value]) => value !== null && !hiddenValues.includes(name),
   );
   return (
-    <BlockBoundary block={block}>
-      <Block {...Object.fromEntries(given)} />
-    </BlockBoundary>
+    <ItemBoundary item={block} label={`${block.type} block`}>
+      <Suspense>
+        <Block {...Object.fromEntries(given)} />
+      </Suspense>
+    </ItemBoundary>
   );
 };

@@ -169,6 +169,8 @@ export interface GroupChannelEvents {
   onChannelChanged?(channel: AnyChannel): void;
   onChannelDeleted?(url: string): void;
   onUserReceivedInvitation?(channel: GroupChannel): void;
+  /** Somebody has left the channel or was removed from it, also the signed-in user. */
+  onUserLeft?(channel: AnyChannel, user: Pick<GroupUser, 'userId'>): void;
   onMessageReceived?(channel: AnyChannel, message: GroupMessage): void;
   onMessageUpdated?(channel: AnyChannel, message: GroupMessage): void;
   onMessageDeleted?(channel: AnyChannel, messageId: number): void;

@@ -1,6 +1,7 @@
 import { KitLink, KitText } from '~/kit/KitComponents';
 import { openAddress } from '~/kit/openAddress';
 import type { KitTextProps } from '~/kit/text/KitText';
+import { withoutOverrides } from '~/kit/text/withoutOverrides';
 
 import { splitText, type TextRule, webAddresses } from './messageLinks';
 
@@ -23,21 +24,23 @@ const open = (address: string) =>
 /** The text of a message, with links and emphasis. */
 export const LinkedText = ({ children, rules = [webAddresses], ...look }: LinkedTextProps) => (
   <KitText {...look}>
-    {splitText(children, rules).map(({ text, shownText = text, address, emphasis }, index) => {
-      if (address) {
+    {splitText(withoutOverrides(children), rules).map(
+      ({ text, shownText = text, address, emphasis }, index) => {
+        if (address) {
+          return (
+            <KitLink {...propsOfPart(look)} key={index} onPress={() => open(address)}>
+              {shownText}
+            </KitLink>
+          );
+        }
+        if (!emphasis) return shownText;
         return (
-          <KitLink {...propsOfPart(look)} key={index} onPress={() => open(address)}>
+          <KitText {...propsOfPart(look)} key={index} style={emphases[emphasis]}>
             {shownText}
-          </KitLink>
+          </KitText>
         );
-      }
-      if (!emphasis) return shownText;
-      return (
-        <KitText {...propsOfPart(look)} key={index} style={emphases[emphasis]}>
-          {shownText}
-        </KitText>
-      );
-    })}
+      },
+    )}
   </KitText>
 );
 

@@ -31,11 +31,13 @@ export async function getChatClient(feature: Feature, appId: string): Promise<Ch
 
 /**
  * Takes the client away from a feature, so that the next call of `getChatClient` returns a new one. The
- * caller can finish its work with the old client, and then disconnects it.
+ * caller can finish its work with the old client, and then disconnects it. Until then the old client
+ * still receives messages, so this removes its listeners: they would show them to the next user.
  */
 export function releaseChatClient(feature: Feature) {
   const client = clients.get(feature);
   clients.delete(feature);
+  client?.groupChannel.removeAllGroupChannelHandlers();
   return client;
 }
 

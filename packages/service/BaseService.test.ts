@@ -37,6 +37,11 @@ test('`getFromCache` returns the last complete response', async () => {
   expect(await Get({ url, getFromCache: true })).toMatchObject({ body: { title: 'Sunday' } });
 });
 
+test('leaves out what is null in a list, but keeps fields without a value', async () => {
+  network.answer = () => ({ body: { events: [null, { title: null }, null] } });
+  expect(await Get({ url })).toMatchObject({ body: { events: [{ title: null }] } });
+});
+
 test('`revalidate` returns the cached response when nothing has changed', async () => {
   network.answer = ({ headers }) =>
     headers['If-None-Match'] ? { status: 304 } : { headers: { etag: '"1"' }, body: ['Sunday'] };
@@ -126,6 +131,12 @@ test('an error contains the JSON of the service, but never the text of an HTML p
     expect(failure).toMatchObject({ status: 502, ok: false });
     expect(JSON.stringify(failure)).not.toContain('Bad gateway');
   }
+});
+
+test('a write fails when the sign-in page of a public network answers it', async () => {
+  network.answer = () => ({ body: '<html>Welcome to the Wi-Fi</html>' });
+  for (const write of [Post, Put, Patch, Delete])
+    expect(await write({ url })).toMatchObject({ status: 0, ok: false });
 });
 
 test('only Put returns the response headers', async () => {

@@ -34,6 +34,15 @@ test.each([
   expect(buildUrl({ host, resource: 'media-item', ...parts })).toBe(host + address);
 });
 
+test.each(['../people/7', '%2e%2E/people/7', '.\n./people/7', '..\\people/7', '7?x=1', '7#x'])(
+  'the id %j of a forged link leads to no other resource',
+  id => {
+    const { pathname, search, hash } = new URL(buildUrl({ host, resource: 'media-item', id }));
+    expect(pathname).toMatch(/^\/media\/v1\/media-items\/./);
+    expect(search + hash).toBe('');
+  },
+);
+
 test.each([
   ['ann+x@b.org', 'ann%2Bx@b.org'],
   ['Tom & Ann #1', 'Tom %26 Ann %231'],

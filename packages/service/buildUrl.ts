@@ -61,8 +61,24 @@ export function buildParams(query: AddressQuery) {
 export const pluralOf = (resource: string) =>
   resource.endsWith('s') ? resource : pluralize(resource);
 
+/** Browsers and phones also resolve an encoded "..". */
+const leadsUp = (segment: string) => /^(?:\.|%2e){1,2}$/i.test(segment);
+
+/** The id may come from a link that anybody can write, and must not lead to another resource. */
+const toPath = (id: string) =>
+  id
+    .replace(/[\t\n\r]/g, '') // they are ignored in URLs, and could hide ".."
+    .replace(/[?#\\]/g, encodeURIComponent)
+    .split('/')
+    .filter(segment => !leadsUp(segment))
+    .join('/');
+
 /** Builds the URL of a resource, or of a list of resources if there is no `id`. */
 export function buildUrl({ host, resource, pluralizeResource = true, id, ...query }: Address) {
-  const path = [host, pluralizeResource ? pluralOf(resource) : resource, ...(id ? [id] : [])];
+  const path = [
+    host,
+    pluralizeResource ? pluralOf(resource) : resource,
+    ...(id ? [toPath(id)] : []),
+  ];
   return path.join('/') + buildParams(query);
 }

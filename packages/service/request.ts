@@ -97,9 +97,16 @@ export async function send(
   }
 }
 
+/** Finds `null` as an item of a list, but not as the value of a field. */
+const nullInList = /[[,]\s*null\s*[\],]/;
+
+const withoutNulls = (_name: string, value: unknown) =>
+  Array.isArray(value) ? value.filter(item => item !== null) : value;
+
+/** Leaves out items that are `null`, so that one missing record doesn't take away a whole page. */
 const parse = (text: string) => {
   try {
-    return JSON.parse(text);
+    return JSON.parse(text, nullInList.test(text) ? withoutNulls : undefined);
   } catch {
     return text;
   }
@@ -107,6 +114,9 @@ const parse = (text: string) => {
 
 /** Whether a JSON body is incomplete because the connection was lost. It must not be cached. */
 const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[{]/.test(data);
+
+/** Whether a public network has answered a write with its sign-in page. The service never got it. */
+const isWebPage = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*</.test(data);
 
 export interface HttpRequest {
   url: string;
@@ -141,5 +151,6 @@ export async function request({
   const isAccepted = (status >= 200 && status < 300) || (isRead && status === 304);
   if (!isAccepted) throw new HttpError(`The service answered with status ${status}`, response);
   if (isRead && isCutOff(response)) throw new HttpError('Incomplete response');
+  if (!isRead && isWebPage(response)) throw new HttpError('The response is a web page');
   return response;
 }

@@ -96,7 +96,7 @@ export class GroupChannels implements Type {
   }
 
   /** Passes on an event of the stream. Its name is that of the listener. */
-  handle({ event, group, url, message, messageId, reaction, info }: any) {
+  handle({ event, group, url, message, messageId, reaction, info, user }: any) {
     if (event === 'onChannelDeleted') {
       this.channels.delete(url);
       return this.call('onChannelDeleted', url);
@@ -106,7 +106,8 @@ export class GroupChannels implements Type {
       (message && new GroupMessage(message, this.requestFor(channel.url))) ??
       messageId ??
       reaction ??
-      info;
+      info ??
+      user;
     if (changingEvents.includes(event)) this.call('onChannelChanged', channel);
     this.call(event, channel, detail);
   }

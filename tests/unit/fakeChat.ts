@@ -48,6 +48,9 @@ class FakeClient {
   createBlockedUserListQuery = ({ limit }: { limit: number }) =>
     createListQuery(this.request, '/blocked', limit, fields => new User(fields));
 
+  createApplicationUserListQuery = ({ limit }: { limit: number }) =>
+    createListQuery(this.request, '/users', limit, fields => new User(fields));
+
   async connect(userId: string) {
     await this.act(`connect ${userId}`);
     await chatService.connecting;

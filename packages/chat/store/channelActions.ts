@@ -116,6 +116,23 @@ export const addChannelToChannelList =
       dispatch(updateChannelList([channel, ...(channelsList ?? [])]));
   };
 
+/** Closes a channel that the user can't read any more, and takes it out of the list. */
+const loseChannel =
+  (url: string, toMessage: (name: string) => string): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { chat, system } = getState();
+    if (chat.channel?.url === url) {
+      dispatch(setDeletedChannel(url)); // the conversation screen clears it when it has closed
+      dispatch(setChannel(null));
+    }
+    const lost = system.channelsList?.find(channel => channel.url === url);
+    if (lost) KitSnack.show(toMessage(lost.name));
+    dispatch(updateChannelList(without(url, system.channelsList)));
+  };
+
+/** The channel that the user is leaving now. */
+let leavingUrl: string | undefined;
+
 export const CHANNEL_LIST_HANDLER = 'GROUP_CHANNEL_LIST_HANDLER';
 
 /** Keeps the user's channels up to date. `removeChannelListHandler` ends this. */
@@ -131,15 +148,10 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
       const channels = (getState().system.channelsList ?? []).map(replace);
       dispatch(updateChannelList(channels.sort((a, b) => lastTime(b) - lastTime(a))));
     },
-    onChannelDeleted(url) {
-      const { chat, system } = getState();
-      if (chat.channel?.url === url) {
-        dispatch(setDeletedChannel(url)); // the conversation screen clears it when it has closed
-        dispatch(setChannel(null));
-      }
-      const deleted = system.channelsList?.find(channel => channel.url === url);
-      if (deleted) KitSnack.show(`${deleted.name} was deleted`);
-      dispatch(updateChannelList(without(url, system.channelsList)));
+    onChannelDeleted: url => dispatch(loseChannel(url, name => `${name} was deleted`)),
+    onUserLeft({ url }, { userId }) {
+      if (userId !== client.currentUser?.userId || url === leavingUrl) return;
+      dispatch(loseChannel(url, name => `You are no longer in ${name}`));
     },
     onUserReceivedInvitation: channel => dispatch(addChannelToChannelList(channel)),
   });
@@ -234,7 +246,9 @@ export const onLeaveChannelPress =
   (channel: GroupChannel): ChatThunk =>
   async (dispatch, getState) => {
     const memberId = `${channel.url}_${getState().system.user?.userId}`;
+    leavingUrl = channel.url;
     const result = await ChatService.delete('channel-members', memberId);
+    leavingUrl = undefined;
     if (!isSuccess(result)) {
       log('Error leaving channel: ', result);
       return false;
@@ -266,9 +280,9 @@ export const setPushPreference =
 /** Loads everybody who uses the church's chat. */
 export const getUserList = (): ChatThunk => async dispatch => {
   const query = sbCreateApplicationUserListQuery();
-  if (!query) return false;
-  dispatch(updateUserList(await sbGetAppUsers(query)));
-  return true;
+  const users = query && (await forThisUser(sbGetAppUsers(query)).catch(() => undefined));
+  if (users) dispatch(updateUserList(users));
+  return Boolean(users);
 };
 
 /** Signs the user out of the whole app. */

@@ -22,7 +22,12 @@ import {
   sendPollMessage,
   sendTextMessage,
 } from './messageActions';
-import { setDeletedChannel, updateChannelList } from './systemSlice';
+import {
+  logoutState,
+  resolveAuthSuccess,
+  setDeletedChannel,
+  updateChannelList,
+} from './systemSlice';
 import { sbToggleReaction } from './toggleReaction';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));
@@ -142,6 +147,14 @@ test('a picture that could not be sent leaves the list, with a message', async (
   expect(await dispatch(sendFileMessage(channel, { ...payload, file }))).toBe(false);
   expect(show).toHaveBeenCalledWith('Image blocked due to content filtering');
   expect(texts()).toEqual([]);
+
+  // the next user must not see the name of the file
+  show.mockClear();
+  dispatch(resolveAuthSuccess({ ...getState().system, userId: 'evelyn' }));
+  const sending = dispatch(sendFileMessage(channel, { ...payload, file }));
+  dispatch(logoutState());
+  expect(await sending).toBe(false);
+  expect(show).not.toHaveBeenCalled();
   show.mockRestore();
 });
 
@@ -213,6 +226,16 @@ test('only the conversation that was deleted closes, and its screen gets to know
   });
 
   happen('onChannelDeleted');
+  expect(getState().chat.channel).toBeNull();
+  expect(getState().system).toMatchObject({ deletedChannel: 'ours', channelsList: [] });
+});
+
+test('a group from which the user was removed closes, but not when others leave it', async () => {
+  dispatch(updateChannelList([channel]));
+  happen('onUserLeft', { user: { userId: 'sofia' } });
+  expect(getState().chat.channel?.url).toBe('ours');
+
+  happen('onUserLeft', { user: { userId: 'evelyn' } });
   expect(getState().chat.channel).toBeNull();
   expect(getState().system).toMatchObject({ deletedChannel: 'ours', channelsList: [] });
 });

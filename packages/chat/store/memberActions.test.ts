@@ -52,6 +52,11 @@ test('blocked people stay blocked, beyond the first page and when the list fails
   expect(getState().chat.blockedUserList).toHaveLength(2);
 });
 
+test('a member without a name has an empty one, in which mentions can be searched', async () => {
+  await dispatch(getMemberList('ours'));
+  expect(getState().chat.memberList.map(({ nickname }) => nickname)).toEqual(['', '']);
+});
+
 test('the people of a conversation that was left do not get into the next one', async () => {
   dispatch(storeChannel({ url: 'ours' } as never));
   const loading = [dispatch(getMemberList('ours')), dispatch(getInvitedList('ours'))];

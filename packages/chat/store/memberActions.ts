@@ -37,8 +37,12 @@ export const getBlockedUserList = (): ChatThunk => async dispatch => {
   }
 };
 
-type MemberResource = Pick<ChannelMember, 'id' | 'nickname' | 'role' | '_embedded'> &
-  Record<'app_key' | 'profile_url' | 'user_id', string> & { is_online: boolean };
+type MemberResource = Pick<ChannelMember, 'id' | 'role' | '_embedded'> &
+  Record<'app_key' | 'profile_url' | 'user_id', string> & {
+    /** Absent for people without a name. */
+    nickname?: string | null;
+    is_online: boolean;
+  };
 
 /** Loads the members of a channel, and whether the user has blocked them. */
 export const getMemberList =
@@ -62,7 +66,7 @@ export const getMemberList =
         members.map(member => ({
           id: member.id,
           appKey: member.app_key,
-          nickname: member.nickname,
+          nickname: member.nickname ?? '',
           profileUrl: member.profile_url,
           isOnline: member.is_online,
           userId: member.user_id,
@@ -141,7 +145,15 @@ export const inviteMemberList =
     const failures: string[] = [];
     const failed: InviteChip[] = [];
     dispatch(setIsLoading(true));
-    const results = await Promise.all(chips.map(chip => invite(chip, channel, appKey)));
+    const sendInvites = async () => {
+      const answers = await Promise.all(chips.map(chip => invite(chip, channel, appKey)));
+      await dispatch(getMemberList(channel.url));
+      await dispatch(getInvitedList(channel.url));
+      return answers;
+    };
+    const results = await forThisUser(sendInvites()).catch(() => undefined);
+    dispatch(setIsLoading(false));
+    if (!results) return []; // the next user must not see who was invited
     results.forEach((result, index) => {
       const chip = chips[index];
       if (isSuccess(result)) added.push(chip.title);
@@ -151,9 +163,6 @@ export const inviteMemberList =
         failed.push(chip);
       }
     });
-    await dispatch(getMemberList(channel.url));
-    await dispatch(getInvitedList(channel.url));
-    dispatch(setIsLoading(false));
     const lines = [formatSnackList(added, 'invited', 3), ...failures].filter(Boolean);
     dispatch(setAddedUsers(lines.join('\n')));
     return failed;

@@ -89,9 +89,10 @@ type OnFailed = (error: Error & { code?: number }) => void;
 
 const follow =
   (request: GroupMessageRequest | undefined, onFailed: OnFailed): ChatThunk =>
-  dispatch =>
+  (dispatch, getState) =>
     new Promise(resolve => {
       if (!request) return resolve(false);
+      const { userId } = getState().system;
       request
         .onPending(message => void dispatch(storeMessage(message)))
         .onSucceeded(message => {
@@ -101,7 +102,8 @@ const follow =
         .onFailed((error, message) => {
           log('Failed to send a message', error);
           if (message) dispatch(removeMessage(message));
-          onFailed(error);
+          // the next user must not see the name of a file
+          if (getState().system.userId === userId) onFailed(error);
           resolve(false);
         });
     });

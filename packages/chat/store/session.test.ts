@@ -6,14 +6,21 @@ import { AuthService } from '~/auth/AuthService';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { logError } from '~/kit/crashReporter';
 import { hostPlatform } from '~/kit/host';
-import { updateChatUnreadNumber } from '~/kit/NativeHelpers';
+import { getPushToken, updateChatUnreadNumber } from '~/kit/NativeHelpers';
 
 import { saveUserIdToDevice } from '../deviceStorage';
+import { InviteType } from '../messagingEnums';
 import { sbCreateGroupChannelListQuery } from '../sdk/channelFunctions';
-import { getGroupChannelListThunk } from './channelActions';
+import { createChannelListHandler, getGroupChannelListThunk, getUserList } from './channelActions';
 import { updateMessageList } from './chatSlice';
 import chatStore from './chatStore';
-import { getBlockedUserList, getInvitedList, getMemberList } from './memberActions';
+import { createChatHandler } from './conversation';
+import {
+  getBlockedUserList,
+  getInvitedList,
+  getMemberList,
+  inviteMemberList,
+} from './memberActions';
 import { bindChat, claimChat, disconnectChat, logout, resolveChatUserThunk } from './session';
 import { updateChannelList } from './systemSlice';
 
@@ -22,7 +29,7 @@ jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 jest.mock('~/kit/NativeHelpers', () => ({
   ...jest.requireActual('~/kit/NativeHelpers'),
   updateChatUnreadNumber: jest.fn(),
-  getPushToken: async () => 'device',
+  getPushToken: jest.fn(async () => 'device'),
   getActiveAppKey: async () => 'CHURCH',
 }));
 
@@ -90,8 +97,24 @@ test('the next user of a device gets nothing of the last one', async () => {
   expect(log).toEqual(['connect evelyn', ...push, 'disconnect evelyn']);
 });
 
+test('the next user gets no messages of the last one while the push notifications end', async () => {
+  await signIn('evelyn');
+  dispatch(createChannelListHandler());
+  dispatch(createChatHandler('ours'));
+  const ending = Promise.withResolvers<string>();
+  jest.mocked(getPushToken).mockReturnValueOnce(ending.promise);
+  AuthService.clearAllTokens();
+  const message = { messageId: 1, createdAt: 1, message: 'Private', channelUrl: 'ours' };
+  chatService.emit({ event: 'onUserReceivedInvitation', group: { url: 'theirs' } });
+  chatService.emit({ event: 'onMessageReceived', group: { url: 'ours' }, message });
+  ending.resolve('device');
+  expect(getState().system.channelsList).toBeNull();
+  expect(getState().chat.messageList).toEqual([]);
+});
+
 test('the next user does not get what was still loading for the last one', async () => {
   await signIn('evelyn');
+  const ann = { type: InviteType.Email, title: 'Ann Lee', data: 'ann@lee.test' };
   const page = Promise.withResolvers<object>();
   chatService.answer = () => page.promise;
   const loading = [
@@ -99,13 +122,15 @@ test('the next user does not get what was still loading for the last one', async
     dispatch(getBlockedUserList()),
     dispatch(getMemberList('ours')),
     dispatch(getInvitedList('ours')),
+    dispatch(getUserList()),
+    dispatch(inviteMemberList([ann], { url: 'ours' })),
   ];
   await jest.advanceTimersByTimeAsync(1);
   AuthService.clearAllTokens();
   page.resolve({ items: [{ url: 'ours', userId: 'noah' }], hasNext: false });
   await Promise.all(loading);
-  expect(getState().system.channelsList).toBeNull();
-  expect(getState().chat).toMatchObject({ memberList: [], invitedList: [] });
+  expect(getState().system).toMatchObject({ channelsList: null, userList: [] });
+  expect(getState().chat).toMatchObject({ memberList: [], invitedList: [], addedUsersList: null });
   expect(getState().chat.blockedUserList).toBeUndefined();
 });
 

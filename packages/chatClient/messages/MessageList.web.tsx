@@ -8,6 +8,8 @@ import {
   useRef,
 } from 'react';
 
+import { ItemBoundary } from '~/kit/lists/ItemBoundary';
+
 import { type MessageListProps, nearEnd } from './MessageListProps';
 import { keepOneTabStop } from './tabStops';
 
@@ -79,7 +81,9 @@ export function MessageList<Message>({
       <div>
         {!newestFirst && <div ref={start} />}
         {rows.map(message => (
-          <Row key={keyOf(message)} {...{ message, renderMessage }} />
+          <ItemBoundary key={keyOf(message)} item={message} label="message row">
+            <Row {...{ message, renderMessage }} />
+          </ItemBoundary>
         ))}
         {newestFirst && <div ref={start} />}
         {footer}

@@ -24,6 +24,16 @@ test('an empty list shows its placeholder, and a row may render nothing', async 
   expect(screen.queryByText('Person 3')).toBeNull();
 });
 
+test('a row that fails to render is left out', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {}); // React logs the error
+  const events = [{ title: 'Picnic' }, {}, { title: 'Choir' }] as { title: string }[];
+  await show(
+    <KitList data={events} renderItem={({ item }) => <Text>{item.title.toUpperCase()}</Text>} />,
+  );
+  screen.getByText('PICNIC');
+  screen.getByText('CHOIR');
+});
+
 test('scrolls to a row that has not been rendered yet', async () => {
   const list = createRef<FlatList<string>>();
   await show(<KitList ref={list} data={people} renderItem={({ item }) => <Text>{item}</Text>} />);

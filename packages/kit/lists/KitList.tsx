@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useSt
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 
 import { AppearingCell } from './AppearingCell';
+import { ItemBoundary } from './ItemBoundary';
 import { fixNestedLists } from './nestedLists';
 import { Page, snapEvery, snapToPages } from './Page';
 
@@ -52,7 +53,11 @@ export function KitList<Item>({
       style={[hasPages && snapToPages, style]}
       contentContainerStyle={[align === 'center' && styles.centred, contentContainerStyle]}
       renderItem={({ item, index }) => {
-        const row = <Row {...{ renderItem, item, index }} />;
+        const row = (
+          <ItemBoundary item={item} label="list row">
+            <Row {...{ renderItem, item, index }} />
+          </ItemBoundary>
+        );
         if (!hasPages) return row;
         // the first page is wider, because it contains the margin of the list
         return <Page onLength={index === 1 ? setPageLength : undefined}>{row}</Page>;

@@ -22,6 +22,11 @@ async function layOut(lines: number, linesSeen = Math.min(lines, 3)) {
   await giveSize(300, heights.clientHeight);
 }
 
+test('no character in a name reverses the text after it', async () => {
+  await show(<KitText>{'\u202eSofia: Amen'}</KitText>);
+  screen.getByText('Sofia: Amen');
+});
+
 test('a text that is cut off can be expanded and collapsed', async () => {
   await show(
     <KitText numberOfLines={3} expandable onTextLayout={onTextLayout}>

@@ -5,6 +5,7 @@ import { useThemeContext } from '../ThemeContext';
 import { getTextStyle, type TextLook, withoutLook } from './textStyle';
 import { TruncateButton } from './TruncateButton';
 import { useIsCutOff } from './useIsCutOff';
+import { withoutOverrides } from './withoutOverrides';
 
 export interface KitTextProps extends TextLook, Omit<TextProps, 'allowFontScaling' | 'style'> {
   ref?: Ref<ComponentRef<typeof Text>>;
@@ -20,6 +21,7 @@ export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
   const theme = useThemeContext();
   const text = {
     ...withoutLook(props),
+    children: withoutOverrides(props.children),
     allowFontScaling: false,
     style: [
       getTextStyle(props, theme),

@@ -14,6 +14,7 @@ export { URL_REGEX } from '~/chatClient/messageLinks';
 
 export function LiveChatMessage({ message }: { message: ChatMessage }) {
   const { isOperator, onMessageSelect } = useLiveChatContext();
+  if (!message.message) return null; // a file, which people can send only with other apps
   return (
     <MessagePressable onLongPress={isOperator ? () => onMessageSelect(message) : undefined}>
       <KitAvatar

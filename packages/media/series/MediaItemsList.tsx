@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { KitButton, KitText, LoadStatus } from '~/kit/KitComponents';
+import { ItemBoundary } from '~/kit/lists/ItemBoundary';
 import { FooterLoader } from '~/kit/loader/FooterLoader';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -75,7 +76,9 @@ function ItemGroup({ items }: { items: MediaItem[] }) {
   return (
     <View style={{ gap: margin }}>
       {items.map(item => (
-        <MediaItemRow key={item.id} mediaItem={item} mediaPlay={plays[item.id]} />
+        <ItemBoundary key={item.id} item={item} label="media item">
+          <MediaItemRow mediaItem={item} mediaPlay={plays[item.id]} />
+        </ItemBoundary>
       ))}
     </View>
   );

@@ -308,6 +308,8 @@ export class Groups {
 
   removeMember(id: string, user: string): void {
     const channel = this.find(id);
+    const left = { event: 'onUserLeft', user: this.userResource(user) } as const;
+    this.announce(channel, left);
     channel.members = channel.members.filter(member => member.user !== user);
     this.announce(channel, { event: 'onChannelChanged' });
   }

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { ItemBoundary } from '~/kit/lists/ItemBoundary';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 
 import type { MessageType } from '../../messagingEnums';
@@ -13,7 +14,6 @@ import type { BubbleProps } from './BubbleProps';
 import { FileMessage } from './FileMessage';
 import { GroupEventMessage } from './GroupEventMessage';
 import { MediaMessage } from './MediaMessage';
-import { MessageBoundary } from './MessageBoundary';
 import { PrayerMessage } from './PrayerMessage';
 import { TextMessage } from './TextMessage';
 import { UnsupportedMessage } from './UnsupportedMessage';
@@ -50,9 +50,9 @@ export function MessageContent({
     : UnsupportedMessage;
   return (
     <View style={{ maxWidth, width: '100%', alignItems: 'flex-start' }}>
-      <MessageBoundary fallback={<UnsupportedMessage />}>
+      <ItemBoundary item={message} label="message" fallback={<UnsupportedMessage />}>
         <Bubble {...{ message, disabled, containerWidth }} />
-      </MessageBoundary>
+      </ItemBoundary>
     </View>
   );
 }

@@ -4,12 +4,12 @@ import { useSelector } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
 import { KitText } from '~/kit/KitComponents';
+import { ItemBoundary } from '~/kit/lists/ItemBoundary';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { readMessageData } from '../../sdk/messageData';
 import { appTitleSelector, isDirectSelector } from '../../store/chatSelectors';
-import { MessageBoundary } from '../bubbles/MessageBoundary';
 import { useChatContext } from '../ChatContext';
 import type { PersonProps } from './PersonProps';
 import { ReplyView } from './ReplyView';
@@ -57,9 +57,9 @@ export function AlsoSentToChannel({
           isRelative={showDate}
           isQuote
         />
-        <MessageBoundary>
+        <ItemBoundary item={repliedMessage} label="message">
           <ReplyView />
-        </MessageBoundary>
+        </ItemBoundary>
       </View>
     </View>
   );
