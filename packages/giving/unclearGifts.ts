@@ -5,7 +5,7 @@ import { loadGifts } from './account/loadGifts';
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
-import { hourMs, isUnclearResponse, sendOnce } from './unclearRequests';
+import { hourMs, isUnclearResponse, type OnceRequest, sendOnce } from './unclearRequests';
 
 interface Donor {
   token: string;
@@ -62,7 +62,7 @@ const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
 export const sendGiftOnce = (
   donor: Donor,
   { designations, frequency, startDate, instrument }: Order,
-  request: { send(): Promise<ServiceResponse>; isOpen(): boolean },
+  request: Pick<OnceRequest<ListedGift>, 'send' | 'isOpen' | 'onWait'>,
 ) =>
   sendOnce({
     ...request,

@@ -1,4 +1,5 @@
-import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
+import { getStoredItem, removeStoredItem } from '~/kit/storage';
+import { writeItem } from '~/kit/storage/plainStore';
 import type { StoredKey } from '~/kit/storage/storedKeys';
 import { within } from '~/kit/utilities/within';
 import { digestOf } from '~/service/CacheService';
@@ -41,7 +42,7 @@ interface Order {
  */
 type Scope = (string | undefined)[];
 
-interface OnceRequest<Item extends Listed> extends Order {
+export interface OnceRequest<Item extends Listed> extends Order {
   scope: Scope;
   /**
    * Remembers the request after a success, until `forgetRequest`. If the donor reloads the page before
@@ -51,6 +52,8 @@ interface OnceRequest<Item extends Listed> extends Order {
   /** Nothing is sent for a donor who has left the page: the next page could send it as well. */
   isOpen(): boolean;
   send(): Promise<ServiceResponse>;
+  /** Called if it takes up to half a minute to find out what happened to the earlier request. */
+  onWait(): void;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
   /** Returns the `content` of a record. */
@@ -65,7 +68,21 @@ export const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
 
 const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
 
-export const forgetRequest = (scope: Scope) => removeStoredItem(keyFor(scope));
+/** Requests that the device can't store, because its storage is full or blocked. */
+const unstored = new Map<StoredKey, string>();
+
+async function saveRequest(key: StoredKey, request: SentRequest) {
+  const text = JSON.stringify(request);
+  unstored.delete(key);
+  await writeItem(key, text).catch(() => unstored.set(key, text));
+}
+
+async function removeRequest(key: StoredKey) {
+  unstored.delete(key);
+  await removeStoredItem(key);
+}
+
+export const forgetRequest = (scope: Scope) => removeRequest(keyFor(scope));
 
 export const hourMs = 3_600_000;
 
@@ -73,17 +90,21 @@ export const hourMs = 3_600_000;
 const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < 24 * hourMs;
 
 async function readSentRequest(key: StoredKey): Promise<SentRequest | undefined> {
-  const text = await getStoredItem(key);
+  const text = unstored.get(key) ?? (await getStoredItem(key));
   const request: SentRequest | undefined = text ? JSON.parse(text) : undefined;
   return request && isRecent(request) ? request : undefined;
 }
 
+/** The records whose success this page has shown: none of them is a request without a response. */
+const confirmedIds = new Set<string>();
+
 /** Whether a record was there before the request. Without a date it counts as new. */
-const isEarlier = ({ id, created_at }: Listed, { earlierIds, sentAt }: SentRequest) =>
-  earlierIds
-    ? earlierIds.includes(id)
-    : // an hour earlier, because the device's clock can be wrong
-      Boolean(created_at) && new Date(created_at!).getTime() <= sentAt - hourMs;
+function isEarlier({ id, created_at }: Listed, { earlierIds, sentAt }: SentRequest) {
+  if (confirmedIds.has(id)) return true;
+  if (earlierIds) return earlierIds.includes(id);
+  // an hour earlier, because the device's clock can be wrong
+  return Boolean(created_at) && new Date(created_at!).getTime() <= sentAt - hourMs;
+}
 
 /** How long a first attempt waits for the list. Later attempts need it. */
 const timeoutMs = 3000;
@@ -102,7 +123,7 @@ const pollMs = 2000;
 /** Returns those orders that the service has taken, or undefined if the list can't be loaded. */
 async function findTakenOrders<Item extends Listed>(
   sent: SentRequest,
-  { list, contentOf }: Pick<OnceRequest<Item>, 'list' | 'contentOf'>,
+  { list, contentOf, onWait }: OnceRequest<Item>,
 ) {
   // the device's clock may have been set back
   const settledAt = Math.min(sent.lastSentAt, Date.now()) + settledMs;
@@ -114,6 +135,7 @@ async function findTakenOrders<Item extends Listed>(
       .map(item => digestOf(contentOf(item)));
     const taken = newContents && sent.orders.filter(({ content }) => newContents.includes(content));
     if (!taken || taken.length || isSettled) return taken;
+    onWait();
     await new Promise(resolve => setTimeout(resolve, pollMs));
   }
 }
@@ -121,12 +143,13 @@ async function findTakenOrders<Item extends Listed>(
 /**
  * Sends a request, unless the service has taken it already. Returns the response, or instead of it:
  * - "taken": the service had taken an earlier, equal request.
- * - "changed": it had taken the request as it was before the donor changed the order.
+ * - "otherTaken": it had taken an earlier request, but the donor may want this one as well, because
+ *   the order has changed or an hour has passed. The next call sends it.
  * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
  */
 export async function sendOnce<Item extends Listed>(
   request: OnceRequest<Item>,
-): Promise<ServiceResponse | 'taken' | 'changed' | 'unclear'> {
+): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear'> {
   const { scope, content, details, hasNextStep } = request;
   const key = keyFor(scope);
   const order: Order = { content: digestOf(content)!, details: digestOf(details) };
@@ -135,11 +158,13 @@ export async function sendOnce<Item extends Listed>(
     const taken = await findTakenOrders(sent, request);
     if (!taken) return 'unclear';
     if (taken.length) {
-      const isTaken = taken.some(
+      const isEqual = taken.some(
         each => each.content === order.content && each.details === order.details,
       );
-      if (!isTaken || !hasNextStep) await removeStoredItem(key); // the next request is a further one
-      return isTaken ? 'taken' : 'changed';
+      const isRetry = hasNextStep || Date.now() - sent.lastSentAt < hourMs;
+      const isTaken = isEqual && isRetry;
+      if (!isTaken || !hasNextStep) await removeRequest(key); // the next request is a further one
+      return isTaken ? 'taken' : 'otherTaken';
     }
   }
 
@@ -151,14 +176,14 @@ export async function sendOnce<Item extends Listed>(
 
   const sentAt = sent?.sentAt ?? Date.now();
   const orders = [...(sent?.orders ?? []), order];
-  const save = () =>
-    setStoredItem(key, JSON.stringify({ sentAt, lastSentAt: Date.now(), earlierIds, orders }));
+  const save = () => saveRequest(key, { sentAt, lastSentAt: Date.now(), earlierIds, orders });
   await save();
   const response = await request.send();
   if (isUnclearResponse(response)) {
     await save(); // the service may still be busy with the request
     return 'unclear';
   }
-  if (response.ok === false || !hasNextStep) await removeStoredItem(key);
+  if (response.ok === false || !hasNextStep) await removeRequest(key);
+  if (response.ok !== false && !hasNextStep) confirmedIds.add(response.body.id);
   return response;
 }
