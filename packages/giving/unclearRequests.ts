@@ -77,12 +77,12 @@ async function saveRequest(key: StoredKey, request: SentRequest) {
   await writeItem(key, text).catch(() => unstored.set(key, text));
 }
 
-async function removeRequest(key: StoredKey) {
+/** The next request of this scope is then a further one. */
+export async function forgetRequest(scope: Scope) {
+  const key = keyFor(scope);
   unstored.delete(key);
   await removeStoredItem(key);
 }
-
-export const forgetRequest = (scope: Scope) => removeRequest(keyFor(scope));
 
 export const hourMs = 3_600_000;
 
@@ -95,7 +95,7 @@ async function readSentRequest(key: StoredKey): Promise<SentRequest | undefined>
   return request && isRecent(request) ? request : undefined;
 }
 
-/** The records whose success this page has shown: none of them is a request without a response. */
+/** Records of requests that have had a response. None of them can be the lost request. */
 const confirmedIds = new Set<string>();
 
 /** Whether a record was there before the request. Without a date it counts as new. */
@@ -140,6 +140,24 @@ async function findTakenOrders<Item extends Listed>(
   }
 }
 
+/** Finds out what happened to an earlier request. Returns undefined if the service has not taken it. */
+async function checkSentRequest<Item extends Listed>(
+  sent: SentRequest,
+  { content, details }: Order,
+  request: OnceRequest<Item>,
+) {
+  const { scope, hasNextStep } = request;
+  const taken = await findTakenOrders(sent, request);
+  if (!taken) return 'unclear';
+  if (taken.length === 0) return undefined;
+  const isEqual = taken.some(order => order.content === content && order.details === details);
+  // after an hour, people more likely want a further gift than try again
+  const isRetry = hasNextStep || Date.now() - sent.lastSentAt < hourMs;
+  const isTaken = isEqual && isRetry;
+  if (!isTaken || !hasNextStep) await forgetRequest(scope);
+  return isTaken ? 'taken' : 'otherTaken';
+}
+
 /**
  * Sends a request, unless the service has taken it already. Returns the response, or instead of it:
  * - "taken": the service had taken an earlier, equal request.
@@ -150,23 +168,11 @@ async function findTakenOrders<Item extends Listed>(
 export async function sendOnce<Item extends Listed>(
   request: OnceRequest<Item>,
 ): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear'> {
-  const { scope, content, details, hasNextStep } = request;
-  const key = keyFor(scope);
-  const order: Order = { content: digestOf(content)!, details: digestOf(details) };
+  const key = keyFor(request.scope);
+  const order: Order = { content: digestOf(request.content)!, details: digestOf(request.details) };
   const sent = await readSentRequest(key);
-  if (sent) {
-    const taken = await findTakenOrders(sent, request);
-    if (!taken) return 'unclear';
-    if (taken.length) {
-      const isEqual = taken.some(
-        each => each.content === order.content && each.details === order.details,
-      );
-      const isRetry = hasNextStep || Date.now() - sent.lastSentAt < hourMs;
-      const isTaken = isEqual && isRetry;
-      if (!isTaken || !hasNextStep) await removeRequest(key); // the next request is a further one
-      return isTaken ? 'taken' : 'otherTaken';
-    }
-  }
+  const result = sent && (await checkSentRequest(sent, order, request));
+  if (result) return result;
 
   const earlierIds = sent ? sent.earlierIds : await listIds(request.list);
   if (!request.isOpen()) return 'unclear';
@@ -183,7 +189,8 @@ export async function sendOnce<Item extends Listed>(
     await save(); // the service may still be busy with the request
     return 'unclear';
   }
-  if (response.ok === false || !hasNextStep) await removeRequest(key);
-  if (response.ok !== false && !hasNextStep) confirmedIds.add(response.body.id);
+  const isRefused = response.ok === false;
+  if (isRefused || !request.hasNextStep) await forgetRequest(request.scope);
+  if (!isRefused && !request.hasNextStep) confirmedIds.add(response.body.id);
   return response;
 }
