@@ -78,9 +78,13 @@ const guestKey = 'unclear_gift_guest';
 
 /** Sends the gift of a guest, whose gifts can't be listed: after a reload, the page can only warn. */
 export async function sendGuestGift(send: () => Promise<ServiceResponse>) {
+  const lastSentAt = await getStoredItem(guestKey);
   await setStoredItem(guestKey, `${Date.now()}`);
   const response = await send();
-  if (!isUnclearResponse(response)) await removeStoredItem(guestKey);
+  if (isUnclearResponse(response)) return response;
+  // a refusal says nothing about an earlier gift
+  if (response.ok === false && lastSentAt) await setStoredItem(guestKey, lastSentAt);
+  else await removeStoredItem(guestKey);
   return response;
 }
 

@@ -16,6 +16,7 @@ import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 import { today } from '../frequencies';
 import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
+import { isGuestGiftUnclear } from '../unclearGifts';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
 jest.mock('~/auth/captcha/GoogleCaptchaProvider');
@@ -296,6 +297,19 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
   expect(sentGifts()).toHaveLength(1);
   await give(guestOrder);
   expect(sentGifts()).toHaveLength(2);
+});
+
+test('warns a guest of a lost gift until a gift succeeds, also after a refusal', async () => {
+  answerGifts(network.offline);
+  const { result, give } = await openPage({ isGuest: true });
+  await give(guestOrder);
+  answerGifts(() => ({ status: 402 }));
+  expect(await give(guestOrder)).toBe('refused');
+  expect(result.current.notice).toBe(unclear);
+  expect(await isGuestGiftUnclear()).toBe(true); // after a reload
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  await give(guestOrder);
+  expect(await isGuestGiftUnclear()).toBe(false);
 });
 
 test('sends nothing for a donor who leaves the page while the list of gifts loads', async () => {

@@ -179,7 +179,8 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
 
     isLocked.current = true;
     setSubmitting(true);
-    setNotice(undefined);
+    // a guest's lost gift can't be looked up, so a later refusal doesn't end the warning
+    if (!order.guest) setNotice(undefined);
     const result = await give(order).catch((error): Result => {
       log('could not send the gift', error);
       return 'unclear';
