@@ -52,7 +52,7 @@ export interface OnceRequest<Item extends Listed> extends Order {
   /** Nothing is sent for a donor who has left the page: the next page could send it as well. */
   isOpen(): boolean;
   send(): Promise<ServiceResponse>;
-  /** Called if it takes up to half a minute to find out what happened to the earlier request. */
+  /** Called while it waits for the result of an earlier request, which takes up to half a minute. */
   onWait(): void;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
@@ -68,7 +68,7 @@ export const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
 
 const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
 
-/** Requests that the device can't store, because its storage is full or blocked. */
+/** Requests that only this page knows, because the device's storage is full or blocked. */
 const unstored = new Map<StoredKey, string>();
 
 async function saveRequest(key: StoredKey, request: SentRequest) {
