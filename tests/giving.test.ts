@@ -132,6 +132,33 @@ journey(
 );
 
 journey(
+  'a gift that is given in two tabs at the same time is charged once',
+  { path: confirmed },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    const tab = await page.context().newPage();
+    await tab.goto(confirmed);
+    const path = '/donations/v1/donations';
+    await control(services, 'POST', 'faults', {
+      method: 'POST',
+      path,
+      actsFirst: true,
+      delayMs: 3000,
+    });
+    const sent = page.waitForRequest(
+      request => request.method() === 'POST' && request.url().endsWith(path),
+    );
+    await press(page, 'Give $25.00');
+    await sent;
+    await press(tab, 'Give $25.00');
+    await waitForThanks(tab);
+    await waitForThanks(page);
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
+  },
+);
+
+journey(
   'after a declined card, the card that the donor adds pays',
   { path: confirmed, expectedErrors },
   async ({ page, services }) => {

@@ -5,7 +5,7 @@ import { loadGifts } from './account/loadGifts';
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
-import { hourMs, isUnclearResponse, sendOnce } from './unclearRequests';
+import { hourMs, isUnclearResponse, type OnceRequest, sendOnce } from './unclearRequests';
 
 interface Donor {
   token: string;
@@ -62,7 +62,7 @@ const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
 export const sendGiftOnce = (
   donor: Donor,
   { designations, frequency, startDate, instrument }: Order,
-  request: { send(): Promise<ServiceResponse>; isOpen(): boolean },
+  request: Pick<OnceRequest<ListedGift>, 'send' | 'isOpen' | 'onWait'>,
 ) =>
   sendOnce({
     ...request,
@@ -78,9 +78,13 @@ const guestKey = 'unclear_gift_guest';
 
 /** Sends the gift of a guest, whose gifts can't be listed: after a reload, the page can only warn. */
 export async function sendGuestGift(send: () => Promise<ServiceResponse>) {
+  const lastSentAt = await getStoredItem(guestKey);
   await setStoredItem(guestKey, `${Date.now()}`);
   const response = await send();
-  if (!isUnclearResponse(response)) await removeStoredItem(guestKey);
+  if (isUnclearResponse(response)) return response;
+  // a refusal says nothing about an earlier gift
+  if (response.ok === false && lastSentAt) await setStoredItem(guestKey, lastSentAt);
+  else await removeStoredItem(guestKey);
   return response;
 }
 

@@ -1,4 +1,5 @@
-import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
+import { getStoredItem, removeStoredItem } from '~/kit/storage';
+import { writeItem } from '~/kit/storage/plainStore';
 import type { StoredKey } from '~/kit/storage/storedKeys';
 import { within } from '~/kit/utilities/within';
 import { digestOf } from '~/service/CacheService';
@@ -41,7 +42,7 @@ interface Order {
  */
 type Scope = (string | undefined)[];
 
-interface OnceRequest<Item extends Listed> extends Order {
+export interface OnceRequest<Item extends Listed> extends Order {
   scope: Scope;
   /**
    * Remembers the request after a success, until `forgetRequest`. If the donor reloads the page before
@@ -51,6 +52,8 @@ interface OnceRequest<Item extends Listed> extends Order {
   /** Nothing is sent for a donor who has left the page: the next page could send it as well. */
   isOpen(): boolean;
   send(): Promise<ServiceResponse>;
+  /** Called while it waits for the result of an earlier request, which takes up to half a minute. */
+  onWait(): void;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
   /** Returns the `content` of a record. */
@@ -65,7 +68,21 @@ export const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
 
 const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
 
-export const forgetRequest = (scope: Scope) => removeStoredItem(keyFor(scope));
+/** Requests that only this page knows, because the device's storage is full or blocked. */
+const unstored = new Map<StoredKey, string>();
+
+async function saveRequest(key: StoredKey, request: SentRequest) {
+  const text = JSON.stringify(request);
+  unstored.delete(key);
+  await writeItem(key, text).catch(() => unstored.set(key, text));
+}
+
+/** The next request of this scope is then a further one. */
+export async function forgetRequest(scope: Scope) {
+  const key = keyFor(scope);
+  unstored.delete(key);
+  await removeStoredItem(key);
+}
 
 export const hourMs = 3_600_000;
 
@@ -73,17 +90,21 @@ export const hourMs = 3_600_000;
 const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < 24 * hourMs;
 
 async function readSentRequest(key: StoredKey): Promise<SentRequest | undefined> {
-  const text = await getStoredItem(key);
+  const text = unstored.get(key) ?? (await getStoredItem(key));
   const request: SentRequest | undefined = text ? JSON.parse(text) : undefined;
   return request && isRecent(request) ? request : undefined;
 }
 
+/** Records of requests that have had a response. None of them can be the lost request. */
+const confirmedIds = new Set<string>();
+
 /** Whether a record was there before the request. Without a date it counts as new. */
-const isEarlier = ({ id, created_at }: Listed, { earlierIds, sentAt }: SentRequest) =>
-  earlierIds
-    ? earlierIds.includes(id)
-    : // an hour earlier, because the device's clock can be wrong
-      Boolean(created_at) && new Date(created_at!).getTime() <= sentAt - hourMs;
+function isEarlier({ id, created_at }: Listed, { earlierIds, sentAt }: SentRequest) {
+  if (confirmedIds.has(id)) return true;
+  if (earlierIds) return earlierIds.includes(id);
+  // an hour earlier, because the device's clock can be wrong
+  return Boolean(created_at) && new Date(created_at!).getTime() <= sentAt - hourMs;
+}
 
 /** How long a first attempt waits for the list. Later attempts need it. */
 const timeoutMs = 3000;
@@ -102,7 +123,7 @@ const pollMs = 2000;
 /** Returns those orders that the service has taken, or undefined if the list can't be loaded. */
 async function findTakenOrders<Item extends Listed>(
   sent: SentRequest,
-  { list, contentOf }: Pick<OnceRequest<Item>, 'list' | 'contentOf'>,
+  { list, contentOf, onWait }: OnceRequest<Item>,
 ) {
   // the device's clock may have been set back
   const settledAt = Math.min(sent.lastSentAt, Date.now()) + settledMs;
@@ -114,34 +135,44 @@ async function findTakenOrders<Item extends Listed>(
       .map(item => digestOf(contentOf(item)));
     const taken = newContents && sent.orders.filter(({ content }) => newContents.includes(content));
     if (!taken || taken.length || isSettled) return taken;
+    onWait();
     await new Promise(resolve => setTimeout(resolve, pollMs));
   }
+}
+
+/** Finds out what happened to an earlier request. Returns undefined if the service has not taken it. */
+async function checkSentRequest<Item extends Listed>(
+  sent: SentRequest,
+  { content, details }: Order,
+  request: OnceRequest<Item>,
+) {
+  const { scope, hasNextStep } = request;
+  const taken = await findTakenOrders(sent, request);
+  if (!taken) return 'unclear';
+  if (taken.length === 0) return undefined;
+  const isEqual = taken.some(order => order.content === content && order.details === details);
+  // after an hour, people more likely want a further gift than try again
+  const isRetry = hasNextStep || Date.now() - sent.lastSentAt < hourMs;
+  const isTaken = isEqual && isRetry;
+  if (!isTaken || !hasNextStep) await forgetRequest(scope);
+  return isTaken ? 'taken' : 'otherTaken';
 }
 
 /**
  * Sends a request, unless the service has taken it already. Returns the response, or instead of it:
  * - "taken": the service had taken an earlier, equal request.
- * - "changed": it had taken the request as it was before the donor changed the order.
+ * - "otherTaken": it had taken an earlier request, but the donor may want this one as well, because
+ *   the order has changed or an hour has passed. The next call sends it.
  * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
  */
 export async function sendOnce<Item extends Listed>(
   request: OnceRequest<Item>,
-): Promise<ServiceResponse | 'taken' | 'changed' | 'unclear'> {
-  const { scope, content, details, hasNextStep } = request;
-  const key = keyFor(scope);
-  const order: Order = { content: digestOf(content)!, details: digestOf(details) };
+): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear'> {
+  const key = keyFor(request.scope);
+  const order: Order = { content: digestOf(request.content)!, details: digestOf(request.details) };
   const sent = await readSentRequest(key);
-  if (sent) {
-    const taken = await findTakenOrders(sent, request);
-    if (!taken) return 'unclear';
-    if (taken.length) {
-      const isTaken = taken.some(
-        each => each.content === order.content && each.details === order.details,
-      );
-      if (!isTaken || !hasNextStep) await removeStoredItem(key); // the next request is a further one
-      return isTaken ? 'taken' : 'changed';
-    }
-  }
+  const result = sent && (await checkSentRequest(sent, order, request));
+  if (result) return result;
 
   const earlierIds = sent ? sent.earlierIds : await listIds(request.list);
   if (!request.isOpen()) return 'unclear';
@@ -151,14 +182,15 @@ export async function sendOnce<Item extends Listed>(
 
   const sentAt = sent?.sentAt ?? Date.now();
   const orders = [...(sent?.orders ?? []), order];
-  const save = () =>
-    setStoredItem(key, JSON.stringify({ sentAt, lastSentAt: Date.now(), earlierIds, orders }));
+  const save = () => saveRequest(key, { sentAt, lastSentAt: Date.now(), earlierIds, orders });
   await save();
   const response = await request.send();
   if (isUnclearResponse(response)) {
     await save(); // the service may still be busy with the request
     return 'unclear';
   }
-  if (response.ok === false || !hasNextStep) await removeStoredItem(key);
+  const isRefused = response.ok === false;
+  if (isRefused || !request.hasNextStep) await forgetRequest(request.scope);
+  if (!isRefused && !request.hasNextStep) confirmedIds.add(response.body.id);
   return response;
 }

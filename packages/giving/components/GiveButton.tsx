@@ -1,11 +1,10 @@
 import { useTranslation } from 'react-i18next';
 
-import { ErrorNotice } from '~/kit/KitComponents';
-
 import type { useSubmitGifts } from '../hooks/useSubmitGifts';
 import { formatCurrency } from '../money';
 import { currencyOf, type DonationTerminal } from '../services/DonationTerminal';
 import { AmountButton } from './AmountButton';
+import { SendingNotice } from './SendingNotice';
 
 interface GiveButtonProps {
   terminal: DonationTerminal;
@@ -19,11 +18,11 @@ interface GiveButtonProps {
 
 export function GiveButton({ terminal, total, submission, isWaiting, onPress }: GiveButtonProps) {
   const { t } = useTranslation('giving');
-  const { isSubmitting, notice } = submission;
+  const { isSubmitting, isChecking, notice } = submission;
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   return (
     <>
-      {notice && <ErrorNotice message={notice} />}
+      <SendingNotice problem={notice} isChecking={isChecking} />
       <AmountButton
         title={t('buttonTitleGiveAmount', { amount })}
         isLoading={isSubmitting}

@@ -17,8 +17,11 @@ export function useKioskTimeout(isActive: boolean, onTimeout: () => void) {
     const uses = ['pointerdown', 'keydown', 'wheel'];
     for (const use of uses) window.addEventListener(use, noteUse, true);
 
+    let isInIframe = false;
     const timer = setInterval(() => {
-      const isInIframe = document.activeElement?.tagName === 'IFRAME';
+      const wasInIframe = isInIframe;
+      isInIframe = document.activeElement?.tagName === 'IFRAME';
+      if (wasInIframe && !isInIframe) noteUse(); // the donor has just finished typing there
       if (Date.now() - lastUse < (isInIframe ? idleInIframeMs : idleMs)) return;
       clearInterval(timer);
       end();

@@ -1,3 +1,4 @@
+import AsyncStorage from '@react-native-async-storage/async-storage';
 import { type ReactNode, useState } from 'react';
 
 import { act, renderHook, waitFor } from '#test';
@@ -15,6 +16,7 @@ import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 import { today } from '../frequencies';
 import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
+import { isGuestGiftUnclear } from '../unclearGifts';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
 jest.mock('~/auth/captcha/GoogleCaptchaProvider');
@@ -173,9 +175,12 @@ test('after a reload, waits for a slow service that still takes the gift', async
   await act(async () => void result.current.submitGift(order));
   await waitFor(() => expect(sentGifts()).toHaveLength(1));
 
-  const giving = (await openPage()).give(order);
-  setTimeout(() => (gifts = [{ id: 'new', ...order }]), 500);
-  await giving;
+  const next = await openPage();
+  let giving: Promise<unknown>;
+  await act(async () => void (giving = next.result.current.submitGift(order)));
+  await waitFor(() => expect(next.result.current.isChecking).toBe(true)); // the page says so
+  gifts = [{ id: 'new', ...order }];
+  await act(() => giving);
   expect(onSuccess).toHaveBeenCalledTimes(1);
   expect(sentGifts()).toHaveLength(1);
 });
@@ -190,7 +195,7 @@ test.each<[string, Partial<GiftOrder>, Partial<GiftOrder>]>([
   const { result, give } = await openPage();
   await give({ ...order, ...first });
   answerGifts(() => ({ status: 201, body: { id: '1' } }));
-  expect(await give({ ...order, ...then })).toBe('changed');
+  expect(await give({ ...order, ...then })).toBe('otherTaken');
   expect(result.current.notice).toMatch('has arrived after all');
   expect(sentGifts()).toHaveLength(1);
 
@@ -216,6 +221,47 @@ test('sends a gift again if the service has not taken it, or if it has failed', 
   expect(onSuccess).toHaveBeenCalledTimes(1);
 });
 
+test('finds a lost gift although the device’s storage is full', async () => {
+  const { setItem } = AsyncStorage;
+  AsyncStorage.setItem = () => Promise.reject(new Error('QuotaExceededError'));
+  answerGifts(network.offline);
+  const { give } = await openPage();
+  await give(order);
+  const outcome = await give(order);
+  AsyncStorage.setItem = setItem;
+  expect(outcome).toBe('given');
+  expect(sentGifts()).toHaveLength(1);
+});
+
+test('hours after a lost gift, an equal one may be a further one, so the donor is asked', async () => {
+  answerGifts(network.offline);
+  await (await openPage()).give(order);
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 2 * 3_600_000);
+  const { give } = await openPage();
+  expect(await give(order)).toBe('otherTaken');
+  expect(await give(order)).toBe('given');
+  expect(sentGifts()).toHaveLength(2);
+});
+
+test('the gift of a husband is not taken for the equal one that his wife makes offline', async () => {
+  const his = { id: 'his', created_at: new Date().toISOString(), designations: order.designations };
+  const service: typeof network.answer = ({ method }) =>
+    method === 'POST'
+      ? { status: 201, body: { id: 'his' } }
+      : { body: { _embedded: { donations: [his] } } };
+  network.answer = service;
+  await (await openPage()).give(order);
+
+  network.answer = network.offline;
+  const { give } = await openPage();
+  expect(await give(order)).toBe('unclear');
+  network.answer = service;
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  expect(await give(order)).toBe('given');
+  expect(sentGifts()).toHaveLength(3);
+});
+
 test.each([
   ['the service is down', network.offline],
   ['a Wi-Fi asks for a sign-in', () => ({ body: '<html></html>' })],
@@ -239,16 +285,31 @@ test('after a refusal, the next gift is sent although the list of gifts can’t 
 test('a double tap doesn’t charge a guest twice when the answer is lost', async () => {
   answerGifts(network.offline);
   const { result, give } = await openPage({ isGuest: true });
+  jest.useFakeTimers();
   await act(async () => {
     const { submitGift } = result.current;
-    const first = submitGift(guestOrder);
-    await new Promise(resolve => setTimeout(resolve, 100)); // meanwhile the response is lost
+    void submitGift(guestOrder);
+    await jest.advanceTimersByTimeAsync(100); // meanwhile the response is lost
     expect(await submitGift(guestOrder)).toBe('ignored');
-    await first;
+    await jest.advanceTimersByTimeAsync(500);
   });
+  jest.useRealTimers();
   expect(sentGifts()).toHaveLength(1);
   await give(guestOrder);
   expect(sentGifts()).toHaveLength(2);
+});
+
+test('warns a guest of a lost gift until a gift succeeds, also after a refusal', async () => {
+  answerGifts(network.offline);
+  const { result, give } = await openPage({ isGuest: true });
+  await give(guestOrder);
+  answerGifts(() => ({ status: 402 }));
+  expect(await give(guestOrder)).toBe('refused');
+  expect(result.current.notice).toBe(unclear);
+  expect(await isGuestGiftUnclear()).toBe(true); // after a reload
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  await give(guestOrder);
+  expect(await isGuestGiftUnclear()).toBe(false);
 });
 
 test('sends nothing for a donor who leaves the page while the list of gifts loads', async () => {

@@ -49,14 +49,14 @@ export interface GiftOrder {
 
 /**
  * "ignored": another gift is being sent, or was given. "unclear": the response was lost, but the
- * service may have taken the gift. "changed": an earlier gift of this kind has arrived after all, as it
- * was before the donor changed it.
+ * service may have taken the gift. "otherTaken": an earlier gift has arrived after all, and the donor
+ * must decide whether to give this one as well.
  */
 type GiftOutcome =
-  'given' | 'refused' | 'unclear' | 'changed' | 'ignored' | 'noPaymentMethod' | 'noAddress';
+  'given' | 'refused' | 'unclear' | 'otherTaken' | 'ignored' | 'noPaymentMethod' | 'noAddress';
 
 /** `refusal` is a message for the donor. */
-type Result = 'given' | 'unclear' | 'changed' | { refusal: string };
+type Result = 'given' | 'unclear' | 'otherTaken' | { refusal: string };
 
 interface Options {
   terminal: DonationTerminal;
@@ -75,6 +75,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const isOpen = useIsOpen();
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
+  const [isChecking, setChecking] = useState(false);
   /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
   const [notice, setNotice] = useState<string>();
 
@@ -133,7 +134,11 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     }
 
     const donor = { token, userId, ...app };
-    const answer = await sendGiftOnce(donor, order, { send: () => send(token, order), isOpen });
+    const answer = await sendGiftOnce(donor, order, {
+      isOpen,
+      send: () => send(token, order),
+      onWait: () => setChecking(true),
+    });
     if (answer === 'taken') return 'given';
     return typeof answer === 'string' ? answer : resultOf(answer);
   }
@@ -174,17 +179,19 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
 
     isLocked.current = true;
     setSubmitting(true);
-    setNotice(undefined);
+    // a guest's lost gift can't be looked up, so a later refusal doesn't end the warning
+    if (!order.guest) setNotice(undefined);
     const result = await give(order).catch((error): Result => {
       log('could not send the gift', error);
       return 'unclear';
     });
+    setChecking(false);
     if (result === 'given') {
       finish(order);
       return 'given'; // stays locked, or a press before the next page opens would charge again
     }
     if (result === 'unclear') setNotice(t('errorUnclear'));
-    else if (result === 'changed') setNotice(t('errorLastRequestTaken'));
+    else if (result === 'otherTaken') setNotice(t('errorLastRequestTaken'));
     else showMessage(result.refusal);
     // the second press of a double tap must not give again before the donor can read the notice
     if (typeof result === 'string') await new Promise(resolve => setTimeout(resolve, doubleTapMs));
@@ -193,5 +200,5 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     return typeof result === 'string' ? result : 'refused';
   }
 
-  return { isSubmitting, notice, submitGift };
+  return { isSubmitting, isChecking, notice, submitGift };
 }

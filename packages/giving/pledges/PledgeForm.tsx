@@ -6,7 +6,7 @@ import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
-import { ErrorNotice, KitIcon, KitText } from '~/kit/KitComponents';
+import { KitIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -14,6 +14,7 @@ import { AmountButton } from '../components/AmountButton';
 import { GivingModal } from '../components/GivingModal';
 import { NextStep } from '../components/NextStep';
 import { PromptLoginModal } from '../components/PromptLoginModal';
+import { SendingNotice } from '../components/SendingNotice';
 import { frequencyAdjective } from '../frequencies';
 import { useDonor } from '../hooks/useDonor';
 import { useTimeZone } from '../hooks/useTimeZone';
@@ -72,7 +73,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
           {t('textCampaignEnds')} {dateFormatter(campaign.end_date, dateFormats.longDay, timeZone)}
         </KitText>
       </View>
-      {submission.notice && <ErrorNotice message={submission.notice} />}
+      <SendingNotice problem={submission.notice} isChecking={pledge.isChecking} />
       <AmountButton
         color={KitColors.N900}
         title={title}

@@ -27,6 +27,7 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const { userId } = useDonor();
   const isOpen = useIsOpen();
   const [isMade, setMade] = useState(false);
+  const [isChecking, setChecking] = useState(false);
   const value = toCents(amount);
   const scope = ['pledge', campaignId, userId];
 
@@ -49,12 +50,14 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
       hasNextStep: true,
       isOpen,
       send: () => send(token),
+      onWait: () => setChecking(true),
       list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
       contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
       content: `${campaignId} ${value}`,
     });
+    setChecking(false);
     const problem =
-      (answer === 'changed' && t('errorLastRequestTaken')) ||
+      (answer === 'otherTaken' && t('errorLastRequestTaken')) ||
       (answer === 'unclear' && t('errorUnknown')) ||
       (typeof answer === 'object' && answer.ok === false && explainFailure(answer, t, [409]));
     if (problem) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: problem });
@@ -65,5 +68,5 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   /** Call this after the last step. The next pledge is then a further one. */
   const finishPledge = () => void forgetRequest(scope);
 
-  return { isMade, createPledge, finishPledge };
+  return { isMade, isChecking, createPledge, finishPledge };
 }

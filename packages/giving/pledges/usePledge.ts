@@ -77,7 +77,7 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
   const [amount, setAmount] = useState('');
   const gift = usePledgeGift({ campaign, terminal }, amount);
   const currency = currencyOf(terminal);
-  const { isMade, createPledge, finishPledge } = useCreatePledge({
+  const { isMade, isChecking, createPledge, finishPledge } = useCreatePledge({
     campaignId: campaign.id,
     amount,
     currency,
@@ -135,6 +135,7 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
   return {
     ...{ amount, setAmount, isMade, currency, gift, payment, order, submission },
     isSubmitting: running === 'submit' || submission.isSubmitting,
+    isChecking: isChecking || submission.isChecking,
     submitPledge,
     /** For the modal that asks for the address, which some churches need. */
     address: {
