@@ -10,11 +10,16 @@ const keyOf = ({ messageId, reqId }: GroupMessage) => messageId || reqId;
 
 /** Adds messages, and replaces those that the list has already. */
 export function insertMessages(messages: Messages, list: Messages) {
-  const result = [...list];
+  let result = [...list];
   for (const message of messages) {
     const index = getMessageIndex(message, result);
-    if (index >= 0) result[index] = message;
-    else result.splice(findMessageIndex(message, result), 0, message);
+    if (index < 0) {
+      result.splice(findMessageIndex(message, result), 0, message);
+    } else {
+      // the list can have a message twice: as it is being sent, and as a later page has it
+      result = result.filter((other, at) => at <= index || !other.isIdentical(message));
+      result[index] = message;
+    }
   }
   return result;
 }
@@ -32,12 +37,21 @@ export function appendOlder(page: Messages, list: Messages) {
 }
 
 /**
- * Replaces the newest part of a list with a page that was loaded just now. This adds what is new, and
- * removes what was deleted. Messages that are still being sent stay.
+ * The messages that a page can't have because they are newer: those that are still being sent, and those
+ * that were added to the list while the page was loading. `before` is the list from before the request.
  */
-export function mergeNewest(page: Messages, list: Messages) {
+export function newerThanPage(page: Messages, list: Messages, before: Messages) {
+  const known = new Set(before.map(({ messageId }) => messageId));
+  const newer = list.filter(({ messageId }) => !messageId || !known.has(messageId));
+  return removeMessages(page, newer);
+}
+
+/**
+ * Replaces the newest part of a list with a page that was loaded just now. This adds what is new, and
+ * removes what was deleted. `before` is the list from before the request.
+ */
+export function mergeNewest(page: Messages, list: Messages, before = list) {
   const oldest = page.at(-1)?.createdAt ?? 0;
-  const unsent = list.filter(({ messageId }) => !messageId);
   const older = list.filter(({ messageId, createdAt }) => messageId && createdAt < oldest);
-  return insertMessages(unsent, appendOlder(older, page));
+  return insertMessages(newerThanPage(page, list, before), appendOlder(older, page));
 }
