@@ -191,7 +191,9 @@ function useReadMarks(channel: GroupChannel | undefined, newestId: number | unde
     if (url) void sbMarkAsRead(channel);
   };
   const markNewest = useEffectEvent(markAsRead);
-  useEffect(() => markNewest(), [url, newestId]);
+  // replies count too, but the list of the conversation doesn't show them
+  const unreadCount = channel?.unreadMessageCount;
+  useEffect(() => markNewest(), [url, newestId, unreadCount]);
   useOnReconnect(markAsRead);
 
   const lastReadAt = channel?.myLastRead;

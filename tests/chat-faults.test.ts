@@ -1,0 +1,62 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey, type Setup } from './journey.ts';
+import { control, handOverTokens } from './steps.ts';
+
+const path = '/CHURCH/channels/young-families';
+const wide = { width: 1280, height: 800 };
+const expectedErrors = /Failed to load resource/;
+
+/** The service handles the next request to this path, but its response is lost. */
+const loseResponse = ({ services }: Setup, to: string) =>
+  control(services, 'POST', 'faults', {
+    method: 'POST',
+    path: to,
+    drop: true,
+    actsFirst: true,
+    times: 1,
+  });
+
+const messages = (page: Page) => page.getByRole('log');
+const field = (page: Page) => page.getByRole('textbox', { name: /^(Message|Reply)/ }).last();
+
+journey(
+  'a message and a group whose responses are lost exist once',
+  { path, viewport: wide, expectedErrors },
+  async setup => {
+    const { page } = setup;
+    await handOverTokens(page, 'evelyn-hart');
+    await loseResponse(setup, '*/messages');
+    await field(page).fill('Amen to that');
+    await field(page).press('Enter');
+    await messages(page).getByText('Amen to that').waitFor();
+    await page.waitForTimeout(1500);
+    assert.equal(await messages(page).getByText('Amen to that').count(), 1);
+    assert.equal(await field(page).inputValue(), '');
+
+    await loseResponse(setup, '*/channels');
+    await page.getByRole('button', { name: 'New message' }).click();
+    await page.getByText('New group').click();
+    await page.getByRole('textbox', { name: 'Name' }).fill('Bread bakers');
+    await page.getByRole('button', { name: 'Create group' }).click();
+    await page.getByRole('textbox', { name: 'Message Bread bakers' }).waitFor();
+    assert.equal(await page.getByTestId('channel-list-row-Bread bakers').count(), 1);
+  },
+);
+
+journey(
+  'a reply to a thread does not leave the open conversation unread',
+  { path, viewport: wide },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('3 replies').waitFor();
+    await page.waitForTimeout(1000); // the conversation has been marked as read
+    const reply = { do: 'reply', message: 'surgery', text: 'We do.' };
+    await control(services, 'POST', 'chat', { group: 'young-families', ...reply });
+    const row = page.locator('[aria-current=page]');
+    await row.getByText('We do.').waitFor();
+    await row.getByText('1', { exact: true }).waitFor({ state: 'detached' });
+  },
+);
