@@ -60,3 +60,24 @@ journey(
     await row.getByText('1', { exact: true }).waitFor({ state: 'detached' });
   },
 );
+
+journey(
+  'a prayer request that is closed while it is sent is sent once',
+  { path, viewport: wide },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const open = () => page.getByRole('button', { name: 'Prayer', exact: true }).click();
+    const request = page.getByRole('textbox', { name: 'Prayer request' });
+    await open();
+    await request.fill('For Elias');
+    const slow = { method: 'POST', path: '*/messages', delayMs: 2500, times: 1 };
+    await control(services, 'POST', 'faults', slow);
+    await page.getByRole('dialog').getByRole('button', { name: 'Send' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+    await open();
+    assert.equal(await request.inputValue(), '');
+    await request.fill('For Ruth');
+    await page.locator('[aria-current=page]').getByText('For Elias').waitFor();
+    assert.equal(await request.inputValue(), 'For Ruth');
+  },
+);
