@@ -142,17 +142,24 @@ export const inviteMemberList =
     const failed: InviteChip[] = [];
     dispatch(setIsLoading(true));
     const results = await Promise.all(chips.map(chip => invite(chip, channel, appKey)));
+    await dispatch(getMemberList(channel.url));
+    await dispatch(getInvitedList(channel.url));
+    const { memberList, invitedList, channel: current } = getState().chat;
+    const hasLists = !current || current.url === channel.url;
+    // the service may have handled a request whose response was lost
+    const isThere = ({ data }: InviteChip) =>
+      typeof data === 'string'
+        ? invitedList.some(({ title }) => title === data)
+        : memberList.some(({ userId }) => userId === data.userId);
     results.forEach((result, index) => {
       const chip = chips[index];
-      if (isSuccess(result)) added.push(chip.title);
+      if (isSuccess(result) || (!result.status && hasLists && isThere(chip))) added.push(chip.title);
       else if (result.status === 409) failures.push(`${chip.title} is already added`);
       else {
         failures.push(`${chip.title} failed to be added.`);
         failed.push(chip);
       }
     });
-    await dispatch(getMemberList(channel.url));
-    await dispatch(getInvitedList(channel.url));
     dispatch(setIsLoading(false));
     const lines = [formatSnackList(added, 'invited', 3), ...failures].filter(Boolean);
     dispatch(setAddedUsers(lines.join('\n')));
