@@ -81,3 +81,36 @@ journey(
     assert.equal(await request.inputValue(), 'For Ruth');
   },
 );
+
+journey(
+  'no messages are missing after a thread was opened while older ones loaded',
+  { path, viewport: wide },
+  async ({ page, services }) => {
+    const act = (what: object) =>
+      control(services, 'POST', 'chat', { group: 'young-families', ...what });
+    for (let number = 1; number <= 100; number++)
+      await act({ do: 'write', text: `Verse ${number}.` });
+    await act({ do: 'reply', message: 'Verse 76.' });
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('Verse 100.').waitFor();
+    const slow = { method: 'GET', path: '*/messages', delayMs: 1500 };
+    await control(services, 'POST', 'faults', slow);
+
+    await messages(page).hover();
+    const scrollTo = async (text: string) => {
+      while (!(await messages(page).getByText(text).isVisible())) {
+        await page.mouse.wheel(0, -400);
+        await page.waitForTimeout(100);
+      }
+    };
+    await scrollTo('1 reply');
+    await messages(page).getByText('1 reply').click();
+    await page.getByRole('textbox', { name: /^Reply/ }).waitFor();
+    await page.waitForTimeout(2000);
+    await page.goBack();
+    await messages(page).getByText('Verse 76.').waitFor();
+    await scrollTo('Verse 30.');
+    for (let number = 30; number <= 100; number++)
+      assert.equal(await messages(page).getByText(`Verse ${number}.`).count(), 1, `${number}`);
+  },
+);

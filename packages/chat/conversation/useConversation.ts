@@ -31,7 +31,7 @@ import {
 import type { ChatDispatch, ChatThunk } from '../store/chatStore';
 import { catchUp, createChatHandler, setChannel } from '../store/conversation';
 import { getPrevMessageList, getThreadedMessageList } from '../store/messageActions';
-import { updateMessages } from '../store/messageLists';
+import { appendOlder, updateMessages } from '../store/messageLists';
 import { useOnReconnect } from '../useOnReconnect';
 import { clearNotifications } from './clearNotifications';
 
@@ -163,8 +163,9 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   async function loadOlder() {
     if (isPaging.current || !query?.hasNext) return;
     isPaging.current = true;
+    const keepLatePage = (page: Messages) => setMessages(last => appendOlder(page, last));
     const loadPage = async () => {
-      if (!(await dispatch(getPrevMessageList(query)))) throw new Error('Failed to load a page');
+      if (!(await dispatch(getPrevMessageList(query, keepLatePage)))) throw new Error('Failed to load a page');
     };
     await keepTrying(new AbortController().signal, loadPage, log);
     isPaging.current = false;

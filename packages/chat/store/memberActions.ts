@@ -153,7 +153,8 @@ export const inviteMemberList =
         : memberList.some(({ userId }) => userId === data.userId);
     results.forEach((result, index) => {
       const chip = chips[index];
-      if (isSuccess(result) || (!result.status && hasLists && isThere(chip))) added.push(chip.title);
+      if (isSuccess(result) || (!result.status && hasLists && isThere(chip)))
+        added.push(chip.title);
       else if (result.status === 409) failures.push(`${chip.title} is already added`);
       else {
         failures.push(`${chip.title} failed to be added.`);

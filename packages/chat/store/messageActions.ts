@@ -267,9 +267,12 @@ export const updateEventMessage = updater('the event', updateData);
 
 // Loading. What arrives after the user has opened something else is dropped.
 
-/** Loads the next older page of the conversation. */
+/**
+ * Loads the next older page of the conversation. The query returns each page only once, so `onLate` gets a
+ * page that arrives after the user has opened something else.
+ */
 export const getPrevMessageList =
-  (query?: GroupMessageQuery): ChatThunk =>
+  (query?: GroupMessageQuery, onLate?: (page: GroupMessage[]) => void): ChatThunk =>
   async (dispatch, getState) => {
     if (!query?.hasNext) {
       log('No more messages to fetch.');
@@ -281,6 +284,7 @@ export const getPrevMessageList =
       const { channel, messageList, parentMessageId } = getState().chat;
       if (channel?.url === url && !parentMessageId)
         dispatch(updateMessageList(appendOlder(page, messageList)));
+      else onLate?.(page);
       return true;
     } catch (error) {
       log('Failed to get messages', error);
