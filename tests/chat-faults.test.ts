@@ -114,3 +114,19 @@ journey(
       assert.equal(await messages(page).getByText(`Verse ${number}.`).count(), 1, `${number}`);
   },
 );
+
+journey(
+  'a message in the live chat whose response is lost exists once',
+  { path: '/grace/live/sunday-gathering', viewport: wide, expectedErrors },
+  async setup => {
+    const { page } = setup;
+    await handOverTokens(page, 'marcus-bell');
+    const liveField = page.getByRole('textbox', { name: 'Write a message...' });
+    await liveField.waitFor();
+    await loseResponse(setup, '*/messages');
+    await liveField.fill('Good morning from the farm');
+    await liveField.press('Enter');
+    await messages(page).getByText('Good morning from the farm').waitFor();
+    assert.equal(await liveField.inputValue(), '');
+  },
+);
