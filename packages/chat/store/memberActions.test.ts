@@ -91,6 +91,16 @@ test('an invitation whose response was lost counts as sent', async () => {
   expect(getState().chat.addedUsersList).toBe('Ann invited');
 });
 
+test('a member is removed although the first response was lost', async () => {
+  let attempts = 0;
+  network.answer = () => {
+    if (!attempts++) throw new Error('The connection was lost');
+    return { status: 404 };
+  };
+  const gary = { userId: 'gary', nickname: 'Gary' };
+  expect(await dispatch(removeUser({ url: 'ours' }, gary))).toBe(true);
+});
+
 test('a member whom the service keeps stays in the list', async () => {
   await dispatch(getMemberList('ours'));
   const [gary] = getState().chat.memberList;
