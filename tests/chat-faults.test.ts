@@ -130,3 +130,24 @@ journey(
     assert.equal(await liveField.inputValue(), '');
   },
 );
+
+journey(
+  'a message that fails while a thread is open does not look sent afterwards',
+  { path, viewport: wide, expectedErrors },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('3 replies').waitFor();
+    const refusal = { method: 'POST', path: '*/messages', status: 500, delayMs: 2000, times: 1 };
+    await control(services, 'POST', 'faults', refusal);
+    await field(page).fill('On our way');
+    await field(page).press('Enter');
+    await messages(page).getByText('On our way').waitFor();
+    await messages(page).getByText('3 replies').click();
+    await page.getByText('Your message was not sent.').waitFor();
+    await page.goBack();
+    await page.getByRole('textbox', { name: /^Message/ }).waitFor();
+    await page.waitForTimeout(500);
+    assert.equal(await messages(page).getByText('On our way').count(), 0);
+    assert.equal(await field(page).inputValue(), 'On our way');
+  },
+);

@@ -30,7 +30,11 @@ import {
 } from '../store/chatSlice';
 import type { ChatDispatch, ChatThunk } from '../store/chatStore';
 import { catchUp, createChatHandler, setChannel } from '../store/conversation';
-import { getPrevMessageList, getThreadedMessageList } from '../store/messageActions';
+import {
+  getPrevMessageList,
+  getThreadedMessageList,
+  isCurrentMessage,
+} from '../store/messageActions';
 import { appendOlder, updateMessages } from '../store/messageLists';
 import { useOnReconnect } from '../useOnReconnect';
 import { clearNotifications } from './clearNotifications';
@@ -58,7 +62,8 @@ const showInStore =
       message.messageId === parentMessageId || message.parentMessageId === parentMessageId;
     const known = parentMessageId ? messageList.filter(isInThread) : [];
     // the number of replies to a message may have changed while its thread was open
-    dispatch(updateMessageList(shown.length ? updateMessages(messageList, shown) : known));
+    const updated = updateMessages(messageList, shown).filter(isCurrentMessage);
+    dispatch(updateMessageList(shown.length ? updated : known));
     dispatch(setSendToChannel(false));
   };
 
@@ -165,7 +170,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     isPaging.current = true;
     const keepLatePage = (page: Messages) => setMessages(last => appendOlder(page, last));
     const loadPage = async () => {
-      if (!(await dispatch(getPrevMessageList(query, keepLatePage)))) throw new Error('Failed to load a page');
+      if (!(await dispatch(getPrevMessageList(query, keepLatePage))))
+        throw new Error('Failed to load a page');
     };
     await keepTrying(new AbortController().signal, loadPage, log);
     isPaging.current = false;

@@ -88,6 +88,13 @@ type Send = (data: MessageData) => GroupMessageRequest | undefined;
 /** Called with the error when a message could not be sent. The message has left the list then. */
 type OnFailed = (error: Error & { code?: number }) => void;
 
+/** The request ids of the messages that are being sent. */
+const pendingIds = new Set<string | undefined>();
+
+/** False for a message that has failed, or was replaced by its sent form. */
+export const isCurrentMessage = ({ messageId, reqId }: GroupMessage) =>
+  Boolean(messageId) || pendingIds.has(reqId);
+
 const follow =
   (
     channel: GroupChannel,
@@ -98,14 +105,19 @@ const follow =
     new Promise(resolve => {
       if (!request) return resolve(false);
       request
-        .onPending(message => void dispatch(storeMessage(message)))
+        .onPending(message => {
+          pendingIds.add(message.reqId);
+          dispatch(storeMessage(message));
+        })
         .onSucceeded(message => {
+          pendingIds.delete(message.reqId);
           dispatch(storeMessage(message));
           resolve(true);
         })
         .onFailed(async (error, message) => {
           log('Failed to send a message', error);
           const sent = message && (await sbFindSentMessage(channel, message).catch(log));
+          pendingIds.delete(message?.reqId);
           if (sent) {
             dispatch(storeMessage(sent));
             return resolve(true);
