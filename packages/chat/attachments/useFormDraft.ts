@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { draftKeyOf, returnDraft, setDraft, useDraft } from '../conversation/composer/drafts';
+import { draftKeyOf, returnFormDraft, setDraft, useDraft } from '../conversation/composer/drafts';
 import { userIdSelector } from '../store/chatSelectors';
 import { usePageChannelUrl } from './usePageChannel';
 
@@ -21,13 +21,13 @@ export function useFormDraft(form: string, initialText = '') {
     if (sentText === undefined) setDraft(key, text);
   }
 
-  /** Returns a function that brings the text back, because it could not be sent. */
+  /** Returns a function to call with the result. It brings a text back that could not be sent. */
   function removeText() {
     setSentText(draft);
     setDraft(key, undefined);
-    return () => {
+    return (isSent: boolean) => {
       setSentText(undefined);
-      returnDraft(key, draft);
+      if (!isSent) returnFormDraft(key, draft);
     };
   }
   return [sentText ?? draft, setText, removeText] as const;

@@ -13,7 +13,7 @@ import type { ChatDispatch, ChatThunk } from '../store/chatStore';
  * can't be sent, a message says so, and the picker stays open with all that was chosen or written. A form
  * gives its `removeText` of `useFormDraft`.
  */
-export function useSend(onSent: () => void, removeText?: () => () => void) {
+export function useSend(onSent: () => void, removeText?: () => (isSent: boolean) => void) {
   const { t } = useTranslation('liveChat');
   const dispatch = useDispatch<ChatDispatch>();
   const { running, run } = useOneAtATime<'send'>();
@@ -25,12 +25,13 @@ export function useSend(onSent: () => void, removeText?: () => () => void) {
 
   const send = (...messages: ChatThunk[]) =>
     run('send', async () => {
-      const returnText = removeText?.();
+      const endSending = removeText?.();
       for (const message of messages) {
         if (sbIsConnected() && (await dispatch(message))) continue;
-        returnText?.();
+        endSending?.(false);
         return void KitSnack.show(t('messageNotSent'));
       }
+      endSending?.(true);
       if (isOpen.current) onSent();
     });
   return { send, isSending: running === 'send' };

@@ -31,7 +31,12 @@ export function setDraft(key: string, text: string | undefined) {
   listeners.forEach(notify => notify());
 }
 
-/** Gives a text back that could not be sent, unless the user has written another one meanwhile. */
+/** Gives a form its text back that could not be sent, unless the user has written another one meanwhile. */
+export function returnFormDraft(key: string, text: string) {
+  if (!drafts.get(key)) setDraft(key, text);
+}
+
+/** Gives a message back that could not be sent, unless the user has written another one meanwhile. */
 export function returnDraft(key: string, text: string) {
   const draft = drafts.get(key);
   if (draft && draft !== returned.get(key)) return;
