@@ -151,3 +151,23 @@ journey(
     assert.equal(await field(page).inputValue(), 'On our way');
   },
 );
+
+journey(
+  'a prayer request that arrives while the list loads stays in it',
+  { path: `${path}/prayers`, viewport: wide },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const prayers = page.getByRole('log', { name: 'Prayers' });
+    await prayers.getByText(/surgery/).waitFor();
+    const slow = { method: 'GET', path: '*/messages', delayMs: 1500, actsFirst: true };
+    await control(services, 'POST', 'faults', slow);
+    await page.getByRole('button', { name: 'Back' }).first().click();
+    await page.getByRole('button', { name: 'Prayers' }).click();
+    await prayers.getByText(/surgery/).waitFor();
+    const prayer = { do: 'write', text: 'For Ruth', fields: { custom_type: 'prayer' } };
+    await control(services, 'POST', 'chat', { group: 'young-families', ...prayer });
+    await prayers.getByText('For Ruth').waitFor();
+    await page.waitForTimeout(2500);
+    assert.equal(await prayers.getByText('For Ruth').count(), 1);
+  },
+);
