@@ -19,6 +19,8 @@ const log = debug('keld:chat:useMessagePages');
 interface Options {
   pageSize: number;
   types?: MessageType[];
+  /** Called before the first page loads. */
+  onStart?(): void;
   /** Keeps a page. Returns whether it has added something to the list, or else the next page loads. */
   onPage(page: GroupMessage[], isFirst: boolean): boolean;
 }
@@ -29,7 +31,7 @@ interface Options {
  */
 export function useMessagePages(
   channel: GroupChannel | null | undefined,
-  { pageSize, types, onPage }: Options,
+  { pageSize, types, onStart, onPage }: Options,
 ) {
   const isFocused = useIsFocused();
   const [attempt, setAttempt] = useState(0);
@@ -44,6 +46,7 @@ export function useMessagePages(
   const load = useEffectEvent(async (signal: AbortSignal) => {
     const first = sbCreatePreviousMessageListQuery(channel!, pageSize, types);
     if (!first) throw new Error('There is no chat user');
+    onStart?.();
     let isFirst = true;
     do {
       const page = await sbGetMessageList(first);

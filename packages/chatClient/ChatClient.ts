@@ -55,6 +55,8 @@ export type ChatUser = Pick<UserMessage['sender'], 'userId' | 'nickname' | 'plai
 export interface ChatMessage extends Pick<UserMessage, 'messageId' | 'createdAt' | 'message'> {
   /** Absent for messages from the chat service itself. */
   sender?: ChatUser;
+  /** The id that the sender's client gave to the message. */
+  reqId?: string;
   isIdentical(message: ChatMessage): boolean;
 }
 
@@ -83,7 +85,7 @@ export interface MessageQuery extends Pick<PreviousMessageListQuery, 'hasNext'> 
 /** A message that is being sent. */
 export interface SentMessage {
   onSucceeded(listener: (message: ChatMessage) => void): SentMessage;
-  onFailed(listener: (error: Error) => void): SentMessage;
+  onFailed(listener: (error: Error, message?: ChatMessage | null) => void): SentMessage;
 }
 
 type ChannelEvent = Pick<ChatChannel, 'url' | 'participantCount'>;

@@ -22,8 +22,15 @@ export function insertTextMessage<Message extends Pick<ChatMessage, 'createdAt' 
 ) {
   for (const message of messages) {
     const index = getMessageIndex(message, list);
-    if (index >= 0) list[index] = message;
-    else list.splice(findMessageIndex(message, list), 0, message);
+    if (index < 0) {
+      list.splice(findMessageIndex(message, list), 0, message);
+      continue;
+    }
+    list[index] = message;
+    // the list can have a message twice: as it is being sent, and as a later page has it
+    for (let at = list.length - 1; at > index; at--) {
+      if (message.isIdentical(list[at] as unknown as ChatMessage)) list.splice(at, 1);
+    }
   }
   return list;
 }

@@ -67,14 +67,16 @@ export class OpenChannel implements ChatChannel {
 
   /** The sender's own message comes with the response, not as an event. */
   sendUserMessage(message: { message: string; customType: string }) {
-    const sending = this.request('POST', '/messages', message).then(sent => new Message(sent));
+    const reqId = `${Date.now()}-${Math.random()}`;
+    const body = { ...message, reqId };
+    const sending = this.request('POST', '/messages', body).then(sent => new Message(sent));
     const handle: SentMessage = {
       onSucceeded(listener) {
         sending.then(listener, () => {});
         return handle;
       },
       onFailed(listener) {
-        sending.catch(listener);
+        sending.catch(error => listener(error, new Message({ ...body, sender: new User({}) })));
         return handle;
       },
     };

@@ -18,6 +18,7 @@ export class User implements GroupUser {
 
 export class Message implements ChatMessage {
   messageId = 0;
+  reqId = '';
   createdAt = 0;
   message = '';
   customType = '';

@@ -17,14 +17,11 @@ export function PollScreen({ togglePopup }: PickerProps) {
   const { t } = useTranslation(['messaging', 'common']);
   const channel = usePageChannel();
   const close = useClosePicker({ togglePopup });
-  const [draft, setDraft] = useFormDraft('poll', '["",""]');
+  const [draft, setDraft, removeDraft] = useFormDraft('poll', '["",""]');
   const [question, ...options]: string[] = JSON.parse(draft);
   const change = (...texts: string[]) => setDraft(JSON.stringify(texts));
   const setOptions = (newOptions: string[]) => change(question, ...newOptions);
-  const { send, isSending } = useSend(() => {
-    setDraft(undefined);
-    close();
-  });
+  const { send, isSending } = useSend(close, removeDraft);
   const isReady = Boolean(question) && options.every(Boolean);
 
   return (

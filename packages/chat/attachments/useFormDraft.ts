@@ -1,17 +1,34 @@
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { draftKeyOf, setDraft, useDraft } from '../conversation/composer/drafts';
+import { draftKeyOf, returnFormDraft, setDraft, useDraft } from '../conversation/composer/drafts';
 import { userIdSelector } from '../store/chatSelectors';
 import { usePageChannelUrl } from './usePageChannel';
 
 /**
- * The text of a form, and a function that changes it. A press beside a popup closes it, so the text is
- * kept for the next time, until the form removes it by setting `undefined`.
+ * The text of a form, a function that changes it, and one that removes it before it is sent. A press
+ * beside a popup closes it, so the text is kept for the next time.
  */
 export function useFormDraft(form: string, initialText = '') {
   const userId = useSelector(userIdSelector);
   const channelUrl = usePageChannelUrl();
   const key = `${draftKeyOf(userId, channelUrl ?? '')}/${form}`;
-  const setText = (text: string | undefined) => setDraft(key, text);
-  return [useDraft(key, initialText), setText] as const;
+  const draft = useDraft(key, initialText);
+  /** Still shown, but a form that is opened meanwhile must not offer to send it again. */
+  const [sentText, setSentText] = useState<string>();
+
+  function setText(text: string) {
+    if (sentText === undefined) setDraft(key, text);
+  }
+
+  /** Returns a function to call with the result. It brings a text back that could not be sent. */
+  function removeText() {
+    setSentText(draft);
+    setDraft(key, undefined);
+    return (isSent: boolean) => {
+      setSentText(undefined);
+      if (!isSent) returnFormDraft(key, draft);
+    };
+  }
+  return [sentText ?? draft, setText, removeText] as const;
 }

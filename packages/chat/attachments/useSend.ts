@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 
@@ -8,21 +9,30 @@ import { sbIsConnected } from '../sdk/userFunctions';
 import type { ChatDispatch, ChatThunk } from '../store/chatStore';
 
 /**
- * Sends what a picker or a form has made, and then calls `onSent`. If it can't be sent, a message says
- * so, and the picker stays open with all that was chosen or written.
+ * Sends what a picker or a form has made, and then calls `onSent`, unless the user has closed it. If it
+ * can't be sent, a message says so, and the picker stays open with all that was chosen or written. A form
+ * gives its `removeText` of `useFormDraft`.
  */
-export function useSend(onSent: () => void) {
+export function useSend(onSent: () => void, removeText?: () => (isSent: boolean) => void) {
   const { t } = useTranslation('liveChat');
   const dispatch = useDispatch<ChatDispatch>();
   const { running, run } = useOneAtATime<'send'>();
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
 
   const send = (...messages: ChatThunk[]) =>
     run('send', async () => {
+      const endSending = removeText?.();
       for (const message of messages) {
-        if (!sbIsConnected() || !(await dispatch(message)))
-          return void KitSnack.show(t('messageNotSent'));
+        if (sbIsConnected() && (await dispatch(message))) continue;
+        endSending?.(false);
+        return void KitSnack.show(t('messageNotSent'));
       }
-      onSent();
+      endSending?.(true);
+      if (isOpen.current) onSent();
     });
   return { send, isSending: running === 'send' };
 }

@@ -9,10 +9,11 @@ import type { AgnosticFile } from '~/upload/AgnosticFile';
 import { pickFile } from '~/upload/pickFile';
 import { pickImage } from '~/upload/pickImage';
 
+import type { MessageData } from '../sdk/messageData';
 import type { FileMessagePayload } from '../sdk/messageFunctions';
 import { sbIsConnected } from '../sdk/userFunctions';
 import type { ChatDispatch } from '../store/chatStore';
-import { sendFileMessage } from '../store/messageActions';
+import { getReplyData, sendFileMessage } from '../store/messageActions';
 import { setSuppressSendbirdBackgroundState } from '../store/systemSlice';
 import { processImageFile } from './processImageFile';
 import { usePageChannel } from './usePageChannel';
@@ -47,15 +48,15 @@ export function useSendFile() {
     }
   }
 
-  async function send(file: AgnosticFile) {
+  async function send(file: AgnosticFile, reply: MessageData) {
     const isImage = file.contentType.startsWith('image/');
     try {
       const payload = isImage ? await processImageFile(file) : toPayload(file);
-      if (!sbIsConnected()) {
+      if (!channel || !sbIsConnected()) {
         KitSnack.show(t('messageNotSent'));
         return false;
       }
-      void dispatch(sendFileMessage(channel, payload)); // says itself if the upload fails
+      void dispatch(sendFileMessage(channel, payload, reply)); // says itself if the upload fails
       return true;
     } catch (error) {
       log('Could not read the picture', error);
@@ -66,13 +67,15 @@ export function useSendFile() {
 
   return {
     async sendPhoto() {
+      const reply = dispatch(getReplyData(channel));
       const image = await pick(pickImage);
-      return Boolean(image) && send(image!);
+      return Boolean(image) && send(image!, reply);
     },
     async sendFile() {
+      const reply = dispatch(getReplyData(channel));
       const file = await pick(pickFile);
       if (!file) return false;
-      if (!isFileTooLarge(file.size)) return send(file);
+      if (!isFileTooLarge(file.size)) return send(file, reply);
       KitSnack.show(fileTooLargeMessage);
       logEvent('chat_file_exceeds_limit');
       return false;

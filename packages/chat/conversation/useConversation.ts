@@ -30,8 +30,12 @@ import {
 } from '../store/chatSlice';
 import type { ChatDispatch, ChatThunk } from '../store/chatStore';
 import { catchUp, createChatHandler, setChannel } from '../store/conversation';
-import { getPrevMessageList, getThreadedMessageList } from '../store/messageActions';
-import { updateMessages } from '../store/messageLists';
+import {
+  getPrevMessageList,
+  getThreadedMessageList,
+  isCurrentMessage,
+} from '../store/messageActions';
+import { appendOlder, updateMessages } from '../store/messageLists';
 import { useOnReconnect } from '../useOnReconnect';
 import { clearNotifications } from './clearNotifications';
 
@@ -58,7 +62,8 @@ const showInStore =
       message.messageId === parentMessageId || message.parentMessageId === parentMessageId;
     const known = parentMessageId ? messageList.filter(isInThread) : [];
     // the number of replies to a message may have changed while its thread was open
-    dispatch(updateMessageList(shown.length ? updateMessages(messageList, shown) : known));
+    const updated = updateMessages(messageList, shown).filter(isCurrentMessage);
+    dispatch(updateMessageList(shown.length ? updated : known));
     dispatch(setSendToChannel(false));
   };
 
@@ -163,8 +168,10 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   async function loadOlder() {
     if (isPaging.current || !query?.hasNext) return;
     isPaging.current = true;
+    const keepLatePage = (page: Messages) => setMessages(last => appendOlder(page, last));
     const loadPage = async () => {
-      if (!(await dispatch(getPrevMessageList(query)))) throw new Error('Failed to load a page');
+      if (!(await dispatch(getPrevMessageList(query, keepLatePage))))
+        throw new Error('Failed to load a page');
     };
     await keepTrying(new AbortController().signal, loadPage, log);
     isPaging.current = false;
@@ -191,7 +198,9 @@ function useReadMarks(channel: GroupChannel | undefined, newestId: number | unde
     if (url) void sbMarkAsRead(channel);
   };
   const markNewest = useEffectEvent(markAsRead);
-  useEffect(() => markNewest(), [url, newestId]);
+  // replies count too, but the list of the conversation doesn't show them
+  const unreadCount = channel?.unreadMessageCount;
+  useEffect(() => markNewest(), [url, newestId, unreadCount]);
   useOnReconnect(markAsRead);
 
   const lastReadAt = channel?.myLastRead;

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
@@ -42,12 +43,17 @@ function PrayerList() {
   const prayers = useSelector(currentPrayerSelector).filter(
     message => message.channelUrl === channel?.url && isOpen(message),
   );
+  const listBefore = useRef<GroupMessage[]>([]);
   const pages = useMessagePages(channel, {
     pageSize: 30,
     types: [MessageType.Prayer],
+    onStart: () => void (listBefore.current = getState().chat.prayerList),
     onPage(page, isFirst) {
       const known = getState().chat.prayerList;
-      dispatch(updatePrayerList(isFirst ? mergeNewest(page, known) : appendOlder(page, known)));
+      const list = isFirst
+        ? mergeNewest(page, known, listBefore.current)
+        : appendOlder(page, known);
+      dispatch(updatePrayerList(list));
       return page.some(isOpen);
     },
   });

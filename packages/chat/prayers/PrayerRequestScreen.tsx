@@ -38,15 +38,14 @@ export function PrayerRequestScreen({ togglePopup }: PickerProps) {
   const channel = usePageChannel();
   const request = useAnsweredRequest();
   const close = useClosePicker({ togglePopup });
-  const [text, setText] = useFormDraft(`prayer/${request?.messageId ?? ''}`);
+  const [text, setText, removeText] = useFormDraft(`prayer/${request?.messageId ?? ''}`);
 
   const { send, isSending } = useSend(() => {
-    setText(undefined);
     if (request) KitSnack.show('Prayer request updated');
     const wasOpen = close();
     if (wasOpen && request && text)
       chat.open(chatConstants.CHAT_SCREEN, { channelId: getShortChannelUrl(channel?.url) });
-  });
+  }, removeText);
 
   function answer({ messageId, data }: NonNullable<typeof request>) {
     const answered = { ...readMessageData({ data }), isAnswered: true } as const;

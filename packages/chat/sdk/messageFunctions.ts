@@ -69,7 +69,10 @@ export function sbAdjustMessageList(messages: readonly GroupMessage[]) {
   const userId = chatClient()?.currentUser?.userId;
   for (const message of messages)
     message.isUser = !message.isAdminMessage() && message.sender?.userId === userId;
-  return [...messages].sort((a, b) => b.createdAt - a.createdAt);
+  // the device's clock, which may be wrong, has set the time of messages that are still being sent
+  const timeOf = ({ messageId, createdAt }: GroupMessage) =>
+    messageId ? createdAt : Number.MAX_SAFE_INTEGER;
+  return [...messages].sort((a, b) => timeOf(b) - timeOf(a));
 }
 
 export async function sbGetMessage(messageId: number, { url }: Pick<GroupChannel, 'url'>) {
@@ -84,6 +87,16 @@ export async function sbGetMessage(messageId: number, { url }: Pick<GroupChannel
     includeThreadInfo: true,
   });
   return message as GroupMessage | undefined;
+}
+
+/**
+ * The SDK also reports a failure when only the response was lost. This returns the message if the service
+ * has it.
+ */
+export async function sbFindSentMessage(channel: GroupChannel, { reqId }: GroupMessage) {
+  await waitForSendbirdConnection(5);
+  const newest = await sbGetMessageList(sbCreatePreviousMessageListQuery(channel)!);
+  return newest.find(message => reqId && message.reqId === reqId);
 }
 
 const replyPageSize = 100;

@@ -73,6 +73,12 @@ export const ChatService = {
   post: async (resource: string, data: object, id = '') =>
     toResult(await BaseService.Post({ url: urlOf(resource, id), data, ...credentials() })),
 
-  delete: async (resource: string, id: string) =>
-    toResult(await BaseService.Delete({ url: urlOf(resource, id), ...credentials() })),
+  /** Sends the request again if there was no response. A 404 then means that the first one has worked. */
+  async delete(resource: string, id: string) {
+    const options = { url: urlOf(resource, id), ...credentials() };
+    const result = toResult(await BaseService.Delete(options));
+    if (result.status) return result;
+    const repeated = toResult(await BaseService.Delete(options));
+    return repeated.status === 404 ? { status: 204 } : repeated;
+  },
 };

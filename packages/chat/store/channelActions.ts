@@ -1,14 +1,13 @@
 import debug from 'debug';
 
-import type { GroupChannel, GroupUser, ListQuery } from '~/chatClient/GroupChannel';
+import type { GroupChannel, ListQuery } from '~/chatClient/GroupChannel';
 import { dispatch as dispatchShellAction } from '~/kit/dispatch';
 import { hostPlatform } from '~/kit/host';
 import { KitSnack } from '~/kit/KitComponents';
 
-import type { ChannelType, PushPreference } from '../messagingEnums';
+import type { PushPreference } from '../messagingEnums';
 import {
   sbCreateGroupChannelListQuery,
-  sbGetGroupChannel,
   sbGetGroupChannelList,
   sbHideGroupChannel,
   sbSetPushPreference,
@@ -177,35 +176,6 @@ async function attempt(what: string, request: () => Promise<unknown>) {
     return false;
   }
 }
-
-/** Creates a private channel. Resolves to it, or to nothing if it could not be created. */
-export const createNewChannel =
-  (
-    customType: `${ChannelType}`,
-    name: string,
-    members: readonly Pick<GroupUser, 'userId'>[],
-  ): ChatThunk<Promise<GroupChannel | undefined>> =>
-  async (dispatch, getState) => {
-    try {
-      const { appKey, user } = getState().system;
-      const creation = ChatService.post('channels', {
-        custom_type: customType,
-        is_public: false,
-        name,
-        app_key: appKey,
-        operators: [{ user_id: user?.userId }],
-        members: members.map(({ userId }) => ({ user_id: userId })),
-      });
-      const result = await forThisUser(creation);
-      if (!isSuccess(result)) throw new Error(result.message ?? `Status ${result.status}`);
-      const channel = await sbGetGroupChannel(result.data.id);
-      dispatch(addChannelToChannelList(channel));
-      return channel;
-    } catch (error) {
-      log('Could not create channel: ', error);
-      return undefined;
-    }
-  };
 
 interface ChannelChanges {
   name?: string;

@@ -176,6 +176,43 @@ test('a reply that is also meant for the channel is sent twice', async () => {
   expect(getState().chat.messageList.map(readMessageData)).toEqual([reply]);
 });
 
+test('a message whose response was lost counts as sent', async () => {
+  let sent: object | undefined;
+  chatService.answer = (method, path, body) => {
+    if (!path.includes('/messages')) return channelOf('ours');
+    if (method === 'GET') return { items: sent ? [sent] : [], hasNext: false };
+    sent = messageOf(5, body);
+    throw new Error('The connection was lost');
+  };
+  expect(await dispatch(sendTextMessage(channel, 'Amen'))).toBe(true);
+  expect(texts()).toEqual(['Amen']);
+});
+
+test('if only the channel does not get a reply, the thread has it once', async () => {
+  const show = jest.spyOn(KitSnack, 'show').mockReturnValue(undefined as never);
+  chatService.answer = (method, _, body) => {
+    if (method === 'POST' && !body.parent) throw new Error('refused');
+    return messageOf(10, { ...body, parentMessageId: body?.parent });
+  };
+  dispatch(setParentMessageId(7));
+  dispatch(setSendToChannel(true));
+  expect(await dispatch(sendTextMessage(channel, 'Amen'))).toBe(true);
+  expect(show).toHaveBeenCalledWith('Error sending to Group ours');
+  show.mockRestore();
+});
+
+test('the first message of a new conversation is no reply in the open thread', async () => {
+  dispatch(setParentMessageId(7));
+  const sent: { data: string; parent: number }[] = [];
+  chatService.answer = (method, path, body) => {
+    if (method === 'POST') sent.push(body);
+    return path.includes('/messages') ? messageOf(8, body) : channelOf('new');
+  };
+  const created = await chatClient()!.groupChannel.getChannel('new');
+  await dispatch(sendTextMessage(created, 'Hello'));
+  expect(sent).toMatchObject([{ data: '{}', parent: 0 }]);
+});
+
 test('a thread has all its replies, also those of the same time', async () => {
   const replies = Array.from({ length: 250 }, (_, index) =>
     messageOf(index + 2, { createdAt: 2 + Math.floor(index / 3) }),
@@ -203,6 +240,31 @@ test('loads what was missed without a connection', async () => {
   await new Promise(resolve => setTimeout(resolve, 10));
   expect(texts()).toEqual(['text 6', 'text 5', 'edited', 'text 1']);
 });
+
+test.each([undefined, 1])(
+  'keeps what arrives and what is sent while the list loads again (thread: %s)',
+  async thread => {
+    dispatch(setParentMessageId(thread));
+    dispatch(createChatHandler('ours', thread));
+    const reply = (id: number) => messageOf(id, id > 1 ? { parentMessageId: thread } : {});
+    happen('onMessageReceived', { message: reply(2) }); // is deleted while there is no connection
+
+    let load = (_: object) => {};
+    chatService.answer = (method, path, body) => {
+      if (method === 'POST') return { ...reply(4), ...body, parentMessageId: thread };
+      if (path.endsWith('/1')) return reply(1);
+      if (path.includes('/messages')) return new Promise(resolve => (load = resolve));
+      return channelOf('ours');
+    };
+    chatService.reconnect();
+    await new Promise(resolve => setTimeout(resolve, 10));
+    happen('onMessageReceived', { message: reply(3) });
+    await dispatch(sendTextMessage(channel, 'mine'));
+    load({ items: thread ? [] : [reply(1)], hasNext: false });
+    await new Promise(resolve => setTimeout(resolve, 10));
+    expect(texts().toSorted()).toEqual(['mine', 'text 1', 'text 3']);
+  },
+);
 
 test('a page that arrives late does not get into the next conversation', async () => {
   let answer = (_: GroupMessage[]) => {};

@@ -48,12 +48,12 @@ export const setChannel =
 export const catchUp =
   (parentMessageId?: number): ChatThunk =>
   async (dispatch, getState) => {
-    const { channel } = getState().chat;
+    const { channel, messageList: before } = getState().chat;
     if (!channel) return false;
     if (parentMessageId) return dispatch(getThreadedMessageList(parentMessageId, channel));
 
     const query = sbCreatePreviousMessageListQuery(channel);
-    const known = new Set(getState().chat.messageList.map(({ messageId }) => messageId));
+    const known = new Set(before.map(({ messageId }) => messageId));
     const newest: GroupMessage[] = [];
     const isComplete = () => !known.size || newest.some(({ messageId }) => known.has(messageId));
     try {
@@ -65,7 +65,7 @@ export const catchUp =
     }
     const { chat } = getState();
     if (chat.channel?.url === channel.url && !chat.parentMessageId)
-      dispatch(updateMessageList(mergeNewest(newest, chat.messageList)));
+      dispatch(updateMessageList(mergeNewest(newest, chat.messageList, before)));
     return true;
   };
 

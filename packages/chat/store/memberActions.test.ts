@@ -86,6 +86,26 @@ test('says who was invited and who was not', async () => {
   });
 });
 
+test('an invitation whose response was lost counts as sent', async () => {
+  const chip = { type: 'email', data: 'ann@lee.test', title: 'Ann' } as const;
+  network.answer = ({ method }) => {
+    if (method === 'POST') throw new Error('The connection was lost');
+    return { body: { _embedded: { 'channel-invites': [{ message_endpoint: 'ann@lee.test' }] } } };
+  };
+  expect(await dispatch(inviteMemberList([chip], { url: 'ours' }))).toEqual([]);
+  expect(getState().chat.addedUsersList).toBe('Ann invited');
+});
+
+test('a member is removed although the first response was lost', async () => {
+  let attempts = 0;
+  network.answer = () => {
+    if (!attempts++) throw new Error('The connection was lost');
+    return { status: 404 };
+  };
+  const gary = { userId: 'gary', nickname: 'Gary' };
+  expect(await dispatch(removeUser({ url: 'ours' }, gary))).toBe(true);
+});
+
 test('a member whom the service keeps stays in the list', async () => {
   await dispatch(getMemberList('ours'));
   const [gary] = getState().chat.memberList;

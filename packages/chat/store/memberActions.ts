@@ -154,9 +154,17 @@ export const inviteMemberList =
     const results = await forThisUser(sendInvites()).catch(() => undefined);
     dispatch(setIsLoading(false));
     if (!results) return []; // the next user must not see who was invited
+    const { memberList, invitedList, channel: current } = getState().chat;
+    const hasLists = !current || current.url === channel.url;
+    // the service may have handled a request whose response was lost
+    const isThere = ({ data }: InviteChip) =>
+      typeof data === 'string'
+        ? invitedList.some(({ title }) => title === data)
+        : memberList.some(({ userId }) => userId === data.userId);
     results.forEach((result, index) => {
       const chip = chips[index];
-      if (isSuccess(result)) added.push(chip.title);
+      if (isSuccess(result) || (!result.status && hasLists && isThere(chip)))
+        added.push(chip.title);
       else if (result.status === 409) failures.push(`${chip.title} is already added`);
       else {
         failures.push(`${chip.title} failed to be added.`);

@@ -14,6 +14,7 @@ import { freshMessage } from '../sdk/freshObjects';
 import { initMessageData, type MessageData } from '../sdk/messageData';
 import {
   type FileMessagePayload,
+  sbFindSentMessage,
   sbGetMessage,
   sbGetMessageList,
   sbGetThreadedMessageList,
@@ -33,7 +34,7 @@ import {
 } from '../sdk/messageFunctions';
 import { setUserTyping, updateMessageList, updatePrayerList } from './chatSlice';
 import type { ChatThunk } from './chatStore';
-import { appendOlder, insertMessages, removeMessages } from './messageLists';
+import { appendOlder, insertMessages, newerThanPage, removeMessages } from './messageLists';
 
 const log = debug('umo:chat:store:messageActions');
 
@@ -87,20 +88,41 @@ type Send = (data: MessageData) => GroupMessageRequest | undefined;
 /** Called with the error when a message could not be sent. The message has left the list then. */
 type OnFailed = (error: Error & { code?: number }) => void;
 
+/** The request ids of the messages that are being sent. */
+const pendingIds = new Set<string | undefined>();
+
+/** False for a message that has failed, or was replaced by its sent form. */
+export const isCurrentMessage = ({ messageId, reqId }: GroupMessage) =>
+  Boolean(messageId) || pendingIds.has(reqId);
+
 const follow =
-  (request: GroupMessageRequest | undefined, onFailed: OnFailed): ChatThunk =>
+  (
+    channel: GroupChannel,
+    request: GroupMessageRequest | undefined,
+    onFailed: OnFailed,
+  ): ChatThunk =>
   (dispatch, getState) =>
     new Promise(resolve => {
       if (!request) return resolve(false);
       const { userId } = getState().system;
       request
-        .onPending(message => void dispatch(storeMessage(message)))
+        .onPending(message => {
+          pendingIds.add(message.reqId);
+          dispatch(storeMessage(message));
+        })
         .onSucceeded(message => {
+          pendingIds.delete(message.reqId);
           dispatch(storeMessage(message));
           resolve(true);
         })
-        .onFailed((error, message) => {
+        .onFailed(async (error, message) => {
           log('Failed to send a message', error);
+          const sent = message && (await sbFindSentMessage(channel, message).catch(log));
+          pendingIds.delete(message?.reqId);
+          if (sent) {
+            dispatch(storeMessage(sent));
+            return resolve(true);
+          }
           if (message) dispatch(removeMessage(message));
           // the next user must not see the name of a file
           if (getState().system.userId === userId) onFailed(error);
@@ -109,11 +131,22 @@ const follow =
     });
 
 /**
+ * What makes a message a reply in the open thread. Empty outside a thread, and for a channel that isn't
+ * open, such as one that was just created.
+ */
+export const getReplyData =
+  (channel: Channel): ChatThunk<MessageData> =>
+  (_, getState) =>
+    channel?.url === getState().chat.channel?.url ? initMessageData(getState) : {};
+
+/**
  * Sends a message, and stores it at once. A reply that is also meant for the channel is sent twice.
- * Resolves to whether all of it was sent.
+ * Resolves to whether the message was sent. That is so too if only the channel didn't get the reply:
+ * whoever sends it again would repeat it in the thread.
  */
 const send =
   (
+    channel: GroupChannel,
     send: Send,
     reply: MessageData,
     fields: MessageData = {},
@@ -121,9 +154,12 @@ const send =
   ): ChatThunk =>
   async dispatch => {
     const data = { ...reply, ...fields };
-    const copies = data.sentToChannel ? [data, { ...data, inChannel: true } as const] : [data];
-    const results = copies.map(copy => dispatch(follow(send(copy), onFailed)));
-    return (await Promise.all(results)).every(Boolean);
+    if (!(await dispatch(follow(channel, send(data), onFailed)))) return false;
+    if (!data.sentToChannel) return true;
+    const copy = send({ ...data, inChannel: true });
+    const isInChannel = await dispatch(follow(channel, copy, () => {}));
+    if (!isInChannel) KitSnack.show(`Error sending to ${channel.name}`);
+    return true;
   };
 
 /** An action that sends one kind of message. Without a channel it does nothing. */
@@ -132,10 +168,10 @@ const sender =
     toMessage: (channel: GroupChannel, ...args: Args) => { send: Send; fields?: MessageData },
   ) =>
   (channel: Channel, ...args: Args): ChatThunk =>
-  async (dispatch, getState) => {
+  async dispatch => {
     if (!channel) return false;
     const message = toMessage(channel, ...args);
-    return dispatch(send(message.send, initMessageData(getState), message.fields));
+    return dispatch(send(channel, message.send, dispatch(getReplyData(channel)), message.fields));
   };
 
 export const sendTextMessage = sender((channel, text: string, mentionedUserIds: string[] = []) => ({
@@ -178,6 +214,7 @@ export const sendGifMessage =
     Boolean(channel) &&
     dispatch(
       send(
+        channel!,
         data => sbSendGifMessage(channel!, data),
         initMessageData(getState, replyId, sentToChannel),
         gif.data,
@@ -187,9 +224,10 @@ export const sendGifMessage =
 /** The codes with which the chat service refuses a picture for its content. */
 const filteredCodes = [900065, 900066];
 
+/** The user may have opened another thread while the file was prepared, so `reply` says where it goes. */
 export const sendFileMessage =
-  (channel: Channel, payload: FileMessagePayload): ChatThunk =>
-  async (dispatch, getState) => {
+  (channel: Channel, payload: FileMessagePayload, reply?: MessageData): ChatThunk =>
+  async dispatch => {
     const onFailed: OnFailed = ({ code = 0 }) =>
       void KitSnack.show(
         filteredCodes.includes(code)
@@ -198,7 +236,8 @@ export const sendFileMessage =
       );
     if (!channel) return false;
     const upload: Send = data => sbSendFileMessage(channel, payload, data);
-    return dispatch(send(upload, initMessageData(getState), payload.data, onFailed));
+    const replyData = reply ?? dispatch(getReplyData(channel));
+    return dispatch(send(channel, upload, replyData, payload.data, onFailed));
   };
 
 // Changing
@@ -242,9 +281,12 @@ export const updateEventMessage = updater('the event', updateData);
 
 // Loading. What arrives after the user has opened something else is dropped.
 
-/** Loads the next older page of the conversation. */
+/**
+ * Loads the next older page of the conversation. The query returns each page only once, so `onLate` gets a
+ * page that arrives after the user has opened something else.
+ */
 export const getPrevMessageList =
-  (query?: GroupMessageQuery): ChatThunk =>
+  (query?: GroupMessageQuery, onLate?: (page: GroupMessage[]) => void): ChatThunk =>
   async (dispatch, getState) => {
     if (!query?.hasNext) {
       log('No more messages to fetch.');
@@ -256,6 +298,7 @@ export const getPrevMessageList =
       const { channel, messageList, parentMessageId } = getState().chat;
       if (channel?.url === url && !parentMessageId)
         dispatch(updateMessageList(appendOlder(page, messageList)));
+      else onLate?.(page);
       return true;
     } catch (error) {
       log('Failed to get messages', error);
@@ -270,8 +313,12 @@ export const getThreadedMessageList =
     try {
       const parent = await sbGetMessage(parentMessageId, channel);
       if (!parent) return false;
+      const before = getState().chat.messageList;
       const thread = await sbGetThreadedMessageList(parent);
-      if (getState().chat.parentMessageId === parentMessageId) dispatch(updateMessageList(thread));
+      const { chat } = getState();
+      if (chat.parentMessageId !== parentMessageId) return true;
+      const replies = chat.messageList.filter(reply => reply.parentMessageId === parentMessageId);
+      dispatch(updateMessageList([...thread, ...newerThanPage(thread, replies, before)]));
       return true;
     } catch (error) {
       log('Failed to get the thread', error);

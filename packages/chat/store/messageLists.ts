@@ -25,12 +25,21 @@ export function appendOlder(page: Messages, list: Messages) {
 }
 
 /**
- * Replaces the newest part of a list with a page that was loaded just now. This adds what is new, and
- * removes what was deleted. Messages that are still being sent stay.
+ * The messages that a page can't have because they are newer: those that are still being sent, and those
+ * that were added to the list while the page was loading. `before` is the list from before the request.
  */
-export function mergeNewest(page: Messages, list: Messages) {
+export function newerThanPage(page: Messages, list: Messages, before: Messages) {
+  const known = new Set(before.map(({ messageId }) => messageId));
+  const newer = list.filter(({ messageId }) => !messageId || !known.has(messageId));
+  return removeMessages(page, newer);
+}
+
+/**
+ * Replaces the newest part of a list with a page that was loaded just now. This adds what is new, and
+ * removes what was deleted. `before` is the list from before the request.
+ */
+export function mergeNewest(page: Messages, list: Messages, before = list) {
   const oldest = page.at(-1)?.createdAt ?? 0;
-  const unsent = list.filter(({ messageId }) => !messageId);
   const older = list.filter(({ messageId, createdAt }) => messageId && createdAt < oldest);
-  return insertMessages(unsent, appendOlder(older, page));
+  return insertMessages(newerThanPage(page, list, before), appendOlder(older, page));
 }

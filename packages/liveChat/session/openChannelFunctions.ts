@@ -50,6 +50,17 @@ export const openChannelFunctions = {
     return sbIsConnected() ? channel.sendUserMessage({ message, customType }) : undefined;
   },
 
+  /**
+   * The SDK also reports a failure when only the response was lost. This returns the message if the
+   * service has it.
+   */
+  async sbFindSentMessage(channel: ChatChannel, { reqId }: ChatMessage) {
+    for (let seconds = 0; !sbIsConnected() && seconds < 5; seconds++)
+      await new Promise(resolve => setTimeout(resolve, 1000));
+    const query = channel.createPreviousMessageListQuery({ limit: 30, reverse: true });
+    return (await query.load()).find(message => reqId && message.reqId === reqId);
+  },
+
   sbDeleteMessage: (channel: ChatChannel, message: ChatMessage) => channel.deleteMessage(message),
 
   async sbBanUser(userId: string, channel: ChatChannel) {

@@ -14,8 +14,13 @@ import type { Room } from './setupLiveChat';
 
 const log = debug('umo:liveChat:Chat');
 
-const { sbGetParticipantsList, sbLoadMessages, sbRefreshChannel, sbSendMessage } =
-  openChannelFunctions;
+const {
+  sbFindSentMessage,
+  sbGetParticipantsList,
+  sbLoadMessages,
+  sbRefreshChannel,
+  sbSendMessage,
+} = openChannelFunctions;
 
 interface History {
   /** Newest first. */
@@ -163,17 +168,18 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
     sendMessage(text: string) {
       const sent = room && sbSendMessage(room.openChannel, text);
       if (!sent) return undefined;
-      return new Promise<boolean>(resolve =>
-        sent
-          .onSucceeded(message => {
-            change(list => insertTextMessage([message], list));
-            resolve(true);
-          })
-          .onFailed(error => {
-            log('Failed to send message', error);
-            resolve(false);
-          }),
-      );
+      return new Promise<boolean>(resolve => {
+        function succeed(message: ChatMessage) {
+          change(list => insertTextMessage([message], list));
+          resolve(true);
+        }
+        sent.onSucceeded(succeed).onFailed(async (error, failed) => {
+          log('Failed to send message', error);
+          const found = failed && (await sbFindSentMessage(room.openChannel, failed).catch(log));
+          if (found) succeed(found);
+          else resolve(false);
+        });
+      });
     },
   };
 }

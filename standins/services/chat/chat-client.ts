@@ -47,16 +47,14 @@ export const chatClient: Service = {
 
     'POST /chat-client/channels/:url/messages': ({ params, headers, caller, body, chat }) => {
       const user = findChatUser(caller);
-      const { message, customType } = readRecord(body);
+      const { message, customType, reqId } = readRecord(body);
       const { participants } = chat.channelOf(params.url);
       if (!participants.includes(user)) throw new HttpError(403, 'The user is not in the channel.');
-      const sent = chat.write(
-        params.url,
-        user,
-        String(message),
-        String(customType),
-        connectionOf(headers),
-      );
+      const sent = chat.write(params.url, user, String(message), {
+        customType: String(customType),
+        connectionId: connectionOf(headers),
+        reqId: String(reqId),
+      });
       return { status: 201, body: sent };
     },
 

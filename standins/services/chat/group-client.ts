@@ -77,8 +77,9 @@ export const groupClient: Service = {
           ...(parent ? { parent: Number(parent) } : {}),
           ...(Array.isArray(mentions) && { mentions }),
           ...(file ? { file: addFile(file as Upload) } : {}),
+          req_id: String(reqId),
         },
-        { connection: connectionOf(headers), reqId: String(reqId) },
+        connectionOf(headers),
       );
       return { status: 201, body: sent };
     },

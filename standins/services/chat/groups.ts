@@ -52,6 +52,8 @@ export interface GroupMessage {
   reactions?: Record<string, string[]>;
   mentions?: string[];
   file?: { url: string; name: string; type: string };
+  /** The id that the sender's client gave to the request. */
+  req_id?: string;
 }
 
 export interface Invite {
@@ -172,9 +174,10 @@ export class Groups {
 
   messageResource = (message: GroupMessage) => {
     const { id, channel, user, at, updated_at, custom_type = 'text', data = {}, file } = message;
-    const { text, parent = 0, reactions = {}, mentions = [] } = message;
+    const { text, parent = 0, reactions = {}, mentions = [], req_id = '' } = message;
     return {
       messageId: id,
+      reqId: req_id,
       messageType: file ? 'file' : user ? 'user' : 'admin',
       channelUrl: channel,
       parentMessageId: parent,
@@ -207,17 +210,14 @@ export class Groups {
 
   // What people do
 
-  write(
-    message: Omit<GroupMessage, 'id' | 'at'>,
-    { connection, reqId = '' }: { connection?: string; reqId?: string } = {},
-  ) {
+  write(message: Omit<GroupMessage, 'id' | 'at'>, connection?: string) {
     const channel = this.find(message.channel);
     const id = Math.max(0, ...this.#messages.map(other => other.id)) + 1;
     const written = { id, at: new Date().toISOString(), ...message };
     this.#messages.push(written);
     for (const member of channel.members) member.is_hidden = false;
     if (message.user) this.setTyping(channel.id, message.user, false);
-    const resource = { ...this.messageResource(written), reqId };
+    const resource = this.messageResource(written);
     this.announce(channel, { event: 'onMessageReceived', message: resource }, connection);
     if (message.parent) {
       const parent = this.findMessage(channel.id, message.parent);

@@ -46,6 +46,8 @@ export interface ChatMessage {
   at: string;
   text: string;
   custom_type?: string;
+  /** The id that the sender's client gave to the message. */
+  req_id?: string;
 }
 
 interface Connection {
@@ -111,8 +113,9 @@ export class ChatWorld {
     return { url: id, operators, participantCount: participants.length };
   }
 
-  messageResource = ({ id, user, at, text, custom_type = 'text' }: ChatMessage) => ({
+  messageResource = ({ id, user, at, text, custom_type = 'text', req_id }: ChatMessage) => ({
     messageId: id,
+    reqId: req_id,
     createdAt: Date.parse(at),
     message: text,
     customType: custom_type,
@@ -152,7 +155,12 @@ export class ChatWorld {
   }
 
   /** The sender's own client gets the message in the response, and no event. */
-  write(id: string, user: string, text: string, customType?: string, connectionId?: string) {
+  write(
+    id: string,
+    user: string,
+    text: string,
+    { customType, connectionId, reqId }: Record<string, string | undefined> = {},
+  ) {
     const messages = this.data.list<ChatMessage>('chat-messages');
     const message: ChatMessage = {
       id: Math.max(0, ...messages.map(other => other.id)) + 1,
@@ -161,6 +169,7 @@ export class ChatWorld {
       at: new Date().toISOString(),
       text,
       custom_type: customType,
+      req_id: reqId,
     };
     messages.push(message);
     const resource = this.messageResource(message);

@@ -10,9 +10,9 @@ import { KitButton, KitIcon, KitInput, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { ChannelType } from '../../messagingEnums';
-import { createNewChannel } from '../../store/channelActions';
 import { userSelector } from '../../store/chatSelectors';
 import type { ChatDispatch } from '../../store/chatStore';
+import { createNewChannel } from '../../store/createNewChannel';
 import { CreatePage } from './CreatePage';
 import { useOpenNewChannel } from './useOpenNewChannel';
 

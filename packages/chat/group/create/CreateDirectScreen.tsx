@@ -10,9 +10,10 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
 import { ChannelType } from '../../messagingEnums';
-import { createNewChannel, getUserList } from '../../store/channelActions';
+import { getUserList } from '../../store/channelActions';
 import { blockedUserListSelector, userListSelector, userSelector } from '../../store/chatSelectors';
 import type { ChatDispatch } from '../../store/chatStore';
+import { createNewChannel } from '../../store/createNewChannel';
 import { getBlockedUserList } from '../../store/memberActions';
 import { sendTextMessage } from '../../store/messageActions';
 import type { InviteChip } from '../../store/records';
@@ -48,7 +49,9 @@ export function CreateDirectScreen() {
       const members = user ? [...people, user] : people;
       const channel = await dispatch(createNewChannel(ChannelType.Direct, 'Message', members));
       if (!channel) return void showProblem(t('messaging:errorMessage'));
-      if (message.trim() && !(await dispatch(sendTextMessage(channel, message)))) {
+      const sendMessage = async () =>
+        'sendUserMessage' in channel && dispatch(sendTextMessage(channel, message));
+      if (message.trim() && !(await sendMessage())) {
         showProblem(t('liveChat:messageNotSent'));
         returnDraft(draftKeyOf(user?.userId, channel.url), message);
       }

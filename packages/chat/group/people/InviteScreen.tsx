@@ -23,7 +23,7 @@ import { LoadingOverlay } from '../LoadingOverlay';
 import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';
-import { findContacts, findUsers, readInvitee, usersIn } from './invitees';
+import { addChip, findContacts, findUsers, readInvitee, usersIn } from './invitees';
 
 interface InviteScreenProps {
   channel: GroupChannel;
@@ -50,7 +50,7 @@ export function InviteScreen({ channel, onClose }: InviteScreenProps) {
 
   const typed = readInvitee(text);
   // people needn't press "Add" after the last address
-  const invitees = typed ? [...chips, typed] : chips;
+  const invitees = typed ? addChip(chips, typed) : chips;
 
   const invite = () =>
     run('inviting', async () => {

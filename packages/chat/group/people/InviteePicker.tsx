@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { KitSpacing } from '~/kit/tokens';
 
 import type { InviteChip } from '../../store/records';
+import { addChip } from './invitees';
 import { KitChipInput } from './KitChipInput';
 import { UserListRow } from './UserListRow';
 
@@ -63,7 +64,7 @@ export function InviteePicker({
             <UserListRow
               key={`${index} ${invite.title}`}
               invite={invite}
-              onPress={() => change([...chips, invite])}
+              onPress={() => change(addChip(chips, invite))}
             />
           ))}
         </ScrollView>

@@ -1,6 +1,6 @@
 import type { GroupUser } from '~/chatClient/GroupChannel';
 
-import { findContacts, findUsers, readInvitee } from './invitees';
+import { addChip, findContacts, findUsers, readInvitee } from './invitees';
 
 test.each([
   ['phone', '3035550142'],
@@ -14,6 +14,12 @@ test.each([
   [undefined, 'sofia@-people.example'],
   [undefined, 'Sofia'],
 ])('recognises %s in %j', (type, text) => expect(readInvitee(text)?.type).toBe(type));
+
+test('the same number or address is invited once', () => {
+  const typed = readInvitee('3035550142')!;
+  const contact = { type: 'phone', data: '3035550142', title: 'Ann' } as const;
+  expect(addChip([contact], typed)).toEqual([contact]);
+});
 
 test('suggests users by any part of their name, without those who are there already', () => {
   const names = ['Ann', 'Joanna', 'Ben', 'Hannah'];

@@ -42,6 +42,10 @@ export function findUsers(
 export const usersIn = (chips: readonly InviteChip[]) =>
   chips.flatMap(({ data }) => (typeof data === 'string' ? [] : data));
 
+/** Adds somebody to the chosen people, unless the same number, address or user is there already. */
+export const addChip = (chips: readonly InviteChip[], added: InviteChip) =>
+  chips.some(({ data }) => data === added.data) ? [...chips] : [...chips, added];
+
 /** The contacts whose name contains the text, each with the first phone number or e-mail address. */
 export function findContacts(text: string, contacts: readonly DeviceContact[]): InviteChip[] {
   if (!text) return [];

@@ -1,0 +1,70 @@
+import { chatService } from '#test/fakeChat';
+import { network } from '#test/fakeNetwork';
+
+import { KitSnack } from '~/kit/KitComponents';
+
+import { sbConnect } from '../sdk/userFunctions';
+import chatStore from './chatStore';
+import { createNewChannel } from './createNewChannel';
+import { setAccessToken, updateChannelList } from './systemSlice';
+
+jest.mock('#chatSdk', () => require('#test/fakeChat'));
+
+const { dispatch } = chatStore;
+
+/** The channels at the service. */
+let channels: { url: string; name: string; customType: string }[];
+
+/** Whether the chat can load channels. */
+let isReachable: boolean;
+
+const create = () => dispatch(createNewChannel('group', 'Youth', [{ userId: 'evelyn' }]));
+
+beforeEach(async () => {
+  jest.spyOn(KitSnack, 'show').mockReturnValue(undefined as never);
+  await sbConnect({
+    userId: 'evelyn',
+    token: '',
+    appId: `chat ${Math.random()}`,
+    appKey: 'CHURCH',
+    getValidatedUserToken: async () => '',
+    onSessionTokenRefreshed() {},
+  });
+  dispatch(setAccessToken('token'));
+  channels = [{ url: 'old', name: 'Youth', customType: 'group' }];
+  isReachable = true;
+  dispatch(updateChannelList(channels as never));
+  chatService.answer = (_, path) => {
+    if (!isReachable) throw new Error('There was a network error.');
+    return path.includes('?')
+      ? { items: channels }
+      : channels.find(({ url }) => path.endsWith(url));
+  };
+  network.answer = ({ method }) => {
+    const url = `new-${channels.length}`;
+    if (method === 'POST') channels.push({ url, name: 'Youth', customType: 'group' });
+    return { status: 201, body: { id: url } };
+  };
+});
+
+test('a group that can not be loaded yet still opens', async () => {
+  isReachable = false;
+  expect(await create()).toEqual({ url: 'new-1' });
+});
+
+test('a lost response creates no second group, also if the connection returns later', async () => {
+  const { answer } = network;
+  network.answer = request => {
+    void answer(request);
+    throw new Error('The connection was lost');
+  };
+  expect(await create()).toMatchObject({ url: 'new-1' });
+
+  dispatch(updateChannelList(channels as never));
+  isReachable = false;
+  expect(await create()).toBeUndefined();
+  expect(await create()).toBeUndefined();
+  isReachable = true;
+  expect(await create()).toMatchObject({ url: 'new-2' });
+  expect(channels).toHaveLength(3);
+});

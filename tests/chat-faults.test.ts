@@ -1,0 +1,173 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey, type Setup } from './journey.ts';
+import { control, handOverTokens } from './steps.ts';
+
+const path = '/CHURCH/channels/young-families';
+const wide = { width: 1280, height: 800 };
+const expectedErrors = /Failed to load resource/;
+
+/** The service handles the next request to this path, but its response is lost. */
+const loseResponse = ({ services }: Setup, to: string) =>
+  control(services, 'POST', 'faults', {
+    method: 'POST',
+    path: to,
+    drop: true,
+    actsFirst: true,
+    times: 1,
+  });
+
+const messages = (page: Page) => page.getByRole('log');
+const field = (page: Page) => page.getByRole('textbox', { name: /^(Message|Reply)/ }).last();
+
+journey(
+  'a message and a group whose responses are lost exist once',
+  { path, viewport: wide, expectedErrors },
+  async setup => {
+    const { page } = setup;
+    await handOverTokens(page, 'evelyn-hart');
+    await loseResponse(setup, '*/messages');
+    await field(page).fill('Amen to that');
+    await field(page).press('Enter');
+    await messages(page).getByText('Amen to that').waitFor();
+    await page.waitForTimeout(1500);
+    assert.equal(await messages(page).getByText('Amen to that').count(), 1);
+    assert.equal(await field(page).inputValue(), '');
+
+    await loseResponse(setup, '*/channels');
+    await page.getByRole('button', { name: 'New message' }).click();
+    await page.getByText('New group').click();
+    await page.getByRole('textbox', { name: 'Name' }).fill('Bread bakers');
+    await page.getByRole('button', { name: 'Create group' }).click();
+    await page.getByRole('textbox', { name: 'Message Bread bakers' }).waitFor();
+    assert.equal(await page.getByTestId('channel-list-row-Bread bakers').count(), 1);
+  },
+);
+
+journey(
+  'a reply to a thread does not leave the open conversation unread',
+  { path, viewport: wide },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('3 replies').waitFor();
+    await page.waitForTimeout(1000); // the conversation has been marked as read
+    const reply = { do: 'reply', message: 'surgery', text: 'We do.' };
+    await control(services, 'POST', 'chat', { group: 'young-families', ...reply });
+    const row = page.locator('[aria-current=page]');
+    await row.getByText('We do.').waitFor();
+    await row.getByText('1', { exact: true }).waitFor({ state: 'detached' });
+  },
+);
+
+journey(
+  'a prayer request that is closed while it is sent is sent once',
+  { path, viewport: wide },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const open = () => page.getByRole('button', { name: 'Prayer', exact: true }).click();
+    const request = page.getByRole('textbox', { name: 'Prayer request' });
+    await open();
+    await request.fill('For Elias');
+    const slow = { method: 'POST', path: '*/messages', delayMs: 2500, times: 1 };
+    await control(services, 'POST', 'faults', slow);
+    await page.getByRole('dialog').getByRole('button', { name: 'Send' }).click();
+    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+    await open();
+    assert.equal(await request.inputValue(), '');
+    await request.fill('For Ruth');
+    await page.locator('[aria-current=page]').getByText('For Elias').waitFor();
+    assert.equal(await request.inputValue(), 'For Ruth');
+  },
+);
+
+journey(
+  'no messages are missing after a thread was opened while older ones loaded',
+  { path, viewport: wide },
+  async ({ page, services }) => {
+    const act = (what: object) =>
+      control(services, 'POST', 'chat', { group: 'young-families', ...what });
+    for (let number = 1; number <= 100; number++)
+      await act({ do: 'write', text: `Verse ${number}.` });
+    await act({ do: 'reply', message: 'Verse 76.' });
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('Verse 100.').waitFor();
+    const slow = { method: 'GET', path: '*/messages', delayMs: 1500 };
+    await control(services, 'POST', 'faults', slow);
+
+    await messages(page).hover();
+    const scrollTo = async (text: string) => {
+      while (!(await messages(page).getByText(text).isVisible())) {
+        await page.mouse.wheel(0, -400);
+        await page.waitForTimeout(100);
+      }
+    };
+    await scrollTo('1 reply');
+    await messages(page).getByText('1 reply').click();
+    await page.getByRole('textbox', { name: /^Reply/ }).waitFor();
+    await page.waitForTimeout(2000);
+    await page.goBack();
+    await messages(page).getByText('Verse 76.').waitFor();
+    await scrollTo('Verse 30.');
+    for (let number = 30; number <= 100; number++)
+      assert.equal(await messages(page).getByText(`Verse ${number}.`).count(), 1, `${number}`);
+  },
+);
+
+journey(
+  'a message in the live chat whose response is lost exists once',
+  { path: '/grace/live/sunday-gathering', viewport: wide, expectedErrors },
+  async setup => {
+    const { page } = setup;
+    await handOverTokens(page, 'marcus-bell');
+    const liveField = page.getByRole('textbox', { name: 'Write a message...' });
+    await liveField.waitFor();
+    await loseResponse(setup, '*/messages');
+    await liveField.fill('Good morning from the farm');
+    await liveField.press('Enter');
+    await messages(page).getByText('Good morning from the farm').waitFor();
+    assert.equal(await liveField.inputValue(), '');
+  },
+);
+
+journey(
+  'a message that fails while a thread is open does not look sent afterwards',
+  { path, viewport: wide, expectedErrors },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('3 replies').waitFor();
+    const refusal = { method: 'POST', path: '*/messages', status: 500, delayMs: 2000, times: 1 };
+    await control(services, 'POST', 'faults', refusal);
+    await field(page).fill('On our way');
+    await field(page).press('Enter');
+    await messages(page).getByText('On our way').waitFor();
+    await messages(page).getByText('3 replies').click();
+    await page.getByText('Your message was not sent.').waitFor();
+    await page.goBack();
+    await page.getByRole('textbox', { name: /^Message/ }).waitFor();
+    await page.waitForTimeout(500);
+    assert.equal(await messages(page).getByText('On our way').count(), 0);
+    assert.equal(await field(page).inputValue(), 'On our way');
+  },
+);
+
+journey(
+  'a prayer request that arrives while the list loads stays in it',
+  { path: `${path}/prayers`, viewport: wide },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const prayers = page.getByRole('log', { name: 'Prayers' });
+    await prayers.getByText(/surgery/).waitFor();
+    const slow = { method: 'GET', path: '*/messages', delayMs: 1500, actsFirst: true };
+    await control(services, 'POST', 'faults', slow);
+    await page.getByRole('button', { name: 'Back' }).first().click();
+    await page.getByRole('button', { name: 'Prayers' }).click();
+    await prayers.getByText(/surgery/).waitFor();
+    const prayer = { do: 'write', text: 'For Ruth', fields: { custom_type: 'prayer' } };
+    await control(services, 'POST', 'chat', { group: 'young-families', ...prayer });
+    await prayers.getByText('For Ruth').waitFor();
+    await page.waitForTimeout(2500);
+    assert.equal(await prayers.getByText('For Ruth').count(), 1);
+  },
+);
