@@ -3,20 +3,10 @@ import '~/kit/phoneRuntime';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
-// The imports without names are modules that nearly all roots need. Here browsers load them in one
-// file: many small files would compress worse.
-import '~/app/ApplicationContext';
-import '~/kit/avatars/KitAvatar';
+import '~/app/commonModules';
 import { init as startCrashReporting } from '~/kit/crashReporter';
-import '~/kit/featureFlags/client';
 import { hostPlatform } from '~/kit/host';
-import '~/kit/i18n';
-import '~/kit/images/KitImage';
-import '~/kit/lists/KitList';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
-import '~/kit/navigation/BasicNavigator';
-import '~/kit/navigation/LeftNavButton';
-import '~/kit/overlays/KitModalV2';
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';
 
