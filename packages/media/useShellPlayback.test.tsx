@@ -11,8 +11,8 @@ import { defaultShellData, type UserProfile } from '~/kit/ShellData';
 import { useShellPlayback } from './useShellPlayback';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
-// between one and five seconds after the start
-jest.mock('~/kit/hooks/useIsDue', () => ({ useIsDue: (delay: number) => delay < 5000 }));
+// between one and two seconds after the start
+jest.mock('~/kit/hooks/useIsDue', () => ({ useIsDue: (delay: number) => delay < 2000 }));
 jest.mock('~/kit/dispatch', () => ({ dispatch: jest.fn() }));
 jest.mock('~/auth/AuthContext', () => ({
   useAuthProvidersFromContext: () => ({ targetProviders: [] }),

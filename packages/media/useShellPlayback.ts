@@ -35,7 +35,7 @@ export function useShellPlayback({
   const { broadcastData, broadcastStatus, broadcastStarted, hasAudio, hasVideo } = status;
   const { mediaPlay, isLoading: isProgressLoading } = useLatestMediaPlay(mediaItemId);
   const isProgressLate = useIsDue(1000);
-  const isProgressMissing = useIsDue(5000);
+  const isProgressMissing = useIsDue(2000);
   const [isPressedEarly, setPressedEarly] = useState(false);
   const { progress_ms: progress = 0, duration_ms: duration = 0 } = mediaPlay ?? {};
 
