@@ -130,15 +130,30 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
     { screens, expectations },
   );
 
-/** The scripts that each page is loading. */
-const loadingScripts = new WeakMap<Page, Set<Request>>();
+/** The requests of each page that have no response yet. */
+const openRequests = new WeakMap<Page, Set<Request>>();
 
-function watchScripts(page: Page) {
-  const scripts = new Set<Request>();
-  loadingScripts.set(page, scripts);
-  page.on('request', request => request.resourceType() === 'script' && scripts.add(request));
-  page.on('requestfinished', request => scripts.delete(request));
-  page.on('requestfailed', request => scripts.delete(request));
+function watchRequests(page: Page) {
+  const requests = new Set<Request>();
+  openRequests.set(page, requests);
+  page.on('request', request => requests.add(request));
+  page.on('requestfinished', request => requests.delete(request));
+  page.on('requestfailed', request => requests.delete(request));
+}
+
+const isLoading = (page: Page, ...types: string[]) =>
+  [...openRequests.get(page)!].some(request => types.includes(request.resourceType()));
+
+/**
+ * Waits until the requests of an outage have ended, but at most ten seconds. If one of them failed
+ * later, its screen would need another press on "Retry".
+ */
+async function waitForResponses(page: Page) {
+  let idleChecks = 0;
+  for (let check = 0; check < 100 && idleChecks < 3; check++) {
+    await page.waitForTimeout(100);
+    idleChecks = isLoading(page, 'fetch', 'xhr') ? 0 : idleChecks + 1;
+  }
 }
 
 /**
@@ -153,7 +168,7 @@ async function waitForScreens(
   let problems = await findProblems(page, { screens, ...expectations });
   while (problems.length && checksLeft > 0) {
     await page.waitForTimeout(100);
-    if (!loadingScripts.get(page)!.size) checksLeft--;
+    if (!isLoading(page, 'script')) checksLeft--;
     // a slow screen can be empty again while its next part loads: it must show something only once
     if (expectations.mayLoad) screens = pick(screens, problems.map(rootOf));
     problems = await findProblems(page, { screens, ...expectations });
@@ -193,6 +208,7 @@ async function testOutage(
     await command(page, { name: 'logout' });
   }
   await waitForScreens(page, { screens, seconds: 10, mayLoad: outage === slowServices });
+  if (outage !== slowServices) await waitForResponses(page);
 
   await control(services, 'DELETE', 'faults');
   await retry(page);
@@ -234,7 +250,7 @@ suite('during an outage', { concurrency: 12 }, () => {
         { path: '/?device=web&root=Dev', expectedErrors },
         async setup => {
           const { page } = setup;
-          watchScripts(page);
+          watchRequests(page);
           await waitForStart(page);
           if (guestText) {
             await page.goto(path);
@@ -253,7 +269,7 @@ suite('during an outage', { concurrency: 12 }, () => {
           { path: `/?device=${device}&root=Dev`, expectedErrors },
           async setup => {
             const { page, services } = setup;
-            watchScripts(page);
+            watchRequests(page);
             await waitForStart(page);
             if (hasCache) {
               await start(page, services, screens);
