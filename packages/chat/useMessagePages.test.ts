@@ -1,10 +1,11 @@
 import { act, renderHook, waitFor } from '#test';
 
+import { connectToChat } from '#test/connectToChat';
 import { chatService } from '#test/fakeChat';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 
-import { chatClient, sbConnect } from './sdk/userFunctions';
+import { chatClient } from './sdk/userFunctions';
 import { useMessagePages } from './useMessagePages';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));
@@ -13,14 +14,7 @@ jest.mock('@react-navigation/native', () => ({ useIsFocused: () => true }));
 const message = { messageId: 1, createdAt: 1, message: 'Amen', channelUrl: 'ours' };
 
 async function connect(): Promise<GroupChannel> {
-  await sbConnect({
-    userId: 'evelyn',
-    token: '',
-    appId: 'chat',
-    appKey: 'CHURCH',
-    getValidatedUserToken: async () => '',
-    onSessionTokenRefreshed() {},
-  });
+  await connectToChat({ appId: 'chat' });
   chatService.answer = () => ({ url: 'ours', name: 'Ours' });
   return chatClient()!.groupChannel.getChannel('ours');
 }

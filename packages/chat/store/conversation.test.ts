@@ -1,3 +1,4 @@
+import { connectToChat } from '#test/connectToChat';
 import { chatService } from '#test/fakeChat';
 
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
@@ -5,7 +6,7 @@ import { KitSnack } from '~/kit/KitComponents';
 
 import { readMessageData } from '../sdk/messageData';
 import { sbCreatePreviousMessageListQuery } from '../sdk/messageFunctions';
-import { chatClient, sbConnect } from '../sdk/userFunctions';
+import { chatClient } from '../sdk/userFunctions';
 import { createChannelListHandler } from './channelActions';
 import {
   resetChatState,
@@ -60,14 +61,7 @@ async function open(...messages: object[]) {
 }
 
 beforeEach(async () => {
-  await sbConnect({
-    userId: 'evelyn',
-    token: '',
-    appId: `chat ${Math.random()}`,
-    appKey: 'CHURCH',
-    getValidatedUserToken: async () => '',
-    onSessionTokenRefreshed() {},
-  });
+  await connectToChat();
   chatService.answer = (_, path) => channelOf(decodeURIComponent(path.split('/')[2]));
   channel = await chatClient()!.groupChannel.getChannel('ours');
   dispatch(resetChatState());

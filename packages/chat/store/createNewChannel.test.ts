@@ -1,9 +1,9 @@
+import { connectToChat } from '#test/connectToChat';
 import { chatService } from '#test/fakeChat';
 import { network } from '#test/fakeNetwork';
 
 import { KitSnack } from '~/kit/KitComponents';
 
-import { sbConnect } from '../sdk/userFunctions';
 import chatStore from './chatStore';
 import { createNewChannel } from './createNewChannel';
 import { setAccessToken, updateChannelList } from './systemSlice';
@@ -22,14 +22,7 @@ const create = () => dispatch(createNewChannel('group', 'Youth', [{ userId: 'eve
 
 beforeEach(async () => {
   jest.spyOn(KitSnack, 'show').mockReturnValue(undefined as never);
-  await sbConnect({
-    userId: 'evelyn',
-    token: '',
-    appId: `chat ${Math.random()}`,
-    appKey: 'CHURCH',
-    getValidatedUserToken: async () => '',
-    onSessionTokenRefreshed() {},
-  });
+  await connectToChat();
   dispatch(setAccessToken('token'));
   channels = [{ url: 'old', name: 'Youth', customType: 'group' }];
   isReachable = true;

@@ -1,7 +1,7 @@
+import { connectToChat } from '#test/connectToChat';
 import { chatService } from '#test/fakeChat';
 import { network } from '#test/fakeNetwork';
 
-import { sbConnect } from '../sdk/userFunctions';
 import { resetChatState, storeChannel } from './chatSlice';
 import chatStore from './chatStore';
 import { setChannel } from './conversation';
@@ -21,14 +21,7 @@ const userOf = (userId: string) => ({ userId });
 const memberOf = (user_id: string) => ({ id: `ours_${user_id}`, user_id, role: 'member' });
 
 beforeEach(async () => {
-  await sbConnect({
-    userId: 'evelyn',
-    token: '',
-    appId: `chat ${Math.random()}`,
-    appKey: 'CHURCH',
-    getValidatedUserToken: async () => '',
-    onSessionTokenRefreshed() {},
-  });
+  await connectToChat();
   dispatch(setAppKey('CHURCH'));
   dispatch(setAccessToken('token'));
   network.answer = ({ url }) => ({

@@ -2,12 +2,13 @@ import { Provider } from 'react-redux';
 
 import { act, press, screen, show, type } from '#test';
 
+import { connectToChat } from '#test/connectToChat';
 import { chatService } from '#test/fakeChat';
 
 import { authEvents } from '~/auth/authEvents';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 
-import { chatClient, sbConnect } from '../../sdk/userFunctions';
+import { chatClient } from '../../sdk/userFunctions';
 import chatStore from '../../store/chatStore';
 import { forgetChatUser } from '../../store/session';
 import { resolveAuthSuccess } from '../../store/systemSlice';
@@ -21,14 +22,7 @@ const textIn = () => (field() as unknown as HTMLTextAreaElement).value;
 async function signIn(userId: string): Promise<GroupChannel> {
   const permissions = { canCreateDirectMessage: false, canCreateChannels: false, userToken: '' };
   chatStore.dispatch(resolveAuthSuccess({ userId, ...permissions }));
-  await sbConnect({
-    userId,
-    token: '',
-    appId: 'chat',
-    appKey: 'CHURCH',
-    getValidatedUserToken: async () => '',
-    onSessionTokenRefreshed() {},
-  });
+  await connectToChat({ userId, appId: 'chat' });
   return chatClient()!.groupChannel.getChannel('ours');
 }
 
