@@ -3,9 +3,12 @@ import '~/kit/phoneRuntime';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
+import '~/app/ApplicationContext';
 import '~/app/commonModules';
 import { init as startCrashReporting } from '~/kit/crashReporter';
+import '~/kit/featureFlags/client';
 import { hostPlatform } from '~/kit/host';
+import '~/kit/i18n';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { inRootWrapper } from '~/kit/RootWrapper';
 import { setupDebug } from '~/kit/setupDebug';
