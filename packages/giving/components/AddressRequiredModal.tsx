@@ -8,7 +8,7 @@ import { PeopleService } from '~/service/PeopleService';
 
 import type { useDonorProfile } from '../hooks/useDonorProfile';
 import { useDonorToken } from '../hooks/useDonorToken';
-import { useIsOpen } from '../hooks/useIsOpen';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import type { DonorAddress } from '../services/DonorAddress';
 import { AddressForm } from './AddressForm';
 

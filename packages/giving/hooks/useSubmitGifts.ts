@@ -18,7 +18,7 @@ import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
-import { useIsOpen } from './useIsOpen';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useTimeZone } from './useTimeZone';
 
 const log = debug('keld:giving:useSubmitGifts');

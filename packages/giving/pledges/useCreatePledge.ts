@@ -6,7 +6,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
-import { useIsOpen } from '../hooks/useIsOpen';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
 import { forgetRequest, sendOnce } from '../unclearRequests';
