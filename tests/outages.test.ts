@@ -22,11 +22,11 @@ interface Root extends RootRow {
 
 const opened = (route: string) => ({ root: 'NativeShell', props: { moduleCommand: { route } } });
 
-const { Specimens: _, ...rootsOfKeld } = rootTable;
+const ofStandIns = ['Specimens', 'WebApp'];
 
 /** All registered roots, and important screens of theirs. */
 const roots: Record<string, Root> = {
-  ...rootsOfKeld,
+  ...Object.fromEntries(Object.entries(rootTable).filter(([name]) => !ofStandIns.includes(name))),
   NotFound: { ...opened('/nowhere'), text: "We can't find that..." },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },
   Pledges: { ...opened('/account/giving/pledges'), text: 'Log in to your giving account' },
@@ -41,8 +41,6 @@ const pageCount = 3;
 const rootsOfPages = Array.from({ length: pageCount }, (_, page) =>
   Object.fromEntries(Object.entries(roots).filter((_, index) => index % pageCount === page)),
 );
-
-const ofStandIns = ['Specimens', 'WebApp'];
 
 const slowServices = 'every response takes 10 seconds';
 const signOut = 'the user signs out while the screens load';
