@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
-import { IsStartSilent } from '~/app/StartStates';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
+import { IsStartSilent } from '~/kit/loader/StartStates';
 import { useShellContext } from '~/kit/ShellContext';
 import { hasMediaSearch } from '~/search/AppFeatureName';
 
