@@ -2,8 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
-import { IsStartSilent } from '~/app/StartStates';
+import { RootAppContextProvider } from '~/app/RootAppContext';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
+import { IsStartSilent } from '~/kit/loader/StartStates';
 import { useShellContext } from '~/kit/ShellContext';
 import { hasMediaSearch } from '~/search/AppFeatureName';
 
@@ -31,7 +32,9 @@ export function CarPlay(props: LaunchProps) {
       {isConnected && !isStarted && <CarStart />}
       <IsStartSilent value>
         <ApplicationContextProvider {...props}>
-          <CarPlayApp {...{ isConnected }} {...props} onStart={() => setStarted(true)} />
+          <RootAppContextProvider props={props}>
+            <CarPlayApp {...{ isConnected }} {...props} onStart={() => setStarted(true)} />
+          </RootAppContextProvider>
         </ApplicationContextProvider>
       </IsStartSilent>
     </SourceContextProvider>
