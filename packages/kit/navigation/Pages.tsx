@@ -14,7 +14,7 @@ import {
   type PageAddress,
 } from './createPageLinking';
 import { LeaveContext } from './LeaveContext';
-import { LeftNavButton, LeftNavType } from './LeftNavButton';
+import { LeftNavButton } from './LeftNavButton';
 import { Stack } from './Stack';
 import { useNavigationTheme } from './useNavigationTheme';
 import { useRouter } from './useRouter';
@@ -31,9 +31,11 @@ interface Page extends AddressedPage {
   render(params: PageParams): ReactNode;
 }
 
+export type PageTable = Record<string, Page>;
+
 interface PagesProps extends PageAddress {
   /** The pages by their names. */
-  pages: Record<string, Page>;
+  pages: PageTable;
   /** The first page. It is also below every other one that an address opens. */
   home?: string;
   /** The page to start with instead, such as that of a command. An address that names a page wins. */
@@ -74,7 +76,7 @@ export function Pages({ pages, home, first, options, ...address }: PagesProps) {
             screenOptions={screen => ({
               headerShadowVisible: false,
               headerTitleStyle,
-              headerLeft: () => <LeaveButton />,
+              headerLeft: () => <BackButton />,
               ...(typeof options === 'function' ? options(screen) : options),
             })}>
             {Object.entries(pages).map(([name, { title = '', render, ...page }]) => (
@@ -100,9 +102,10 @@ export function Pages({ pages, home, first, options, ...address }: PagesProps) {
   );
 }
 
-function LeaveButton() {
-  return <LeftNavButton type={LeftNavType.Back} onPress={useRouter().back} />;
-}
+/** Goes back, and on the first page leaves the stack. */
+export const BackButton = (props: ComponentProps<typeof LeftNavButton>) => (
+  <LeftNavButton {...props} onPress={useRouter().back} />
+);
 
 const headerTitleStyle = {
   fontSize: Platform.OS === 'ios' ? 17 : 18,
