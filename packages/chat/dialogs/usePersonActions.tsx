@@ -5,8 +5,8 @@ import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { KitSnack } from '~/kit/KitComponents';
+import { useDialogs } from '~/kit/overlays/useDialogs';
 
-import { useDialogs } from '../actions/useDialogs';
 import { sbGetUsersById } from '../sdk/channelFunctions';
 import type { ChatDispatch } from '../store/chatStore';
 import { blockUser } from '../store/memberActions';

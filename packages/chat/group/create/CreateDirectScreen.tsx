@@ -6,6 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { LoadingOverlay } from '~/kit/KitComponents';
 
 import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
@@ -17,7 +18,6 @@ import { createNewChannel } from '../../store/createNewChannel';
 import { getBlockedUserList } from '../../store/memberActions';
 import { sendTextMessage } from '../../store/messageActions';
 import type { InviteChip } from '../../store/records';
-import { LoadingOverlay } from '../LoadingOverlay';
 import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';
 import { CreatePage } from './CreatePage';

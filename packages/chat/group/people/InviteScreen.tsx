@@ -6,7 +6,14 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitButton, KitIcon, KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
+import {
+  KitButton,
+  KitIcon,
+  KitIconCircle,
+  KitListItem,
+  KitText,
+  LoadingOverlay,
+} from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { CardHeader } from '../../components/CardHeader';
@@ -19,7 +26,6 @@ import {
 import type { ChatDispatch } from '../../store/chatStore';
 import { getBlockedUserList, inviteMemberList } from '../../store/memberActions';
 import type { InviteChip } from '../../store/records';
-import { LoadingOverlay } from '../LoadingOverlay';
 import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';
