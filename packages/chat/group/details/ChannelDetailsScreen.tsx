@@ -3,11 +3,11 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { ChannelType } from '~/chatCore/messagingEnums';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
 import { PageContent } from '~/kit/KitComponents';
 
-import { ChannelType } from '../../messagingEnums';
 import { WithConversation } from '../../navigation/WithConversation';
-import { channelSelector } from '../../store/chatSelectors';
 import { DirectDetails } from './DirectDetails';
 import { GroupActions } from './GroupActions';
 import { GroupDetails } from './GroupDetails';

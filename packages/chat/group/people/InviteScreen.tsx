@@ -4,6 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { getUserList } from '~/chatCore/store/channelActions';
+import {
+  blockedUserListSelector,
+  memberListSelector,
+  userListSelector,
+} from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { getBlockedUserList, inviteMemberList } from '~/chatCore/store/memberActions';
+import type { InviteChip } from '~/chatCore/store/records';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import {
@@ -17,15 +26,6 @@ import {
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { CardHeader } from '../../components/CardHeader';
-import { getUserList } from '../../store/channelActions';
-import {
-  blockedUserListSelector,
-  memberListSelector,
-  userListSelector,
-} from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
-import { getBlockedUserList, inviteMemberList } from '../../store/memberActions';
-import type { InviteChip } from '../../store/records';
 import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';
