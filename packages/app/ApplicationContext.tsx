@@ -9,7 +9,7 @@ import { AppShell } from './AppShell';
 import { EnvironmentService } from './EnvironmentService';
 import type { LaunchProps } from './LaunchProps';
 import { StartFailure, StartLoader, StartLoaderProvider } from './StartStates';
-import { useAppData } from './useAppData';
+import { CurrentApp, useAppData } from './useAppData';
 
 function useIsEnvironmentReady() {
   const [isReady, setReady] = useState(false);
@@ -58,7 +58,9 @@ function Application(props: LaunchProps) {
   if (!app.is_container && !app.org_key) return <StartFailure code={552} onRetry={reload} />;
   return (
     <AuthContextProvider {...props} app={app} waiting={<StartLoader />}>
-      <AppShell {...props} app={app} />
+      <CurrentApp value={app}>
+        <AppShell {...props} app={app} />
+      </CurrentApp>
     </AuthContextProvider>
   );
 }

@@ -1,5 +1,7 @@
+import { createContext } from 'react';
+
 import { useLoad } from '~/kit/loading/useLoad';
-import { AccountsService } from '~/service/AccountsService';
+import { AccountsService, type AppRecord } from '~/service/AccountsService';
 
 const allParts = {
   includeAppStoreInfo: true,
@@ -8,6 +10,9 @@ const allParts = {
   includeContainerAppInfo: true,
   includeWebApp: true,
 };
+
+/** The record of the current app, inside an `ApplicationContextProvider`. */
+export const CurrentApp = createContext<AppRecord | undefined>(undefined);
 
 /** Loads the app's record. Shows the stored copy first. */
 export const useAppData = (appKey?: string) =>

@@ -9,7 +9,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';
 
-import type { GroupEvent } from './groupRecords';
+import type { GroupEvent } from './groupEventRecords';
 import { navigateToGroupEvent } from './navigateToGroupEvent';
 
 interface GroupEventListItemsProps {

@@ -7,8 +7,18 @@ export const GroupRoles = { Manager: 'manager', Member: 'member' } as const;
 export type GroupFrequency = (typeof groupFrequencies)[number];
 export type Weekday = (typeof weekdays)[number];
 
-interface Reference {
+/** A record of which only the id is known. */
+export interface Reference {
   id: string;
+}
+
+/** A list of records, under the name that the service gives it. */
+export interface Collection<Name extends string, Item> {
+  /** How many records this response has. */
+  count?: number;
+  /** How many there are in all. Only some requests ask for it. */
+  total?: number;
+  _embedded?: { [name in Name]?: Item[] };
 }
 
 export interface Group {
@@ -25,7 +35,7 @@ export interface Group {
   time_of_day?: number | null;
   timezone?: string | null;
   _embedded?: {
-    type?: { name: string };
+    type?: GroupType;
     image?: Reference;
     location?: Reference;
     calendar?: Reference;
@@ -33,13 +43,44 @@ export interface Group {
   };
 }
 
+export interface GroupType {
+  /** One of `groupTypes`, or a name that the church has chosen. */
+  name: string;
+}
+
 export interface GroupMember {
   /** The id of the membership. */
   id: string;
   /** A value of `GroupRoles`, in upper or lower case. */
   role: string;
+  /** "invited" until the person accepts the invitation to the group's conversation. */
   messaging_status?: 'invited' | 'active';
-  _embedded?: { 'end-user'?: Reference & { first_name?: string; last_name?: string } };
+  _embedded?: { 'end-user'?: EndUser; group?: Reference };
+}
+
+export interface EndUser {
+  id: string;
+  first_name?: string;
+  last_name?: string;
+  /** The first one is shown. */
+  _embedded?: { profiles?: EndUserProfile[] };
+}
+
+export interface EndUserProfile {
+  id: string;
+  first_name?: string;
+  last_name?: string;
+  email?: string;
+  phone?: string;
+  _embedded?: { photo?: Reference };
+}
+
+/** Somebody asks to join a group. */
+export interface JoinRequest {
+  id: string;
+  status: 'pending' | 'approved' | 'denied';
+  created_at: string;
+  _embedded?: { 'requesting-user'?: EndUser; group?: Reference & { name?: string } };
 }
 
 /** A meeting place. */
@@ -67,14 +108,4 @@ export interface GroupAddress {
   latitude?: number;
   longitude?: number;
   _embedded?: { manager?: Reference };
-}
-
-export interface GroupEvent {
-  id: string;
-  title: string;
-  start_at?: string;
-  end_at?: string;
-  timezone?: string | null;
-  all_day?: boolean;
-  _embedded?: { group?: Reference; images?: Reference[] };
 }

@@ -21,6 +21,7 @@ export interface AppRecord {
     'web-app'?: { custom_path?: string };
     'app-store-info'?: { short_app_title?: string };
     'app-features'?: { name: string; enabled: boolean }[];
+    'container-app-info'?: { member_apps_label?: string };
     branding?: any;
   };
 }

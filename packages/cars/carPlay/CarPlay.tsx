@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
+import { RootAppContextProvider } from '~/app/RootAppContext';
 import { IsStartSilent } from '~/app/StartStates';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { useShellContext } from '~/kit/ShellContext';
@@ -31,7 +32,9 @@ export function CarPlay(props: LaunchProps) {
       {isConnected && !isStarted && <CarStart />}
       <IsStartSilent value>
         <ApplicationContextProvider {...props}>
-          <CarPlayApp {...{ isConnected }} {...props} onStart={() => setStarted(true)} />
+          <RootAppContextProvider props={props}>
+            <CarPlayApp {...{ isConnected }} {...props} onStart={() => setStarted(true)} />
+          </RootAppContextProvider>
         </ApplicationContextProvider>
       </IsStartSilent>
     </SourceContextProvider>
