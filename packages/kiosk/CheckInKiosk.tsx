@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Platform } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 
 import { AppRoot } from '~/app/AppRoot';
 import type { LaunchProps } from '~/app/LaunchProps';
@@ -42,7 +42,7 @@ const fontFamily = Platform.select({
 
 function NativeAppWrapper({ children, ...props }: LaunchProps & { children: ReactNode }) {
   const { appKey } = useKioskContext();
-  if (!appKey) return <KitLoader isFullScreen />;
+  if (!appKey) return <KitLoader style={styles.loader} />;
   return (
     <AppRoot {...props} appKey={appKey} theme="light">
       <ScreenshotContextProvider props={props}>
@@ -55,3 +55,5 @@ function NativeAppWrapper({ children, ...props }: LaunchProps & { children: Reac
     </AppRoot>
   );
 }
+
+const styles = StyleSheet.create({ loader: { margin: 'auto' } });

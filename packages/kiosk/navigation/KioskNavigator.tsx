@@ -1,10 +1,11 @@
 import {
   DefaultTheme,
   NavigationContainer,
+  type ParamListBase,
   StackActions,
   useNavigationContainerRef,
 } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
@@ -35,7 +36,7 @@ export function KioskNavigator() {
 function KioskPages({ first }: { first: PageName }) {
   const kiosk = useKioskContext();
   const { resetCheckInState } = useCheckInContext();
-  const navigation = useNavigationContainerRef();
+  const navigation = useNavigationContainerRef<ParamListBase>();
   const startPage = getStartPage(kiosk);
   const [{ linking, initialState }] = useState(() => {
     const { linking, addressed } = createPageLinking({ pages, pathPrefix: '' });
@@ -55,7 +56,7 @@ function KioskPages({ first }: { first: PageName }) {
   return (
     <IdleWatch
       isActive={Boolean(resetsWhenIdle || (isForStaff && isLockedForVisitors(kiosk)))}
-      page={current}
+      page={current ?? first}
       onReset={() => {
         resetCheckInState();
         navigation.dispatch(StackActions.popTo(startPage));

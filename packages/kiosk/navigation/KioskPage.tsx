@@ -8,6 +8,7 @@ import { useBackButton } from '~/kit/hooks/useBackButton';
 import { KitNotFound } from '~/kit/KitComponents';
 
 import { CheckInNav } from '../header/CheckInNav';
+import { PinScreen } from '../pin/PinScreen';
 import { isLockedForVisitors } from '../settings';
 import { getPage, type HeaderButtons, pages } from './pages';
 
@@ -32,7 +33,7 @@ export function KioskPage() {
   if (!isOpen) {
     return (
       <WithHeader {...pages.PinScreen.header}>
-        <pages.PinScreen.Screen />
+        <PinScreen />
       </WithHeader>
     );
   }

@@ -36,8 +36,7 @@ const staffDetails = { isForStaff: true, header: { back: true } };
 /** A page in the middle of a check-in. */
 const visit = { resetsWhenIdle: true, header: { back: true, restart: true, settings: true } };
 
-/** All pages of the kiosk. */
-export const pages = {
+const rows = {
   GetStarted: { path: Routes.getStarted, ...staff },
   FindAndScan: { path: Routes.findAndScan, ...staff },
   QrScanner: { path: Routes.qrScanner, ...staff },
@@ -95,9 +94,12 @@ export const pages = {
   RollCallSearch: { path: Routes.search, query: ['eventId'], ...staff },
 } satisfies Record<string, KioskPage>;
 
-export type PageName = keyof typeof pages;
+export type PageName = keyof typeof rows;
 
-export const getPage = (name: string): KioskPage => pages[name as PageName];
+/** All pages of the kiosk. */
+export const pages: Record<PageName, KioskPage> = rows;
+
+export const getPage = (name: string) => pages[name as PageName];
 
 /** The pages of a kiosk that isn't set up, or whose set-up has ended. */
 export const setUpPages: PageName[] = ['GetStarted', 'FindAndScan', 'QrScanner'];
