@@ -41,3 +41,17 @@ export function handleError({ response, message }: Partial<HttpError>): ServiceR
 
 export const isHttpErrorResponse = (response: unknown) =>
   (response as ServiceResponse | null | undefined)?.ok === false;
+
+const hasStatus =
+  (...statuses: number[]) =>
+  ({ status }: ServiceResponse) =>
+    statuses.includes(status!);
+
+/** Whether a service has saved something. A 204 to a save means that it has refused it. */
+export const isSaved = hasStatus(200, 201);
+
+/** Whether something is deleted. After a 404, it was deleted before. */
+export const isGone = hasStatus(200, 204, 404);
+
+/** Whether the response was lost on the way: the service may have done what was asked. */
+export const isLost = hasStatus(0, 502, 504);

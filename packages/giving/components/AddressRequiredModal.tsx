@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitButton, KitText, LoadStatus } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
@@ -8,7 +9,6 @@ import { PeopleService } from '~/service/PeopleService';
 
 import type { useDonorProfile } from '../hooks/useDonorProfile';
 import { useDonorToken } from '../hooks/useDonorToken';
-import { useIsOpen } from '../hooks/useIsOpen';
 import type { DonorAddress } from '../services/DonorAddress';
 import { AddressForm } from './AddressForm';
 

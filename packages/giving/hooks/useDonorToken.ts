@@ -1,20 +1,13 @@
 import { isUsable } from '~/auth/tokenValidation';
-import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { useUserToken } from '~/auth/useUserToken';
 import { useShellContext } from '~/kit/ShellContext';
 import { getGuestToken } from '~/service/guestToken';
 
-/**
- * Returns a function that resolves with the token of the signed-in donor, or with the guest token.
- * People can leave the page open for hours, so it renews a token that has expired.
- */
+/** Like `useUserToken`, but people who aren't signed in get the guest token. */
 export function useDonorToken() {
-  const { tokens } = useShellContext();
-  const { getValidatedUserToken } = useValidatedUserToken();
+  const { guest } = useShellContext().tokens;
+  const getUserToken = useUserToken();
 
-  return async () => {
-    const token = tokens.user || tokens.guest;
-    if (isUsable(token)) return token;
-    const renewed = await (tokens.user ? getValidatedUserToken() : getGuestToken());
-    return renewed || token;
-  };
+  return async () =>
+    (await getUserToken()) || (isUsable(guest) ? guest : (await getGuestToken()) || guest);
 }

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
@@ -18,7 +19,6 @@ import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
-import { useIsOpen } from './useIsOpen';
 import { useTimeZone } from './useTimeZone';
 
 const log = debug('keld:giving:useSubmitGifts');

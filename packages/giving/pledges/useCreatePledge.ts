@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
-import { useIsOpen } from '../hooks/useIsOpen';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
 import { forgetRequest, sendOnce } from '../unclearRequests';

@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   getActionFromState,
   getStateFromPath,
   LinkingContext,
@@ -11,12 +12,15 @@ import { type ContextType, useContext } from 'react';
 
 import { hostPlatform } from '../host';
 import { dismissHostedModal } from '../NativeHelpers';
+import { LeaveContext } from './LeaveContext';
 
 const log = debug('umo:kit:navigation:useRouter');
 
 export interface Router<Params> {
   /** Opens the screen for a path. If it is open already, returns to it with the new parameters. */
   push(path: string): void;
+  /** The same by the name of a screen. */
+  open(name: string, params?: object): void;
   /** Goes back. On the first screen of the stack it closes the shell's modal. */
   back(): void;
   /** The parameters from the path, from its query and from the navigation. */
@@ -31,8 +35,9 @@ export function useRouter<Params extends object = Record<string, string>>(): Rou
   const screen = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const linking = useContext(LinkingContext);
+  const leave = useContext(LeaveContext);
 
-  const actions = container ? inStack(container, screen ?? container, linking) : onPage;
+  const actions = container ? inStack(container, screen ?? container, linking, leave) : onPage;
   const params = container ? route?.params : getPageParams();
   return { ...actions, params: (params ?? {}) as Partial<Params>, refresh() {} };
 }
@@ -43,6 +48,7 @@ const inStack = (
   container: Container,
   navigation: Pick<Container, 'isFocused' | 'canGoBack' | 'goBack'>,
   linking: ContextType<typeof LinkingContext>,
+  leave: () => void,
 ) => ({
   push(path: string) {
     const { config, getStateFromPath: read = getStateFromPath } = linking.options ?? {};
@@ -53,11 +59,15 @@ const inStack = (
     if (action.type === 'NAVIGATE') Object.assign(action.payload, { pop: true });
     container.dispatch({ ...action, target: container.getRootState()?.key });
   },
+  open(name: string, params?: object) {
+    const action = CommonActions.navigate(name, params, { pop: true });
+    container.dispatch({ ...action, target: container.getRootState()?.key });
+  },
   back() {
     // ignores the second press of a double press, when this screen is already closing
     if (!navigation.isFocused()) return;
     if (navigation.canGoBack()) navigation.goBack();
-    else dismissHostedModal();
+    else leave();
   },
 });
 
@@ -68,6 +78,7 @@ const onPage = {
     // the origin in front makes sure that no path leads to another host
     location.assign(`${location.origin}/${path.replace(/^\/+/, '')}`);
   },
+  open: (name: string) => log('no screen has the name', name),
   back() {
     if (hostPlatform === 'web' && history.length > 1) history.back();
     else dismissHostedModal();
