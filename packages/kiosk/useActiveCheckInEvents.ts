@@ -1,8 +1,9 @@
-import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
+import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
+import { within } from '~/kit/utilities/within';
 import { type CheckInEvent, type EventSession, EventsService } from '~/service/EventsService';
 
 const timeoutMs = 5000;
@@ -24,8 +25,9 @@ export function useActiveCheckInEvents({ isWatching = false } = {}) {
   const { data, status, reload } = useKioskLoad(
     appKey !== DEFAULT_APP_KEY && ['open-events', appKey, calendarIds],
     async (read, appKey, calendarIds) => {
-      const body = bodyOf(
-        await EventsService.GetSessions({
+      const response = await within(
+        timeoutMs,
+        EventsService.GetSessions({
           ...read,
           includes: ['event'],
           fields: [['session_check_in', 'active_check_in_count,total_check_in_count']],
@@ -38,6 +40,7 @@ export function useActiveCheckInEvents({ isWatching = false } = {}) {
           ],
         }),
       );
+      const body = response && bodyOf(response);
       return body?._embedded?.sessions && eventsOf(body._embedded.sessions);
     },
     { every: isWatching ? everyMs : undefined, maxAge: everyMs },

@@ -5,6 +5,7 @@ import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { useRouter } from '~/kit/navigation/useRouter';
+import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
 import type { HeaderButtons } from '../navigation/pages';
@@ -16,6 +17,7 @@ import { useActiveCheckInEvents } from '../useActiveCheckInEvents';
 export function CheckInNav({ back, restart, settings, close }: HeaderButtons) {
   const { t } = useTranslation(['check-in', 'common']);
   const router = useRouter();
+  const { sizeClassV2 } = useSizeClass();
   const openSettings = useSettingsHandler();
   const { isRollCall, resetCheckInState } = useCheckInContext();
 
@@ -25,7 +27,7 @@ export function CheckInNav({ back, restart, settings, close }: HeaderButtons) {
   }
 
   return (
-    <View style={styles.header}>
+    <View style={[styles.header, { paddingHorizontal: GetResponsiveEdgeSpacing(sizeClassV2) }]}>
       {back === true && <BackButton />}
       {back === 'if-several-events' && <BackToEventsButton />}
       <View style={styles.buttons}>
@@ -50,8 +52,15 @@ function BackButton() {
 
 const BackToEventsButton = () => useActiveCheckInEvents().events.length > 1 && <BackButton />;
 
-export const HeaderButton = (props: { icon: IconName; label: string; onPress(): void }) => (
-  <KioskButton small secondary icon={props.icon} aria-label={props.label} onPress={props.onPress} />
+const HeaderButton = (props: { icon: IconName; label: string; onPress(): void }) => (
+  <KioskButton
+    small
+    secondary
+    icon={props.icon}
+    aria-label={props.label}
+    onPress={props.onPress}
+    style={styles.button}
+  />
 );
 
 export const headerHeight = 120;
@@ -61,9 +70,9 @@ const styles = StyleSheet.create({
     height: headerHeight,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingHorizontal: KitSpacing.xxl,
     pointerEvents: 'box-none',
   },
+  button: { alignSelf: 'center' },
   buttons: {
     flexDirection: 'row',
     gap: KitSpacing.m,

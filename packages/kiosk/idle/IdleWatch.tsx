@@ -27,12 +27,8 @@ export function IdleWatch({ isActive, page, onReset, children }: IdleWatchProps)
   const { isTyping, modalInteraction } = useKioskContext();
   const { isRollCall } = useCheckInContext();
   const [lastUse, setLastUse] = useState(Date.now);
-  const [isIdle, setIdle] = useState(false);
-
-  function noteUse() {
-    setLastUse(Date.now());
-    setIdle(false);
-  }
+  const [idleSince, setIdleSince] = useState(0);
+  const noteUse = () => setLastUse(Date.now());
   const touches = useActivity(noteUse);
   useOnChange(`${page} ${isTyping}`, noteUse);
 
@@ -41,7 +37,7 @@ export function IdleWatch({ isActive, page, onReset, children }: IdleWatchProps)
   const isWatching = isActive && !isTyping;
   useEffect(() => {
     if (!isWatching) return;
-    const timer = setTimeout(setIdle, dueAt - Date.now(), true);
+    const timer = setTimeout(() => setIdleSince(Date.now()), dueAt - Date.now());
     return () => clearTimeout(timer);
   }, [isWatching, dueAt]);
 
@@ -49,7 +45,8 @@ export function IdleWatch({ isActive, page, onReset, children }: IdleWatchProps)
     <View {...touches} style={styles.fill}>
       {children}
       <KioskIdleResetModal
-        isVisible={isActive && isIdle}
+        isVisible={isActive && idleSince > lastUse}
+        since={idleSince}
         onStay={noteUse}
         onReset={() => {
           noteUse();

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
@@ -10,14 +10,30 @@ const countdownMs = 15_000;
 
 interface KioskIdleResetModalProps {
   isVisible: boolean;
+  /** When the kiosk began to ask, as a timestamp. */
+  since: number;
   onStay(): void;
   /** Called when nobody has answered. */
   onReset(): void;
 }
 
-export function KioskIdleResetModal({ isVisible, onStay, onReset }: KioskIdleResetModalProps) {
+export function KioskIdleResetModal({
+  isVisible,
+  since,
+  onStay,
+  onReset,
+}: KioskIdleResetModalProps) {
   const { t } = useTranslation('check-in');
-  const seconds = useCountdown(isVisible, onReset);
+  const seconds = useClock(
+    () => Math.max(0, Math.ceil((since + countdownMs - Date.now()) / 1000)),
+    isVisible,
+  );
+  const isOver = isVisible && seconds === 0;
+  const reset = useEffectEvent(onReset);
+  useEffect(() => {
+    if (isOver) reset();
+  }, [isOver]);
+
   return (
     <KioskModal
       isResetModal
@@ -37,21 +53,4 @@ export function KioskIdleResetModal({ isVisible, onStay, onReset }: KioskIdleRes
       }
     />
   );
-}
-
-/** The seconds that are left. Begins anew each time it runs. */
-function useCountdown(isRunning: boolean, onEnd: () => void) {
-  const [endsAt, setEndsAt] = useState(0);
-  const [wasRunning, setWasRunning] = useState(false);
-  if (isRunning !== wasRunning) {
-    setWasRunning(isRunning);
-    if (isRunning) setEndsAt(Date.now() + countdownMs);
-  }
-  const seconds = useClock(() => Math.max(0, Math.ceil((endsAt - Date.now()) / 1000)), isRunning);
-  const end = useEffectEvent(onEnd);
-  const isOver = isRunning && wasRunning && !seconds;
-  useEffect(() => {
-    if (isOver) end();
-  }, [isOver]);
-  return seconds;
 }

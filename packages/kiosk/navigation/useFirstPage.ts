@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { type KioskContextValue, useKioskContext } from '~/checkIn/KioskContext';
+import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ITokenStatus } from '~/service/kioskToken';
 
@@ -31,16 +31,14 @@ export function useFirstPage() {
   const found = findFirstPage(kiosk);
   const [first, setFirst] = useState<PageName>();
   const isWorking = first !== undefined && !setUpPages.includes(first);
-  const next = isWorking ? first : found;
 
-  const begin = useEffectEvent(async (page: PageName) => {
-    // the pages of the staff must be closed before any page shows
-    if (page === 'PinScreenWithoutHeader') await kiosk.setIsLocked(true);
-    setFirst(page);
-  });
+  // the pages of the staff must be closed before any page shows
+  const mustLock = !isWorking && found === 'PinScreenWithoutHeader' && !kiosk.isLocked;
+  const lock = useEffectEvent(() => void kiosk.setIsLocked(true));
   useEffect(() => {
-    if (next) void begin(next);
-  }, [next]);
+    if (mustLock) lock();
+  }, [mustLock]);
+  if (found && found !== first && !isWorking && !mustLock) setFirst(found);
 
   const { unlockCodeStatus: code = 200 } = kiosk;
   const hasFailed = !isWorking && code !== 200;

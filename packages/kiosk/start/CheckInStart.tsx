@@ -12,21 +12,19 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
-import { HeaderButton, headerHeight } from '../header/CheckInNav';
+import { CheckInNav, headerHeight } from '../header/CheckInNav';
 import { Routes } from '../navigation/Routes';
-import { useSettingsHandler } from '../settings';
 import { useActiveCheckInEvents } from '../useActiveCheckInEvents';
 import { AttractPicture } from './AttractPicture';
 
 /** The page between two visits. A touch anywhere begins the check-in. */
 export function CheckInStart() {
-  const { t } = useTranslation(['check-in', 'common']);
+  const { t } = useTranslation('check-in');
   const { branding } = useShellContext().app;
   const isFocused = useIsFocused();
   const { events, loading, refresh } = useActiveCheckInEvents({ isWatching: isFocused });
   const { setEvent } = useCheckInContext();
   const { push } = useRouter();
-  const openSettings = useSettingsHandler();
   // a browser lets the display sleep once the page was hidden, so ask again after that
   useKeepAwake(`start ${useIsInForeground()}`, { suppressDeactivateWarnings: true });
   useOnReturn(refresh);
@@ -41,7 +39,7 @@ export function CheckInStart() {
   }
 
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { backgroundColor: branding?.iconBackgroundColor }]}>
       <AttractPicture />
       <Pressable
         role="button"
@@ -58,8 +56,8 @@ export function CheckInStart() {
           {t('textTouchToCheckIn')}
         </KitText>
       </Pressable>
-      <View style={styles.settings}>
-        <HeaderButton icon="settings" label={t('common:settings')} onPress={openSettings} />
+      <View style={styles.header}>
+        <CheckInNav settings />
       </View>
     </View>
   );
@@ -76,9 +74,5 @@ const styles = StyleSheet.create({
     paddingBottom: headerHeight,
     backgroundColor: 'rgba(0, 0, 0, 0.08)',
   },
-  settings: {
-    position: 'absolute',
-    top: (headerHeight - 54) / 2,
-    right: KitSpacing.xxl,
-  },
+  header: { position: 'absolute', top: 0, right: 0, left: 0, pointerEvents: 'box-none' },
 });

@@ -11,7 +11,6 @@ import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { KitContainer, KitListItem, KitLoader, KitText } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { useRouter } from '~/kit/navigation/useRouter';
-import { KitSpacing } from '~/kit/tokens';
 import type { CheckInEvent } from '~/service/EventsService';
 
 import { headerHeight } from '../header/CheckInNav';
