@@ -2,9 +2,9 @@ import { getDocumentAsync } from 'expo-document-picker';
 
 import type { AgnosticFile } from './AgnosticFile';
 
-/** Lets the user choose any file of the device. Resolves with undefined if they cancel. */
-export async function pickFile(): Promise<AgnosticFile | undefined> {
-  const { assets } = await getDocumentAsync({ base64: false });
+/** Lets the user choose a file of the device. Resolves with undefined if they cancel. */
+export async function pickFile(type?: 'image/*'): Promise<AgnosticFile | undefined> {
+  const { assets } = await getDocumentAsync({ type, base64: false });
   const document = assets?.[0];
   return (
     document && {

@@ -1,10 +1,23 @@
-import { launchImageLibraryAsync } from 'expo-image-picker';
+import {
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
 
 import type { AgnosticFile } from './AgnosticFile';
 
 /** Lets the user choose a picture of the device. Resolves with undefined if they cancel. */
-export async function pickImage(): Promise<AgnosticFile | undefined> {
-  const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
+export const pickImage = async () =>
+  toFile(await launchImageLibraryAsync({ mediaTypes: ['images'] }));
+
+/** Lets the user take a photo. Resolves with undefined if they cancel or don't allow it. */
+export async function takePhoto() {
+  const { granted } = await requestCameraPermissionsAsync();
+  return granted ? toFile(await launchCameraAsync({ mediaTypes: ['images'] })) : undefined;
+}
+
+function toFile({ assets }: ImagePickerResult): AgnosticFile | undefined {
   const image = assets?.[0];
   return (
     image && {

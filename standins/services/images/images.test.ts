@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import { startTestServices } from '../test-client.ts';
 
-const { send } = await startTestServices();
+const { send, fetchJson } = await startTestServices();
 const draw = async (path: string) => (await send(`GET /images/${path}`)).text();
 
 for (const [path, width, height] of [
@@ -73,4 +73,17 @@ test('texts from the URL or the data never become markup', async () => {
     const drawn = await draw(path);
     assert.ok(drawn.startsWith('<svg') && !drawn.includes('script'), path);
   }
+});
+
+test('an uploaded picture has renditions, which can be deleted', async () => {
+  const create = (_embedded: object) =>
+    fetchJson('POST /files/v1/images', { body: { content_type: 'image/jpeg', _embedded } });
+  const source = await create({ 'end-user': { id: 'user-1' } });
+  const address = source._links.presigned_upload_url.href;
+  const headers = { 'content-type': 'image/jpeg' };
+  await fetch(address, { method: 'PUT', headers, body: 'pixels' });
+  const { id } = await create({ source: { id: source.id } });
+  assert.equal(await draw(`image.jpg?id=${id}&w=9&h=9`), 'pixels');
+  await send(`DELETE /files/v1/images/${id}`);
+  assert.notEqual(await draw(`image.jpg?id=${id}&w=9&h=9`), 'pixels');
 });

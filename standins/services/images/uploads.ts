@@ -7,13 +7,16 @@ interface Upload {
   content_type: string;
   /** Missing until the file has arrived. */
   bytes?: Buffer;
+  /** The id of the picture from which this one is derived. */
+  source?: string;
 }
 
 const uploads = new Map<string, Upload>();
 
 /** The picture that somebody has uploaded under this id. It is kept until the services stop. */
 export const findUpload = (id: string) => {
-  const upload = uploads.get(id);
+  const { source = id } = uploads.get(id) ?? {};
+  const upload = uploads.get(source);
   return upload?.bytes && { type: upload.content_type, bytes: upload.bytes };
 };
 
@@ -22,16 +25,25 @@ export const imageRecords: Service = {
   token: 'required',
   routes: {
     'POST /files/v1/images': ({ body }) => {
-      const { content_type, _embedded } = readRecord(body);
-      if (!(_embedded as any)?.['end-user']?.id)
+      const { type, content_type, _embedded = {} } = readRecord(body) as any;
+      const source = _embedded.source?.id;
+      if (source && !findUpload(source))
+        throw new HttpError(404, 'The source has not been uploaded.');
+      if (!source && !_embedded['end-user']?.id)
         throw new HttpError(400, 'The image needs the user who owns it.');
       const id = randomUUID();
-      uploads.set(id, { content_type: String(content_type) });
+      uploads.set(id, { content_type: String(content_type), source });
+      if (source) return { status: 201, body: { id, type, content_type } };
       const href = `http://{outside}/object-store/${id}?signature=${randomUUID()}`;
       return {
         status: 201,
-        body: { id, content_type, _links: { presigned_upload_url: { href } } },
+        body: { id, type, content_type, _links: { presigned_upload_url: { href } } },
       };
+    },
+
+    'DELETE /files/v1/images/:id': ({ params }) => {
+      if (!uploads.delete(params.id)) throw new HttpError(404, 'This image is unknown.');
+      return { status: 204 };
     },
   },
 };
