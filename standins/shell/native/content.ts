@@ -43,7 +43,16 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
 }
 
 /** Roots that render their own top bar, so the shell shows none. */
-const withOwnTopBar = ['Auth', 'Chat', 'CheckInKiosk', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
+const withOwnTopBar = [
+  'Auth',
+  'Chat',
+  'CheckInKiosk',
+  'Groups',
+  'List',
+  'NativeShell',
+  'Schedule',
+  'Search',
+];
 
 /** Roots that extend below the top bar, so that their content doesn't move when they hide it. */
 const belowTopBar = ['Bible', 'DynamicMedia'];
