@@ -81,8 +81,8 @@ function getStart({ pages, home, first }: PagesProps, addressed?: PathState) {
 
 function RootPages(props: PagesProps) {
   const theme = useNavigationTheme();
-  const [{ linking, paths, address }] = useState(() => createPageLinking(props));
-  const [start] = useState(() => getStart(props, address?.read()));
+  const [{ linking, addressed, address, paths }] = useState(() => createPageLinking(props));
+  const [start] = useState(() => getStart(props, addressed));
   const [isFirst, setFirst] = useState(true);
   useEffect(() => setHostedAppIsAtRoot(isFirst), [isFirst]);
   return (

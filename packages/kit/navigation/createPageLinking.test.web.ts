@@ -19,9 +19,8 @@ test.each([
   ['/?root=Schedule&theme=dark&page=availability/7', { pathParam: 'page' }],
 ])('%s opens a page above the first one, and comes back after a reload', (address, options) => {
   history.replaceState(null, '', address);
-  const { linking, address: own } = createPageLinking({ pages, home: 'Schedule', ...options });
+  const { linking, addressed } = createPageLinking({ pages, home: 'Schedule', ...options });
   expect(linking.enabled).toBe(true);
-  const addressed = own?.read();
   expect(namesOf(addressed)).toEqual(['Schedule', 'Unavailable 7']);
   expect(linking.getPathFromState!(addressed!)).toBe(address);
 
@@ -50,6 +49,6 @@ test.each([
   ['/availability', {}],
 ])('the page at %s keeps its address', (address, options) => {
   history.replaceState(null, '', address);
-  const { linking, address: own } = createPageLinking({ pages, home: 'Schedule', ...options });
-  expect([linking.enabled, own]).toEqual([false, undefined]);
+  const { linking, addressed } = createPageLinking({ pages, home: 'Schedule', ...options });
+  expect([linking.enabled, addressed]).toEqual([false, undefined]);
 });

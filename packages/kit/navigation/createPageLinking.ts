@@ -107,5 +107,11 @@ export function createPageLinking(options: PageLinkingOptions) {
   const address: StackAddress | undefined = isEnabled
     ? { read: readAddress, innerStacks }
     : undefined;
-  return { linking, paths: { ...paths, findPage }, address };
+  return {
+    linking,
+    /** What the address opens at the start, or undefined if it names no page. */
+    addressed: address?.read(),
+    address,
+    paths: { ...paths, findPage },
+  };
 }
