@@ -39,6 +39,12 @@ const roots: Record<string, Root> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  Search: { text: 'Scripture' },
+  Speakers: {
+    root: 'Search',
+    props: { moduleCommand: { name: 'navigate_browse', tagType: 'speaker' } },
+    text: 'Priya Nair',
+  },
   List: { props: { nativeEventKey: 'listMediaSeries' }, text: 'Still Waters' },
   NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
   DynamicMedia: { props: { listId: 'media-tab' }, text: 'For hard days' },
