@@ -11,6 +11,7 @@ import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
 import { analyticsEvents } from './webApp/analyticsEvents';
 import { chatAppKey } from './webApp/chatPages';
+import { isKioskPage } from './webApp/kioskPages';
 import { searchProps } from './webApp/searchPages';
 
 /** Loads Keld like an ordinary web page, without a phone and without a bridge. */
@@ -36,6 +37,7 @@ function getContent() {
   }
   delete sessionStorage[chatMark];
   if (searchProps) return rootContent('Search', { ...launchProps(), ...searchProps });
+  if (isKioskPage) return rootContent('CheckInKiosk', {});
   return isWebAppPage ? rootContent('WebApp', {}) : addressedContent(onlyRoot ?? 'Dev');
 }
 

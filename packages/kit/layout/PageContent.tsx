@@ -1,0 +1,27 @@
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { KeyboardAwareScrollView } from '../forms/KeyboardAwareScrollView';
+import { KitColors, KitSpacing } from '../tokens';
+
+/** The content of a page that scrolls, as wide as people can read. */
+export const PageContent = ({ children }: { children: ReactNode }) => (
+  <KeyboardAwareScrollView
+    keyboardShouldPersistTaps="handled"
+    style={styles.page}
+    contentContainerStyle={styles.content}>
+    {children}
+  </KeyboardAwareScrollView>
+);
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: KitColors.N0 },
+  content: {
+    width: '100%',
+    maxWidth: 800,
+    alignSelf: 'center',
+    gap: KitSpacing.l,
+    padding: KitSpacing.l,
+    paddingBottom: KitSpacing.xxxl,
+  },
+});
