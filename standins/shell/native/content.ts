@@ -41,7 +41,7 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);
   return {
-    title: root,
+    title: rootTable[root]?.name ?? root,
     content,
     hasTopBar: 'note' in content || rootTable[root]?.topBar !== 'own',
     isBelowTopBar: rootTable[root]?.topBar === 'above',

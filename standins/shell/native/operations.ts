@@ -5,6 +5,7 @@ import { app, launchProps } from './app';
 import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
+import { hideCode } from './messages';
 import * as player from './player';
 import * as playStates from './playStates';
 import { checkPrinter, print, printers } from './printers';
@@ -34,7 +35,11 @@ export const operations: Operations = {
   getCurrentPrimaryTopBarStyle: () => screens.primaryScreen()?.topBarStyle,
   setTabBarVisibility: hasTabBar => screens.changeFrontScreen({ hasTabBar }),
   setStatusBarVisibility: hasStatusBar => screens.changeFrontScreen({ hasStatusBar }),
-  setNavigationBarVisibility: hasTopBar => screens.changeFrontScreen({ hasTopBar }),
+  // a root with a top bar of its own never gets a second one
+  setNavigationBarVisibility: isVisible =>
+    screens.changeFrontScreen({
+      hasTopBar: isVisible && screens.frontScreen()?.opened.hasTopBar !== false,
+    }),
   getTopBarHeight: () => heights.topBar,
   getBottomBarHeight: () => safeArea().bottom,
   getSafeAreaInsets: safeArea,
@@ -77,6 +82,7 @@ export const operations: Operations = {
   setTokenData(authProviderId, accessToken, refreshToken) {
     app.accessTokens[authProviderId] = accessToken;
     app.refreshToken = refreshToken;
+    hideCode();
   },
   notifyAppUserSettingsUpdated: () => emit('NotifyAppUserSettingsUpdated'),
 
