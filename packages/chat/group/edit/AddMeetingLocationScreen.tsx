@@ -5,6 +5,7 @@ import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { type Group, type GroupLocation, GroupRoles } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { toGroupAddress } from '~/groups/toGroupAddress';
+import { useGroupLocation } from '~/groups/useGroupLocation';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import {
   KitButton,
@@ -26,7 +27,6 @@ import type { PlaceDetails } from '~/service/PlacesService';
 
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
-import { useGroupLocation } from './useGroupLocation';
 
 /** Two miles: the map shows others only roughly where a group meets. */
 const radius = 3218.68;
