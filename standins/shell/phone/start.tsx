@@ -6,6 +6,7 @@ import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls } from '../native/bridge';
+import { camera, QrCamera } from '../native/camera';
 import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
@@ -15,6 +16,7 @@ import { emit, listen } from '../native/events';
 import { nowPlayingDetails } from '../native/player';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
+import { getFrontRoot } from '../native/screens';
 import { startApp } from '../native/tabs';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { webView } from '../native/webView';
@@ -33,6 +35,7 @@ const shell = {
   /** Turns the phone to "portrait" or "landscape"; by default to the other one. */
   turn,
   getScreenOrientation,
+  getFrontRoot,
   emit,
   listen,
   /** All calls of the bridge, oldest first. */
@@ -44,6 +47,7 @@ const shell = {
   webView,
   /** The car beside the phone. */
   car: isIos ? carPlay : androidAuto,
+  camera,
   nowPlaying: nowPlayingDetails,
   registry: AppRegistry,
 };
@@ -69,6 +73,7 @@ export async function startPhone() {
   if (isIos) NativeModules.CarPlayKit = carPlayKit;
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
   NativeModules.Contacts = contacts;
+  NativeModules.QrCamera = QrCamera;
   window.shell = shell;
   simulateScreenOrientation();
   completeRegistry();

@@ -15,6 +15,7 @@ import { eventExamples } from './eventExamples';
 import { Log } from './Log';
 import { PhoneFrame, type Size, sizes } from './PhoneFrame';
 import { Sender } from './Sender';
+import { SetupCode } from './SetupCode';
 import { useSessionState } from './useSessionState';
 
 /** The workbench: a stand-in phone, controls to start roots and send events, and a log of calls. */
@@ -85,6 +86,7 @@ export function Workbench() {
           <button onClick={plug}>{hasCar ? 'Unplug the car' : 'Plug in the car'}</button>
         </div>
         {hasCar && shell && carState && <Car shell={shell} {...carState} />}
+        {shell?.getFrontRoot() === 'CheckInKiosk' && <SetupCode camera={shell.camera} />}
         <Sender
           label="Root"
           action="Start"
