@@ -1,6 +1,6 @@
 import settings from '#settings';
 
-import { useEffect, useEffectEvent } from 'react';
+import { type CSSProperties, useEffect, useEffectEvent } from 'react';
 
 import type { QrCameraProps } from '~/kit/scanner/QrCamera';
 
@@ -39,13 +39,23 @@ export function QrCamera({ onCode }: QrCameraProps) {
   }, [code]);
 
   return (
-    <div className="camera">
+    <div style={view}>
       {code && (
         <img
           alt="QR code"
+          style={{ width: '45%', maxWidth: '45vh', rotate: '-3deg' }}
           src={`${settings.hosts.dev.images}/qr.png?u=${encodeURIComponent(code)}`}
         />
       )}
     </div>
   );
 }
+
+/** A wall and a table. */
+const view: CSSProperties = {
+  position: 'absolute',
+  inset: 0,
+  display: 'grid',
+  placeItems: 'center',
+  background: 'linear-gradient(#8d99a6, #4c5663 60%, #6b5a48 60%, #4a3d30)',
+};
