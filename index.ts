@@ -35,7 +35,8 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Common: async () => (await import('~/launch/Common')).Common,
   // Events, Groups, Household, NativeHeader
   PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,
-  // Schedule, Search
+  // Schedule
+  Search: async () => (await import('~/search/Search')).Search,
   List: async () => (await import('~/mediaLists/List')).List,
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
   DynamicMedia: async () => (await import('~/mediaTab/DynamicMedia')).DynamicMedia,

@@ -24,6 +24,7 @@ export interface Settings {
   linkPreviewProxy: string;
   stockCovers: string[];
   shortLinkHost: string;
+  setupLinkHost: string;
   facebookAppId: string;
   featuredAppsKey: string;
 }

@@ -66,6 +66,10 @@ const settings: Settings = {
   // Host of the short links to sermons and series. "dev." or "stage." comes before it in "dev" and
   // "stage", and the app's custom path before that: https://grace.go.example.org/abcdefg
   shortLinkHost: 'go.example.org',
+
+  // Host of the links that set up kiosks, which the dashboard shows as QR codes. With "dev." or
+  // "stage." before it in "dev" and "stage": https://setup.example.org/link/check-in-setup?…
+  setupLinkHost: 'setup.example.org',
   facebookAppId: '000000000000000', // for sharing on Facebook
 
   // Key (in lower case) of the app whose search shows featured apps instead of its member apps.

@@ -64,6 +64,7 @@ const settings: Settings = {
     'cover-valley',
   ],
   shortLinkHost: 'go.example.org',
+  setupLinkHost: 'setup.example.org',
   facebookAppId: '000000000000000',
   featuredAppsKey: 'quenterra',
   values: {

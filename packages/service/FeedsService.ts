@@ -9,6 +9,9 @@ type Options = Omit<GetOptions, 'url'>;
 const pageUrl = (resource: string, id: string) =>
   buildUrl({ host: getEnvironment().feedsService, resource, pluralizeResource: false, id });
 
+/** The page of a media item on phones. */
+export const getMediaDetailUrl = (itemId: string) => pageUrl('media-detail', itemId);
+
 export function getFavorites({
   token,
   getFromCache,
@@ -50,7 +53,7 @@ export const FeedsService = {
     readAsGuest({ ...options, url: pageUrl('list', listId) }),
 
   getMediaDetail: ({ itemId, ...options }: Options & { itemId: string }) =>
-    readAsGuest({ ...options, url: pageUrl('media-detail', itemId) }),
+    readAsGuest({ ...options, url: getMediaDetailUrl(itemId) }),
 
   getMediaDetailRelated: ({ itemId, ...options }: Options & { itemId: string }) =>
     readAsGuest({ ...options, url: pageUrl('media-detail', `${itemId}/related`) }),

@@ -32,6 +32,7 @@ export const rootTable: Record<string, RootRow> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  Search: { topBar: 'own', text: 'Browse by' },
   List: { props: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {
     props: { moduleCommand: { route: '/media/d/table23' } },

@@ -12,6 +12,7 @@ import { Notice } from './phone/Notice';
 import { analyticsEvents } from './webApp/analyticsEvents';
 import { chatAppKey } from './webApp/chatPages';
 import { isKioskPage } from './webApp/kioskPages';
+import { searchProps } from './webApp/searchPages';
 
 /** Loads Keld like an ordinary web page, without a phone and without a bridge. */
 export async function startWebPage() {
@@ -35,6 +36,7 @@ function getContent() {
     return rootContent('Chat', { ...launchProps(), appKey: chatAppKey });
   }
   delete sessionStorage[chatMark];
+  if (searchProps) return rootContent('Search', { ...launchProps(), ...searchProps });
   if (isKioskPage) return rootContent('CheckInKiosk', {});
   return isWebAppPage ? rootContent('WebApp', {}) : addressedContent(onlyRoot ?? 'Dev');
 }

@@ -23,7 +23,7 @@ type ScreenOptions = ComponentProps<typeof Stack.Screen>['options'];
 
 type PageParams = Record<string, string>;
 
-interface Page extends AddressedPage {
+export interface Page extends AddressedPage {
   title?: string;
   /** Options of the header and of the transition, as in React Navigation. */
   options?: ScreenOptions;
