@@ -13,14 +13,18 @@ const link = `https://${settings.setupLinkHost}/link/check-in-setup?${new URLSea
   long_code: codes.long_code,
 })}`;
 
+export interface SetupCodeProps extends Pick<Shell, 'camera'> {
+  isCameraOpen: boolean;
+}
+
 /** The page of the church's dashboard from which staff set up a kiosk. */
-export const SetupCode = ({ camera }: Pick<Shell, 'camera'>) => (
+export const SetupCode = ({ camera, isCameraOpen }: SetupCodeProps) => (
   <section className="setup-code" aria-label="Kiosk">
     <p>
       {church.title} sets up kiosks with the app key <strong>{church.id}</strong> and the code{' '}
       <strong>{codes.short_code}</strong>.
     </p>
-    {camera.isOpen() && (
+    {isCameraOpen && (
       <button onClick={() => camera.hold(link)}>Hold the QR code before the camera</button>
     )}
   </section>
