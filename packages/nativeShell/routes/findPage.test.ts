@@ -1,4 +1,5 @@
-import { getIdInRoute, getRouteNameForPath } from './routeTable';
+import { findPage } from './findPage';
+import { pages } from './NativeShellNavigator';
 
 test.each([
   ['/media/d/live4gh', 'mediaDetail', 'live4gh'],
@@ -11,6 +12,5 @@ test.each([
   ['/alive', 'notFound', 'alive'],
   ['', 'notFound', ''],
 ])('"%s" opens %s with the id "%s"', (path, name, id) => {
-  expect(getRouteNameForPath(path)).toBe(name);
-  expect(getIdInRoute(path)).toBe(id);
+  expect(findPage(path, pages)).toEqual({ name, params: { id } });
 });
