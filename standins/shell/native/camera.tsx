@@ -1,6 +1,7 @@
+import { type CSSProperties, useEffect, useEffectEvent } from 'react';
+
 import settings from '#settings';
 
-import { type CSSProperties, useEffect, useEffectEvent } from 'react';
 
 import type { QrCameraProps } from '~/kit/scanner/QrCamera';
 
