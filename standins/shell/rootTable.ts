@@ -34,6 +34,14 @@ export const rootTable: Record<string, RootRow> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  Groups: {
+    props: {
+      headerShown: true,
+      moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
+    },
+    topBar: 'own',
+    text: 'Early Walkers',
+  },
   Search: { topBar: 'own', text: 'Browse by' },
   List: { props: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {

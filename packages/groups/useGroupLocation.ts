@@ -1,8 +1,9 @@
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
-import type { Group } from '~/groups/groupRecords';
-import { GroupsService } from '~/groups/services/GroupsService';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
+
+import type { Group } from './groupRecords';
+import { GroupsService } from './services/GroupsService';
 
 /** The place where a group meets. Waits while the group has none. */
 export function useGroupLocation(group: Group) {
