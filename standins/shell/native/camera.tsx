@@ -2,7 +2,6 @@ import { type CSSProperties, useEffect, useEffectEvent } from 'react';
 
 import settings from '#settings';
 
-
 import type { QrCameraProps } from '~/kit/scanner/QrCamera';
 
 import { createStore } from '../store';
