@@ -102,6 +102,10 @@ export const getDeviceType = () =>
 export const getNativeDeviceName = () =>
   askShell<string>(0, (shell, resolve) => shell.getDeviceName(resolve));
 
+/** The id of this installation of the app. */
+export const getUserInstallId = () =>
+  askShell<string>('', (shell, resolve) => shell.getUserInstallId(resolve));
+
 export const getNativeDebugInfo = () =>
   askShell<unknown>(0, (shell, resolve) => shell.getDebugInfo(resolve));
 
