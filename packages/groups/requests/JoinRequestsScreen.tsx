@@ -46,7 +46,10 @@ export function JoinRequestsScreen() {
           {load.isLoading ? (
             <KitLoader />
           ) : load.failure ? (
-            <KitErrorView errorCode={load.failure.status || GATEWAY_TIMEOUT} onRetry={load.reload} />
+            <KitErrorView
+              errorCode={load.failure.status || GATEWAY_TIMEOUT}
+              onRetry={load.reload}
+            />
           ) : (
             <>
               <KitText fontSize={36}>🎉</KitText>

@@ -6,6 +6,4 @@ test.each([
   ['+13035550142', 'sms:+13035550142'],
   ['+44 20 7946 0958', 'sms:+442079460958'],
   ['55501', 'sms:55501'],
-])('a message to %s opens %s', (phone, address) =>
-  expect(getMessageAddress(phone)).toBe(address),
-);
+])('a message to %s opens %s', (phone, address) => expect(getMessageAddress(phone)).toBe(address));
