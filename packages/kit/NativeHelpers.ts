@@ -96,6 +96,10 @@ export const setHostedAppIsAtRoot = (isAtRoot: boolean) =>
 export const getAppTheme = () =>
   askShell<'light' | 'dark' | 'system'>(0, (shell, resolve) => shell.getTheme(resolve));
 
+/** How often the user has started the app. */
+export const getAppLaunchCount = () =>
+  askShell<number>(0, (shell, resolve) => shell.getAppLaunchCount(resolve));
+
 export const getDeviceType = () =>
   askShell<string>('', (shell, resolve) => shell.getDeviceType(resolve));
 

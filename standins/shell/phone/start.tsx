@@ -12,6 +12,7 @@ import { casting } from '../native/casting';
 import { contacts } from '../native/contacts';
 import { isIos, theme } from '../native/device';
 import { emit, listen } from '../native/events';
+import { countLaunch } from '../native/launches';
 import { nowPlayingDetails } from '../native/player';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
@@ -71,6 +72,7 @@ export async function startPhone() {
   NativeModules.Contacts = contacts;
   window.shell = shell;
   simulateScreenOrientation();
+  countLaunch();
   completeRegistry();
   await loadKeld();
 

@@ -20,6 +20,7 @@ import { useSessionState } from './useSessionState';
 /** The workbench: a stand-in phone, controls to start roots and send events, and a log of calls. */
 export function Workbench() {
   const [device, setDevice] = useSessionState<string>('device', 'ios');
+  const [app, setApp] = useSessionState<string>('app', 'CHURCH');
   const [size, setSize] = useSessionState<Size>('size', 'Phone');
   const [theme, setTheme] = useSessionState<string>('theme', 'light');
   const [shell, setShell] = useState<Shell>();
@@ -53,7 +54,7 @@ export function Workbench() {
   return (
     <div className="workbench">
       <PhoneFrame
-        address={`/?device=${device}&theme=${theme}`}
+        address={`/?device=${device}&theme=${theme}&app=${app}`}
         size={size}
         orientation={orientation}
         onChange={update}
@@ -72,6 +73,12 @@ export function Workbench() {
               setCar(false); // the other phone isn't plugged in
               setDevice(name);
             }}
+          />
+          <Choice
+            label="App"
+            options={{ CHURCH: 'One church', NETWORK: 'Campuses' }}
+            value={app}
+            onChange={setApp}
           />
           <Choice
             label="Theme"
