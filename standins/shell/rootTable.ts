@@ -10,6 +10,8 @@ export interface RootRow {
    * the shell's top bar, so that its content doesn't move when it hides the bar.
    */
   topBar?: 'own' | 'above';
+  /** False: the root has the device for itself. */
+  hasTabBar?: false;
   /** A text that the loaded screen contains. Roots without a screen have none. */
   text?: string;
 }
@@ -52,7 +54,7 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'above',
     text: 'For hard days',
   },
-  CheckInKiosk: { topBar: 'own' },
+  CheckInKiosk: { topBar: 'own', hasTabBar: false, text: 'Get started' },
   Specimens: {}, // parts of the kit, for the journeys
 };
 

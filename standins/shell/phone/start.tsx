@@ -6,6 +6,7 @@ import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls } from '../native/bridge';
+import { camera, QrCamera } from '../native/camera';
 import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
@@ -16,6 +17,7 @@ import { countLaunch } from '../native/launches';
 import { nowPlayingDetails } from '../native/player';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
+import { getFrontRoot } from '../native/screens';
 import { startApp } from '../native/tabs';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { webView } from '../native/webView';
@@ -34,6 +36,7 @@ const shell = {
   /** Turns the phone to "portrait" or "landscape"; by default to the other one. */
   turn,
   getScreenOrientation,
+  getFrontRoot,
   emit,
   listen,
   /** All calls of the bridge, oldest first. */
@@ -45,6 +48,7 @@ const shell = {
   webView,
   /** The car beside the phone. */
   car: isIos ? carPlay : androidAuto,
+  camera,
   nowPlaying: nowPlayingDetails,
   registry: AppRegistry,
 };
@@ -70,6 +74,7 @@ export async function startPhone() {
   if (isIos) NativeModules.CarPlayKit = carPlayKit;
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
   NativeModules.Contacts = contacts;
+  NativeModules.QrCamera = QrCamera;
   window.shell = shell;
   simulateScreenOrientation();
   countLaunch();

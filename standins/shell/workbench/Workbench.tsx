@@ -15,6 +15,7 @@ import { eventExamples } from './eventExamples';
 import { Log } from './Log';
 import { PhoneFrame, type Size, sizes } from './PhoneFrame';
 import { Sender } from './Sender';
+import { SetupCode, type SetupCodeProps } from './SetupCode';
 import { useSessionState } from './useSessionState';
 
 /** The workbench: a stand-in phone, controls to start roots and send events, and a log of calls. */
@@ -29,6 +30,7 @@ export function Workbench() {
   const [orientation, setOrientation] = useState<Orientation>('portrait');
 
   const [hasCar, setCar] = useState(false);
+  const [kiosk, setKiosk] = useState<SetupCodeProps>();
   const [carState, setCarState] = useState<CarState>();
 
   const plug = () => {
@@ -43,6 +45,8 @@ export function Workbench() {
     setRoots(phone.registry.getAppKeys());
     setCalls([...phone.calls]);
     setOrientation(phone.getScreenOrientation());
+    const isKiosk = phone.getFrontRoot() === 'CheckInKiosk';
+    setKiosk(isKiosk ? { camera: phone.camera, isCameraOpen: phone.camera.isOpen() } : undefined);
     setCarState({ screen: phone.car.getScreen(), playing: phone.nowPlaying() });
   };
 
@@ -92,6 +96,7 @@ export function Workbench() {
           <button onClick={plug}>{hasCar ? 'Unplug the car' : 'Plug in the car'}</button>
         </div>
         {hasCar && shell && carState && <Car shell={shell} {...carState} />}
+        {kiosk && <SetupCode {...kiosk} />}
         <Sender
           label="Root"
           action="Start"
