@@ -82,9 +82,7 @@ export function Groups({
           options: {
             headerShown: hostPlatform !== 'web' && headerShown && !moduleCommand?.suppressHeader,
           },
-          render: params => (
-            <SearchTabs domains={[DOMAIN_GROUPS]} {...moduleCommand} {...params} />
-          ),
+          render: params => <SearchTabs domains={[DOMAIN_GROUPS]} {...moduleCommand} {...params} />,
         },
         [RESULT]: {
           path: 'groups/:id',
