@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { waitForText } from './steps.ts';
+import { control, waitForText } from './steps.ts';
 
 /** Small tablets are no larger than this. */
 const viewport = { width: 960, height: 600 };
@@ -12,8 +12,6 @@ const setup = (app_key: string, long_code: string) =>
   `/?device=ios&root=CheckInKiosk&props=${JSON.stringify({
     moduleCommand: { name: 'setup', app_key, long_code },
   })}`;
-
-const pathOf = (page: Page) => new URL(page.url()).pathname;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -28,16 +26,12 @@ journey(
     await press(page, 'Start check-in mode');
     await waitForText(page, 'Touch to check in');
 
-    // the tablet restarts in a browser, at the address of the hub
+    // a visitor tries the address of the hub, then a wrong passcode, then "Back"
     await page.clock.install();
     await page.goto('/kiosk-manager');
-    await waitForText(page, 'Enter your kiosk passcode');
-    await page.goto('/check-in-start');
-    await press(page, 'Settings');
     await enterPasscode(page, '1111');
     await waitForText(page, 'Wrong passcode');
     await press(page, 'Close');
-
     await page.getByText('Touch to check in').click();
     await page.waitForURL('**/search-profile');
     await page.clock.runFor(46_000);
@@ -45,13 +39,38 @@ journey(
     await page.clock.runFor(16_000);
     await page.waitForURL('**/check-in-start');
 
-    // staff know the passcode
     await press(page, 'Settings');
-    await page.clock.runFor(1000);
     await enterPasscode(page, '2468');
-    await page.clock.runFor(1000);
-    await waitForText(page, 'Start check-in mode');
-    assert.equal(pathOf(page), '/kiosk-manager');
+    await press(page, 'Start check-in mode');
+    await waitForText(page, 'Touch to check in');
+    await page.goBack();
+    await waitForText(page, 'Enter your kiosk passcode');
+    assert.equal(await page.getByText('Start check-in mode').count(), 0);
+  },
+);
+
+journey(
+  'visitors choose between the events that are open',
+  { path: setup('NORTH1', 'north-1b9e44a0-setup'), viewport },
+  async ({ page, services }) => {
+    await press(page, 'Start check-in mode');
+    await page.getByRole('button', { name: 'Touch to check in' }).press('Enter');
+    await waitForText(page, 'Choose an event to check in');
+    await page.getByText('Robotics Club').click();
+    await press(page, 'Go back');
+    await waitForText(page, 'Choose an event to check in');
+
+    // the last event closes while nobody is there
+    await page.clock.install();
+    await press(page, 'Start over');
+    await control(services, 'POST', 'faults', {
+      path: '/events/v2/sessions',
+      status: 200,
+      body: { _embedded: { sessions: [] } },
+    });
+    await page.clock.runFor(61_000);
+    await page.getByText('Touch to check in').click();
+    await waitForText(page, 'Check-in is currently unavailable');
   },
 );
 
