@@ -18,6 +18,7 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPage',
     'Chat',
     'Common',
+    'Groups',
     'PlayerOverlay',
     'Search',
     'List',

@@ -20,6 +20,7 @@ export interface Settings {
   standardRecaptchaScript: string;
   paymentScript: string;
   placesService: string;
+  placesScript: string;
   staticMaps: string;
   linkPreviewProxy: string;
   stockCovers: string[];

@@ -55,6 +55,7 @@ const settings: Settings = {
   paymentScript: 'https://js.stripe.com/endive/stripe.js',
 
   placesService: 'https://places.googleapis.com/v1', // search for an address; needs GOOGLE_MAPS_KEY
+  placesScript: 'https://maps.googleapis.com/maps/api/js', // search for a town; needs GOOGLE_MAPS_KEY
   staticMaps: 'https://maps.googleapis.com/maps/api/staticmap', // pictures of maps; needs GOOGLE_MAPS_KEY
 
   // A proxy that reads web pages for the link previews in chats, because browsers may not read other

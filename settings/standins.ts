@@ -47,6 +47,7 @@ const settings: Settings = {
   standardRecaptchaScript: `${services}/recaptcha/api.js`,
   paymentScript: `${outside}/payment-processor/stripe.js`,
   placesService: `${services}/places/v1`,
+  placesScript: `${outside}/places/library.js`,
   staticMaps: `${services}/places/staticmap`,
   linkPreviewProxy: `${services}/link-previews`,
   stockCovers: [

@@ -11,6 +11,7 @@ import { useTranslation } from 'react-i18next';
 import { logError, setTag } from '~/kit/crashReporter';
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
+import { isLostConnection } from '~/service/attemptRequest';
 import { CheckInService, type KioskSetupCode } from '~/service/CheckInService';
 import type { LabelTemplate } from '~/service/DocumentsService';
 import { ITokenStatus } from '~/service/kioskToken';
@@ -56,6 +57,8 @@ export interface KioskContextValue {
   /** Null while the kiosk has nothing to show. */
   selectedKiosk?: AssignedKiosk | null;
   setSelectedKiosk(kiosk?: AssignedKiosk | null): Promise<void>;
+  /** Stores a newer version of the same kiosk. Does nothing if another one is assigned by now. */
+  updateSelectedKiosk(kiosk: AssignedKiosk): Promise<void>;
   kioskDeviceId?: string;
   setKioskDeviceId(id?: string): Promise<void>;
   deviceName?: string;
@@ -110,6 +113,7 @@ const KioskContext = createContext<KioskContextValue>({
   invalidateToken: doNothing,
   resetToken: doNothing,
   setSelectedKiosk: doNothing,
+  updateSelectedKiosk: doNothing,
   setKioskDeviceId: doNothing,
   setDeviceName: doNothing,
   resetDeviceName: doNothing,
@@ -130,11 +134,11 @@ export const useKioskContext = () => useContext(KioskContext);
 export function KioskContextProvider({ children }: { children?: ReactNode }) {
   const { t } = useTranslation('check-in');
   const { showSnackbar } = useSnackbarContext();
-  const { settings, save, clear } = useKioskSettings();
+  const { settings, save, updateSelectedKiosk, clear } = useKioskSettings();
   const { tokenLoading, setToken, ...tokens } = useKioskToken(error => {
     // visitors can't do anything about it
     if (!settings?.isLocked) showSnackbar(t('textErrorVerifySetup'));
-    logError(error);
+    if (error && !isLostConnection(error)) logError(error);
   });
   const deviceName = useDeviceName(settings);
   const handleSetupCode = useSetupCode({ settings, save, setToken });
@@ -178,6 +182,7 @@ export function KioskContextProvider({ children }: { children?: ReactNode }) {
       await save('appKey', appKey);
     },
     setSelectedKiosk: kiosk => save('selectedKiosk', kiosk),
+    updateSelectedKiosk,
     setKioskDeviceId: id => save('kioskDeviceId', id),
     setDeviceName: name => save('deviceName', name),
     resetDeviceName: () => save('deviceName'),

@@ -7,6 +7,7 @@ import { RootAppContextProvider, useRootAppContext } from '~/app/RootAppContext'
 import { hostPlatform } from '~/kit/host';
 import { Pages } from '~/kit/navigation/Pages';
 import { PresentationStyle } from '~/kit/ShellAction';
+import { DOMAIN_APPS } from '~/service/searchDomains';
 
 import { resultPage } from './resultPage';
 import { type ResultCommand, resultParamsOfCommand } from './resultParams';
@@ -14,6 +15,8 @@ import { searchConstants } from './searchConstants';
 import { SearchTabs } from './SearchTabs';
 import { browseTypes } from './tags/browseTypes';
 import { type TagBrowseParams, TagBrowseScreen } from './tags/TagBrowseScreen';
+import { Tour } from './tour/Tour';
+import { useIsTourDue } from './tour/useIsTourDue';
 
 type SearchCommand = ResultCommand & TagBrowseParams & { suppressHeader?: boolean };
 
@@ -45,17 +48,21 @@ function SearchPages(props: SearchProps) {
   const { moduleCommand = {}, domains, headerTitle, pathPrefix, enableLinking } = props;
   const { t } = useTranslation(['search', 'carPlay', 'dynamicMedia']);
   const isHeaderHidden = useIsHeaderHidden(props);
+  const isTourDue = useIsTourDue();
+  const hasTour =
+    useRootAppContext()?.is_container && (domains ?? [DOMAIN_APPS]).includes(DOMAIN_APPS);
+  if (hasTour && isTourDue === undefined) return null;
   return (
     <Pages
       home="Search"
-      first={firstPageOf(moduleCommand)}
+      first={firstPageOf(moduleCommand) ?? (hasTour && isTourDue ? { name: 'Tour' } : undefined)}
       // in browsers, the page around it has a header
       options={{ headerShown: hostPlatform !== 'web' || enableLinking === false }}
       {...{ pathPrefix, enableLinking }}
       pages={{
         Search: {
           path: 'search',
-          query: ['q'],
+          query: ['q', 'type'],
           title: headerTitle ?? t('headerTitle'),
           options: isHeaderHidden ? { headerShown: false } : undefined,
           render: params => <SearchTabs {...{ domains, ...moduleCommand, ...params }} />,
@@ -69,6 +76,10 @@ function SearchPages(props: SearchProps) {
           render: params => <TagBrowseScreen {...(params as TagBrowseParams)} />,
         },
         Result: resultPage,
+        Tour: {
+          options: { headerShown: false, animation: 'none', gestureEnabled: false },
+          render: () => <Tour />,
+        },
       }}
     />
   );
@@ -76,6 +87,8 @@ function SearchPages(props: SearchProps) {
 
 /** The page that a command opens instead of the search. */
 function firstPageOf({ name, ...command }: SearchCommand) {
+  if (name === searchConstants.COMMAND_NAVIGATE_SEARCH) return { name: 'Search' };
+  if (name === searchConstants.COMMAND_NAVIGATE_TOUR) return { name: 'Tour' };
   if (name === searchConstants.COMMAND_NAVIGATE_BROWSE) {
     const { appFilterValue, tagType, sortByTagCount } = command;
     return { name: 'Browse', params: { appFilterValue, tagType, sortByTagCount } };

@@ -23,8 +23,11 @@ export function getFavorites({
 }
 
 /** The apps that the platform recommends. */
-export const getFeaturedApps = ({ appKey }: { appKey: string }) =>
-  BaseService.Get({ url: pageUrl('featured-apps', appKey) });
+export const getFeaturedApps = ({
+  appKey,
+  ...read
+}: Pick<Options, 'getFromCache' | 'signal'> & { appKey: string }) =>
+  BaseService.Get({ ...read, url: pageUrl('featured-apps', appKey) });
 
 /** The profile of the user in an app. By default only the cached one, without a request. */
 export const getUserProfile = ({

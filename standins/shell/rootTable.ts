@@ -20,6 +20,8 @@ export interface RootRow {
    * the shell's top bar, so that its content doesn't move when it hides the bar.
    */
   topBar?: 'own' | 'above';
+  /** False: the root has the device for itself. */
+  hasTabBar?: false;
   /** A text that the loaded screen contains. Roots without a screen have none. */
   text?: string;
 }
@@ -50,6 +52,16 @@ export const rootTable: Record<string, RootRow> = {
   },
   Chat: { icon: 'chat', place: 'tabs', topBar: 'own', text: 'Log in or sign up' },
 
+  Groups: {
+    icon: 'group',
+    place: 'more',
+    props: {
+      headerShown: true,
+      moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
+    },
+    topBar: 'own',
+    text: 'Early Walkers',
+  },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
   Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },
@@ -69,7 +81,7 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'own',
     text: 'More from Still Waters',
   },
-  CheckInKiosk: { topBar: 'own' },
+  CheckInKiosk: { topBar: 'own', hasTabBar: false, text: 'Get started' },
 };
 
 /** The launch properties of a root's row, as JSON. */

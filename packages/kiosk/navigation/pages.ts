@@ -1,6 +1,8 @@
 import type { ComponentType } from 'react';
 
 import { PinScreen } from '../pin/PinScreen';
+import { KioskManager } from '../staff/hub/KioskManager';
+import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
 import { FindAndScan } from '../staff/setUp/FindAndScan';
 import { GetStarted } from '../staff/setUp/GetStarted';
 import { QrScanner } from '../staff/setUp/QrScanner';
@@ -44,8 +46,8 @@ const rows = {
   FindAndScan: { path: Routes.findAndScan, Screen: FindAndScan, ...staff },
   QrScanner: { path: Routes.qrScanner, Screen: QrScanner, ...staff },
 
-  AssignKiosk: { path: Routes.assignKiosk, ...staff },
-  KioskManager: { path: Routes.kioskManager, ...staff },
+  AssignKiosk: { path: Routes.assignKiosk, Screen: AssignKiosk, ...staff },
+  KioskManager: { path: Routes.kioskManager, Screen: KioskManager, ...staff },
   AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
   AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
   ConnectAPrinter: { path: Routes.connectPrinter, ...staff },

@@ -11,6 +11,8 @@ interface SearchInputProps {
   /** Called instead of `setValue` by the button that empties the field. */
   onRemove?(): void;
   onFocus?(): void;
+  /** Shows the text in the brand colour. */
+  isHighlighted?: boolean;
   icon?: 'search' | 'map-pin';
   autoFocus?: boolean;
   editable?: boolean;
@@ -23,6 +25,7 @@ export function SearchInput({
   setValue,
   onRemove = () => setValue(''),
   icon = 'search',
+  isHighlighted,
   ...field
 }: SearchInputProps) {
   const { t } = useTranslation('common');
@@ -33,6 +36,7 @@ export function SearchInput({
       onChangeText={setValue}
       aria-label={field.placeholder}
       returnKeyType="search"
+      inputStyle={isHighlighted && { color: KitColors.brand }}
       autoCorrect={false}
       leftIcon={<KitIcon name={icon} size={20} color={KitColors.N300} />}
       rightIconStyle={styles.remove}

@@ -9,6 +9,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { DOMAIN_LIBRARY } from '~/service/searchDomains';
 
+import { NoResults } from '../components/NoResults';
 import { SearchEmptyState } from '../components/SearchEmptyState';
 import { SearchInput } from '../components/SearchInput';
 import { SearchPageWrapper } from '../components/SearchPageWrapper';
@@ -51,13 +52,7 @@ export function MediaSearch({ q }: { q?: string }) {
         request={{ domain: DOMAIN_LIBRARY, appFilterValue, type: types, query: `${query}*` }}
         load={(read, request) => findResults({ ...request, ...read })}
         renderItem={row => <SearchResultRow {...row} {...{ appFilterValue }} />}
-        empty={
-          <SearchEmptyState
-            icon="search"
-            title={t('noResultsTitle_default')}
-            description={t('noResultsSubtitle_default')}
-          />
-        }
+        empty={<NoResults />}
       />
     );
   }

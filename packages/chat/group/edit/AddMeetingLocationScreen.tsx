@@ -5,6 +5,7 @@ import { useWrite } from '~/auth/useWrite';
 import { type Group, type GroupLocation, GroupRoles } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { toGroupAddress } from '~/groups/toGroupAddress';
+import { useGroupLocation } from '~/groups/useGroupLocation';
 import {
   KitButton,
   KitIcon,
@@ -27,7 +28,6 @@ import { handleError, isGone, type ServiceResponse } from '~/service/ServiceResp
 
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
-import { useGroupLocation } from './useGroupLocation';
 
 /** Two miles: the map shows others only roughly where a group meets. */
 const radius = 3218.68;

@@ -1,11 +1,12 @@
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
-import type { Group } from '~/groups/groupRecords';
-import { GroupsService } from '~/groups/services/GroupsService';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 
+import type { Group } from './groupRecords';
+import { GroupsService } from './services/GroupsService';
+
 /** The place where a group meets. Waits while the group has none. */
-export function useGroupLocation(group: Group) {
+export function useGroupLocation(group: Pick<Group, '_embedded'>) {
   const { getValidatedUserToken } = useValidatedUserToken();
   const id = group._embedded?.location?.id;
   return useLoad(

@@ -8,7 +8,7 @@ import { isUsable } from './tokenValidation';
 const checkMs = 60_000;
 
 /** Renews the user's token before it expires, for as long as the screen is open. */
-export function useLivingToken(appKey: string | undefined, providerIds: string[]) {
+export function useTokenRenewal(appKey: string | undefined, providerIds: string[]) {
   const check = useEffectEvent(() => {
     const token = AuthService.quenterraAccessToken;
     if (!token || isUsable(token) || !providerIds.includes(QUENTERRA_AUTH_PROVIDER_ID)) return;

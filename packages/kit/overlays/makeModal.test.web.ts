@@ -1,11 +1,11 @@
-import { holdPage } from './holdPage';
+import { makeModal } from './makeModal';
 
 function openDialog() {
   const opener = document.activeElement as HTMLElement;
   const dialog = document.body.appendChild(document.createElement('div'));
   dialog.setAttribute('role', 'dialog');
   dialog.tabIndex = -1;
-  const release = holdPage(dialog, opener, jest.fn());
+  const release = makeModal(dialog, opener, jest.fn());
   dialog.appendChild(document.createElement('button')).focus();
   return { dialog, release };
 }

@@ -4,7 +4,7 @@ import { onEscape } from './onEscape';
  * Makes a dialog modal: it gets the focus and the Escape key, and the page behind it can't scroll.
  * Returns a function that ends this and gives the focus back to the opener.
  */
-export function holdPage(dialog: HTMLElement, opener: HTMLElement | null, close: () => void) {
+export function makeModal(dialog: HTMLElement, opener: HTMLElement | null, close: () => void) {
   const undo = [
     onEscape(close),
     stopScrolling(dialog),
