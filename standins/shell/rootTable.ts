@@ -10,11 +10,13 @@ export interface RootRow {
    * open from a page, or from the root "Dev". The order is that of the table.
    */
   place?: 'tabs' | 'more' | 'developers';
+  /** Launch properties that the shell always adds. */
+  props?: object;
   /**
-   * Launch properties that only this root gets. An action or an address can replace them. `{feeds}`
+   * Launch properties for a start without an action, as from the tab bar or the workbench. `{feeds}`
    * stands for the URL of the feeds service.
    */
-  props?: Record<string, unknown>;
+  example?: object;
   /**
    * "own": the root renders its own top bar, so the shell shows none. "above": the root extends below
    * the shell's top bar, so that its content doesn't move when it hides the bar.
@@ -32,7 +34,7 @@ export const rootTable: Record<string, RootRow> = {
     name: 'Home',
     icon: 'home',
     place: 'tabs',
-    props: { url: '{feeds}/list/home' },
+    example: { url: '{feeds}/list/home' },
     text: 'Sunday Gathering',
   },
   DynamicMedia: {
@@ -55,7 +57,7 @@ export const rootTable: Record<string, RootRow> = {
   Groups: {
     icon: 'group',
     place: 'more',
-    props: {
+    example: {
       headerShown: true,
       moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
     },
@@ -69,21 +71,23 @@ export const rootTable: Record<string, RootRow> = {
 
   Auth: { topBar: 'own', text: 'Mobile phone number' },
   Blocks: { text: 'Hosted Media Detail' },
-  BlockPageEditor: { props: { panelDirection: 'column' }, text: 'Image Block Title' },
+  BlockPageEditor: { example: { panelDirection: 'column' }, text: 'Image Block Title' },
   Gallery: { text: 'KitAvatar' },
   ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
   PlayerOverlay: {},
   CarPlay: {},
-  Common: { props: { moduleCommand: { name: 'app_launch' } } },
-  List: { props: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
+  Common: { example: { moduleCommand: { name: 'app_launch' } } },
+  List: { example: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {
-    props: { moduleCommand: { route: '/media/d/table23' } },
+    example: { moduleCommand: { route: '/media/d/table23' } },
     topBar: 'own',
     text: 'More from Still Waters',
   },
   CheckInKiosk: { topBar: 'own', hasTabBar: false, text: 'Get started' },
 };
 
-/** The launch properties of a root's row, as JSON. */
-export const getRowProps = (root: string, feedsUrl: string): Record<string, unknown> =>
-  JSON.parse(JSON.stringify(rootTable[root]?.props ?? {}).replaceAll('{feeds}', feedsUrl));
+/** The launch properties for a start without an action. */
+export function getExampleProps(root: string, feedsUrl: string): Record<string, unknown> {
+  const { props, example } = rootTable[root];
+  return JSON.parse(JSON.stringify({ ...props, ...example }).replaceAll('{feeds}', feedsUrl));
+}

@@ -1,6 +1,5 @@
 import { onlyRootProps } from '../address';
-import { getRowProps, rootTable } from '../rootTable';
-import { feedsUrl } from './app';
+import { rootTable } from '../rootTable';
 import { isRegistered } from './roots';
 import type { NewScreen } from './screens';
 
@@ -20,7 +19,7 @@ interface Note {
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
   isRegistered(root)
-    ? { root, props: { ...getRowProps(root, feedsUrl), ...props } }
+    ? { root, props: { ...rootTable[root]?.props, ...props } }
     : {
         note: `“${root}” is not part of this build yet: no root is registered under that name.`,
         details: props,

@@ -1,6 +1,6 @@
 import { onlyRoot } from '../address';
-import { type RootRow, rootTable } from '../rootTable';
-import { launchProps } from './app';
+import { getExampleProps, type RootRow, rootTable } from '../rootTable';
+import { feedsUrl, launchProps } from './app';
 import { addressedContent, rootScreen } from './content';
 import { isRegistered } from './roots';
 import { closeAll, showTab } from './screens';
@@ -9,7 +9,8 @@ import { closeAll, showTab } from './screens';
 export const getTabs = (place: RootRow['place']) =>
   Object.keys(rootTable).filter(root => rootTable[root].place === place && isRegistered(root));
 
-export const openTab = (root: string) => showTab(root, rootScreen(root, launchProps()));
+export const openTab = (root: string) =>
+  showTab(root, rootScreen(root, { ...launchProps(), ...getExampleProps(root, feedsUrl) }));
 
 /** Starts or restarts the app. It shows the root from the URL, or the first tab. */
 export function startApp() {
