@@ -1,7 +1,7 @@
 import { embedOnly, type Resource } from './http/collection.ts';
 import { HttpError } from './http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from './http/service.ts';
-import { findCaller, type Person } from './people.ts';
+import { changePerson, findCaller, type Person, phoneOf } from './people.ts';
 
 /** Simulates the people service, and the record of a user's account, which names the profiles. */
 export const profiles: Service = {
@@ -23,7 +23,7 @@ export const profiles: Service = {
       const { first_name, last_name, _embedded } = readRecord(request.body) as Partial<Person> & {
         _embedded?: { address?: Person['address'] };
       };
-      Object.assign(person, {
+      changePerson(request.data, person, {
         ...(first_name && { first_name }),
         ...(last_name && { last_name }),
         ...(_embedded?.address && { address: _embedded.address }),
@@ -45,7 +45,7 @@ function findProfile({ data, caller, params }: ServiceRequest): Person {
 }
 
 function profileResource(person: Person): Resource & { id: string } {
-  const { profile_id: id, first_name, last_name, email, phone, address } = person;
-  const profile = { id, first_name, last_name, email, phone };
+  const { profile_id: id, first_name, last_name, email, address } = person;
+  const profile = { id, first_name, last_name, email, phone: phoneOf(person) || undefined };
   return { ...profile, _embedded: { address } };
 }
