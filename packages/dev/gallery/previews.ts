@@ -12,6 +12,7 @@ import { KitImagePreview } from './previews/KitImagePreview';
 import { KitInputPreview } from './previews/KitInputPreview';
 import { KitLoaderPreview } from './previews/KitLoaderPreview';
 import { KitModalPreview } from './previews/KitModalPreview';
+import { KitPaginationPreview } from './previews/KitPaginationPreview';
 import { KitScripturePreview } from './previews/KitScripturePreview';
 import { KitSelectPreview } from './previews/KitSelectPreview';
 import { KitSnackPreview } from './previews/KitSnackPreview';
@@ -33,6 +34,7 @@ export const previews: Record<string, ComponentType> = {
   KitImage: KitImagePreview,
   KitLoader: KitLoaderPreview,
   KitModal: KitModalPreview,
+  KitPagination: KitPaginationPreview,
   KitScripture: KitScripturePreview,
   KitSelect: KitSelectPreview,
   KitSnack: KitSnackPreview,

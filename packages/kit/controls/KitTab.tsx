@@ -5,6 +5,8 @@ import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
 
 interface KitTabProps {
+  /** "tab" inside a `tablist`, as in `KitTabGroup`. */
+  role?: 'button' | 'tab';
   active?: boolean;
   disabled?: boolean;
   onPress?(): void;
@@ -14,6 +16,7 @@ interface KitTabProps {
 
 /** One tab of a row of tabs. */
 export function KitTab({
+  role = 'button',
   active = false,
   disabled,
   onPress,
@@ -23,9 +26,11 @@ export function KitTab({
   const isText = Children.toArray(children).every(child => typeof child !== 'object');
   return (
     <Pressable
-      role="button"
+      role={role}
       // in browsers, aria-selected is not valid on a button
-      {...(Platform.OS === 'web' ? { 'aria-pressed': active } : { 'aria-selected': active })}
+      {...(Platform.OS === 'web' && role === 'button'
+        ? { 'aria-pressed': active }
+        : { 'aria-selected': active })}
       onPress={onPress}
       disabled={disabled}
       style={({ pressed }) => [

@@ -67,6 +67,26 @@ export const storedKeys = {
     /** The language of the chosen subtitles, or "off". */
     'player-subtitle-language': 'device',
 
+    // what makes this device a kiosk, see `packages/checkIn/kioskSettings.ts`
+    check_in_app_key: 'device',
+    check_in_org_key: 'device',
+    check_in_device_id: 'device',
+    check_in_access_token_expires_at: 'device',
+    'assigned-kiosk': 'device',
+    'direct-print-station-id': 'device',
+    'selected-print-station-id': 'device',
+    'selected-printer': 'device',
+    'selected-label-size': 'device',
+    'device-name': 'device',
+    /** Set while visitors use the kiosk, so that a reload doesn't open the pages of the staff. */
+    'kiosk-is-locked': 'device',
+    // from earlier versions
+    'zedoz-print-station-id': 'device',
+    /** The camera that scans passes: "front" or "back". */
+    'qr-camera-setting': 'device',
+    /** Set when the kiosk has shown its hint about printers. */
+    showPrinterCallout: 'device',
+
     bibleSettings: 'device',
     bibleLocation: 'device',
     bibleLocationAndContent: 'device',
@@ -85,6 +105,9 @@ export const storedKeys = {
     'access_token_*': 'person',
     /** By app key. */
     'user_info_*': 'person',
+
+    check_in_access_token: 'device',
+    check_in_refresh_token: 'device',
 
     guest_token: 'device',
     guest_token_client_id: 'device',

@@ -1,0 +1,27 @@
+import type { CheckIn } from '~/service/CheckInService';
+
+const isSamePerson = (a: CheckIn, b: CheckIn) =>
+  a._embedded?.['end-user']?.id === b._embedded?.['end-user']?.id;
+
+/** Compares the timestamps as strings: all of them are in UTC. */
+const isLater = ({ created_at: a = '' }: CheckIn, { created_at: b = '' }: CheckIn) => a > b;
+
+/**
+ * The check-ins and check-outs that still hold. A later check-out with the same code ends a check-in,
+ * and any later check-in of the same person ends a check-out.
+ */
+export const getFilteredCheckIns = (checkIns: CheckIn[] = [], checkOuts: CheckIn[] = []) => ({
+  filteredCheckIns: checkIns.filter(
+    checkIn =>
+      !checkOuts.some(
+        checkOut =>
+          isSamePerson(checkOut, checkIn) &&
+          checkOut.label_code === checkIn.label_code &&
+          isLater(checkOut, checkIn),
+      ),
+  ),
+  filteredCheckOuts: checkOuts.filter(
+    checkOut =>
+      !checkIns.some(checkIn => isSamePerson(checkIn, checkOut) && isLater(checkIn, checkOut)),
+  ),
+});
