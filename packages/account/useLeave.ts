@@ -1,0 +1,18 @@
+import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { logOut } from './logOut';
+
+/** The page needs this time to close. Without a user it would ask for a sign-in. */
+const closingMs = 500;
+
+/** Returns a function that closes the page and signs the user out. */
+export function useLeave() {
+  const { onDismiss } = useBlockPageContext();
+  const { dispatchEvent } = useShellContext();
+  return (options?: Parameters<typeof logOut>[0]) => {
+    onDismiss?.();
+    dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
+    setTimeout(() => void logOut(options), closingMs);
+  };
+}
