@@ -3,7 +3,5 @@ module.exports = api => {
   return {
     presets: ['babel-preset-expo'],
     plugins: isPublished ? ['./scripts/direct-imports.cjs'] : [],
-    // jest runs plain scripts, which can't load a module by `import()`
-    env: { test: { plugins: ['@babel/plugin-transform-dynamic-import'] } },
   };
 };

@@ -45,6 +45,44 @@ const chatSdk = {
   message: 'Use packages/chatClient, which stand-ins can replace.',
 };
 
+const noIndexFiles = {
+  target: './packages',
+  from: './packages/*/index.ts',
+  message: 'This index file is for other projects. Import from the file that defines it.',
+};
+
+/** What a folder may import. Features that stand on others may import more. */
+const onlyImports = {
+  kit: [],
+  service: ['kit'],
+  auth: ['kit', 'service'],
+  player: ['kit', 'service'],
+};
+
+/** Features that stand on others, so those may not import them. */
+const neverImports = {
+  media: ['search'],
+  chatClient: ['chat'],
+  chatCore: ['chat'],
+  groups: ['chat'],
+};
+
+const layers = [
+  ...Object.entries(onlyImports).map(([folder, others]) => ({
+    target: `./packages/${folder}`,
+    from: './packages',
+    except: [folder, ...others].map(name => `./${name}`),
+    message: `packages/${folder} imports only from: ${[folder, ...others].join(', ')}.`,
+  })),
+  ...Object.entries(neverImports).flatMap(([folder, others]) =>
+    others.map(other => ({
+      target: `./packages/${folder}`,
+      from: `./packages/${other}`,
+      message: `packages/${other} stands on packages/${folder}, so it can't be imported there.`,
+    })),
+  ),
+];
+
 export default typescript.config(
   { ignores: ['.cache/', '.expo/', 'dist/', 'standins/services/media-files/'] },
   typescript.configs.recommended,
@@ -76,19 +114,7 @@ export default typescript.config(
           alphabetize: { order: 'asc', caseInsensitive: true },
         },
       ],
-      'import-x/no-restricted-paths': [
-        'error',
-        {
-          zones: [
-            {
-              target: './packages',
-              from: './packages/*/index.ts',
-              message:
-                'This index file is for other projects. Import from the file that defines it.',
-            },
-          ],
-        },
-      ],
+      'import-x/no-restricted-paths': ['error', { zones: [noIndexFiles] }],
       // the shell may send any data in launch properties and events
       '@typescript-eslint/no-explicit-any': 'off',
       '@typescript-eslint/no-non-null-assertion': 'off',
@@ -107,6 +133,11 @@ export default typescript.config(
         { paths: [reactLazy], patterns: [neverShips, deviceStorage, chatSdk] },
       ],
     },
+  },
+  {
+    files: ['packages/**'],
+    ignores: ['**/*.test.*', 'packages/*/index.ts'],
+    rules: { 'import-x/no-restricted-paths': ['error', { zones: [noIndexFiles, ...layers] }] },
   },
   {
     files: ['packages/kit/storage/**'],

@@ -13,6 +13,10 @@ const onHost = host => ({
       ? ['./tests/unit/browser.js']
       : ['react-native-gesture-handler/jestSetup', './tests/unit/phone.js']),
   ],
+  ...(host === 'web' && {
+    moduleNameMapper: { '^react-native$': 'react-native-web/dist/index.js' },
+  }),
+  transform: { '\\.[jt]sx?$': ['<rootDir>/tests/unit/compile.cjs', { platform: host }] },
   transformIgnorePatterns: [
     `/node_modules/(?!(${compiled.join('|')})/)`,
     '/node_modules/react-native-reanimated/plugin/',

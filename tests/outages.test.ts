@@ -4,6 +4,7 @@ import { suite } from 'node:test';
 import type { Page, Request } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
+import { type RootRow, rootTable } from '../standins/shell/rootTable.ts';
 import { journey, type Setup } from './journey.ts';
 import { command, control, handOverTokens } from './steps.ts';
 
@@ -14,36 +15,20 @@ import { command, control, handOverTokens } from './steps.ts';
  * process on a phone.
  */
 
-interface Root {
+interface Root extends RootRow {
   /** For a second row of the same root. Default: the name of the row. */
   root?: string;
-  /** Launch properties for this root only. `{feeds}` is replaced by the URL of the feeds service. */
-  props?: object;
-  /** A text that the loaded screen contains. Roots without a screen have none. */
-  text?: string;
 }
 
 const opened = (route: string) => ({ root: 'NativeShell', props: { moduleCommand: { route } } });
 
+const ofStandIns = ['Specimens', 'WebApp'];
+
 /** All registered roots, and important screens of theirs. */
 const roots: Record<string, Root> = {
-  Auth: { text: 'Mobile phone number' },
-  Blocks: { text: 'Hosted Media Detail' },
-  BlockPageEditor: { text: 'Image Block Title' },
-  Dev: { text: 'Module Commands' },
-  Gallery: { text: 'KitAvatar' },
-  ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
-  Bible: { text: 'In the beginning' },
-  BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
-  Chat: { text: 'Log in or sign up' },
-  PlayerOverlay: {},
-  CarPlay: {},
-  Common: { props: { moduleCommand: { name: 'app_launch' } } },
-  List: { props: { nativeEventKey: 'listMediaSeries' }, text: 'Still Waters' },
-  NativeShell: { props: { moduleCommand: { route: '/nowhere' } }, text: "We can't find that..." },
-  DynamicMedia: { props: { listId: 'media-tab' }, text: 'For hard days' },
+  ...Object.fromEntries(Object.entries(rootTable).filter(([name]) => !ofStandIns.includes(name))),
+  NotFound: { ...opened('/nowhere'), text: "We can't find that..." },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },
-  MediaItem: { ...opened('/media/d/table23'), text: 'More from Still Waters' },
   Pledges: { ...opened('/account/giving/pledges'), text: 'Log in to your giving account' },
   MediaSeries: { ...opened('/media/l/waters5'), text: 'Through the Valley' },
   AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
@@ -56,8 +41,6 @@ const pageCount = 3;
 const rootsOfPages = Array.from({ length: pageCount }, (_, page) =>
   Object.fromEntries(Object.entries(roots).filter((_, index) => index % pageCount === page)),
 );
-
-const ofStandIns = ['Specimens', 'WebApp'];
 
 const slowServices = 'every response takes 10 seconds';
 const signOut = 'the user signs out while the screens load';
@@ -290,5 +273,5 @@ journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, 
   await waitForStart(setup.page);
   const registered: string[] = await setup.page.evaluate(() => window.shell.registry.getAppKeys());
   const missing = registered.filter(name => !ofStandIns.includes(name) && !roots[name]);
-  assert.deepEqual(missing, [], 'add each new root to the table `roots` in this file');
+  assert.deepEqual(missing, [], 'add each new root to `standins/shell/rootTable.ts`');
 });

@@ -5,7 +5,7 @@ import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
 import { getBlockMargins } from '~/blocks/blockStyle';
 import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
-import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import {
   KitAvatar,
   KitButton,
@@ -22,6 +22,7 @@ import { PhotoUpload } from '~/upload/PhotoUpload';
 
 import type { AccountBlockProps } from './AccountBlockProps';
 import { CompletionRow } from './CompletionRow';
+import { DeleteAccountDialog } from './DeleteAccountDialog';
 import { explainFailure } from './explainFailure';
 import { PersonalDetails } from './PersonalDetails';
 import {
@@ -34,6 +35,8 @@ import {
   readFields,
   toSettings,
 } from './profileFields';
+import { ProviderLabel } from './ProviderLabel';
+import { SignInRows } from './SignInRows';
 import { tellWebsite } from './tellWebsite';
 import { useAccountWrite } from './useAccountWrite';
 import { useEdits } from './useEdits';
@@ -80,6 +83,7 @@ function AccountForm(account: AccountBlockProps) {
   const birthdayField = useRef<ComponentRef<typeof TextInput>>(null);
   const { running, write, announced } = useAccountWrite<'saving'>();
   const isSaving = Boolean(running);
+  const [isDeleting, setDeleting] = useState(false);
 
   const { addressRequired, largeSaveButtonEnabled } = page;
   const isAddressMissing = addressRequired && missingInAddress(fields).length > 0;
@@ -182,6 +186,9 @@ function AccountForm(account: AccountBlockProps) {
           </KitInputValidationMessage>
         )}
 
+        <SignInRows {...{ account, hasPhoneLogin }} />
+        {isSignedInElsewhere(account) && <ProviderLabel {...account} />}
+
         {updateProfileAction && (
           <>
             <CompletionRow
@@ -212,10 +219,31 @@ function AccountForm(account: AccountBlockProps) {
         {page.includeLogoutButton && (
           <KitButton secondary title={t('logout')} onPress={() => leave()} />
         )}
-        {deleteAccountAction && <KitButton red title={t('deleteAccountTitle')} />}
+        {deleteAccountAction && (
+          <>
+            <KitButton red title={t('deleteAccountTitle')} onPress={() => setDeleting(true)} />
+            <DeleteAccountDialog
+              account={account}
+              action={deleteAccountAction}
+              isVisible={isDeleting}
+              onClose={() => setDeleting(false)}
+            />
+          </>
+        )}
       </View>
     </View>
   );
+}
+
+/** Whether the user can't change everything here, because another provider has their account. */
+function isSignedInElsewhere(account: AccountBlockProps) {
+  const { id, title, icon } = account.loggedInAuthProvider ?? {};
+  const isOwn = id === QUENTERRA_AUTH_PROVIDER_ID || id === QUENTERRA_PHONE_AUTH_PROVIDER_ID;
+  const canChangeAll =
+    (account.updateAccountAction || account.updateProfileAction) &&
+    account.updateEmailAction &&
+    account.updatePasswordAction;
+  return Boolean(!isOwn && title && icon && !canChangeAll);
 }
 
 const styles = StyleSheet.create({

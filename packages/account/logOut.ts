@@ -5,8 +5,8 @@ import { loadScripts } from '~/kit/loadScripts';
 
 const loadChat = async () => {
   const [{ default: store }, { logout }] = await Promise.all([
-    import('~/chat/store/chatStore'),
-    import('~/chat/store/session'),
+    import('~/chatCore/store/chatStore'),
+    import('~/chatCore/store/session'),
   ]);
   return (isSilent: boolean) => store.dispatch(logout(isSilent));
 };

@@ -1,4 +1,5 @@
 import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { logOut } from './logOut';
@@ -10,8 +11,9 @@ const closingMs = 500;
 export function useLeave() {
   const { onDismiss } = useBlockPageContext();
   const { dispatchEvent } = useShellContext();
+  const isOpen = useIsOpen();
   return (options?: Parameters<typeof logOut>[0]) => {
-    onDismiss?.();
+    if (isOpen()) onDismiss?.(); // otherwise it would close another page
     dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
     setTimeout(() => void logOut(options), closingMs);
   };

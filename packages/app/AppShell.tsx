@@ -8,6 +8,7 @@ import { useUserInfo } from '~/auth/useUserInfo';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
+import { LoaderOverPage, StartFailure, StartLoader } from '~/kit/loader/StartStates';
 import { loadScripts } from '~/kit/loadScripts';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ShellContextProvider } from '~/kit/ShellContext';
@@ -16,7 +17,6 @@ import type { AppRecord } from '~/service/AccountsService';
 
 import { buildShellData } from './buildShellData';
 import type { LaunchProps } from './LaunchProps';
-import { LoaderOverPage, StartFailure, StartLoader } from './StartStates';
 import { useAuthPrompt } from './useAuthPrompt';
 import { useGuestToken } from './useGuestToken';
 

@@ -2,13 +2,13 @@ import { useEffect, useState } from 'react';
 
 import { AuthContextProvider } from '~/auth/AuthContext';
 import { prefetchAuthProviders } from '~/auth/fetchAuthProviders';
+import { StartFailure, StartLoader, StartLoaderProvider } from '~/kit/loader/StartStates';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 
 import { AppShell } from './AppShell';
 import { EnvironmentService } from './EnvironmentService';
 import type { LaunchProps } from './LaunchProps';
-import { StartFailure, StartLoader, StartLoaderProvider } from './StartStates';
 import { CurrentApp, useAppData } from './useAppData';
 
 function useIsEnvironmentReady() {

@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, useContext } from 'react';
 
+import { StartFailure, StartLoader } from '~/kit/loader/StartStates';
 import type { AppRecord } from '~/service/AccountsService';
 
 import type { LaunchProps } from './LaunchProps';
-import { StartFailure, StartLoader } from './StartStates';
 import { CurrentApp, useAppData } from './useAppData';
 
 const RootAppContext = createContext<AppRecord | undefined>(undefined);

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { ChannelType } from '~/chatCore/messagingEnums';
+import { userSelector } from '~/chatCore/store/chatSelectors';
 import { KitAvatar, KitIconCircle } from '~/kit/KitComponents';
 import { KitColors, KitRadius } from '~/kit/tokens';
 
 import { isPlatformImage } from './isPlatformImage';
-import { ChannelType } from './messagingEnums';
-import { userSelector } from './store/chatSelectors';
 
 type Channel = Pick<GroupChannel, 'customType' | 'members' | 'coverUrl'>;
 

@@ -6,6 +6,9 @@ import type { LaunchProps } from '~/app/LaunchProps';
 import { AuthRedirect } from '~/auth/AuthRedirect';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { EmojiPickerProvider } from '~/chatClient/EmojiPickerContext';
+import { messagingWebRoutes } from '~/chatCore/navigation/messagingWebRoutes';
+import { ChatAuthContextProvider } from '~/chatCore/session/ChatAuthContext';
+import chatStore from '~/chatCore/store/chatStore';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
@@ -17,9 +20,6 @@ import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
 import { ChatNavigation } from './ChatNavigation';
-import { messagingWebRoutes } from './navigation/messagingWebRoutes';
-import { ChatAuthContextProvider } from './session/ChatAuthContext';
-import chatStore from './store/chatStore';
 
 /** The root "Chat": the conversations of a church. On the web it is an app of its own. */
 export function Chat(props: LaunchProps) {

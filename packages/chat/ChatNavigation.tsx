@@ -6,6 +6,7 @@ import {
 import { useEffect, useRef, useState } from 'react';
 
 import { usePerson } from '~/auth/usePerson';
+import { useStoredApp } from '~/chatCore/useStoredApp';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
 import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
@@ -18,7 +19,6 @@ import { chatPages } from './navigation/chatPages';
 import type { ChatScreenName } from './navigation/chatStacks';
 import { ChatScreensContext } from './navigation/useChatNavigation';
 import { useModuleCommands } from './navigation/useModuleCommands';
-import { useStoredApp } from './useStoredApp';
 
 const screens = new Set(Object.keys(chatPages) as ChatScreenName[]);
 

@@ -4,8 +4,8 @@ import { connectToChat } from '#test/connectToChat';
 import { chatService } from '#test/fakeChat';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { chatClient } from '~/chatCore/sdk/userFunctions';
 
-import { chatClient } from './sdk/userFunctions';
 import { useMessagePages } from './useMessagePages';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));

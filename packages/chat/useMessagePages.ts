@@ -4,15 +4,14 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
 import { keepTrying } from '~/chatClient/keepTrying';
-import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-
-import type { MessageType } from './messagingEnums';
+import type { MessageType } from '~/chatCore/messagingEnums';
 import {
   sbCreatePreviousMessageListQuery,
   sbGetMessageList,
   waitForSendbirdConnection,
-} from './sdk/messageFunctions';
-import { useOnReconnect } from './useOnReconnect';
+} from '~/chatCore/sdk/messageFunctions';
+import { useOnReconnect } from '~/chatCore/useOnReconnect';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 
 const log = debug('keld:chat:useMessagePages');
 

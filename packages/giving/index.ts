@@ -3,7 +3,7 @@ import '~/kit/i18n';
 
 import type { ComponentType } from 'react';
 
-import { StartLoader } from '~/app/StartStates';
+import { StartLoader } from '~/kit/loader/StartStates';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 
 /** Most visitors only give, so the other pages load when they open. */

@@ -90,6 +90,3 @@ export const audioOutputsOf = (item?: MediaItem) =>
 
 export const findImage = (record: MediaItem | MediaSeries | undefined, type: MediaImage['type']) =>
   record?._embedded?.images?.find(image => image.type === type);
-
-/** Whether a live stream is running or still to come. */
-export const isPlannedOrLive = (status?: string) => status === 'scheduled' || status === 'live';

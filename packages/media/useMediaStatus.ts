@@ -7,9 +7,8 @@ import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
-import type { BroadcastStatus } from '~/player/KitPlayerProps';
+import { type BroadcastStatus, isPlannedOrLive } from '~/player/KitPlayerProps';
 
-import { isPlannedOrLive } from './mediaRecords';
 import { usePlaylist } from './usePlaylist';
 
 const formats = { audio: ['audio', 'mp3', 'm4a'], video: ['video', 'mp4', 'm3u8'] };

@@ -59,10 +59,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
 
   // after a move, the old state must not stay unseen
   const settleState = useEffectEvent((list: Place[]) => {
-    if (!awaitedState) return;
-    const found = findState(list, awaitedState);
-    onChange(() => ({ state: found?.code ?? '' }));
-    setAwaitedState(undefined);
+    if (awaitedState) onChange(() => ({ state: findState(list, awaitedState)?.code ?? '' }));
   });
   const list = states.isPrevious ? undefined : states.data;
   useEffect(() => {

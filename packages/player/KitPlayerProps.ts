@@ -7,6 +7,9 @@ export type MediaType = 'video' | 'audio';
 
 export type BroadcastStatus = 'scheduled' | 'live' | 'ended' | 'on-demand' | 'never-happened';
 
+/** Whether a live stream is running or still to come. */
+export const isPlannedOrLive = (status?: string) => status === 'scheduled' || status === 'live';
+
 /** What `KitPlayer` plays. */
 export interface KitPlayerData {
   /** The app that gets the analytics. Without it, there is no button to give. */

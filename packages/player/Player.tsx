@@ -5,7 +5,6 @@ import { isTelevision } from '~/kit/host';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
 import { KitColors } from '~/kit/tokens';
-import { useGivePermission } from '~/media/useGivePermission';
 
 import { type AnalyticsFormat, PlayerEvents } from './analytics/playerAnalytics';
 import { useSegmentLog } from './analytics/useSegmentLog';
@@ -24,6 +23,7 @@ import { BroadcastCountdown, useCountdown } from './poster/BroadcastCountdown';
 import { PlayerAudioArtwork } from './poster/PlayerAudioArtwork';
 import { PrePlayPoster } from './poster/PrePlayPoster';
 import { TvControls } from './tv/TvControls';
+import { useGivePermission } from './useGivePermission';
 import { usePlayerVideoEvents } from './usePlayerVideoEvents';
 import { usePlayId } from './usePlayId';
 import { useSetupKitPlayerRefHandle } from './useSetupKitPlayerRefHandle';

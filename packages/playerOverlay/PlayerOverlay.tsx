@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
-import { IsStartSilent } from '~/app/StartStates';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
+import { IsStartSilent } from '~/kit/loader/StartStates';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { releaseOrientationLock } from '~/kit/orientation';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';

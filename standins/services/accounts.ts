@@ -9,6 +9,8 @@ export interface App {
   org_key: string;
   title: string;
   is_container: boolean;
+  /** True for an app that no church has. */
+  internal: boolean;
   /** The container app that this app is a member of. */
   container_app_key?: string;
   latitude: number;

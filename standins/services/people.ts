@@ -12,13 +12,12 @@ export interface Person {
   profile_id: string;
   first_name: string;
   last_name: string;
-  email: string;
+  /** Only people with an e-mail address can sign in. */
+  email?: string;
   /** An address that the user has entered, but not yet confirmed with a code. */
   new_email?: { address: string; sent_at: string };
   /** Without one, any old password is right. */
   password?: string;
-  /** Midnight in the time zone of the church. */
-  birthday?: string;
   /** The number to sign in with, including the country code: "+13035550142". */
   phone?: string;
   /** A number that the user has entered, but not confirmed with a code. Empty: they want none. */
@@ -31,6 +30,18 @@ export interface Person {
   address?: Record<string, string>;
   /** Maps the key of an app to the user's roles there. */
   roles?: Record<string, string[]>;
+
+  /** The organisation to which the person belongs. Default: "grace". */
+  org_key?: string;
+  /** The id of a record in `households.json`. */
+  household?: string;
+  household_role?: string;
+  gender?: string;
+  date_of_birth?: string;
+  /** The school grade: "pre-k", "k", "1st", … */
+  grade?: string;
+  allergy_notes?: string;
+  care_notes?: string;
 }
 
 export const fullName = ({ first_name, last_name }: Person) => `${first_name} ${last_name}`;
@@ -62,7 +73,7 @@ export function changePerson(data: Fixtures, person: Person, changes: Partial<Pe
 
 export function findOrAddByEmail(
   data: Fixtures,
-  names: Pick<Person, 'email' | 'first_name' | 'last_name'>,
+  names: Pick<Person, 'first_name' | 'last_name'> & { email: string },
 ): Person {
   const existing = findByEmail(data, names.email);
   if (existing) return existing;

@@ -9,6 +9,12 @@ import { chat } from './chat/chat.ts';
 import { chatFiles } from './chat/files.ts';
 import { groupClient } from './chat/group-client.ts';
 import { linkPreviews } from './chat/link-previews.ts';
+import { checkIns } from './check-in/check-ins.ts';
+import { events } from './check-in/events.ts';
+import { households } from './check-in/households.ts';
+import { kiosks, kioskTokens } from './check-in/kiosks.ts';
+import { labelTemplates } from './check-in/label-templates.ts';
+import { stations, stationSites } from './check-in/stations.ts';
 import { churchSite } from './church-site.ts';
 import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
@@ -59,18 +65,24 @@ export const services: Service[] = [
   chat,
   chatClient,
   chatFiles,
+  checkIns,
   churchSite,
   crashReports,
   donations,
   embeddedPages,
+  events,
   favorites,
   feeds,
   flags,
   gifs,
   groupClient,
   groups,
+  households,
   imageRecords,
   images,
+  kiosks,
+  kioskTokens,
+  labelTemplates,
   linkPreviews,
   live,
   locations,
@@ -91,6 +103,8 @@ export const services: Service[] = [
   search,
   sessions,
   setup,
+  stations,
+  stationSites,
   tags,
   terminals,
   tokens,

@@ -4,6 +4,8 @@ import { randomUUID } from 'node:crypto';
 export interface Claims {
   /** The id of the signed-in user. A guest token has none. */
   sub?: string;
+  /** The id of the kiosk that the token belongs to, where nobody is signed in. */
+  device?: string;
   /** The auth provider that the token was issued for. */
   authprovider_id?: string;
   /** The id of the session that the token belongs to. */

@@ -1,4 +1,4 @@
-import { sbConnect } from '~/chat/sdk/userFunctions';
+import { sbConnect } from '~/chatCore/sdk/userFunctions';
 
 /** Signs in to the fake chat service. By default each call connects a new client. */
 export const connectToChat = ({ userId = 'evelyn', appId = `chat ${Math.random()}` } = {}) =>

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
-import { StartLoader } from '~/app/StartStates';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { KitErrorView } from '~/kit/KitComponents';
+import { StartLoader } from '~/kit/loader/StartStates';
 
 import { useAuth } from '../AuthContext';
 

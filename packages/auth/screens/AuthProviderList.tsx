@@ -1,8 +1,8 @@
 import { type ReactNode, useContext, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { StartLoader, StartLoaderProvider } from '~/app/StartStates';
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { StartLoader, StartLoaderProvider } from '~/kit/loader/StartStates';
 import { OnWhite } from '~/kit/OnWhite';
 import { RootMessages } from '~/kit/overlays/RootMessages';
 import { IsInRoot } from '~/kit/RootWrapper';

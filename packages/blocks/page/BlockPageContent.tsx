@@ -2,10 +2,10 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
 import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
 
-import { StartLoader } from '~/app/StartStates';
 import { useIsDue } from '~/kit/hooks/useIsDue';
 import { KitList } from '~/kit/lists/KitList';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
+import { StartLoader } from '~/kit/loader/StartStates';
 import type { LeftNavType } from '~/kit/navigation/LeftNavButton';
 import { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
 import { ScreenContextProvider, type ScreenContextValue } from '~/kit/sizes/ScreenContext';

@@ -2,8 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { StartLoaderProvider } from '~/app/StartStates';
 import { KitModalV2 } from '~/kit/KitComponents';
+import { StartLoaderProvider } from '~/kit/loader/StartStates';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 import { PresentationStyle } from '~/kit/ShellAction';

@@ -3,8 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { RootAppContextProvider } from '~/app/RootAppContext';
-import { IsStartSilent } from '~/app/StartStates';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
+import { IsStartSilent } from '~/kit/loader/StartStates';
 import { useShellContext } from '~/kit/ShellContext';
 import { hasMediaSearch } from '~/search/AppFeatureName';
 

@@ -4,11 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage, GroupUser, Reaction } from '~/chatClient/GroupChannel';
+import { sbGetUsersById } from '~/chatCore/sdk/channelFunctions';
 import { KitLoader, KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 
 import { isVote } from '../conversation/polls/pollVotes';
-import { sbGetUsersById } from '../sdk/channelFunctions';
 
 const log = debug('keld:chat:components:MessageActionSheet');
 

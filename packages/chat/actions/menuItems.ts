@@ -1,9 +1,8 @@
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import { isGroupManager } from '~/chatCore/isGroupManager';
+import { MessageType } from '~/chatCore/messagingEnums';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 import type { IconName } from '~/kit/icons/KitIconTable';
-
-import { isGroupManager } from '../isGroupManager';
-import { MessageType } from '../messagingEnums';
-import { readMessageData } from '../sdk/messageData';
 
 /** Where the menu of a message opens. */
 export type MenuPlace = 'conversation' | 'thread' | 'prayers';

@@ -3,13 +3,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import { MessageType } from '~/chatCore/messagingEnums';
 import { hostPlatform } from '~/kit/host';
 import { KitSnack } from '~/kit/KitComponents';
 import { kitAlert } from '~/kit/overlays/kitAlert';
 
 import { ActionConfirmModal } from '../dialogs/ActionConfirmModal';
 import { kindOf } from '../dialogs/messageKind';
-import { MessageType } from '../messagingEnums';
 
 const log = debug('umo:chat:screen:ChatScreen');
 

@@ -7,13 +7,13 @@ import type { SelectedVerses } from '~/bible/KitScripture/verses';
 import { BibleNavContent } from '~/bible/navigation/BibleNavContent';
 import { bibleVersions } from '~/bible/versions/bibleVersions';
 import { getBibleVersion } from '~/bible/versions/getBibleVersion';
+import { sendBibleMessage } from '~/chatCore/store/messageActions';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { KitSpacing } from '~/kit/tokens';
 import { playHaptic } from '~/kit/touch/haptics';
 
-import { sendBibleMessage } from '../store/messageActions';
 import { toPassage } from './passageReference';
 import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';

@@ -3,6 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { type DimensionValue, Image, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { parentMessageIdSelector, sendToChannelSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatThunk } from '~/chatCore/store/chatStore';
+import { sendGifMessage } from '~/chatCore/store/messageActions';
 import { useSettledText } from '~/kit/hooks/useSettledText';
 import {
   KitImage,
@@ -17,9 +20,6 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { parentMessageIdSelector, sendToChannelSelector } from '../store/chatSelectors';
-import type { ChatThunk } from '../store/chatStore';
-import { sendGifMessage } from '../store/messageActions';
 import { ChosenMark } from './ChosenMark';
 import { fetchTrendingGifs, searchGifs } from './GifService';
 import { PickerPage } from './PickerPage';

@@ -3,6 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { isSuccess } from '~/chatCore/service/ChatService';
+import { MediaService } from '~/chatCore/service/MediaService';
+import { appKeySelector } from '~/chatCore/store/chatSelectors';
+import { sendMediaMessage } from '~/chatCore/store/messageActions';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useSettledText } from '~/kit/hooks/useSettledText';
 import { KitImage, KitInput, KitText, KitTouchable, LoadStatus } from '~/kit/KitComponents';
@@ -14,10 +18,6 @@ import { parseImageUrl } from '~/kit/utilities/images';
 import { formatReferences } from '~/kit/utilities/scripture';
 import type { MediaItem } from '~/media/mediaRecords';
 
-import { isSuccess } from '../service/ChatService';
-import { MediaService } from '../service/MediaService';
-import { appKeySelector } from '../store/chatSelectors';
-import { sendMediaMessage } from '../store/messageActions';
 import { ChosenMark } from './ChosenMark';
 import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { hostPlatform } from '~/kit/host';
 import { KitFloatingButton, KitText, KitTouchable, KitTouchableIcon } from '~/kit/KitComponents';
@@ -11,7 +12,6 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { getNavOptions } from '../header/getNavOptions';
-import { useIsWide } from '../navigation/useIsWide';
 import type { PickerProps } from './useClosePicker';
 
 interface PickerPageProps extends PickerProps {

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { sendPollMessage } from '~/chatCore/store/messageActions';
 import { hostPlatform } from '~/kit/host';
 import { KitIconCircle, KitInput, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { sendPollMessage } from '../store/messageActions';
 import { PickerPage } from './PickerPage';
 import { type PickerProps, useClosePicker } from './useClosePicker';
 import { useFormDraft } from './useFormDraft';

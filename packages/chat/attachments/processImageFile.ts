@@ -1,8 +1,8 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 
+import type { FileMessagePayload } from '~/chatCore/sdk/messageFunctions';
 import type { AgnosticFile } from '~/upload/AgnosticFile';
 
-import type { FileMessagePayload } from '../sdk/messageFunctions';
 import { ratioOf } from './ratioOf';
 
 /** Saving them again would end the animation or the transparency. */

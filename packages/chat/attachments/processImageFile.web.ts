@@ -1,6 +1,6 @@
+import type { FileMessagePayload } from '~/chatCore/sdk/messageFunctions';
 import type { AgnosticFile } from '~/upload/AgnosticFile';
 
-import type { FileMessagePayload } from '../sdk/messageFunctions';
 import { ratioOf } from './ratioOf';
 
 const jpeg = 'image/jpeg';

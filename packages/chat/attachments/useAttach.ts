@@ -1,7 +1,8 @@
 import { Keyboard } from 'react-native';
 
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+
 import { useChatNavigation } from '../navigation/useChatNavigation';
-import { useRouteParams } from '../navigation/useRouteParams';
 import { type AttachmentName, attachmentTypes } from './attachmentTypes';
 import { useSendFile } from './useSendFile';
 

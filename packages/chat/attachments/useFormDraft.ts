@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
+
 import { draftKeyOf, returnFormDraft, setDraft, useDraft } from '../conversation/composer/drafts';
-import { userIdSelector } from '../store/chatSelectors';
 import { usePageChannelUrl } from './usePageChannel';
 
 /**

@@ -1,10 +1,9 @@
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-
-import { getFullChannelUrl } from '../channelText';
-import { useRouteParams } from '../navigation/useRouteParams';
-import { channelSelector } from '../store/chatSelectors';
+import { getFullChannelUrl } from '~/chatCore/channelText';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
 
 /** The URL of the conversation to which the current page belongs. */
 export function usePageChannelUrl() {

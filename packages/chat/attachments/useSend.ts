@@ -2,11 +2,10 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 
+import { sbIsConnected } from '~/chatCore/sdk/userFunctions';
+import type { ChatDispatch, ChatThunk } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitSnack } from '~/kit/KitComponents';
-
-import { sbIsConnected } from '../sdk/userFunctions';
-import type { ChatDispatch, ChatThunk } from '../store/chatStore';
 
 /**
  * Sends what a picker or a form has made, and then calls `onSent`, unless the user has closed it. If it

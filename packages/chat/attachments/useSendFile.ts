@@ -2,6 +2,12 @@ import debug from 'debug';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 
+import type { MessageData } from '~/chatCore/sdk/messageData';
+import type { FileMessagePayload } from '~/chatCore/sdk/messageFunctions';
+import { sbIsConnected } from '~/chatCore/sdk/userFunctions';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { getReplyData, sendFileMessage } from '~/chatCore/store/messageActions';
+import { setSuppressSendbirdBackgroundState } from '~/chatCore/store/systemSlice';
 import { KitSnack } from '~/kit/KitComponents';
 import { fileTooLargeMessage, isFileTooLarge } from '~/kit/utilities/fileSize';
 import { logEvent } from '~/kit/utilities/logEvent';
@@ -9,12 +15,6 @@ import type { AgnosticFile } from '~/upload/AgnosticFile';
 import { pickFile } from '~/upload/pickFile';
 import { pickImage } from '~/upload/pickImage';
 
-import type { MessageData } from '../sdk/messageData';
-import type { FileMessagePayload } from '../sdk/messageFunctions';
-import { sbIsConnected } from '../sdk/userFunctions';
-import type { ChatDispatch } from '../store/chatStore';
-import { getReplyData, sendFileMessage } from '../store/messageActions';
-import { setSuppressSendbirdBackgroundState } from '../store/systemSlice';
 import { processImageFile } from './processImageFile';
 import { usePageChannel } from './usePageChannel';
 

@@ -1,9 +1,8 @@
+import { inviteTimeSince } from '~/chatCore/channelText';
+import type { PendingInvite } from '~/chatCore/store/records';
 import { getMsecUTC } from '~/kit/dates';
 import { KitIconCircle, KitListItem } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
-
-import { inviteTimeSince } from '../channelText';
-import type { PendingInvite } from '../store/records';
 
 const maxLength = 30;
 

@@ -3,12 +3,11 @@ import { useWindowDimensions } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { isGroupManager } from '~/chatCore/isGroupManager';
+import { ChannelType } from '~/chatCore/messagingEnums';
+import { userSelector } from '~/chatCore/store/chatSelectors';
+import type { ChannelMember } from '~/chatCore/store/records';
 import { KitAvatar, KitBadge, KitListItem } from '~/kit/KitComponents';
-
-import { isGroupManager } from '../isGroupManager';
-import { ChannelType } from '../messagingEnums';
-import { userSelector } from '../store/chatSelectors';
-import type { ChannelMember } from '../store/records';
 
 type Person = Pick<ChannelMember, 'userId' | 'nickname' | 'profileUrl'> &
   Partial<Pick<ChannelMember, '_embedded'>>;

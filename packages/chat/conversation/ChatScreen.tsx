@@ -5,19 +5,19 @@ import { useSelector } from 'react-redux';
 
 import { MessageList } from '~/chatClient/messages/MessageList';
 import type { MessageListHandle } from '~/chatClient/messages/MessageListProps';
+import { getFullChannelUrl } from '~/chatCore/channelText';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+import { OpenInAppModal } from '~/chatCore/OpenInAppModal';
+import { userTypingSelector } from '~/chatCore/store/chatSelectors';
+import { useChannelName } from '~/chatCore/useChannelName';
 import { FadeIn } from '~/kit/animation/FadeIn';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type MessageActions, useMessageActions } from '../actions/useMessageActions';
-import { getFullChannelUrl } from '../channelText';
 import { ConversationStatus } from '../ConversationStatus';
 import { useCloseWhenDeleted } from '../navigation/useCloseWhenDeleted';
-import { useRouteParams } from '../navigation/useRouteParams';
-import { OpenInAppModal } from '../OpenInAppModal';
-import { userTypingSelector } from '../store/chatSelectors';
-import { useChannelName } from '../useChannelName';
 import { ChatContext } from './ChatContext';
 import { type ChatRow, toChatRows } from './chatRows';
 import { ConversationInput } from './composer/ConversationInput';

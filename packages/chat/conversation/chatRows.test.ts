@@ -1,6 +1,6 @@
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import type { MessageData } from '~/chatCore/sdk/messageData';
 
-import type { MessageData } from '../sdk/messageData';
 import { toChatRows } from './chatRows';
 
 const time = (day: number, hour: number) => new Date(2027, 0, day, hour).getTime();

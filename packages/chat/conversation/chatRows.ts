@@ -1,6 +1,5 @@
 import type { GroupMessage } from '~/chatClient/GroupChannel';
-
-import { readMessageData } from '../sdk/messageData';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 
 /** A message in the list, with what its place in the list adds to it. */
 export interface ChatRow {

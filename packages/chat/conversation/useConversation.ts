@@ -5,38 +5,38 @@ import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
 import { keepTrying } from '~/chatClient/keepTrying';
-import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
-import { useOnReturn } from '~/kit/hooks/useOnReturn';
-
-import { sbGetGroupChannel } from '../sdk/channelFunctions';
-import { freshChannel } from '../sdk/freshObjects';
+import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
+import { freshChannel } from '~/chatCore/sdk/freshObjects';
 import {
   sbAdjustMessageList,
   sbCreatePreviousMessageListQuery,
   sbMarkAsRead,
   updateUnread,
   waitForSendbirdConnection,
-} from '../sdk/messageFunctions';
+} from '~/chatCore/sdk/messageFunctions';
 import {
   channelSelector,
   currentMessagesSelector,
   parentMessageIdSelector,
-} from '../store/chatSelectors';
+} from '~/chatCore/store/chatSelectors';
 import {
   setParentMessageId,
   setSendToChannel,
   storeChannel,
   updateMessageList,
-} from '../store/chatSlice';
-import type { ChatDispatch, ChatThunk } from '../store/chatStore';
-import { catchUp, createChatHandler, setChannel } from '../store/conversation';
+} from '~/chatCore/store/chatSlice';
+import type { ChatDispatch, ChatThunk } from '~/chatCore/store/chatStore';
+import { catchUp, createChatHandler, setChannel } from '~/chatCore/store/conversation';
 import {
   getPrevMessageList,
   getThreadedMessageList,
   isCurrentMessage,
-} from '../store/messageActions';
-import { appendOlder, updateMessages } from '../store/messageLists';
-import { useOnReconnect } from '../useOnReconnect';
+} from '~/chatCore/store/messageActions';
+import { appendOlder, updateMessages } from '~/chatCore/store/messageLists';
+import { useOnReconnect } from '~/chatCore/useOnReconnect';
+import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
+
 import { clearNotifications } from './clearNotifications';
 
 const log = debug('umo:chat:screen:ChatScreen');

@@ -1,6 +1,5 @@
 import type { GroupUser } from '~/chatClient/GroupChannel';
-
-import type { ChannelMember } from '../store/records';
+import type { ChannelMember } from '~/chatCore/store/records';
 
 /** The sender of a message, or a member of a channel. */
 export type ChatPerson = Pick<GroupUser, 'nickname'> &

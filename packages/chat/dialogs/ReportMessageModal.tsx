@@ -2,10 +2,10 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { MessageType } from '~/chatCore/messagingEnums';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 
 import { Message } from '../conversation/rows/Message';
-import { MessageType } from '../messagingEnums';
 import { kindOf } from './messageKind';
 import { ReportDialog, type ReportDialogProps } from './ReportDialog';
 

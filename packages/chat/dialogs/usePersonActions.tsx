@@ -4,12 +4,12 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { sbGetUsersById } from '~/chatCore/sdk/channelFunctions';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { blockUser } from '~/chatCore/store/memberActions';
 import { KitSnack } from '~/kit/KitComponents';
 
 import { useDialogs } from '../actions/useDialogs';
-import { sbGetUsersById } from '../sdk/channelFunctions';
-import type { ChatDispatch } from '../store/chatStore';
-import { blockUser } from '../store/memberActions';
 import { BlockUserModal } from './BlockUserModal';
 import type { ChatPerson } from './ChatPerson';
 import type { ReportReason } from './ReportDialog';

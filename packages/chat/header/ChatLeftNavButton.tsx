@@ -1,12 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
+import { updateUnread } from '~/chatCore/sdk/messageFunctions';
 import { hostPlatform } from '~/kit/host';
 import { KitIcon, KitText, KitTouchable, KitTouchableIcon } from '~/kit/KitComponents';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-
-import { updateUnread } from '../sdk/messageFunctions';
 
 export enum ChatLeftNavType {
   Back,

@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import { channelTimeSince } from '~/chatCore/channelText';
+import { useChannelName } from '~/chatCore/useChannelName';
 import { useClock } from '~/kit/hooks/useClock';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
@@ -8,8 +10,6 @@ import { Hoverable } from '~/kit/touch/Hoverable';
 import { PlatformTouchable } from '~/kit/touch/PlatformTouchable';
 
 import { ChannelAvatar } from '../ChannelAvatar';
-import { channelTimeSince } from '../channelText';
-import { useChannelName } from '../useChannelName';
 
 /** The first line of a message, with its sender. */
 function summarize({ sender, message, customType, parentMessageId }: GroupMessage) {

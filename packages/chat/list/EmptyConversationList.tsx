@@ -1,10 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { KitIcon, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-
-import { useIsWide } from '../navigation/useIsWide';
 
 /** Shown to users without a conversation. It says how to start one, if they may. */
 export function EmptyConversationList({ canCreate }: { canCreate: boolean }) {

@@ -2,18 +2,21 @@ import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-
-import { ChannelType } from '../messagingEnums';
-import { sbCreateGroupChannelListQuery } from '../sdk/channelFunctions';
-import { waitForSendbirdConnection } from '../sdk/messageFunctions';
+import { ChannelType } from '~/chatCore/messagingEnums';
+import { sbCreateGroupChannelListQuery } from '~/chatCore/sdk/channelFunctions';
+import { waitForSendbirdConnection } from '~/chatCore/sdk/messageFunctions';
 import {
   createChannelListHandler,
   getGroupChannelListThunk,
   removeChannelListHandler,
-} from '../store/channelActions';
-import { channelListSelector, userSelector, viewIsReadySelector } from '../store/chatSelectors';
-import type { ChatDispatch } from '../store/chatStore';
-import { useOnReconnect } from '../useOnReconnect';
+} from '~/chatCore/store/channelActions';
+import {
+  channelListSelector,
+  userSelector,
+  viewIsReadySelector,
+} from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { useOnReconnect } from '~/chatCore/useOnReconnect';
 
 /** False for a direct conversation in which the user has blocked everybody else. */
 const isVisible = ({ customType, members, memberCount }: GroupChannel) =>

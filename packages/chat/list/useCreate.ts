@@ -1,8 +1,12 @@
 import { useSelector } from 'react-redux';
 
+import {
+  canCreateChannelsSelector,
+  canCreateDirectMessageSelector,
+} from '~/chatCore/store/chatSelectors';
+
 import { chatConstants } from '../chatConstants';
 import { useChatNavigation } from '../navigation/useChatNavigation';
-import { canCreateChannelsSelector, canCreateDirectMessageSelector } from '../store/chatSelectors';
 
 const { CREATE_CHANNEL_MODAL, CREATE_DIRECT_MODAL } = chatConstants;
 

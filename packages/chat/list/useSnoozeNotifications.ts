@@ -2,8 +2,8 @@ import debug from 'debug';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { sbGetSnoozePeriod, sbSetSnoozePeriod } from '../sdk/messageFunctions';
-import { userSelector } from '../store/chatSelectors';
+import { sbGetSnoozePeriod, sbSetSnoozePeriod } from '~/chatCore/sdk/messageFunctions';
+import { userSelector } from '~/chatCore/store/chatSelectors';
 
 const log = debug('umo:chat:hooks:useSnoozeNotifications');
 

@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { ChatAuthBoundary } from '~/chatCore/navigation/ChatAuthBoundary';
+import { useIsWide } from '~/chatCore/navigation/useIsWide';
+import { useChatAuth } from '~/chatCore/session/ChatAuthContext';
+import { appTitleSelector } from '~/chatCore/store/chatSelectors';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { Stack } from '~/kit/navigation/Stack';
 import { useAutoRotate } from '~/media/useAutoRotate';
 
 import { chatConstants } from '../chatConstants';
 import { NotFoundScreen } from '../pages/NotFoundScreen';
-import { useChatAuth } from '../session/ChatAuthContext';
-import { appTitleSelector } from '../store/chatSelectors';
-import { ChatAuthBoundary } from './ChatAuthBoundary';
 import { ChatStack } from './ChatStack';
 import { ListTitle } from './mainHeaders';
-import { useIsWide } from './useIsWide';
 import { useLockedOrientationAndSizeClass } from './useLockedOrientationAndSizeClass';
 
 const { APP_STACK, NOT_FOUND_SCREEN } = chatConstants;

@@ -2,15 +2,15 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
+import { useChannelName } from '~/chatCore/useChannelName';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 import { ChannelAvatar } from '../ChannelAvatar';
-import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
-import { channelSelector } from '../store/chatSelectors';
-import { useChannelName } from '../useChannelName';
 import { HeaderRightButtons } from './HeaderRightButtons';
 import { useChatNavigation } from './useChatNavigation';
 

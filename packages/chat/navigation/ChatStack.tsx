@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 
+import { appTitleSelector } from '~/chatCore/store/chatSelectors';
 import { hostPlatform } from '~/kit/host';
 import { Stack } from '~/kit/navigation/Stack';
 import { KitColors } from '~/kit/tokens';
 
 import { chatConstants } from '../chatConstants';
-import { appTitleSelector } from '../store/chatSelectors';
 import { chatPages } from './chatPages';
 import { type InnerStack, innerStacks, modalScreens } from './chatStacks';
 import { MainScreen } from './MainScreen';

@@ -1,10 +1,11 @@
 import { Fragment, type ReactNode } from 'react';
 
-import { getFullChannelUrl } from '../channelText';
+import { getFullChannelUrl } from '~/chatCore/channelText';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+import { useInitializeChannel } from '~/chatCore/useInitializeChannel';
+
 import { ConversationStatus } from '../ConversationStatus';
-import { useInitializeChannel } from '../useInitializeChannel';
 import { useCloseWhenDeleted } from './useCloseWhenDeleted';
-import { useRouteParams } from './useRouteParams';
 
 /** Opens the conversation that the address names, for pages that only read the open one. */
 export function WithConversation({ children }: { children: ReactNode }) {

@@ -2,18 +2,18 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
+import { useChannelName } from '~/chatCore/useChannelName';
 import { hostPlatform } from '~/kit/host';
 import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
 import { canDismissChat } from '../canDismissChat';
-import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { HeaderTitleLeftComponent } from '../header/HeaderTitleLeftComponent';
 import { ChannelListRightNavButtons } from '../list/ChannelListRightNavButtons';
-import { channelSelector } from '../store/chatSelectors';
-import { useChannelName } from '../useChannelName';
 import type { innerStacks } from './chatStacks';
 import { HeaderRightButtons } from './HeaderRightButtons';
 import { useChatNavigation } from './useChatNavigation';

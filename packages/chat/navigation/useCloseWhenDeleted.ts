@@ -1,10 +1,11 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { deletedChannelSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { setDeletedChannel } from '~/chatCore/store/systemSlice';
+
 import { chatConstants } from '../chatConstants';
-import { deletedChannelSelector } from '../store/chatSelectors';
-import type { ChatDispatch } from '../store/chatStore';
-import { setDeletedChannel } from '../store/systemSlice';
 import { useChatNavigation } from './useChatNavigation';
 
 /** Goes back to the list when somebody deletes the conversation. `url` is the full url of its channel. */

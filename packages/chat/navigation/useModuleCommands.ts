@@ -5,19 +5,19 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
+import { sbGetMessage, waitForSendbirdConnection } from '~/chatCore/sdk/messageFunctions';
+import { useChatAuth } from '~/chatCore/session/ChatAuthContext';
+import { viewIsReadySelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { setChannel } from '~/chatCore/store/conversation';
 import { KitSnack } from '~/kit/KitComponents';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
-import { sbGetGroupChannel } from '../sdk/channelFunctions';
-import { sbGetMessage, waitForSendbirdConnection } from '../sdk/messageFunctions';
-import { useChatAuth } from '../session/ChatAuthContext';
-import { viewIsReadySelector } from '../store/chatSelectors';
-import type { ChatDispatch } from '../store/chatStore';
-import { setChannel } from '../store/conversation';
 import { getMainStack, openScreen } from './useChatNavigation';
 
 const log = debug('umo:chat:navigation:ModuleCommandDispatcher');

@@ -6,11 +6,12 @@ import {
 import { useContext, useEffect, useEffectEvent, useRef } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import { getShortChannelUrl } from '../channelText';
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { channelListSelector, channelSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { setChannel } from '~/chatCore/store/conversation';
+
 import { chatConstants } from '../chatConstants';
-import { channelListSelector, channelSelector } from '../store/chatSelectors';
-import type { ChatDispatch } from '../store/chatStore';
-import { setChannel } from '../store/conversation';
 import { getMainStack } from './useChatNavigation';
 
 const { CHANNEL_LIST_SCREEN, CHAT_SCREEN } = chatConstants;

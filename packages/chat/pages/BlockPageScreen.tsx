@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
 import { BlockPageApp } from '~/blocks/page/BlockPageApp';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { getEnvironment } from '~/kit/environment';
 import { useShellContext } from '~/kit/ShellContext';
-
-import { useRouteParams } from '../navigation/useRouteParams';
 
 /** The page of a media item that somebody has shared in a conversation. */
 export function BlockPageScreen() {

@@ -5,19 +5,19 @@ import { useDispatch, useSelector, useStore } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
 import { MessageList } from '~/chatClient/messages/MessageList';
+import { MessageType } from '~/chatCore/messagingEnums';
+import { readMessageData } from '~/chatCore/sdk/messageData';
+import { channelSelector, currentPrayerSelector } from '~/chatCore/store/chatSelectors';
+import { updatePrayerList } from '~/chatCore/store/chatSlice';
+import type { ChatRootState } from '~/chatCore/store/chatStore';
+import { appendOlder, mergeNewest } from '~/chatCore/store/messageLists';
 import { KitColors } from '~/kit/tokens';
 
 import { useMessageActions } from '../actions/useMessageActions';
 import { ChatContext } from '../conversation/ChatContext';
 import { Message } from '../conversation/rows/Message';
 import { ConversationStatus } from '../ConversationStatus';
-import { MessageType } from '../messagingEnums';
 import { WithConversation } from '../navigation/WithConversation';
-import { readMessageData } from '../sdk/messageData';
-import { channelSelector, currentPrayerSelector } from '../store/chatSelectors';
-import { updatePrayerList } from '../store/chatSlice';
-import type { ChatRootState } from '../store/chatStore';
-import { appendOlder, mergeNewest } from '../store/messageLists';
 import { useMessagePages } from '../useMessagePages';
 
 const isOpen = (message: GroupMessage) => !readMessageData(message).isAnswered;

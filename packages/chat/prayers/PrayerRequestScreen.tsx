@@ -3,6 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useStore } from 'react-redux';
 
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+import { readMessageData } from '~/chatCore/sdk/messageData';
+import type { ChatRootState } from '~/chatCore/store/chatStore';
+import {
+  sendPrayerRequestMessage,
+  updatePrayerRequestAnswered,
+} from '~/chatCore/store/messageActions';
 import { hostPlatform } from '~/kit/host';
 import { KitInput, KitSnack, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -12,13 +20,8 @@ import { type PickerProps, useClosePicker } from '../attachments/useClosePicker'
 import { useFormDraft } from '../attachments/useFormDraft';
 import { usePageChannel } from '../attachments/usePageChannel';
 import { useSend } from '../attachments/useSend';
-import { getShortChannelUrl } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import { useChatNavigation } from '../navigation/useChatNavigation';
-import { useRouteParams } from '../navigation/useRouteParams';
-import { readMessageData } from '../sdk/messageData';
-import type { ChatRootState } from '../store/chatStore';
-import { sendPrayerRequestMessage, updatePrayerRequestAnswered } from '../store/messageActions';
 
 /** The prayer request that the user marks as answered. It stays the same while the form is open. */
 function useAnsweredRequest() {

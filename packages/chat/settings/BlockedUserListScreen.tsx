@@ -4,14 +4,14 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
+import { blockedUserListSelector, viewIsReadySelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { getBlockedUserList } from '~/chatCore/store/memberActions';
 import { KitSnack, KitText, LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { MemberActionSheet } from '../group/people/MemberActionSheet';
-import { blockedUserListSelector, viewIsReadySelector } from '../store/chatSelectors';
-import type { ChatDispatch } from '../store/chatStore';
-import { getBlockedUserList } from '../store/memberActions';
 import { BlockedUserListRow } from './BlockedUserListRow';
 
 /** The people whom the user has blocked. Each can be unblocked. */

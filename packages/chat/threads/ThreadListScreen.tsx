@@ -4,17 +4,17 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { getShortChannelUrl, mapThreads } from '~/chatCore/channelText';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
 import { hostPlatform } from '~/kit/host';
 import { KitList } from '~/kit/lists/KitList';
 import { FooterLoader } from '~/kit/loader/FooterLoader';
 import { KitColors } from '~/kit/tokens';
 
-import { getShortChannelUrl, mapThreads } from '../channelText';
 import { chatConstants } from '../chatConstants';
 import { ConversationStatus } from '../ConversationStatus';
 import { useChatNavigation } from '../navigation/useChatNavigation';
 import { WithConversation } from '../navigation/WithConversation';
-import { channelSelector } from '../store/chatSelectors';
 import { useMessagePages } from '../useMessagePages';
 import { ThreadGroup } from './ThreadGroup';
 

@@ -6,13 +6,14 @@ import { KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitFontSize, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
-import { useGivePermission } from '~/media/useGivePermission';
+import { isPlannedOrLive } from '~/player/KitPlayerProps';
 import { buildShortLink } from '~/player/share/buildShortLink';
 import { IconTextButton } from '~/player/share/IconTextButton';
+import { useGivePermission } from '~/player/useGivePermission';
 
 import { ICON_BUTTON_SIZE } from '../frame/measures';
 import { ShareButton } from '../frame/ShareButton';
-import { audioOutputsOf, isPlannedOrLive, type MediaItem } from '../mediaRecords';
+import { audioOutputsOf, type MediaItem } from '../mediaRecords';
 import { DownloadButton } from './DownloadButton';
 import { Metadata } from './Metadata';
 import { openNotes } from './openNotes';

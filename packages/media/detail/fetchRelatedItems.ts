@@ -1,6 +1,6 @@
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { extractSearchResults } from '~/search/searchResults';
 import { MediaItemService } from '~/service/MediaItemService';
+import { findResourcesOfHits } from '~/service/searchHits';
 import { search } from '~/service/SearchService';
 
 import type { MediaItem } from '../mediaRecords';
@@ -43,7 +43,7 @@ async function findOthers(
 ): Promise<MediaItem[]> {
   const request = { appFilterValue: appKey, type: ['media-item'], ...filter, signal };
   const body = jsonOf(await search(request));
-  const found = extractSearchResults({ body }) as unknown as MediaItem[];
+  const found = findResourcesOfHits(body).map(({ resource }) => resource as MediaItem);
   return found.filter(({ short_code }) => short_code !== item.short_code);
 }
 

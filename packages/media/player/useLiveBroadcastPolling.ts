@@ -8,9 +8,10 @@ import { bodyOf } from '~/kit/loading/bodyOf';
 import { invalidate } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
+import { isPlannedOrLive } from '~/player/KitPlayerProps';
 import { excludedStatusCodes } from '~/service/excludedStatusCodes';
 
-import { type Broadcast, isPlannedOrLive } from '../mediaRecords';
+import { type Broadcast } from '../mediaRecords';
 import { BroadcastService } from './BroadcastService';
 
 const log = debug('umo:kit:hooks:useLiveBroadcastPolling');

@@ -5,8 +5,8 @@ import { StyleSheet } from 'react-native';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
-import { StartLoader } from '~/app/StartStates';
 import { hostPlatform } from '~/kit/host';
+import { StartLoader } from '~/kit/loader/StartStates';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { Stack } from '~/kit/navigation/Stack';

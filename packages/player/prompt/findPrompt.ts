@@ -1,7 +1,8 @@
 import { bodyOf } from '~/kit/loading/bodyOf';
-import { isPlannedOrLive } from '~/media/mediaRecords';
 import { MediaItemService } from '~/service/MediaItemService';
 import { type PlayerPromptRecord, PlayerPromptService } from '~/service/PlayerPromptService';
+
+import { isPlannedOrLive } from '../KitPlayerProps';
 
 export interface LivePrompt extends PlayerPromptRecord {
   /** When the stream really began (ISO 8601). */

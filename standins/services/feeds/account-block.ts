@@ -26,7 +26,7 @@ export function accountBlock({ params, caller, data }: ServiceRequest) {
   // a device that is still signed in
   if (!person) return { type: 'account', props: { accountDeleted: true } };
 
-  const { first_name, last_name, email, picture, birthday, phone, address = {} } = person;
+  const { first_name, last_name, email, picture, date_of_birth, phone, address = {} } = person;
   const number = phoneOf(person);
   return {
     type: 'account',
@@ -39,7 +39,7 @@ export function accountBlock({ params, caller, data }: ServiceRequest) {
       lastName: last_name,
       email,
       image: picture && imageTemplate(picture),
-      dateOfBirth: birthday,
+      dateOfBirth: date_of_birth,
       phoneNumber: number,
       phoneNumberObj: number && phoneRecord(person, number),
       verifiedPhoneNumber: phone && phoneRecord(person, phone),
@@ -91,7 +91,7 @@ export function accountBlock({ params, caller, data }: ServiceRequest) {
           setting('profile', 'first_name', first_name, 'First Name'),
           setting('profile', 'last_name', last_name, 'Last Name'),
           setting('profile', 'profile_photo_id', picture, 'Profile Photo ID'),
-          setting('profile', 'date_of_birth', birthday, 'Date of Birth'),
+          setting('profile', 'date_of_birth', date_of_birth, 'Date of Birth'),
           setting('profile', 'phone_number', number, 'Phone Number'),
           setting('profile', 'address_line_1', address.street, 'Address Line 1'),
           setting('profile', 'address_line_2', address.street2, 'Address Line 2'),

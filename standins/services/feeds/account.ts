@@ -142,7 +142,7 @@ const writers: Record<string, Writer> = {
     person.picture = textOf(value) || undefined;
   },
   app_user_date_of_birth(person, value) {
-    person.birthday = textOf(value) || undefined;
+    person.date_of_birth = textOf(value) || undefined;
   },
   app_user_phone_number(person, value) {
     const digits = textOf(value).replace(/\D/g, '');

@@ -32,7 +32,7 @@ export const feeds: Service = {
     'GET /feeds/api/v1/featured-apps/:appKey': ({ data }) => ({
       body: data
         .list<App>('apps')
-        .filter(({ is_container }) => !is_container)
+        .filter(({ is_container, internal }) => !is_container && !internal)
         .map(({ id, title }) => ({ title, app_key: id })),
     }),
   },

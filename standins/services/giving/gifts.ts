@@ -43,7 +43,7 @@ export const designationsOf = (funds: FundAmounts): Designation[] =>
     fund,
   }));
 
-export const donorOf = ({ id, profile_id, first_name, last_name, email }: Person): Donor => ({
+export const donorOf = ({ id, profile_id, first_name, last_name, email = '' }: Person): Donor => ({
   person: id,
   ...{ profile_id, first_name, last_name, email },
 });

@@ -30,10 +30,11 @@ export function signInPage(
   // phones that open this page in a browser send root_app_key instead
   const appKey = query.get('branding_app_key') ?? query.get('root_app_key');
   const app = data.find<App>('apps', appKey);
-  const people = data.list<Person>('people').map(
+  const accounts = data.list<Person>('people').filter(({ email }) => email);
+  const people = accounts.map(
     person => `<button name="person" value="${escape(person.id)}">
         ${avatar(person)}
-        <span>${escape(fullName(person))}<small>${escape(person.email)}</small></span>
+        <span>${escape(fullName(person))}<small>${escape(person.email ?? '')}</small></span>
       </button>`,
   );
   const html = `<!doctype html>

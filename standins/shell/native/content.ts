@@ -1,4 +1,6 @@
 import { onlyRootProps } from '../address';
+import { getRowProps, rootTable } from '../rootTable';
+import { feedsUrl } from './app';
 import { isRegistered } from './roots';
 import type { NewScreen } from './screens';
 
@@ -15,16 +17,10 @@ interface Note {
   details?: Record<string, unknown>;
 }
 
-/** Launch properties that only one root gets. */
-const ownProps: Record<string, object> = {
-  Bible: { readingPlanId: 'john-and-psalms' },
-  DynamicMedia: { listId: 'media-tab', topBarStyle: 'transparentOnDark' },
-};
-
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
   isRegistered(root)
-    ? { root, props: { ...ownProps[root], ...props } }
+    ? { root, props: { ...getRowProps(root, feedsUrl), ...props } }
     : {
         note: `“${root}” is not part of this build yet: no root is registered under that name.`,
         details: props,
@@ -42,18 +38,12 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
   }
 }
 
-/** Roots that render their own top bar, so the shell shows none. */
-const withOwnTopBar = ['Auth', 'Chat', 'Groups', 'List', 'NativeShell', 'Schedule', 'Search'];
-
-/** Roots that extend below the top bar, so that their content doesn't move when they hide it. */
-const belowTopBar = ['Bible', 'DynamicMedia'];
-
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);
   return {
     title: root,
     content,
-    hasTopBar: 'note' in content || !withOwnTopBar.includes(root),
-    isBelowTopBar: belowTopBar.includes(root),
+    hasTopBar: 'note' in content || rootTable[root]?.topBar !== 'own',
+    isBelowTopBar: rootTable[root]?.topBar === 'above',
   };
 }

@@ -4,15 +4,16 @@ import { useState } from 'react';
 
 import type { NativeEvents } from '~/kit/PlatformBridge';
 
+import { feedsUrl } from '../native/app';
 import type { Call } from '../native/bridge';
 import type { Orientation } from '../native/turning';
 import type { Shell } from '../phone/start';
+import { getRowProps, rootTable } from '../rootTable';
 import { Car, type CarState } from './Car';
 import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';
 import { Log } from './Log';
 import { PhoneFrame, type Size, sizes } from './PhoneFrame';
-import { rootExamples } from './rootExamples';
 import { Sender } from './Sender';
 import { useSessionState } from './useSessionState';
 
@@ -44,6 +45,11 @@ export function Workbench() {
     setCarState({ screen: phone.car.getScreen(), playing: phone.nowPlaying() });
   };
 
+  const examples = Object.fromEntries(
+    roots
+      .filter(root => rootTable[root])
+      .map(root => [root, { appKey: 'CHURCH', ...getRowProps(root, feedsUrl) }]),
+  );
   return (
     <div className="workbench">
       <PhoneFrame
@@ -82,7 +88,7 @@ export function Workbench() {
         <Sender
           label="Root"
           action="Start"
-          examples={rootExamples(roots)}
+          examples={examples}
           onSend={(root, props) => shell?.start(root, props)}
         />
         <Sender

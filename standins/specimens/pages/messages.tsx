@@ -3,16 +3,16 @@ import { Provider } from 'react-redux';
 
 import { ChatContext } from '~/chat/conversation/ChatContext';
 import { Message } from '~/chat/conversation/rows/Message';
-import type { MessageData } from '~/chat/sdk/messageData';
-import { storeChannel } from '~/chat/store/chatSlice';
-import chatStore from '~/chat/store/chatStore';
+import type { GroupChannel, GroupMessage as Type, GroupUser } from '~/chatClient/GroupChannel';
+import type { MessageData } from '~/chatCore/sdk/messageData';
+import { storeChannel } from '~/chatCore/store/chatSlice';
+import chatStore from '~/chatCore/store/chatStore';
 import {
   resolveAuthSuccess,
   sendbirdLoginSuccess,
   setAppKey,
   setAppTitle,
-} from '~/chat/store/systemSlice';
-import type { GroupChannel, GroupMessage as Type, GroupUser } from '~/chatClient/GroupChannel';
+} from '~/chatCore/store/systemSlice';
 import { KitSnack } from '~/kit/KitComponents';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';

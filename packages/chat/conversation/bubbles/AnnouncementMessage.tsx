@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 import { KitImage } from '~/kit/KitComponents';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { readMessageData } from '../../sdk/messageData';
 import { TextMessage } from './TextMessage';
 
 /** A text of the church, below its picture if it has one. */

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { KitScripture } from '~/bible/KitScripture/KitScripture';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { completeReference } from '../../attachments/passageReference';
-import { readMessageData } from '../../sdk/messageData';
 import { BubblePressable } from './BubblePressable';
 import type { BubbleProps } from './BubbleProps';
 import { Card } from './Card';

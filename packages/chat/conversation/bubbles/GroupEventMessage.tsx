@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { readMessageData } from '~/chatCore/sdk/messageData';
 import { EventImage } from '~/events/EventImage';
 import { navigateToGroupEvent } from '~/groups/navigateToGroupEvent';
 import { ImageServiceType } from '~/kit/constants';
@@ -15,7 +16,6 @@ import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';
 
-import { readMessageData } from '../../sdk/messageData';
 import { BubblePressable } from './BubblePressable';
 import type { BubbleProps } from './BubbleProps';
 import { getEventEnd, hasEnded, type SharedGroupEvent } from './groupEvent';

@@ -1,6 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { readMessageData } from '~/chatCore/sdk/messageData';
+import { MediaService } from '~/chatCore/service/MediaService';
+import { appKeySelector } from '~/chatCore/store/chatSelectors';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { ImageServiceType } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
@@ -14,9 +17,6 @@ import { useMediaStatus } from '~/media/useMediaStatus';
 
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { readMessageData } from '../../sdk/messageData';
-import { MediaService } from '../../service/MediaService';
-import { appKeySelector } from '../../store/chatSelectors';
 import { BubblePressable } from './BubblePressable';
 import type { BubbleProps } from './BubbleProps';
 import { openWebPage } from './openWebPage';

@@ -2,10 +2,10 @@ import type { ComponentType } from 'react';
 import { View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import type { MessageType } from '~/chatCore/messagingEnums';
 import { ItemBoundary } from '~/kit/lists/ItemBoundary';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 
-import type { MessageType } from '../../messagingEnums';
 import { PhotoMessage } from '../photos/PhotoMessage';
 import { PollMessage } from '../polls/PollMessage';
 import { AnnouncementMessage } from './AnnouncementMessage';

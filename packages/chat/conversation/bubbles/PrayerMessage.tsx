@@ -2,11 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 import { KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { readMessageData } from '../../sdk/messageData';
 import { useChatContext } from '../ChatContext';
 import { Card } from './Card';
 import { ParsedMessage } from './ParsedMessage';

@@ -7,11 +7,11 @@ import { chatService } from '#test/fakeChat';
 
 import { authEvents } from '~/auth/authEvents';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { chatClient } from '~/chatCore/sdk/userFunctions';
+import chatStore from '~/chatCore/store/chatStore';
+import { forgetChatUser } from '~/chatCore/store/session';
+import { resolveAuthSuccess } from '~/chatCore/store/systemSlice';
 
-import { chatClient } from '../../sdk/userFunctions';
-import chatStore from '../../store/chatStore';
-import { forgetChatUser } from '../../store/session';
-import { resolveAuthSuccess } from '../../store/systemSlice';
 import { ConversationInput } from './ConversationInput';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));

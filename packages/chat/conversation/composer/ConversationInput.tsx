@@ -3,15 +3,15 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { sbIsConnected } from '~/chatCore/sdk/userFunctions';
+import { sendToChannelSelector, userIdSelector } from '~/chatCore/store/chatSelectors';
+import { setSendToChannel } from '~/chatCore/store/chatSlice';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { endTyping, sendTextMessage, startTyping } from '~/chatCore/store/messageActions';
+import { useChannelName } from '~/chatCore/useChannelName';
 import { KitSnack } from '~/kit/KitComponents';
 
 import type { MessageActions } from '../../actions/useMessageActions';
-import { sbIsConnected } from '../../sdk/userFunctions';
-import { sendToChannelSelector, userIdSelector } from '../../store/chatSelectors';
-import { setSendToChannel } from '../../store/chatSlice';
-import type { ChatDispatch } from '../../store/chatStore';
-import { endTyping, sendTextMessage, startTyping } from '../../store/messageActions';
-import { useChannelName } from '../../useChannelName';
 import { draftKeyOf, returnDraft, setDraft, useDraft } from './drafts';
 import { MessageInput } from './MessageInput';
 

@@ -1,12 +1,11 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { userSelector } from '~/chatCore/store/chatSelectors';
+import type { ChannelMember } from '~/chatCore/store/records';
 import { KitAvatar, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
-
-import { userSelector } from '../../store/chatSelectors';
-import type { ChannelMember } from '../../store/records';
 
 interface MentionListProps {
   list?: ChannelMember[];

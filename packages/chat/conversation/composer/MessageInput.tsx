@@ -8,6 +8,14 @@ import { MessageField } from '~/chatClient/composer/MessageField';
 import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
 import { boldRuns, italicRuns, mentionsOf } from '~/chatClient/messageLinks';
+import {
+  channelSelector,
+  memberListSelector,
+  sendToChannelSelector,
+} from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { getMemberList } from '~/chatCore/store/memberActions';
+import type { ChannelMember } from '~/chatCore/store/records';
 import { AnimatedShow } from '~/kit/animation/AnimatedShow';
 import { hostPlatform } from '~/kit/host';
 import { KitCheckmark, KitText } from '~/kit/KitComponents';
@@ -18,14 +26,6 @@ import { logEvent } from '~/kit/utilities/logEvent';
 import { ActionBar } from '../../attachments/ActionBar';
 import { MessageTypeActionSheet } from '../../attachments/MessageTypeActionSheet';
 import { WebActionBar } from '../../attachments/WebActionBar';
-import {
-  channelSelector,
-  memberListSelector,
-  sendToChannelSelector,
-} from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
-import { getMemberList } from '../../store/memberActions';
-import type { ChannelMember } from '../../store/records';
 import { focusMentionList } from './focusMentionList';
 import { MentionList } from './MentionList';
 import { completeMention, findCandidates, findMentioned } from './mentions';

@@ -1,4 +1,4 @@
-import type { ChannelMember } from '../../store/records';
+import type { ChannelMember } from '~/chatCore/store/records';
 
 type Person = Pick<ChannelMember, 'userId' | 'nickname'>;
 

@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { MessageType } from '~/chatCore/messagingEnums';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 import { hostPlatform } from '~/kit/host';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { MessageType } from '../../messagingEnums';
-import { readMessageData } from '../../sdk/messageData';
 import { BubblePressable } from '../bubbles/BubblePressable';
 import type { BubbleProps } from '../bubbles/BubbleProps';
 import { UploadBar } from '../bubbles/UploadBar';

@@ -3,6 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatRootState } from '~/chatCore/store/chatStore';
+import { sbToggleReaction } from '~/chatCore/store/toggleReaction';
 import { hostPlatform } from '~/kit/host';
 import { KitCheckmark, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
@@ -10,13 +14,9 @@ import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { WebModal } from '../../components/WebModal';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { userIdSelector } from '../../store/chatSelectors';
-import type { ChatRootState } from '../../store/chatStore';
-import { sbToggleReaction } from '../../store/toggleReaction';
 import type { BubbleProps } from '../bubbles/BubbleProps';
 import { useCardWidth } from '../bubbles/useCardWidth';
 import { getResultsTitle, PollResults } from './PollResults';

@@ -2,13 +2,13 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
+import { getFullChannelUrl } from '~/chatCore/channelText';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+import { sbGetMessage, waitForSendbirdConnection } from '~/chatCore/sdk/messageFunctions';
+import { currentMessagesSelector } from '~/chatCore/store/chatSelectors';
 import { LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 
-import { getFullChannelUrl } from '../../channelText';
-import { useRouteParams } from '../../navigation/useRouteParams';
-import { sbGetMessage, waitForSendbirdConnection } from '../../sdk/messageFunctions';
-import { currentMessagesSelector } from '../../store/chatSelectors';
 import { getResultsTitle, PollResults } from './PollResults';
 
 /** The screen with the results of a poll, for phones and narrow web pages. */

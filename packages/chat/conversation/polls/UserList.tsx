@@ -3,10 +3,10 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
+import { sbGetUsersById } from '~/chatCore/sdk/channelFunctions';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
 
 import { MemberListRow } from '../../components/MemberListRow';
-import { sbGetUsersById } from '../../sdk/channelFunctions';
-import { channelSelector } from '../../store/chatSelectors';
 
 const log = debug('keld:chat:screen:PollResultModal');
 

@@ -1,6 +1,5 @@
 import type { GroupMessage } from '~/chatClient/GroupChannel';
-
-import { readMessageData } from '../../sdk/messageData';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 
 /** A vote for an option of a poll is a reaction with this key: "{poll}-{0}" for the first option. */
 export const voteKeyOf = (option: number) => `{poll}-{${option}}`;

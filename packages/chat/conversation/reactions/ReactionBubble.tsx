@@ -4,6 +4,9 @@ import { Animated, Pressable, StyleSheet } from 'react-native';
 import { useSelector, useStore } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatRootState } from '~/chatCore/store/chatStore';
+import { sbToggleReaction } from '~/chatCore/store/toggleReaction';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { hostPlatform } from '~/kit/host';
 import { KitText } from '~/kit/KitComponents';
@@ -12,9 +15,6 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { createAnimation, useNativeDriver } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { userIdSelector } from '../../store/chatSelectors';
-import type { ChatRootState } from '../../store/chatStore';
-import { sbToggleReaction } from '../../store/toggleReaction';
 import { useChatContext } from '../ChatContext';
 import { ReactionNames } from './ReactionNames';
 

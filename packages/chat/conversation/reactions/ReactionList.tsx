@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { readMessageData } from '~/chatCore/sdk/messageData';
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
 import { KitSpacing } from '~/kit/tokens';
 
-import { readMessageData } from '../../sdk/messageData';
-import { userIdSelector } from '../../store/chatSelectors';
 import { isVote } from '../polls/pollVotes';
 import { ReactionBubble } from './ReactionBubble';
 

@@ -2,8 +2,8 @@ import debug from 'debug';
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
-import { sbGetUsersById } from '../../sdk/channelFunctions';
-import { userIdSelector } from '../../store/chatSelectors';
+import { sbGetUsersById } from '~/chatCore/sdk/channelFunctions';
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
 
 const log = debug('umo:chat:components:ReactionBubble');
 

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { readMessageData } from '~/chatCore/sdk/messageData';
+import { appTitleSelector, isDirectSelector } from '~/chatCore/store/chatSelectors';
 import { KitText } from '~/kit/KitComponents';
 import { ItemBoundary } from '~/kit/lists/ItemBoundary';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { readMessageData } from '../../sdk/messageData';
-import { appTitleSelector, isDirectSelector } from '../../store/chatSelectors';
 import { useChatContext } from '../ChatContext';
 import type { PersonProps } from './PersonProps';
 import { ReplyView } from './ReplyView';

@@ -2,12 +2,12 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
+import { appBrandingSelector, userIdSelector } from '~/chatCore/store/chatSelectors';
 import { getEnvironment } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
 import { KitAvatar, KitBrandIcon } from '~/kit/KitComponents';
 import { KitColors, KitRadius } from '~/kit/tokens';
 
-import { appBrandingSelector, userIdSelector } from '../../store/chatSelectors';
 import { useChatContext } from '../ChatContext';
 import type { PersonProps } from './PersonProps';
 import { ADMIN_USER_ID } from './senderOf';

@@ -3,8 +3,8 @@ import { Provider } from 'react-redux';
 import { screen, show } from '#test';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import chatStore from '~/chatCore/store/chatStore';
 
-import chatStore from '../../store/chatStore';
 import { ChatContext } from '../ChatContext';
 import { Message } from './Message';
 

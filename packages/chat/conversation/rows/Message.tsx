@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
+import { ChannelType, MessageType } from '~/chatCore/messagingEnums';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+import { appTitleSelector, channelSelector } from '~/chatCore/store/chatSelectors';
 
 import { IntroMemberWidget } from '../../group/create/IntroMemberWidget';
-import { ChannelType, MessageType } from '../../messagingEnums';
-import { useRouteParams } from '../../navigation/useRouteParams';
-import { appTitleSelector, channelSelector } from '../../store/chatSelectors';
 import { MessageContent } from '../bubbles/MessageContent';
 import { ReactionList } from '../reactions/ReactionList';
 import { Admin } from './Admin';

@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { MessageType } from '~/chatCore/messagingEnums';
+import { type MessageData, readMessageData } from '~/chatCore/sdk/messageData';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitImage, KitText } from '~/kit/KitComponents';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { MessageType } from '../../messagingEnums';
-import { type MessageData, readMessageData } from '../../sdk/messageData';
 import { ParsedMessage } from '../bubbles/ParsedMessage';
 import { useChatContext } from '../ChatContext';
 

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
 import { dateFormats, dateFormatter, timeFromNow } from '~/kit/dates';
 import { hostPlatform } from '~/kit/host';
 import { KitLink, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { userIdSelector } from '../../store/chatSelectors';
 import type { PersonProps } from './PersonProps';
 import { ADMIN_USER_ID } from './senderOf';
 import { UserPopup } from './UserPopup';

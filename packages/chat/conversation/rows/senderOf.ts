@@ -1,6 +1,5 @@
 import type { GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
-
-import { readMessageData } from '../../sdk/messageData';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 
 export const ADMIN_USER_ID = 'ADMIN';
 

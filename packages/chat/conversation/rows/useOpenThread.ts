@@ -1,9 +1,9 @@
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 
-import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { readMessageData } from '../../sdk/messageData';
 
 /**
  * Returns a function that opens the thread of a message. A reply that was also sent to the channel leads

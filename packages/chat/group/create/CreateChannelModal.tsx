@@ -3,16 +3,16 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { ChannelType } from '~/chatCore/messagingEnums';
+import { userSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { createNewChannel } from '~/chatCore/store/createNewChannel';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitButton, KitIcon, KitInput, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { ChannelType } from '../../messagingEnums';
-import { userSelector } from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
-import { createNewChannel } from '../../store/createNewChannel';
 import { CreatePage } from './CreatePage';
 import { useOpenNewChannel } from './useOpenNewChannel';
 

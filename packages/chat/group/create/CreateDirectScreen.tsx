@@ -3,20 +3,24 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { ChannelType } from '~/chatCore/messagingEnums';
+import { getUserList } from '~/chatCore/store/channelActions';
+import {
+  blockedUserListSelector,
+  userListSelector,
+  userSelector,
+} from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { createNewChannel } from '~/chatCore/store/createNewChannel';
+import { getBlockedUserList } from '~/chatCore/store/memberActions';
+import { sendTextMessage } from '~/chatCore/store/messageActions';
+import type { InviteChip } from '~/chatCore/store/records';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 
 import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
-import { ChannelType } from '../../messagingEnums';
-import { getUserList } from '../../store/channelActions';
-import { blockedUserListSelector, userListSelector, userSelector } from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
-import { createNewChannel } from '../../store/createNewChannel';
-import { getBlockedUserList } from '../../store/memberActions';
-import { sendTextMessage } from '../../store/messageActions';
-import type { InviteChip } from '../../store/records';
 import { LoadingOverlay } from '../LoadingOverlay';
 import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';

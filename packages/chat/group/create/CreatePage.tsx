@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { hostPlatform } from '~/kit/host';
 import { KitColors } from '~/kit/tokens';
 
 import { CardHeader } from '../../components/CardHeader';
-import { useIsWide } from '../../navigation/useIsWide';
 
 /** A page that starts a conversation. In the card of wide web pages it needs a header of its own. */
 export function CreatePage({ title, children }: { title: string; children: ReactNode }) {

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
+import { blockedUserListSelector } from '~/chatCore/store/chatSelectors';
 import { KitAvatar, KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import { blockedUserListSelector } from '../../store/chatSelectors';
 import { formatFirstNames } from './formatFirstNames';
 
 const maxShown = 4;

@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { getShortChannelUrl } from '~/chatCore/channelText';
 
-import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
 

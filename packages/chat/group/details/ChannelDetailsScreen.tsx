@@ -3,10 +3,10 @@ import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { ChannelType } from '~/chatCore/messagingEnums';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
 
-import { ChannelType } from '../../messagingEnums';
 import { WithConversation } from '../../navigation/WithConversation';
-import { channelSelector } from '../../store/chatSelectors';
 import { PageContent } from '../PageContent';
 import { DirectDetails } from './DirectDetails';
 import { GroupActions } from './GroupActions';

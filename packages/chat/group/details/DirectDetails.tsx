@@ -3,6 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { hideChannel } from '~/chatCore/store/channelActions';
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { setChannel } from '~/chatCore/store/conversation';
+import type { ChannelMember } from '~/chatCore/store/records';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitButton, KitSnack, LoadStatus } from '~/kit/KitComponents';
 import { kitAlert } from '~/kit/overlays/kitAlert';
@@ -11,11 +16,6 @@ import { KitSpacing } from '~/kit/tokens';
 import { chatConstants } from '../../chatConstants';
 import { usePersonActions } from '../../dialogs/usePersonActions';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { hideChannel } from '../../store/channelActions';
-import { userIdSelector } from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
-import { setChannel } from '../../store/conversation';
-import type { ChannelMember } from '../../store/records';
 import { MemberSection } from './MemberSection';
 import { useMembers } from './useMembers';
 

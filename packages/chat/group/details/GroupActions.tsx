@@ -4,6 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { getShortChannelUrl } from '~/chatCore/channelText';
+import { isGroupManager } from '~/chatCore/isGroupManager';
+import { PushPreference } from '~/chatCore/messagingEnums';
+import {
+  deleteChannel,
+  onLeaveChannelPress,
+  setPushPreference,
+} from '~/chatCore/store/channelActions';
+import { ownerListSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { hostPlatform } from '~/kit/host';
 import { KitIcon, KitLoader, KitSnack, KitTouchableIcon } from '~/kit/KitComponents';
@@ -11,16 +21,10 @@ import { KitPopup } from '~/kit/overlays/KitPopup';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { useDialogs } from '../../actions/useDialogs';
-import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { ActionConfirmModal } from '../../dialogs/ActionConfirmModal';
 import { MoreActionModal, MoreActionSheet } from '../../dialogs/MoreActions';
-import { isGroupManager } from '../../isGroupManager';
-import { PushPreference } from '../../messagingEnums';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { deleteChannel, onLeaveChannelPress, setPushPreference } from '../../store/channelActions';
-import { ownerListSelector } from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
 
 const { CHANNEL_LIST_SCREEN, EDIT_CHANNEL_SCREEN } = chatConstants;
 

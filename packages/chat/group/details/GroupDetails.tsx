@@ -4,15 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { isGroupManager } from '~/chatCore/isGroupManager';
+import { userIdSelector } from '~/chatCore/store/chatSelectors';
+import { useGroup } from '~/groups/useGroup';
 import { KitIcon, KitText, KitTouchable, LoadStatus } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { usePersonActions } from '../../dialogs/usePersonActions';
-import { isGroupManager } from '../../isGroupManager';
-import { userIdSelector } from '../../store/chatSelectors';
 import { getChannelDescription } from '../channelDescription';
 import { PeopleModal } from '../people/PeopleModal';
-import { useGroup } from '../useGroup';
 import { ChannelDetailHeader } from './ChannelDetailHeader';
 import { MemberStrip } from './MemberStrip';
 import { UpcomingEvents } from './UpcomingEvents';

@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { invitedListSelector } from '~/chatCore/store/chatSelectors';
+import type { ChannelMember } from '~/chatCore/store/records';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
 import { InvitedListRow } from '../../components/InvitedListRow';
 import { MemberListRow } from '../../components/MemberListRow';
-import { invitedListSelector } from '../../store/chatSelectors';
-import type { ChannelMember } from '../../store/records';
 
 interface MemberSectionProps {
   channel: GroupChannel;

@@ -1,11 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
+import { MemberRole } from '~/chatCore/messagingEnums';
+import type { ChannelMember } from '~/chatCore/store/records';
 import { KitAvatar, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-
-import { MemberRole } from '../../messagingEnums';
-import type { ChannelMember } from '../../store/records';
 
 const size = 54;
 

@@ -2,9 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { getShortChannelUrl } from '~/chatCore/channelText';
 import { NoUpcomingEvents } from '~/events/NoUpcomingEvents';
 import { GroupEventListItems } from '~/groups/GroupEventListItems';
 import { GroupsService } from '~/groups/services/GroupsService';
+import type { useGroup } from '~/groups/useGroup';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitText, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
@@ -12,10 +14,8 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import type { useGroup } from '../useGroup';
 
 const { GROUP_EVENTS_LIST_SCREEN } = chatConstants;
 

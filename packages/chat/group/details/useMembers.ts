@@ -1,12 +1,11 @@
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { memberListSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { getInvitedList, getMemberList } from '~/chatCore/store/memberActions';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useLoad } from '~/kit/loading/useLoad';
-
-import { memberListSelector } from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
-import { getInvitedList, getMemberList } from '../../store/memberActions';
 
 /** The members of the open conversation. They load again when somebody comes, goes or gets a role. */
 export function useMembers(channel: GroupChannel) {

@@ -3,6 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { retrieveEndUserIdFromDevice } from '~/chatCore/deviceStorage';
+import { updateChannel } from '~/chatCore/store/channelActions';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitInput, KitSnack } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
@@ -10,9 +13,6 @@ import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
 import { pickImage } from '~/upload/pickImage';
 import { useImageUpload } from '~/upload/useImageUpload';
 
-import { retrieveEndUserIdFromDevice } from '../../deviceStorage';
-import { updateChannel } from '../../store/channelActions';
-import type { ChatDispatch } from '../../store/chatStore';
 import { getChannelDescription } from '../channelDescription';
 import { LoadingOverlay } from '../LoadingOverlay';
 import { PageContent } from '../PageContent';

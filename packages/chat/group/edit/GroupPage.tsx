@@ -2,10 +2,10 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { Group } from '~/groups/groupRecords';
+import { useGroup } from '~/groups/useGroup';
 import { KitNotFound, LoadStatus } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
-import { useGroup } from '../useGroup';
 import { ManagerPage } from './ManagerPage';
 
 interface GroupPageProps {

@@ -1,16 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { getShortChannelUrl } from '~/chatCore/channelText';
 import type { Group } from '~/groups/groupRecords';
 import { constructGroupSchedule } from '~/groups/groupSchedule';
+import { useGroup } from '~/groups/useGroup';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
-import { getShortChannelUrl } from '../../channelText';
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { useGroup } from '../useGroup';
 import { useGroupLocation } from './useGroupLocation';
 
 const c = chatConstants;

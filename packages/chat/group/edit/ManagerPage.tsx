@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { isGroupManager } from '~/chatCore/isGroupManager';
+import { channelSelector } from '~/chatCore/store/chatSelectors';
 import { KitNotFound } from '~/kit/KitComponents';
 
-import { isGroupManager } from '../../isGroupManager';
 import { WithConversation } from '../../navigation/WithConversation';
-import { channelSelector } from '../../store/chatSelectors';
 
 interface ManagerPageProps {
   children(channel: GroupChannel): ReactNode;

@@ -4,21 +4,21 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { getUserList } from '~/chatCore/store/channelActions';
+import {
+  blockedUserListSelector,
+  memberListSelector,
+  userListSelector,
+} from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import { getBlockedUserList, inviteMemberList } from '~/chatCore/store/memberActions';
+import type { InviteChip } from '~/chatCore/store/records';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitButton, KitIcon, KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { CardHeader } from '../../components/CardHeader';
-import { getUserList } from '../../store/channelActions';
-import {
-  blockedUserListSelector,
-  memberListSelector,
-  userListSelector,
-} from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
-import { getBlockedUserList, inviteMemberList } from '../../store/memberActions';
-import type { InviteChip } from '../../store/records';
 import { LoadingOverlay } from '../LoadingOverlay';
 import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';

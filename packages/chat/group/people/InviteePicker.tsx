@@ -1,9 +1,9 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef } from 'react';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 
+import type { InviteChip } from '~/chatCore/store/records';
 import { KitSpacing } from '~/kit/tokens';
 
-import type { InviteChip } from '../../store/records';
 import { addChip } from './invitees';
 import { KitChipInput } from './KitChipInput';
 import { UserListRow } from './UserListRow';

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import type { InviteChip } from '~/chatCore/store/records';
 import { KitAvatar, KitIconCircle, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-
-import type { InviteChip } from '../../store/records';
 
 const size = 22;
 

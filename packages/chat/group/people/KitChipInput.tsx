@@ -7,12 +7,12 @@ import {
   type TextInputProps,
 } from 'react-native';
 
+import type { InviteChip } from '~/chatCore/store/records';
 import { noOutline } from '~/kit/fields/focusRing';
 import { TextArea } from '~/kit/fields/TextArea';
 import { useFieldText } from '~/kit/fields/useFieldText';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import type { InviteChip } from '../../store/records';
 import { KitChip } from './KitChip';
 
 interface KitChipInputProps extends Pick<TextInputProps, 'value' | 'onChangeText' | 'placeholder'> {

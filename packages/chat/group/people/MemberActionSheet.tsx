@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupUser } from '~/chatClient/GroupChannel';
+import { appKeySelector, channelSelector } from '~/chatCore/store/chatSelectors';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { ActionSheetItem, KitLoader, KitModal, KitText } from '~/kit/KitComponents';
 import { kitAlert } from '~/kit/overlays/kitAlert';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { appKeySelector, channelSelector } from '../../store/chatSelectors';
-import type { ChatDispatch } from '../../store/chatStore';
 import { getMemberActions, type MemberAction } from './getMemberActions';
 
 type Person = Pick<GroupUser, 'userId' | 'nickname'>;

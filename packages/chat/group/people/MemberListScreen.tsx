@@ -4,6 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { MemberRole } from '~/chatCore/messagingEnums';
+import { invitedListSelector, memberListSelector } from '~/chatCore/store/chatSelectors';
+import type { ChannelMember } from '~/chatCore/store/records';
 import { KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
@@ -12,9 +15,6 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { CardHeader } from '../../components/CardHeader';
 import { InvitedListRow } from '../../components/InvitedListRow';
 import { MemberListRow } from '../../components/MemberListRow';
-import { MemberRole } from '../../messagingEnums';
-import { invitedListSelector, memberListSelector } from '../../store/chatSelectors';
-import type { ChannelMember } from '../../store/records';
 import { MemberActionSheet } from './MemberActionSheet';
 
 const isManager = ({ role }: ChannelMember) => role === MemberRole.Operator;

@@ -3,13 +3,13 @@ import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { addedUsersSelector } from '~/chatCore/store/chatSelectors';
+import { setAddedUsers } from '~/chatCore/store/chatSlice';
+import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { KitModalV2, KitSnack } from '~/kit/KitComponents';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { WindowSizeMin } from '~/kit/sizes/SizeClass';
 
-import { addedUsersSelector } from '../../store/chatSelectors';
-import { setAddedUsers } from '../../store/chatSlice';
-import type { ChatDispatch } from '../../store/chatStore';
 import { InviteScreen } from './InviteScreen';
 import { MemberListScreen } from './MemberListScreen';
 

@@ -1,9 +1,8 @@
 import { useTranslation } from 'react-i18next';
 
+import type { InviteChip } from '~/chatCore/store/records';
 import { KitAvatar, KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
-
-import type { InviteChip } from '../../store/records';
 
 interface UserListRowProps {
   invite: InviteChip;

@@ -1,14 +1,13 @@
 import type { GroupChannel, GroupUser } from '~/chatClient/GroupChannel';
-import i18n from '~/kit/i18n';
-import type { IconName } from '~/kit/icons/KitIconTable';
-
-import type { ChatThunk } from '../../store/chatStore';
+import type { ChatThunk } from '~/chatCore/store/chatStore';
 import {
   changeManagerToUser,
   changeUserToManager,
   removeUser,
   unblockUser,
-} from '../../store/memberActions';
+} from '~/chatCore/store/memberActions';
+import i18n from '~/kit/i18n';
+import type { IconName } from '~/kit/icons/KitIconTable';
 
 export type MemberAction = 'unblock' | 'remove' | 'promote' | 'demote';
 

@@ -1,7 +1,7 @@
 import type { GroupUser } from '~/chatClient/GroupChannel';
+import { InviteType } from '~/chatCore/messagingEnums';
+import type { InviteChip } from '~/chatCore/store/records';
 
-import { InviteType } from '../../messagingEnums';
-import type { InviteChip } from '../../store/records';
 import type { DeviceContact } from './DeviceContact';
 
 const domainLabel = '[a-z\\d](?:[a-z\\d-]{0,61}[a-z\\d])?';

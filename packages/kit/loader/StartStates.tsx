@@ -10,11 +10,11 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useIsDue } from '~/kit/hooks/useIsDue';
-import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
-import { OnWhite } from '~/kit/OnWhite';
-import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
-import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
+import { useIsDue } from '../hooks/useIsDue';
+import { KitErrorView, KitLoader, KitText } from '../KitComponents';
+import { OnWhite } from '../OnWhite';
+import { useSnackbarContext } from '../overlays/SnackbarContext';
+import { KitColors, KitFontSize, KitSpacing } from '../tokens';
 
 interface SharedLoader {
   setCount(change: (count: number) => number): void;

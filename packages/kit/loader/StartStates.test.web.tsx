@@ -1,7 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { View } from 'react-native';
 
-import '~/kit/i18n';
+import '../i18n';
 
 import { StartFailure, StartLoader, StartLoaderProvider } from './StartStates';
 

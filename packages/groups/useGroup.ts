@@ -1,13 +1,13 @@
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
-import type { Group } from '~/groups/groupRecords';
-import { GroupsService } from '~/groups/services/GroupsService';
+import { ChatService, isSuccess } from '~/chatCore/service/ChatService';
+import { getSystemState } from '~/chatCore/store/chatStore';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { LoadError } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 
-import { ChatService, isSuccess } from '../service/ChatService';
-import { getSystemState } from '../store/chatStore';
+import type { Group } from './groupRecords';
+import { GroupsService } from './services/GroupsService';
 
 /** The group that a chat channel belongs to. Some channels have none. */
 async function findGroupId(channelUrl: string): Promise<string | undefined> {

@@ -7,8 +7,6 @@ import {
   inviteTimeSince,
   mapThreads,
 } from './channelText';
-import { isEmojiString } from './emojiText';
-import { isPlatformImage } from './isPlatformImage';
 
 const hour = 3_600_000;
 const day = 24 * hour;
@@ -85,20 +83,4 @@ test('groups messages into threads, the latest active one first', () => {
     [1, 5],
     [2, 4],
   ]);
-});
-
-test.each(['', '🙏', '👍🏽❤️🎉', '👨‍👩‍👧', '🇩🇪'])('"%s" has nothing but emoji', text =>
-  expect(isEmojiString(text)).toBe(true),
-);
-
-test.each(['🙏🙏🙏🙏', '🙏 a', '12', '™'])('"%s" has more than three emoji, or others', text =>
-  expect(isEmojiString(text)).toBe(false),
-);
-
-test('only addresses of the image host are pictures of the platform', () => {
-  const { images } = jest.requireActual('#settings').default.hosts.prod;
-  expect(isPlatformImage(`${images}/{name}.{ext}?id=1&w={width}`)).toBe(true);
-  const { host } = new URL(images);
-  for (const address of [`https://${host}.evil.example/1`, 'https://evil.example/', '', null])
-    expect(isPlatformImage(address)).toBe(false);
 });

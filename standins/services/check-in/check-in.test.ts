@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { guestToken, startTestServices } from '../test-client.ts';
+import { makeToken } from '../token.ts';
+
+const { send, fetchJson } = await startTestServices();
+
+const verify = (body: object) => send('POST /check-in/v1/setup-codes/verify', { body });
+const setUp = async (app_key: string, short_code: string) =>
+  (await verify({ app_key, short_code })).json();
+
+const namesOf = (body: any, list: string) =>
+  body._embedded[list].map((item: any) => item.title ?? item.first_name);
+
+test('a kiosk is set up with a typed or a scanned code, but not with that of another church', async () => {
+  const typed = await setUp('CHURCH', '482615');
+  assert.ok(Date.parse(typed.access_token_expires_at) > Date.now() + 3_600_000);
+  const scanned = { org_key: 'grace', long_code: 'grace-7c1f0d52-setup' };
+  assert.equal((await verify(scanned)).status, 200);
+  assert.equal((await verify({ app_key: 'HARBOR', short_code: '482615' })).status, 404);
+});
+
+test('a refresh token works once, and a deleted kiosk gets no more tokens', async () => {
+  const { device_id, refresh_token } = await setUp('CHURCH', '482615');
+  const renew = (token: string) =>
+    send('POST /check-in/v1/token', { body: { device_id, refresh_token: token } });
+  const renewed = await renew(refresh_token);
+  assert.equal(renewed.status, 200);
+  assert.equal((await renew(refresh_token)).status, 401);
+  await send('PATCH /_control/data', { body: { 'kiosk-devices': [] } });
+  assert.equal((await renew((await renewed.json()).refresh_token)).status, 404);
+});
+
+test('a kiosk reads its whole church, a member only their household, a guest nobody', async () => {
+  const { access_token: kiosk } = await setUp('CHURCH', '482615');
+  const { access_token: harbor } = await setUp('HARBOR', '159263');
+  const member = makeToken({ sub: 'evelyn-hart', apps: {}, orgs: {} }, 60);
+  const byPhone = `GET /people/v1/profiles?${new URLSearchParams({
+    'filter[phone|phone]': '7205550188|17205550188',
+  })}`;
+  const find = async (token: string) => namesOf(await fetchJson(byPhone, { token }), 'profiles');
+  assert.deepEqual(await find(kiosk), ['Chidi', 'Adaeze']);
+  assert.deepEqual(await find(harbor), []);
+  assert.deepEqual(await find(member), []);
+  assert.equal((await send(byPhone, { token: guestToken })).status, 403);
+
+  const address = 'GET /people/v1/households/bell?include=members,guest-profiles';
+  const { _embedded } = await fetchJson(address, { token: kiosk });
+  assert.equal(_embedded.members.length, 4);
+  assert.equal(_embedded['guest-profiles'][0]._embedded['end-user'].id, 'leo-reyes');
+  assert.equal((await send(address, { token: member })).status, 404);
+});
+
+test('one event is open, at the north campus two, and sessions count who is checked in', async () => {
+  const now = new Date().toISOString().replace(/\.\d+Z$/, 'Z');
+  const open = async (appKey: string, token: string) => {
+    const query = new URLSearchParams({
+      'filter[app_key]': appKey,
+      'filter[event.check_in_enabled]': 'true',
+      'filter[check_in_start_at]': `<${now}`,
+      'filter[check_in_end_at]': `>${now}`,
+      include: 'event',
+      'fields[session_check_in]': 'active_check_in_count,total_check_in_count',
+    });
+    const { _embedded } = await fetchJson(`GET /events/v2/sessions?${query}`, { token });
+    return _embedded.sessions;
+  };
+  const eventsOf = (sessions: any[]) => [
+    ...new Set(sessions.map(({ _embedded }) => _embedded.event.title)),
+  ];
+  const church = await open('CHURCH', (await setUp('CHURCH', '482615')).access_token);
+  assert.deepEqual(eventsOf(church), ['Sunday Gathering']);
+  assert.equal(church.find(({ id }: any) => id === 'nursery').active_check_in_count, 2);
+  const north = await open('NORTH1', (await setUp('NORTH1', '773104')).access_token);
+  assert.equal(eventsOf(north).length, 2);
+});
