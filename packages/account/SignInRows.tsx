@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
 import { KitIcon, KitListItem } from '~/kit/KitComponents';
+import { KitRadius } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { AccountAction, AccountBlockProps } from './AccountBlockProps';
@@ -102,7 +103,7 @@ function PhoneLoginRow({ account, action, onVerify, onRemove }: PhoneLoginRowPro
   if (verifiedPhoneNumber?.significant)
     return (
       <KitListItem
-        fullBorder
+        {...box}
         title={t('phoneVerifiedForLogin')}
         subtitle={formatWithCode(verifiedPhoneNumber)}
         ImageComponent={<KitIcon name="lock" size={20} color={colors.text} />}
@@ -114,7 +115,7 @@ function PhoneLoginRow({ account, action, onVerify, onRemove }: PhoneLoginRowPro
   if (!action.loginWithPhoneSupported || !action.phoneVerifiable) return null;
   return (
     <KitListItem
-      fullBorder
+      {...box}
       title={t('verifyYourPhoneForLogin')}
       subtitle={t('verifyYourPhoneForLoginSubtitle')}
       ImageComponent={<KitIcon name="lock-open" size={20} color={colors.text} />}
@@ -123,3 +124,9 @@ function PhoneLoginRow({ account, action, onVerify, onRemove }: PhoneLoginRowPro
     />
   );
 }
+
+const box = {
+  fullBorder: true,
+  fullBorderStyle: { borderRadius: KitRadius.m },
+  innerPaddingHorizontal: 14,
+};

@@ -1,4 +1,3 @@
-import type { App } from '../accounts.ts';
 import { deleteAccount } from '../delete-account.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
