@@ -40,7 +40,7 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   List: async () => (await import('~/mediaLists/List')).List,
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,
   DynamicMedia: async () => (await import('~/mediaTab/DynamicMedia')).DynamicMedia,
-  // CheckInKiosk
+  CheckInKiosk: async () => (await import('~/kiosk/CheckInKiosk')).CheckInKiosk,
   ...(hostPlatform === 'ios' && {
     CarPlay: async () => (await import('~/cars/carPlay/CarPlay')).CarPlay,
   }),

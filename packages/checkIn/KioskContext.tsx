@@ -17,6 +17,7 @@ import { ITokenStatus } from '~/service/kioskToken';
 
 import {
   type AssignedKiosk,
+  DEFAULT_APP_KEY,
   type KioskPrinter,
   type LabelSizeId,
   useKioskSettings,
@@ -144,10 +145,10 @@ export function KioskContextProvider({ children }: { children?: ReactNode }) {
   const [modalInteraction, setModalInteraction] = useState(false);
 
   async function resetKioskState() {
-    setToken('', ITokenStatus.Missing);
-    setTag('tov-active-appkey', '');
-    await clear();
     await CheckInService.ClearCache();
+    await clear();
+    setToken('', ITokenStatus.Missing);
+    setTag('tov-active-appkey', DEFAULT_APP_KEY);
   }
 
   const reset = useEffectEvent(() => void resetKioskState());

@@ -16,7 +16,7 @@ import { type KioskRead, withKioskToken } from './withKioskToken';
 export function useKioskLoad<Key extends LoadKey, Data>(
   key: Key | NoKey,
   load: (read: KioskRead, ...parts: PartsOf<Key>) => Promise<Data | undefined>,
-  options: { every?: number | ((data?: Data) => number | undefined); retries?: boolean } = {},
+  options: { every?: number; maxAge?: number; retries?: boolean } = {},
 ) {
   const kiosk = useKioskContext();
   return useLoad(

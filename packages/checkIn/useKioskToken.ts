@@ -20,31 +20,30 @@ export function useKioskToken(onFailure: (error: Error) => void) {
   });
   const [tokenLoading, setTokenLoading] = useState(true);
   const running = useRef<Promise<string>>(undefined);
-  const isRefused = useRef(false);
+  /** The refresh token that the service has refused. Only a new one is worth another request. */
+  const refused = useRef<string>(undefined);
 
-  function setToken(token: string, tokenStatus: ITokenStatus) {
-    isRefused.current = false;
-    setCurrent({ token, tokenStatus });
-  }
+  const setToken = (token: string, tokenStatus: ITokenStatus) => setCurrent({ token, tokenStatus });
 
   async function check() {
     const stored = await getCachedTokenData();
-    const token = stored?.access_token ?? '';
-    const status = getTokenStatus(token, stored?.access_token_expires_at);
-    setCurrent({ token, tokenStatus: status });
+    const { access_token: token = '', access_token_expires_at, refresh_token } = stored ?? {};
+    const status = getTokenStatus(token, access_token_expires_at);
+    setToken(token, status);
     if (status !== ITokenStatus.Expired) return token;
     try {
       const renewed = await attemptRequest(CheckInService.GetTokenData);
       const isValid = renewed.token_status === ITokenStatus.Valid;
       const current = isValid ? renewed.access_token : token;
-      setCurrent({ token: current, tokenStatus: renewed.token_status });
+      setToken(current, renewed.token_status);
       if (isValid) EventService.dispatch(EVENT_SERVICE_EVENTS.CHECK_IN_AUTHORIZATION_CHANGED);
       return current;
     } catch (error) {
+      if (!(await getCachedTokenData())) return ''; // the kiosk was reset meanwhile
       const { message } = error as Error;
       if (message === REQUEST_ERROR.NOT_FOUND)
         EventService.dispatch(EVENT_SERVICE_EVENTS.CHECK_IN_DEVICE_DELETED);
-      isRefused.current = message === REQUEST_ERROR.AUTHORIZATION;
+      if (message === REQUEST_ERROR.AUTHORIZATION) refused.current = refresh_token;
       throw error;
     }
   }
@@ -58,11 +57,13 @@ export function useKioskToken(onFailure: (error: Error) => void) {
     return running.current;
   }
 
-  const checkByItself = useEffectEvent(() => {
-    if (!isRefused.current) checkRefreshToken().catch(onFailure);
+  const checkByItself = useEffectEvent(async () => {
+    const stored = await getCachedTokenData();
+    if (stored && stored.refresh_token === refused.current) return;
+    checkRefreshToken().catch(onFailure);
   });
   useEffect(() => {
-    checkByItself();
+    void checkByItself();
     const timer = setInterval(checkByItself, checkMs);
     return () => clearInterval(timer);
   }, []);

@@ -1,3 +1,5 @@
+import { useRef } from 'react';
+
 import { setTag } from '~/kit/crashReporter';
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { attemptRequest } from '~/service/attemptRequest';
@@ -17,9 +19,13 @@ interface Kiosk extends Pick<ReturnType<typeof useKioskSettings>, 'save'> {
  * anybody can write a code, and the kiosk may be at work.
  */
 export function useSetupCode({ settings, save, setToken }: Kiosk) {
+  const attempts = useRef(0);
+
   return async (code: KioskSetupCode) => {
+    const attempt = ++attempts.current;
     const data = await attemptRequest(() => CheckInService.VerifySetupCode(code));
-    if (!data) return undefined;
+    // staff may have used another code since
+    if (!data || attempt !== attempts.current) return undefined;
     const { app_key, org_key } = code;
     await storeTokenData({ ...data, app_key, org_key });
     if (org_key) setTag('tov-active-orgkey', org_key);

@@ -7,6 +7,8 @@ import {
   setProtectedItem,
 } from '~/kit/storage/protectedStorage';
 import { createLock } from '~/kit/utilities/createLock';
+import { createTabLock } from '~/kit/utilities/createTabLock';
+import { within } from '~/kit/utilities/within';
 
 import { REQUEST_ERROR, validateResponse } from './attemptRequest';
 import BaseService from './BaseService';
@@ -108,7 +110,7 @@ export async function RefreshToken({
   return body;
 }
 
-/** Returns false if the kiosk has been reset or set up again since the renewal began. */
+/** Returns false, and stores nothing, if these are no longer the kiosk's tokens. */
 const storeRenewal = (before: KioskTokenData, renewed: Partial<Tokens>, isValid: boolean) =>
   withStore(async () => {
     const current = await getProtectedItem('check_in_refresh_token');
@@ -123,13 +125,10 @@ const storeRenewal = (before: KioskTokenData, renewed: Partial<Tokens>, isValid:
     return true;
   });
 
-/** Returns the stored tokens. If the access token ends soon, it requests and stores new ones. */
-export async function GetToken(): Promise<Tokens & { token_status: ITokenStatus }> {
-  const stored = await getCachedTokenData();
-  const status = getTokenStatus(stored?.access_token, stored?.access_token_expires_at);
-  if (!stored || status === ITokenStatus.Missing) throw new Error('Missing access token.');
-  if (status === ITokenStatus.Valid) return { ...stored, token_status: status };
+type TokenState = Tokens & { token_status: ITokenStatus };
 
+/** Returns the new tokens. Returns nothing if the kiosk has been reset or set up again meanwhile. */
+async function renew(stored: KioskTokenData): Promise<TokenState | undefined> {
   let renewed: Partial<Tokens> = {};
   let failure: unknown;
   try {
@@ -140,7 +139,27 @@ export async function GetToken(): Promise<Tokens & { token_status: ITokenStatus 
   const { access_token = '', access_token_expires_at = '', refresh_token = '' } = renewed;
   const token_status = getTokenStatus(access_token, access_token_expires_at);
   const isCurrent = await storeRenewal(stored, renewed, token_status === ITokenStatus.Valid);
-  if (!isCurrent) return GetToken();
+  if (!isCurrent) return undefined;
   if (failure) throw failure;
   return { access_token, access_token_expires_at, refresh_token, token_status };
+}
+
+/** After this time the kiosk goes on with the old token. The new ones still count when they arrive. */
+const timeoutMs = 30_000;
+
+const withRenewalLock = createTabLock('keld:kiosk-token');
+
+/** Returns the stored tokens. If the access token ends soon, it requests and stores new ones. */
+export const GetToken = (): Promise<TokenState> => withRenewalLock(getToken);
+
+async function getToken(): Promise<TokenState> {
+  const stored = await getCachedTokenData();
+  const status = getTokenStatus(stored?.access_token, stored?.access_token_expires_at);
+  if (!stored || status === ITokenStatus.Missing) throw new Error('Missing access token.');
+  if (status === ITokenStatus.Valid) return { ...stored, token_status: status };
+
+  const renewal = renew(stored).then(result => ({ result }));
+  const answer = await within(timeoutMs, renewal);
+  if (!answer) throw new Error('The service has not answered in time.');
+  return answer.result ?? getToken();
 }

@@ -13,6 +13,7 @@ import { host, isDark, phoneSignInReturn } from './address';
  *   …&theme=dark                   the dark theme
  *   /grace/…, /u/-CHURCH/…         the web app of a church (see `webApp/pages.ts`)
  *   /CHURCH/channels/…             the web app of the chat (see `webApp/chatPages.ts`)
+ *   /check-in-start, …             a kiosk
  *   /CHURCH/auth                   the page to which a provider redirects after a sign-in on the web
  */
 if (location.pathname === phoneSignInReturn) {

@@ -43,6 +43,7 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'above',
     text: 'For hard days',
   },
+  CheckInKiosk: { topBar: 'own' },
   Specimens: {}, // parts of the kit, for the journeys
 };
 

@@ -11,6 +11,7 @@ import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
 import { analyticsEvents } from './webApp/analyticsEvents';
 import { chatAppKey } from './webApp/chatPages';
+import { isKioskPage } from './webApp/kioskPages';
 
 /** Loads Keld like an ordinary web page, without a phone and without a bridge. */
 export async function startWebPage() {
@@ -34,6 +35,7 @@ function getContent() {
     return rootContent('Chat', { ...launchProps(), appKey: chatAppKey });
   }
   delete sessionStorage[chatMark];
+  if (isKioskPage) return rootContent('CheckInKiosk', {});
   return isWebAppPage ? rootContent('WebApp', {}) : addressedContent(onlyRoot ?? 'Dev');
 }
 

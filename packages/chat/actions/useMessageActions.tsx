@@ -11,6 +11,7 @@ import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { updateMessageType, updateTextMessage } from '~/chatCore/store/messageActions';
 import { sbToggleReaction } from '~/chatCore/store/toggleReaction';
 import { KitModal, KitSnack } from '~/kit/KitComponents';
+import { useDialogs } from '~/kit/overlays/useDialogs';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { playHaptic } from '~/kit/touch/haptics';
 import { copyToClipboard } from '~/kit/utilities/copyToClipboard';
@@ -26,7 +27,6 @@ import { getMenu, type MenuPlace, type MessageAction } from './menuItems';
 import { MessageActionSheet } from './MessageActionSheet';
 import { ReactionPeople } from './ReactionPeople';
 import { useDeleteMessage } from './useDeleteMessage';
-import { useDialogs } from './useDialogs';
 
 const log = debug('umo:chat:screen:ChatScreen');
 

@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 
-import { ConfirmationModal } from '~/chatClient/ConfirmationModal';
-import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitConfirmation } from '~/kit/KitComponents';
 
 interface ActionConfirmModalProps {
   isVisible: boolean;
@@ -21,11 +20,9 @@ export function ActionConfirmModal({
   ...props
 }: ActionConfirmModalProps) {
   const { t } = useTranslation('common');
-  const { sizeClass } = useSizeClass();
   return (
-    <ConfirmationModal
+    <KitConfirmation
       {...props}
-      isSmall={sizeClass === SizeClass.Small}
       text={subtitle}
       cancelTitle={t('buttonTitleNoCancel')}
       confirmTitle={t(actionType === 'leave' ? 'buttonTitleYesLeave' : 'buttonTitleYesDelete')}

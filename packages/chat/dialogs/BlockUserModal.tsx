@@ -1,8 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ConfirmationModal } from '~/chatClient/ConfirmationModal';
-import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitConfirmation } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import type { ChatPerson } from './ChatPerson';
@@ -20,12 +19,10 @@ interface BlockUserModalProps {
 /** Asks before a person is blocked. */
 export function BlockUserModal({ userToBlock, confirmBlockUser, ...props }: BlockUserModalProps) {
   const { t } = useTranslation('messaging');
-  const { sizeClass } = useSizeClass();
   if (!userToBlock) return null;
   return (
-    <ConfirmationModal
+    <KitConfirmation
       {...props}
-      isSmall={sizeClass === SizeClass.Small}
       title={t('blockUserWithName', { name: userToBlock.nickname })}
       text={t('areYouSureYouWantToBlockThisPersonMessage')}
       cancelTitle={t('buttonTitleNoCancel')}
@@ -38,7 +35,7 @@ export function BlockUserModal({ userToBlock, confirmBlockUser, ...props }: Bloc
       <View style={styles.person}>
         <PersonLine user={userToBlock} />
       </View>
-    </ConfirmationModal>
+    </KitConfirmation>
   );
 }
 

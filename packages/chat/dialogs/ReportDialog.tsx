@@ -2,8 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ConfirmationModal } from '~/chatClient/ConfirmationModal';
-import { KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitConfirmation, KitText, KitTouchable } from '~/kit/KitComponents';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
@@ -42,9 +41,8 @@ export function ReportDialog({
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
   const [reason, setReason] = useState<ReportReason>();
   return (
-    <ConfirmationModal
+    <KitConfirmation
       {...props}
-      isSmall={isSmall}
       title={title}
       text={instructions}
       cancelTitle={t('buttonTitleCancel')}
@@ -77,7 +75,7 @@ export function ReportDialog({
           );
         })}
       </ArrowKeyGroup>
-    </ConfirmationModal>
+    </KitConfirmation>
   );
 }
 

@@ -8,8 +8,8 @@ import { sbGetUsersById } from '~/chatCore/sdk/channelFunctions';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { blockUser } from '~/chatCore/store/memberActions';
 import { KitSnack } from '~/kit/KitComponents';
+import { useDialogs } from '~/kit/overlays/useDialogs';
 
-import { useDialogs } from '../actions/useDialogs';
 import { BlockUserModal } from './BlockUserModal';
 import type { ChatPerson } from './ChatPerson';
 import type { ReportReason } from './ReportDialog';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitButton, LoadStatus } from '~/kit/KitComponents';
+import { DialogButtons, KitButton, LoadStatus } from '~/kit/KitComponents';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
@@ -17,7 +17,6 @@ import { sendPaymentEvent, usePaymentEvents } from '../paymentEvents';
 import { buildWebRoutes } from '../Routes';
 import type { DonorAddress } from '../services/DonorAddress';
 import { PaymentsService } from '../services/PaymentsService';
-import { ModalButtons } from './ModalButtons';
 
 /** A new card or bank account. `profileId` is the donor's id at the payments service. */
 export type ConfirmedSetupIntent = SetupIntent & { profileId: string };
@@ -138,8 +137,8 @@ function QnPaymentElements({
           if (type === 'us_bank_account' && !isSignedIn) onPromptToLogin?.();
         }}
       />
-      <ModalButtons
-        title={t('add')}
+      <DialogButtons
+        confirmTitle={t('add')}
         testID="addPaymentMethod"
         isLoading={running === 'add'}
         onCancel={cancel}

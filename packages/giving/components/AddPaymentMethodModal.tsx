@@ -1,11 +1,10 @@
 import { Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { KitLoader } from '~/kit/KitComponents';
+import { KitDialog, KitLoader } from '~/kit/KitComponents';
 import { loadOnUse } from '~/kit/loadOnUse';
 
 import type { AddPaymentMethodProps } from './AddPaymentMethod';
-import { GivingModal } from './GivingModal';
 
 const AddPaymentMethod = loadOnUse(async () => ({
   default: (await import('./AddPaymentMethod')).AddPaymentMethod,
@@ -24,10 +23,10 @@ export function AddPaymentMethodModal({
 }: AddPaymentMethodModalProps) {
   const { t } = useTranslation('giving');
   return (
-    <GivingModal title={t('addPaymentMethod')} isVisible={isVisible} onClose={onClose}>
+    <KitDialog title={t('addPaymentMethod')} isVisible={isVisible} onClose={onClose}>
       <Suspense fallback={<KitLoader />}>
         <AddPaymentMethod {...props} onCancel={onClose} />
       </Suspense>
-    </GivingModal>
+    </KitDialog>
   );
 }

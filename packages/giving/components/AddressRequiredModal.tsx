@@ -10,7 +10,7 @@ import { PeopleService } from '~/service/PeopleService';
 import type { useDonorProfile } from '../hooks/useDonorProfile';
 import { useDonorToken } from '../hooks/useDonorToken';
 import type { DonorAddress } from '../services/DonorAddress';
-import { AddressForm } from './AddressForm';
+import { DonorAddressForm } from './DonorAddressForm';
 
 interface AddressRequiredModalProps {
   profile: ReturnType<typeof useDonorProfile>;
@@ -46,7 +46,7 @@ export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModal
   return (
     <>
       <KitText>{t('appRequiresYourAddressForGiftsMessage', { appTitle: app.title })}</KitText>
-      <AddressForm existingAddress={profile.data.address} onChangeAddress={setAddress} />
+      <DonorAddressForm existingAddress={profile.data.address} onChangeAddress={setAddress} />
       <KitButton
         title={t('completeGift')}
         disabled={!address}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { DialogButtons } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { canSplitFurther, type FundLists } from '../funds';
@@ -10,7 +11,6 @@ import { useGivingMode } from '../hooks/useGivingMode';
 import { addGift, isComplete } from '../SplitGift';
 import { AddGiftLink } from './AddGiftLink';
 import { FrequencySelector, type Schedule } from './FrequencySelector';
-import { ModalButtons } from './ModalButtons';
 import { SplitGiftRows } from './SplitGiftRows';
 
 interface AdjustConfirmingGiftModalProps {
@@ -57,7 +57,7 @@ export function AdjustConfirmingGiftModal({
         <AddGiftLink onPress={() => setEdited({ ...edited, gifts: addGift(gifts) })} />
       )}
       {!isKiosk && <FrequencySelector {...schedule} onChange={changeSchedule} />}
-      <ModalButtons
+      <DialogButtons
         onCancel={onCancel}
         onConfirm={() => onUpdate(edited)}
         disabled={!areComplete}

@@ -1,15 +1,16 @@
 import { useState } from 'react';
 
+import { DialogButtons } from '~/kit/KitComponents';
+
 import type { DonorData } from '../hooks/useSubmitGifts';
 import type { DonorAddress } from '../services/DonorAddress';
-import { AddressForm } from './AddressForm';
+import { DonorAddressForm } from './DonorAddressForm';
 import {
   GuestContactForm,
   isCompleteDonorData,
   noDonorData,
   trimDonorData,
 } from './GuestContactForm';
-import { ModalButtons } from './ModalButtons';
 
 interface EditGuestInfoModalProps {
   address: DonorAddress | null;
@@ -31,9 +32,9 @@ export function EditGuestInfoModal({
     <>
       <GuestContactForm value={donor} onChange={setDonor} />
       {guestAddressRequired && (
-        <AddressForm existingAddress={given.address} onChangeAddress={setAddress} />
+        <DonorAddressForm existingAddress={given.address} onChangeAddress={setAddress} />
       )}
-      <ModalButtons
+      <DialogButtons
         onCancel={() => onCloseAndUpdate(null)}
         onConfirm={() => onCloseAndUpdate({ address, donor: trimDonorData(donor) })}
         disabled={!isCompleteDonorData(donor) || (guestAddressRequired && !address)}

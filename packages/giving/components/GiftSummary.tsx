@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitDialog, KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { formatStartDate, useFrequencies } from '../frequencies';
@@ -14,7 +14,6 @@ import { centsOf } from '../SplitGift';
 import { AddGiftLink } from './AddGiftLink';
 import { AdjustConfirmingGiftModal } from './AdjustConfirmingGiftModal';
 import { Box } from './Box';
-import { GivingModal } from './GivingModal';
 import { Section } from './Section';
 
 interface GiftSummaryProps {
@@ -72,7 +71,7 @@ export function GiftSummary({ terminal, funds, gift, onChange }: GiftSummaryProp
           </View>
         )}
       </Box>
-      <GivingModal title={t('editGift')} isVisible={isEditing} onClose={() => setEditing(false)}>
+      <KitDialog title={t('editGift')} isVisible={isEditing} onClose={() => setEditing(false)}>
         <AdjustConfirmingGiftModal
           gift={gift}
           funds={funds}
@@ -83,7 +82,7 @@ export function GiftSummary({ terminal, funds, gift, onChange }: GiftSummaryProp
             setEditing(false);
           }}
         />
-      </GivingModal>
+      </KitDialog>
     </Section>
   );
 }

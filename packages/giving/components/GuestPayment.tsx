@@ -3,7 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { RecaptchaDisclaimer } from '~/auth/captcha/RecaptchaDisclaimer';
-import { ErrorNotice, KitLink, KitText } from '~/kit/KitComponents';
+import {
+  ErrorNotice,
+  IgnoreDoubleTap,
+  Inert,
+  KitDialog,
+  KitLink,
+  KitText,
+} from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
@@ -16,21 +23,18 @@ import type { DonorAddress } from '../services/DonorAddress';
 import { centsOf } from '../SplitGift';
 import { isGuestGiftUnclear } from '../unclearGifts';
 import type { ConfirmedSetupIntent } from './AddPaymentMethod';
-import { AddressForm } from './AddressForm';
 import { AmountButton } from './AmountButton';
 import { Box } from './Box';
 import { ContactBox } from './ContactBox';
+import { DonorAddressForm } from './DonorAddressForm';
 import { EditGuestInfoModal } from './EditGuestInfoModal';
-import { Frozen } from './Frozen';
 import { GiveButton } from './GiveButton';
-import { GivingModal } from './GivingModal';
 import {
   GuestContactForm,
   isCompleteDonorData,
   noDonorData,
   trimDonorData,
 } from './GuestContactForm';
-import { NextStep } from './NextStep';
 import { PaymentInfoSection } from './PaymentInfoSection';
 import { PaymentMethodRow } from './PaymentMethodRow';
 import type { PaymentProps } from './PaymentProps';
@@ -91,7 +95,7 @@ export function GuestPayment({
         <Section title={t('contact')} titleEnd={<LoginLink />}>
           <Box style={styles.form}>
             <GuestContactForm value={donorData} onChange={setDonorData} />
-            {needsAddress && <AddressForm onChangeAddress={setAddress} />}
+            {needsAddress && <DonorAddressForm onChangeAddress={setAddress} />}
           </Box>
         </Section>
         {isLastGiftUnclear && <ErrorNotice message={t('errorUnclear')} />}
@@ -105,8 +109,8 @@ export function GuestPayment({
   }
 
   return (
-    <NextStep>
-      <Frozen isFrozen={isSubmitting}>
+    <IgnoreDoubleTap>
+      <Inert when={isSubmitting}>
         <Section title={t('contact')} titleEnd={<LoginLink />}>
           <ContactBox
             name={name}
@@ -131,9 +135,9 @@ export function GuestPayment({
             <PaymentMethodRow icon="card" title={t('textNewCard')} subtitle={name} isSelected />
           )}
         </PaymentInfoSection>
-      </Frozen>
+      </Inert>
       <GiveButton {...{ terminal, total, submission }} onPress={() => void give()} />
-      <GivingModal title={t('editContact')} isVisible={modal === 'contact'} onClose={closeModal}>
+      <KitDialog title={t('editContact')} isVisible={modal === 'contact'} onClose={closeModal}>
         <EditGuestInfoModal
           address={address}
           donor={donorData}
@@ -145,8 +149,8 @@ export function GuestPayment({
             setDonorData(changed.donor);
           }}
         />
-      </GivingModal>
-      <GivingModal
+      </KitDialog>
+      <KitDialog
         title={t('account:createAnAccountOrLogin')}
         isVisible={modal === 'logIn'}
         onClose={closeModal}>
@@ -154,8 +158,8 @@ export function GuestPayment({
           onCloseModal={closeModal}
           onCloseToGiveWithCard={() => setModal('newMethod')}
         />
-      </GivingModal>
-    </NextStep>
+      </KitDialog>
+    </IgnoreDoubleTap>
   );
 }
 

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { Inert, KitDialog } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { useFrequencies } from '../frequencies';
@@ -10,9 +11,7 @@ import { usePaymentMethods } from '../hooks/usePaymentMethods';
 import type { DonorAddress } from '../services/DonorAddress';
 import { AddressRequiredModal } from './AddressRequiredModal';
 import { LoggedInUserSummary } from './ContactBox';
-import { Frozen } from './Frozen';
 import { GiveButton } from './GiveButton';
-import { GivingModal } from './GivingModal';
 import { PaymentInfoSection } from './PaymentInfoSection';
 import { PaymentMethodSelector } from './PaymentMethodSelector';
 import type { PaymentProps } from './PaymentProps';
@@ -49,7 +48,7 @@ export function MemberPayment({
 
   return (
     <>
-      <Frozen isFrozen={isSubmitting}>
+      <Inert when={isSubmitting}>
         <Section title={t('contact')}>
           <LoggedInUserSummary user={user} />
         </Section>
@@ -61,13 +60,13 @@ export function MemberPayment({
           }}>
           <PaymentMethodSelector payment={payment} />
         </PaymentInfoSection>
-      </Frozen>
+      </Inert>
       <GiveButton
         {...{ terminal, total, submission }}
         isWaiting={payment.load.isLoading}
         onPress={() => void give()}
       />
-      <GivingModal
+      <KitDialog
         title={t('weNeedYourAddress')}
         isVisible={isAddressMissing}
         onClose={() => setAddressMissing(false)}>
@@ -79,7 +78,7 @@ export function MemberPayment({
             void give(address);
           }}
         />
-      </GivingModal>
+      </KitDialog>
     </>
   );
 }

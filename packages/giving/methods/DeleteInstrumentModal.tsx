@@ -1,10 +1,9 @@
 import { useTranslation } from 'react-i18next';
 
-import { KitText } from '~/kit/KitComponents';
+import { DialogButtons, KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { ConfirmButtons } from '../components/ConfirmButtons';
 import { isGone, useWrite } from '../hooks/useWrite';
 import { buildWebRoutes } from '../Routes';
 import type { PaymentInstrument } from '../services/PaymentsService';
@@ -35,7 +34,10 @@ export function DeleteInstrumentModal({ instrument, onCancel }: DeleteInstrument
     <>
       <KitText>{t('areYouSureYouWantToDeleteThisPaymentMethod')}</KitText>
       <SavedMethodRow method={instrument} />
-      <ConfirmButtons
+      <DialogButtons
+        red
+        cancelTitle={t('buttonTitleNoCancel')}
+        confirmTitle={t('buttonTitleYesDelete')}
         isLoading={isWriting}
         onCancel={onCancel}
         onConfirm={() => void deleteInstrument()}

@@ -2,13 +2,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { KitButton, LoadStatus } from '~/kit/KitComponents';
+import { KitButton, KitDialog, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 
 import { AccountPage } from '../account/AccountPage';
-import { GivingModal } from '../components/GivingModal';
 import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
@@ -55,12 +54,12 @@ function MethodDetails({ method }: { method: PaymentInstrument }) {
       {method.type !== 'ACH' && <CardForm card={method} />}
       <Verification method={method} />
       <KitButton red title={t('deletePaymentMethod')} onPress={() => setDeleting(true)} />
-      <GivingModal
+      <KitDialog
         title={t('deletePaymentMethod')}
         isVisible={isDeleting}
         onClose={() => setDeleting(false)}>
         <DeleteInstrumentModal instrument={method} onCancel={() => setDeleting(false)} />
-      </GivingModal>
+      </KitDialog>
     </>
   );
 }
@@ -79,12 +78,12 @@ function Verification({ method }: { method: PaymentInstrument }) {
       {verification && (
         <KitButton secondary title={t('verifyBankAccount')} onPress={() => setDismissed(false)} />
       )}
-      <GivingModal
+      <KitDialog
         title={t('verifyBankAccount')}
         isVisible={Boolean(verification) && !isDismissed}
         onClose={() => setDismissed(true)}>
         <Form instrument={method} onConfirm={() => setDismissed(true)} />
-      </GivingModal>
+      </KitDialog>
     </>
   );
 }

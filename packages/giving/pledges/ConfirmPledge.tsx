@@ -2,15 +2,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { Inert, KitDialog, KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
 import { AddressRequiredModal } from '../components/AddressRequiredModal';
 import { Box } from '../components/Box';
 import { LoggedInUserSummary } from '../components/ContactBox';
-import { Frozen } from '../components/Frozen';
-import { GivingModal } from '../components/GivingModal';
 import { PaymentInfoSection } from '../components/PaymentInfoSection';
 import { PaymentMethodSelector } from '../components/PaymentMethodSelector';
 import { Section } from '../components/Section';
@@ -36,7 +34,7 @@ export function ConfirmPledge({ campaign, terminal, pledge, onEdit }: ConfirmPle
   const { amount, isMade, currency, gift, payment, order, address, isSubmitting } = pledge;
   return (
     <>
-      <Frozen isFrozen={isSubmitting}>
+      <Inert when={isSubmitting}>
         <Section title={t('textPledge')}>
           <Box style={styles.box}>
             <View style={styles.texts}>
@@ -77,13 +75,13 @@ export function ConfirmPledge({ campaign, terminal, pledge, onEdit }: ConfirmPle
             <PaymentMethodSelector payment={payment} />
           </PaymentInfoSection>
         )}
-      </Frozen>
-      <GivingModal
+      </Inert>
+      <KitDialog
         title={t('weNeedYourAddress')}
         isVisible={address.isMissing}
         onClose={address.close}>
         <AddressRequiredModal profile={address.profile} onSubmit={address.submit} />
-      </GivingModal>
+      </KitDialog>
     </>
   );
 }

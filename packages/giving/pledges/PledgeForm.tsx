@@ -6,13 +6,11 @@ import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
-import { KitIcon, KitText } from '~/kit/KitComponents';
+import { IgnoreDoubleTap, KitDialog, KitIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { AmountButton } from '../components/AmountButton';
-import { GivingModal } from '../components/GivingModal';
-import { NextStep } from '../components/NextStep';
 import { PromptLoginModal } from '../components/PromptLoginModal';
 import { SendingNotice } from '../components/SendingNotice';
 import { frequencyAdjective } from '../frequencies';
@@ -86,10 +84,10 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
   return (
     <>
       {isLastStep ? (
-        <NextStep>
+        <IgnoreDoubleTap>
           <ConfirmPledge {...{ campaign, terminal, pledge }} onEdit={() => setConfirming(false)} />
           {end}
-        </NextStep>
+        </IgnoreDoubleTap>
       ) : (
         <>
           <KitText center>{t('textTotalPledgeAmount')}</KitText>
@@ -111,7 +109,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
           {end}
         </>
       )}
-      <GivingModal
+      <KitDialog
         title={t('textMakeAPledge')}
         isVisible={isLogInNeeded && !isSignedIn}
         onClose={() => setLogInNeeded(false)}>
@@ -120,7 +118,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
           onCloseModal={() => setLogInNeeded(false)}
           onCloseToGiveWithCard={() => setLogInNeeded(false)}
         />
-      </GivingModal>
+      </KitDialog>
     </>
   );
 }

@@ -1,11 +1,10 @@
 import { useTranslation } from 'react-i18next';
 
 import { dateFormats, dateFormatter } from '~/kit/dates';
-import { IconBox, KitListItem, KitText } from '~/kit/KitComponents';
+import { DialogButtons, IconBox, KitListItem, KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { ConfirmButtons } from '../components/ConfirmButtons';
 import { describeRule, useFrequencies } from '../frequencies';
 import { useTimeZone } from '../hooks/useTimeZone';
 import { isGone, useWrite } from '../hooks/useWrite';
@@ -53,7 +52,10 @@ export function DeleteGiftModal({ gift, onCancel, onDeleted }: DeleteGiftModalPr
         title={`${amount} • ${frequency}`}
         subtitle={[gift._embedded?.fund?.name, date].filter(Boolean).join(' • ')}
       />
-      <ConfirmButtons
+      <DialogButtons
+        red
+        cancelTitle={t('buttonTitleNoCancel')}
+        confirmTitle={t('buttonTitleYesDelete')}
         isLoading={isWriting}
         onCancel={onCancel}
         onConfirm={() => void deleteGift()}

@@ -2,16 +2,14 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { DialogButtons, IgnoreDoubleTap, Inert } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { AddGiftLink } from '../components/AddGiftLink';
 import { CoverFeeCheckbox } from '../components/CoverFeeCheckbox';
 import { FrequencySelector } from '../components/FrequencySelector';
-import { Frozen } from '../components/Frozen';
 import { GiftNote } from '../components/GiftNote';
-import { ModalButtons } from '../components/ModalButtons';
-import { NextStep } from '../components/NextStep';
 import { PaymentMethodRow } from '../components/PaymentMethodRow';
 import { Section } from '../components/Section';
 import { SplitGiftRows } from '../components/SplitGiftRows';
@@ -110,8 +108,8 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
       />
     );
   return (
-    <NextStep>
-      <Frozen isFrozen={isWriting}>
+    <IgnoreDoubleTap>
+      <Inert when={isWriting}>
         <SplitGiftRows funds={funds} gifts={parts} onChange={setParts} />
         {areComplete && canSplitFurther(funds, parts.length) && (
           <AddGiftLink
@@ -135,17 +133,17 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
           />
         )}
         {deleteLink}
-      </Frozen>
+      </Inert>
       <View style={styles.buttons}>
-        <ModalButtons
-          title={t('buttonTitleUpdateGift', { amount })}
+        <DialogButtons
+          confirmTitle={t('buttonTitleUpdateGift', { amount })}
           disabled={!areComplete}
           isLoading={isWriting}
           onCancel={onClose}
           onConfirm={() => void update()}
         />
       </View>
-    </NextStep>
+    </IgnoreDoubleTap>
   );
 }
 

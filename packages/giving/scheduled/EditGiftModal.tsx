@@ -1,13 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { KitLink, LoadStatus } from '~/kit/KitComponents';
+import { KitDialog, KitLink, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
-import { GivingModal } from '../components/GivingModal';
 import { useDonorToken } from '../hooks/useDonorToken';
 import type { RecurringDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
@@ -84,12 +83,9 @@ export function EditGiftModal({ gift, onClose }: EditGiftModalProps) {
           {deleteLink}
         </>
       )}
-      <GivingModal
-        title={t('deleteGift')}
-        isVisible={isDeleting}
-        onClose={() => setDeleting(false)}>
+      <KitDialog title={t('deleteGift')} isVisible={isDeleting} onClose={() => setDeleting(false)}>
         <DeleteGiftModal gift={gift} onCancel={() => setDeleting(false)} onDeleted={onClose} />
-      </GivingModal>
+      </KitDialog>
     </>
   );
 }

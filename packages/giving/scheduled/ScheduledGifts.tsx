@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { IconBox } from '~/kit/KitComponents';
+import { IconBox, KitDialog } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { AccountRow } from '../account/AccountRow';
 import { MakeGiftRow } from '../account/MakeGiftRow';
 import { SectionStatus } from '../account/SectionStatus';
-import { GivingModal } from '../components/GivingModal';
 import { useDonorToken } from '../hooks/useDonorToken';
 import { accountLoads } from '../hooks/useWrite';
 import type { RecurringDonation } from '../services/donationRecords';
@@ -64,12 +63,12 @@ export function ScheduledGifts({ describe }: ScheduledGiftsProps) {
           testID="scheduled-gift"
         />
       ))}
-      <GivingModal
+      <KitDialog
         title={t('editGift')}
         isVisible={Boolean(edited?.isOpen)}
         onClose={() => edited && close(edited)}>
         {edited && <EditGiftModal gift={edited.gift} onClose={() => close(edited)} />}
-      </GivingModal>
+      </KitDialog>
     </>
   );
 }

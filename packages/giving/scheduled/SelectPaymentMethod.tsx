@@ -1,8 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
-import { KitText } from '~/kit/KitComponents';
+import { DialogButtons, KitText } from '~/kit/KitComponents';
 
-import { ModalButtons } from '../components/ModalButtons';
 import { PaymentMethodSelector } from '../components/PaymentMethodSelector';
 import { usePaymentMethods } from '../hooks/usePaymentMethods';
 import type { PaymentInstrument } from '../services/PaymentsService';
@@ -25,8 +24,8 @@ export function SelectPaymentMethod({ selectedId, onCancel, onSelect }: SelectPa
       </KitText>
       <PaymentMethodSelector payment={payment} />
       {isUpToDate && !methods.length && <KitText>{t('errorAddAPaymentMethod')}</KitText>}
-      <ModalButtons
-        title={t('buttonTitleSelect')}
+      <DialogButtons
+        confirmTitle={t('buttonTitleSelect')}
         disabled={!selected}
         onCancel={onCancel}
         onConfirm={() => selected && onSelect(selected)}

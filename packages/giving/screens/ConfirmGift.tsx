@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
-import { Frozen } from '../components/Frozen';
+import { IgnoreDoubleTap, Inert } from '~/kit/KitComponents';
+
 import { GiftSummary } from '../components/GiftSummary';
 import { GuestPayment } from '../components/GuestPayment';
 import { MemberPayment } from '../components/MemberPayment';
-import { NextStep } from '../components/NextStep';
 import type { PaymentProps } from '../components/PaymentProps';
 import type { FundLists } from '../funds';
 import type { PaymentOptions } from '../getOrder';
@@ -52,11 +52,11 @@ export function ConfirmGift({
     submission,
   };
   return (
-    <NextStep>
-      <Frozen isFrozen={submission.isSubmitting}>
+    <IgnoreDoubleTap>
+      <Inert when={submission.isSubmitting}>
         <GiftSummary terminal={terminal} funds={funds} gift={gift} onChange={onChangeGift} />
-      </Frozen>
+      </Inert>
       {isSignedIn ? <MemberPayment {...payment} /> : <GuestPayment {...payment} />}
-    </NextStep>
+    </IgnoreDoubleTap>
   );
 }

@@ -21,6 +21,8 @@ interface Options<Data> extends LoadOptions {
    * it by the data, and ends the repetition by returning nothing.
    */
   every?: number | ((data?: Data) => number | undefined);
+  /** Components that mount within so many milliseconds after a load use its data. */
+  maxAge?: number;
   /** Retries every 10 seconds after a failure, except after a 404. */
   retries?: boolean;
 }
@@ -41,7 +43,7 @@ const notFound = 404;
 export function useLoad<Key extends LoadKey, Data>(
   key: Key | NoKey,
   load: (read: Read, ...parts: PartsOf<Key>) => Promise<Data | undefined>,
-  { storedFirst, keepsLast, isPublic, every, retries }: Options<Data> = {},
+  { storedFirst, keepsLast, isPublic, every, maxAge, retries }: Options<Data> = {},
 ): Load<Data> {
   const queryKey: OwnedKey = [key || null, useOwner(isPublic)];
 
@@ -50,6 +52,7 @@ export function useLoad<Key extends LoadKey, Data>(
       queryKey,
       enabled: Boolean(key),
       gcTime: gcTimeFor(storedFirst),
+      staleTime: maxAge,
       queryFn: ({ signal }) =>
         callLoader(getFromCache => load({ getFromCache, signal }, ...partsOf(key as Key)), {
           queryKey,

@@ -30,6 +30,8 @@ export interface SheetProps {
   /** Without a backdrop it takes no focus, and touches beside it reach the screen below. */
   hasBackdrop?: boolean;
   backdropOpacity?: number;
+  /** False shows and hides the backdrop at once. */
+  fadesBackdrop?: boolean;
   /** Covers the whole screen. By default it covers only the view that renders it. */
   coverScreen?: boolean;
   avoidKeyboard?: boolean;
@@ -64,6 +66,7 @@ export function Sheet({
   onModalHide,
   hasBackdrop = true,
   backdropOpacity = 0.6,
+  fadesBackdrop = true,
   backdropStyle,
   animationIn = 'slideInUp',
   animationOut = 'slideOutDown',
@@ -108,7 +111,15 @@ export function Sheet({
   return (
     <SheetSurface {...surface} isOpen={isVisible} isModal={hasBackdrop} onClose={close}>
       {hasBackdrop && (
-        <Animated.View style={[StyleSheet.absoluteFill, { opacity: between(0, backdropOpacity) }]}>
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            {
+              opacity: fadesBackdrop
+                ? between(0, backdropOpacity)
+                : Number(isVisible) * backdropOpacity,
+            },
+          ]}>
           <Pressable
             tabIndex={-1}
             accessible={false}

@@ -14,6 +14,7 @@ const below = ({ height }: Size): Offset => ({ y: height });
 const above = ({ height }: Size): Offset => ({ y: -height });
 const left = ({ width }: Size): Offset => ({ x: -width });
 const right = ({ width }: Size): Offset => ({ x: width });
+const slightlyBelow = (): Offset => ({ opacity: 0, y: 30 });
 
 /** Offset and opacity of a sheet before its opening animation, or after its closing animation. */
 const offsets = {
@@ -27,6 +28,8 @@ const offsets = {
   slideOutLeft: left,
   slideInRight: right,
   slideOutRight: right,
+  rise: slightlyBelow,
+  sink: slightlyBelow,
 };
 
 export type SheetAnimation = keyof typeof offsets;

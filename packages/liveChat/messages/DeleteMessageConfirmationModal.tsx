@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
 import type { ChatMessage } from '~/chatClient/ChatClient';
-import { ConfirmationModal } from '~/chatClient/ConfirmationModal';
+import { KitConfirmation } from '~/kit/KitComponents';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 
 interface DeleteMessageConfirmationModalProps {
@@ -22,7 +22,7 @@ export function DeleteMessageConfirmationModal({
   const { t } = useTranslation('liveChat');
   const { sizeClassV2 } = useSizeClass();
   return (
-    <ConfirmationModal
+    <KitConfirmation
       {...{ isVisible, onClose }}
       isSmall={sizeClassV2 < SizeClassV2.L}
       title={t('deleteMessageConfirmationTitle')}

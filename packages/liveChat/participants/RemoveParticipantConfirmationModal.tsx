@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 
-import { ConfirmationModal } from '~/chatClient/ConfirmationModal';
+import { KitConfirmation } from '~/kit/KitComponents';
 
 import type { LiveChatParticipant } from './LiveChatParticipant';
 import { ParticipantRow } from './ParticipantRow';
@@ -21,7 +21,7 @@ export function RemoveParticipantConfirmationModal({
   const { t } = useTranslation('liveChat');
   const title = t('removeParticipantConfirmationTitle');
   return (
-    <ConfirmationModal
+    <KitConfirmation
       {...modal}
       title={title}
       aria-label={participant && `${title}: ${participant.nickname}`}
@@ -30,6 +30,6 @@ export function RemoveParticipantConfirmationModal({
       confirmTitle="Yes, remove"
       onConfirm={() => participant && onConfirmRemoveParticipant(participant)}>
       {participant && <ParticipantRow participant={participant} isLastChild />}
-    </ConfirmationModal>
+    </KitConfirmation>
   );
 }

@@ -1,6 +1,7 @@
 import type { App } from '../accounts.ts';
 import { HttpError } from '../http/http-error.ts';
 import type { Service, ServiceResponse } from '../http/service.ts';
+import { safeColour } from './light.ts';
 import { drawAppIcon, logoSize } from './logo.ts';
 import { drawPicture, type Picture } from './pictures.ts';
 import { drawQrCode } from './qr-code.ts';
@@ -22,6 +23,19 @@ export const images: Service = {
       const address = query.get('u');
       if (!address) throw new HttpError(400, 'The query needs an address.');
       return { headers: { 'content-type': 'image/svg+xml' }, body: drawQrCode(address) };
+    },
+
+    /** A logo on a square of one colour. */
+    'GET /images/icon.png': ({ query, data }) => {
+      const side = parseSize(query.get('s'), logoSize);
+      const logo = drawPicture(data, query.get('logo_id') ?? '');
+      const logoSide = (side * parseSize(query.get('logo_scale'), 100)) / 100;
+      const edge = (side - logoSide) / 2;
+      const svg = `<path fill="${safeColour(`#${query.get('bg_color')}`)}" d="M0 0h${side}v${side}H0z"/>
+        <svg x="${edge}" y="${edge}" width="${logoSide}" height="${logoSide}" viewBox="0 0 ${logo.width} ${logo.height}">${logo.svg}</svg>`;
+      const icon: Picture = { svg, width: side, height: side, fit: 'meet' };
+      const isBlurred = query.get('f') === 'blur';
+      return svgResponse(isBlurred ? { ...icon, svg: blurred(icon) } : icon, side, side);
     },
 
     'GET /images/:rendition.:ending': ({ params, query, data }) => {

@@ -18,10 +18,10 @@ import type { InviteChip } from '~/chatCore/store/records';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { LoadingOverlay } from '~/kit/KitComponents';
 
 import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
-import { LoadingOverlay } from '../LoadingOverlay';
 import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';
 import { CreatePage } from './CreatePage';

@@ -5,9 +5,9 @@ import { useSelector } from 'react-redux';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { ChannelType } from '~/chatCore/messagingEnums';
 import { channelSelector } from '~/chatCore/store/chatSelectors';
+import { PageContent } from '~/kit/KitComponents';
 
 import { WithConversation } from '../../navigation/WithConversation';
-import { PageContent } from '../PageContent';
 import { DirectDetails } from './DirectDetails';
 import { GroupActions } from './GroupActions';
 import { GroupDetails } from './GroupDetails';

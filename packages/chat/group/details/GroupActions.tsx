@@ -18,9 +18,9 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { hostPlatform } from '~/kit/host';
 import { KitIcon, KitLoader, KitSnack, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitPopup } from '~/kit/overlays/KitPopup';
+import { useDialogs } from '~/kit/overlays/useDialogs';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { useDialogs } from '../../actions/useDialogs';
 import { chatConstants } from '../../chatConstants';
 import { ActionConfirmModal } from '../../dialogs/ActionConfirmModal';
 import { MoreActionModal, MoreActionSheet } from '../../dialogs/MoreActions';

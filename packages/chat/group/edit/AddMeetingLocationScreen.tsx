@@ -14,19 +14,19 @@ import {
   KitSnack,
   KitText,
   LoadStatus,
+  PageContent,
 } from '~/kit/KitComponents';
 import { invalidate } from '~/kit/loading/invalidate';
+import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 import { MapPreview } from '~/places/MapPreview';
 import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
 import type { PlaceDetails } from '~/service/PlacesService';
 
-import { PageContent } from '../PageContent';
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
 import { useGroupLocation } from './useGroupLocation';
-import { useSaveButton } from './useSaveButton';
 
 /** Two miles: the map shows others only roughly where a group meets. */
 const radius = 3218.68;

@@ -7,16 +7,22 @@ import { getLocalizedFrequence, groupFrequencies } from '~/groups/groupSchedule'
 import { GroupsService } from '~/groups/services/GroupsService';
 import { getAbbreviatedTimezone } from '~/kit/dates/range';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitButton, KitSelect, KitSnack, KitText, KitTimePicker } from '~/kit/KitComponents';
+import {
+  KitButton,
+  KitSelect,
+  KitSnack,
+  KitText,
+  KitTimePicker,
+  PageContent,
+} from '~/kit/KitComponents';
 import { invalidate } from '~/kit/loading/invalidate';
+import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 
-import { PageContent } from '../PageContent';
 import { DayPicker } from './DayPicker';
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
-import { useSaveButton } from './useSaveButton';
 
 /** When a group meets. */
 export const AddMeetingScheduleScreen = () => (

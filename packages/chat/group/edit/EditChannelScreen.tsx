@@ -7,19 +7,17 @@ import { retrieveEndUserIdFromDevice } from '~/chatCore/deviceStorage';
 import { updateChannel } from '~/chatCore/store/channelActions';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitInput, KitSnack } from '~/kit/KitComponents';
+import { KitInput, KitSnack, LoadingOverlay, PageContent } from '~/kit/KitComponents';
+import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { KitColors } from '~/kit/tokens';
 import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
 import { pickImage } from '~/upload/pickImage';
 import { useImageUpload } from '~/upload/useImageUpload';
 
 import { getChannelDescription } from '../channelDescription';
-import { LoadingOverlay } from '../LoadingOverlay';
-import { PageContent } from '../PageContent';
 import { ChannelAvatarList } from './ChannelAvatarList';
 import { GroupRows } from './GroupRows';
 import { ManagerPage } from './ManagerPage';
-import { useSaveButton } from './useSaveButton';
 import { useUnsavedChanges } from './useUnsavedChanges';
 
 const maxDescription = 190;
@@ -128,7 +126,8 @@ function Form({ channel }: { channel: GroupChannel }) {
         />
         <GroupRows channelUrl={channel.url} />
       </PageContent>
-      {running && <LoadingOverlay progress={running === 'uploading' ? progress : undefined} />}
+      {running === 'saving' && <LoadingOverlay />}
+      {running === 'uploading' && <LoadingOverlay text="Uploading photo..." progress={progress} />}
     </View>
   );
 }

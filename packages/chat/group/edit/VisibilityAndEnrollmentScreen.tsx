@@ -5,13 +5,12 @@ import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import type { Group } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitSnack } from '~/kit/KitComponents';
+import { KitSnack, PageContent } from '~/kit/KitComponents';
 import { loadAgain } from '~/kit/loading/invalidate';
+import { useSaveButton } from '~/kit/navigation/SaveButton';
 
-import { PageContent } from '../PageContent';
 import { GroupPage } from './GroupPage';
 import { RadioBoxes } from './RadioBoxes';
-import { useSaveButton } from './useSaveButton';
 
 const visibilities = [
   { value: true, icon: 'publish', title: 'public', subtitle: 'publicDescription' },

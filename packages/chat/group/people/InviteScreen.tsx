@@ -15,11 +15,17 @@ import { getBlockedUserList, inviteMemberList } from '~/chatCore/store/memberAct
 import type { InviteChip } from '~/chatCore/store/records';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitButton, KitIcon, KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
+import {
+  KitButton,
+  KitIcon,
+  KitIconCircle,
+  KitListItem,
+  KitText,
+  LoadingOverlay,
+} from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { CardHeader } from '../../components/CardHeader';
-import { LoadingOverlay } from '../LoadingOverlay';
 import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';

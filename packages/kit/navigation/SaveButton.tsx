@@ -3,8 +3,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitLoader, KitText, KitTouchable } from '~/kit/KitComponents';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KitLoader } from '../loader/KitLoader';
+import { KitText } from '../text/KitText';
+import { KitColors, KitSpacing } from '../tokens';
+import { KitTouchable } from '../touch/KitTouchable';
 
 interface SaveButtonProps {
   /** Whether there is something to save. */
@@ -13,7 +15,7 @@ interface SaveButtonProps {
   onSave(): void;
 }
 
-/** Shows "Save" in the header of the screen. */
+/** Shows a `SaveButton` in the header of the screen. */
 export function useSaveButton({ canSave, isSaving, onSave }: SaveButtonProps) {
   const navigation = useNavigation();
   const save = useEffectEvent(onSave);
@@ -24,7 +26,8 @@ export function useSaveButton({ canSave, isSaving, onSave }: SaveButtonProps) {
   }, [navigation, canSave, isSaving]);
 }
 
-function SaveButton({ canSave, isSaving, onSave }: SaveButtonProps) {
+/** For pages without a header. Others call `useSaveButton`. */
+export function SaveButton({ canSave, isSaving, onSave }: SaveButtonProps) {
   const { t } = useTranslation('common');
   if (isSaving) {
     return (

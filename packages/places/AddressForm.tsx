@@ -4,14 +4,13 @@ import { Platform, StyleSheet, View } from 'react-native';
 
 import { KitInput, KitSelect, LoadStatus } from '~/kit/KitComponents';
 import { useLoad } from '~/kit/loading/useLoad';
-import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
-import { extractAddressComponents } from '~/places/extractAddressComponents';
-import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
 import { LocationService } from '~/service/LocationService';
 import type { PlaceDetails } from '~/service/PlacesService';
 
-import type { DonorAddress } from '../services/DonorAddress';
+import { extractAddressComponents } from './extractAddressComponents';
+import { PlacesAutocomplete } from './PlacesAutocomplete';
+import type { PostalAddress } from './PostalAddress';
 
 const defaultCountry = 'US';
 
@@ -25,15 +24,14 @@ const toItems = (places: { code: string; name: string }[] = []) =>
   places.map(({ code, name }) => ({ value: code, label: name }));
 
 interface AddressFormProps {
-  existingAddress?: DonorAddress | null;
+  existingAddress?: PostalAddress | null;
   /** Gets null while the address is incomplete. */
-  onChangeAddress(address: DonorAddress | null): void;
+  onChangeAddress(address: PostalAddress | null): void;
 }
 
-/** The postal address of a donor. */
+/** The fields of a postal address. */
 export function AddressForm({ existingAddress, onChangeAddress }: AddressFormProps) {
   const { t } = useTranslation('giving');
-  const { app } = useShellContext();
   const [fields, setFields] = useState({
     street: existingAddress?.street ?? '',
     street2: existingAddress?.street2 ?? '',
@@ -66,9 +64,7 @@ export function AddressForm({ existingAddress, onChangeAddress }: AddressFormPro
   const { street, city, postal_code, country } = fields;
   const isComplete = Boolean(street.trim() && city && postal_code && country);
   const address =
-    isComplete && (state || !needsState)
-      ? { ...fields, state: state?.code ?? '', org_key: app.orgKey }
-      : null;
+    isComplete && (state || !needsState) ? { ...fields, state: state?.code ?? '' } : null;
 
   const report = useEffectEvent(() => onChangeAddress(address));
   const summary = JSON.stringify(address);
@@ -86,7 +82,7 @@ export function AddressForm({ existingAddress, onChangeAddress }: AddressFormPro
 
   /**
    * The details of a place can come late. Here `fields` and `stateTexts` are still those of the moment
-   * when the donor selected it, so what has changed since then stays.
+   * when the user selected it, so what has changed since then stays.
    */
   function fillIn({ address_components }: PlaceDetails) {
     const place = extractAddressComponents(address_components);

@@ -1,16 +1,20 @@
 import { useEffect } from 'react';
 import { Keyboard, Platform, StyleSheet, View } from 'react-native';
 
-import { KitLoader, KitProgress, KitText } from '~/kit/KitComponents';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { KitProgress } from '../controls/KitProgress';
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { KitLoader } from './KitLoader';
 
 interface LoadingOverlayProps {
-  /** From 0 to 1, while a photo is being uploaded. */
+  /** What takes so long. */
+  text?: string;
+  /** From 0 to 1. Default: a loader without an end. */
   progress?: number;
 }
 
 /** Covers a form while it is being sent, so that nobody types what would not be part of it. */
-export function LoadingOverlay({ progress }: LoadingOverlayProps) {
+export function LoadingOverlay({ text, progress }: LoadingOverlayProps) {
   useEffect(() => {
     if (Platform.OS === 'web') (document.activeElement as HTMLElement).blur();
     else Keyboard.dismiss();
@@ -18,13 +22,11 @@ export function LoadingOverlay({ progress }: LoadingOverlayProps) {
   return (
     <View style={styles.cover}>
       <View style={styles.box}>
+        {text && <KitText>{text}</KitText>}
         {progress === undefined ? (
           <KitLoader color={KitColors.N200} />
         ) : (
-          <>
-            <KitText>Uploading photo...</KitText>
-            <KitProgress percentage={progress * 100} />
-          </>
+          <KitProgress percentage={progress * 100} />
         )}
       </View>
     </View>

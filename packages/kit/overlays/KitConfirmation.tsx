@@ -1,13 +1,16 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { KitButton, KitModalV2, KitText } from '~/kit/KitComponents';
-import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { KitButton } from '../buttons/KitButton';
+import { SizeClass, useSizeClass } from '../sizes/SizeClass';
+import { KitText } from '../text/KitText';
+import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { KitModalV2 } from './KitModalV2';
 
-interface ConfirmationModalProps {
+interface KitConfirmationProps {
   isVisible: boolean;
-  /** A sheet with the buttons one below the other. */
-  isSmall: boolean;
+  /** A sheet with the buttons one below the other. Default: on small screens. */
+  isSmall?: boolean;
   title: string;
   /** Label for screen readers. Default: the title. */
   'aria-label'?: string;
@@ -24,8 +27,10 @@ interface ConfirmationModalProps {
   children?: ReactNode;
 }
 
-/** Asks before something is done to a message or a person. */
-export function ConfirmationModal({ isSmall, title, text, ...props }: ConfirmationModalProps) {
+/** Asks whether to do something that can't be undone, or that concerns another person. */
+export function KitConfirmation({ title, text, ...props }: KitConfirmationProps) {
+  const { sizeClass } = useSizeClass();
+  const isSmall = props.isSmall ?? sizeClass === SizeClass.Small;
   const cancel = <KitButton secondary title={props.cancelTitle} onPress={props.onClose} />;
   const confirm = (
     <KitButton

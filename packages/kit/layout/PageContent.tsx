@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
-import { KitColors, KitSpacing } from '~/kit/tokens';
+import { KeyboardAwareScrollView } from '../forms/KeyboardAwareScrollView';
+import { KitColors, KitSpacing } from '../tokens';
 
-/** The content of a page about a group, as wide as people can read. */
+/** The content of a page that scrolls, as wide as people can read. */
 export const PageContent = ({ children }: { children: ReactNode }) => (
   <KeyboardAwareScrollView
     keyboardShouldPersistTaps="handled"

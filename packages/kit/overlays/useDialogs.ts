@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-/** Shows one dialog at a time. Phones refuse to open another one before the last one has closed. */
+/** For pages with several dialogs. It shows one at a time: phones refuse to open another one before the last one has closed. */
 export function useDialogs<Name extends string>() {
   const [open, setOpen] = useState<Name>();
   const next = useRef<() => void>(undefined);

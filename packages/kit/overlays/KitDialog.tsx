@@ -1,11 +1,12 @@
 import { Fragment, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { KitModalV2, KitText } from '~/kit/KitComponents';
-import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
-import { KitSpacing } from '~/kit/tokens';
+import { useSizeClass, WindowSizeMin } from '../sizes/SizeClass';
+import { KitText } from '../text/KitText';
+import { KitSpacing } from '../tokens';
+import { KitModalV2 } from './KitModalV2';
 
-interface GivingModalProps {
+interface KitDialogProps {
   title: string;
   isVisible: boolean;
   onClose(): void;
@@ -13,10 +14,11 @@ interface GivingModalProps {
 }
 
 /**
- * A modal of the giving pages: a card on large screens, and a sheet at the bottom of small ones. Its
- * children lose their state each time it opens, even if it was still closing.
+ * A dialog with a title and a form: a card on large screens, and a sheet at the bottom of small ones.
+ * Its children lose their state each time it opens, even if it was still closing. `DialogButtons` go at
+ * their end. To ask only yes or no, use `KitConfirmation`.
  */
-export function GivingModal({ title, isVisible, onClose, children }: GivingModalProps) {
+export function KitDialog({ title, isVisible, onClose, children }: KitDialogProps) {
   const { windowWidth } = useSizeClass();
   const isSheet = windowWidth < WindowSizeMin.L;
   const [last, setLast] = useState({ isVisible, openings: 0 });
@@ -29,7 +31,7 @@ export function GivingModal({ title, isVisible, onClose, children }: GivingModal
       onClose={onClose}
       anchorBottom={isSheet}
       enableScroll
-      swipeEnabled={false} // a swipe could throw away what the donor has typed
+      swipeEnabled={false} // a swipe could throw away what the user has typed
       modalStyle={[styles.card, !isSheet && styles.wide]}>
       <View style={styles.content}>
         <KitText h2 role="heading" aria-level={2}>

@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { KitSpacing } from '~/kit/tokens';
+import { KitSpacing } from '../tokens';
 
 const doubleTapMs = 500;
 
 /**
- * Content that replaces what the donor has just pressed. At first it ignores touches: the second press
- * of a double tap would otherwise select another card, or even give.
+ * Content that replaces what the user has just pressed. At first it ignores touches: the second press of
+ * a double tap would otherwise press something else, such as "Give".
  */
-export function NextStep({ children }: { children: ReactNode }) {
+export function IgnoreDoubleTap({ children }: { children: ReactNode }) {
   const [isReady, setReady] = useState(false);
   useEffect(() => {
     const timer = setTimeout(setReady, doubleTapMs, true);

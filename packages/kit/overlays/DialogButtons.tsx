@@ -1,34 +1,44 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitButton } from '~/kit/KitComponents';
-import { KitSpacing } from '~/kit/tokens';
+import { KitButton } from '../buttons/KitButton';
+import { KitSpacing } from '../tokens';
 
-interface ModalButtonsProps {
+interface DialogButtonsProps {
   onCancel(): void;
   onConfirm(): void;
+  /** Default: "Cancel". */
+  cancelTitle?: string;
   /** Default: "Update". */
-  title?: string;
+  confirmTitle?: string;
+  /** For what can't be undone. */
+  red?: boolean;
   disabled?: boolean;
   isLoading?: boolean;
   testID?: string;
 }
 
-/** "Cancel" and another button, side by side at the end of a modal. */
-export function ModalButtons({ onCancel, onConfirm, title, ...button }: ModalButtonsProps) {
+/** "Cancel" and another button, side by side at the end of a `KitDialog`. */
+export function DialogButtons({
+  onCancel,
+  onConfirm,
+  cancelTitle,
+  confirmTitle,
+  ...button
+}: DialogButtonsProps) {
   const { t } = useTranslation('common');
   return (
     <View style={styles.row}>
       <KitButton
         secondary
-        title={t('buttonTitleCancel')}
+        title={cancelTitle ?? t('buttonTitleCancel')}
         onPress={onCancel}
         {...padding}
         testID="cancel-button"
         style={styles.button}
       />
       <KitButton
-        title={title ?? t('buttonTitleUpdate')}
+        title={confirmTitle ?? t('buttonTitleUpdate')}
         onPress={onConfirm}
         {...padding}
         style={styles.button}

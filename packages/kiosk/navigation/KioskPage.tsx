@@ -1,0 +1,76 @@
+import { useIsFocused, useRoute } from '@react-navigation/native';
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { useKioskContext } from '~/checkIn/KioskContext';
+import { useBackButton } from '~/kit/hooks/useBackButton';
+import { KitNotFound } from '~/kit/KitComponents';
+
+import { CheckInNav } from '../header/CheckInNav';
+import { PinScreen } from '../pin/PinScreen';
+import { isLockedForVisitors } from '../settings';
+import { getPage, type HeaderButtons, pages } from './pages';
+
+/** With this parameter, the shell opens a staff page that is locked. An address can't contain it. */
+export const openedByShell = { isOpenedByShell: true };
+
+/** One page of the kiosk, by the row of its route. */
+export function KioskPage() {
+  const { name, params } = useRoute();
+  const { Screen = KitNotFound, ...page } = getPage(name);
+  const isFocused = useIsFocused();
+  const isBuilt = Screen !== KitNotFound;
+
+  const isByShell = (params as Partial<typeof openedByShell>)?.isOpenedByShell === true;
+  const isLocked = isLockedForVisitors(useKioskContext()) && page.isForStaff && !isByShell;
+  const isOpen = useIsOpen(!isLocked, isFocused);
+
+  useStartPage(Boolean(page.isStart) && isFocused);
+  const isFixed = page.isStart || name === 'PinScreenWithoutHeader';
+  useBackButton(Boolean(isFixed) && isFocused, () => true);
+
+  if (!isOpen) {
+    return (
+      <WithHeader {...pages.PinScreen.header}>
+        <PinScreen />
+      </WithHeader>
+    );
+  }
+  const header = page.header ?? (isBuilt ? undefined : { back: true });
+  const content = <Screen />;
+  return header ? <WithHeader {...header}>{content}</WithHeader> : content;
+}
+
+const WithHeader = ({ children, ...buttons }: HeaderButtons & { children: ReactNode }) => (
+  <View style={styles.page}>
+    <CheckInNav {...buttons} />
+    <View style={styles.content}>{children}</View>
+  </View>
+);
+
+/** A page that is locked while another one covers it closes when people return to it. */
+function useIsOpen(isUnlocked: boolean, isFocused: boolean) {
+  const [isOpen, setOpen] = useState(isUnlocked);
+  if (isUnlocked !== isOpen && (isUnlocked || isFocused)) setOpen(isUnlocked);
+  return isOpen;
+}
+
+/** When the first page for visitors comes to the front, the kiosk is theirs. */
+function useStartPage(isInFront: boolean) {
+  const { setIsLocked } = useKioskContext();
+  const { setIsRollCall, resetCheckInState } = useCheckInContext();
+  const begin = useEffectEvent(() => {
+    void setIsLocked(true);
+    setIsRollCall(false);
+    resetCheckInState();
+  });
+  useEffect(() => {
+    if (isInFront) begin();
+  }, [isInFront]);
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flex: 1, minHeight: 0 },
+});

@@ -1,0 +1,1 @@
+export { Stack as KioskStack } from '~/kit/navigation/Stack';

@@ -1,0 +1,105 @@
+import type { ComponentType } from 'react';
+
+import { PinScreen } from '../pin/PinScreen';
+import { CheckInStart } from '../start/CheckInStart';
+import { CheckInUnavailable } from '../start/CheckInUnavailable';
+import { ChooseEvent } from '../start/ChooseEvent';
+import { Routes } from './Routes';
+
+export interface HeaderButtons {
+  /** "if-several-events" shows it only while people can choose between events. */
+  back?: boolean | 'if-several-events';
+  restart?: boolean;
+  settings?: boolean;
+  close?: boolean;
+}
+
+interface KioskPage {
+  /** Without a path, only its name opens the page. */
+  path?: string;
+  /** The parameters that the address keeps. */
+  query?: string[];
+  /** Absent until the page is built. */
+  Screen?: ComponentType;
+  /** The buttons of the kiosk's header. Absent for a page without the header. */
+  header?: HeaderButtons;
+  /** While visitors use the kiosk, such a page asks for the passcode. */
+  isForStaff?: boolean;
+  /** The page on which a kiosk waits for visitors. It can't be left without its own buttons. */
+  isStart?: boolean;
+  /** Asks "Still there?" when nobody touches the page, then returns to the start. */
+  resetsWhenIdle?: boolean;
+}
+
+const staff = { isForStaff: true };
+const staffDetails = { isForStaff: true, header: { back: true } };
+/** A page in the middle of a check-in. */
+const visit = { resetsWhenIdle: true, header: { back: true, restart: true, settings: true } };
+
+const rows = {
+  GetStarted: { path: Routes.getStarted, ...staff },
+  FindAndScan: { path: Routes.findAndScan, ...staff },
+  QrScanner: { path: Routes.qrScanner, ...staff },
+
+  AssignKiosk: { path: Routes.assignKiosk, ...staff },
+  KioskManager: { path: Routes.kioskManager, ...staff },
+  AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
+  AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
+  ConnectAPrinter: { path: Routes.connectPrinter, ...staff },
+
+  ZedozCheckInWebview: {
+    path: Routes.zedozCheckInWebview,
+    isStart: true,
+    header: { settings: true },
+  },
+  CheckInStart: { path: Routes.checkInStart, Screen: CheckInStart, isStart: true },
+  ChooseEvent: {
+    path: Routes.chooseEvent,
+    Screen: ChooseEvent,
+    ...visit,
+    header: { restart: true, settings: true },
+  },
+  SearchProfile: {
+    path: Routes.searchProfile,
+    ...visit,
+    header: { back: 'if-several-events', restart: true, settings: true },
+  },
+  AddProfile: { path: Routes.addProfile, ...visit },
+  HouseholdCheckIn: { path: Routes.householdCheckIn, ...visit },
+  ChooseAProfile: { path: Routes.chooseAProfile, ...visit },
+  ChooseADuplicateAdult: { path: Routes.chooseADuplicateAdult, ...visit },
+  CheckInUnavailable: {
+    path: Routes.checkInUnavailable,
+    Screen: CheckInUnavailable,
+    resetsWhenIdle: true,
+    header: { settings: true },
+  },
+  PrecheckQrScanner: { path: Routes.precheckQrScanner },
+  PrecheckQrScannerError: {
+    path: Routes.precheckQrScannerError,
+    query: ['eventTitle'],
+    header: { restart: true, settings: true },
+  },
+
+  PinScreen: {
+    path: Routes.pinScreen,
+    Screen: PinScreen,
+    resetsWhenIdle: true,
+    header: { close: true },
+  },
+  PinScreenWithoutHeader: { Screen: PinScreen },
+
+  Session: { path: Routes.session, query: ['sessionId'], ...staffDetails },
+  RecentEvent: { path: Routes.recentEvent, query: ['eventId'], ...staffDetails },
+  RollCallSearch: { path: Routes.search, query: ['eventId'], ...staff },
+} satisfies Record<string, KioskPage>;
+
+export type PageName = keyof typeof rows;
+
+/** All pages of the kiosk. */
+export const pages: Record<PageName, KioskPage> = rows;
+
+export const getPage = (name: string) => pages[name as PageName];
+
+/** The pages of a kiosk that isn't set up, or whose set-up has ended. */
+export const setUpPages: PageName[] = ['GetStarted', 'FindAndScan', 'QrScanner'];

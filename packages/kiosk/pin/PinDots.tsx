@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { AccessibilityInfo, Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+interface PinDotsProps {
+  count: number;
+  style: Animated.WithAnimatedValue<ViewStyle>;
+}
+
+/** A dot for each digit. Screen readers say how many there are, never which. */
+export function PinDots({ count, style }: PinDotsProps) {
+  const { t } = useTranslation('check-in');
+  const label = t('textDigitsEntered', { count });
+  useEffect(() => {
+    if (count) AccessibilityInfo.announceForAccessibility(label);
+  }, [count, label]);
+
+  return (
+    <Animated.View role="img" aria-label={label} style={[styles.row, style]}>
+      {Array.from({ length: count }, (_, index) => (
+        <PinDot key={index} />
+      ))}
+    </Animated.View>
+  );
+}
+
+const PinDot = () => <View style={styles.dot} />;
+
+const styles = StyleSheet.create({
+  row: {
+    height: 88,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: KitSpacing.l,
+  },
+  dot: { width: 22, height: 22, borderRadius: 11, backgroundColor: KitColors.N900 },
+});

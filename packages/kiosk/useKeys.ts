@@ -1,0 +1,2 @@
+/** Phones send keys only to text fields. */
+export function useKeys(_onKey: (key: string) => void) {}

@@ -1,0 +1,82 @@
+import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useKioskContext } from '~/checkIn/KioskContext';
+import type { ModuleCommand } from '~/kit/ModuleCommand';
+import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
+import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
+
+import { openedByShell } from './navigation/KioskPage';
+import type { PageName } from './navigation/pages';
+import { needsPin } from './settings';
+
+const screens: Record<string, PageName | undefined> = {
+  get_started: 'GetStarted',
+  find_and_scan: 'FindAndScan',
+  connect_a_printer: 'ConnectAPrinter',
+};
+
+/** Carries out the commands of the shell, once the kiosk shows a page. */
+export function useKioskModuleCommands(
+  current: string | undefined,
+  navigation: NavigationContainerRef<ParamListBase>,
+) {
+  const { t } = useTranslation('check-in');
+  const { showSnackbar } = useSnackbarContext();
+  const { moduleCommand, setModuleCommand } = useModuleCommandContext();
+  const kiosk = useKioskContext();
+
+  function open(page?: PageName) {
+    if (page && page !== current) navigation.navigate(page, openedByShell, { pop: true });
+  }
+
+  async function setUp({ app_key, org_key, long_code }: Partial<Record<string, string>>) {
+    try {
+      // another church opens its own first page by itself
+      const token = await kiosk.handleSetupCode({ app_key, org_key, long_code });
+      open(token ? 'KioskManager' : 'FindAndScan');
+    } catch {
+      // the kiosk is as it was
+      if (!kiosk.token) open('FindAndScan');
+      else open(needsPin(kiosk) ? 'PinScreen' : 'KioskManager');
+    }
+  }
+
+  async function testRefresh() {
+    await kiosk.invalidateToken();
+    try {
+      await Promise.all(Array.from({ length: 15 }, () => kiosk.checkRefreshToken()));
+      showSnackbar('Token refresh succeeded');
+    } catch (error) {
+      showSnackbar(`Error: ${(error as Error).message}`);
+      open('FindAndScan');
+    }
+  }
+
+  const commands: Record<string, (command: ModuleCommand) => unknown> = {
+    navigate: ({ screen }) => open(screens[String(screen)]),
+    setup: setUp as (command: ModuleCommand) => Promise<void>,
+    // no kiosk has a printer yet
+    print_label: () => showSnackbar(t('textErrorOccurred')),
+    test_rapid_refresh_token: testRefresh,
+    async invalidate_access_token() {
+      await kiosk.invalidateToken();
+      showSnackbar('Invalidated access token');
+    },
+    async clear_selected_kiosk() {
+      await kiosk.setSelectedKiosk();
+      showSnackbar('Cleared selected kiosk');
+    },
+    reset: kiosk.resetKioskState,
+  };
+
+  const run = useEffectEvent((command: ModuleCommand) => {
+    void setModuleCommand();
+    void commands[command.name ?? '']?.(command);
+  });
+  const isReady = Boolean(current) && !kiosk.loading;
+  useEffect(() => {
+    if (isReady && moduleCommand) run(moduleCommand);
+  }, [isReady, moduleCommand]);
+}
