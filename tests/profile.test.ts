@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
+import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
 import { control, handOverTokens, waitForText } from './steps.ts';
 
@@ -18,6 +19,18 @@ const waitForValue = (page: Page, label: string, value: string) =>
   field(page, label)
     .and(page.locator(`[value="${value}"]`))
     .waitFor();
+
+const lastRequest = async (services: RunningServices, method: string, path: RegExp) =>
+  (await control(services, 'GET', 'requests')).findLast(
+    (request: any) => request.method === method && path.test(request.path),
+  );
+
+const sizeOfPicture = (page: Page, { origin }: RunningServices, id: string) =>
+  page.evaluate(async address => {
+    const picture = Object.assign(new Image(), { src: address });
+    await picture.decode();
+    return [picture.naturalWidth, picture.naturalHeight];
+  }, `${origin}/images/image.jpg?id=${id}`);
 
 /** A picture of this size. */
 const drawPicture = (page: Page, width: number, height: number) =>
@@ -39,9 +52,9 @@ journey(
 
     // a suggested place fills in the address, and what she types stays while the page loads again
     await field(page, 'Apartment, suite, etc. (optional)').fill('Unit 3');
-    await field(page, 'Address').fill('12 Pi');
-    await page.getByText(/^12 Pine/).click();
-    await waitForValue(page, 'City', 'Boulder');
+    await field(page, 'Address').fill('210 Prin');
+    await page.getByText(/^210 Princess/).click();
+    await waitForValue(page, 'City', 'Kingston');
     await page.evaluate(() => window.shell.emit('NotifyAppUserSettingsUpdated'));
     await page.waitForTimeout(1000);
     await waitForValue(page, 'Apartment, suite, etc. (optional)', 'Unit 3');
@@ -54,14 +67,22 @@ journey(
     const buffer = Buffer.from(await drawPicture(page, 1600, 900), 'base64');
     await chooser.setFiles({ name: 'me.jpg', mimeType: 'image/jpeg', buffer });
     await page.getByRole('dialog').last().getByRole('button', { name: 'Save' }).click();
-    await page.waitForTimeout(1000);
+    await page.getByRole('dialog').first().waitFor({ state: 'detached' });
 
     await page.getByTestId('SaveText').getByText('Save').click();
     await waitForText(page, 'Account updated');
-    const requests = await control(services, 'GET', 'requests');
-    const saved = requests.findLast(
-      ({ method, path }: any) => method === 'PUT' && /user$/.test(path),
+    await page.getByTestId('SaveTextHidden').waitFor();
+
+    const { settings } = (await lastRequest(services, 'PUT', /user$/)).body;
+    const valueOf = (name: string) =>
+      settings.find(({ tovid }: any) => tovid === `app_user_${name}`).value;
+    assert.deepEqual(
+      ['address_line_1', 'address_line_2', 'city', 'state', 'country', 'date_of_birth'].map(
+        valueOf,
+      ),
+      ['210 Princess Street', 'Unit 3', 'Kingston', 'ON', 'CA', '1982-11-03T00:00:00-07:00'],
     );
-    console.log(JSON.stringify(saved.body, null, 1));
+    const photo = await sizeOfPicture(page, services, valueOf('profile_photo_id'));
+    assert.deepEqual(photo, [1080, 1080]);
   },
 );

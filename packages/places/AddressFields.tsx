@@ -4,11 +4,10 @@ import { Platform, StyleSheet, View } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
 import { KitInput, KitSelect, LoadStatus } from '~/kit/KitComponents';
-import { useLoad } from '~/kit/loading/useLoad';
 import { KitSpacing } from '~/kit/tokens';
-import { LocationService } from '~/service/LocationService';
 import type { PlaceDetails } from '~/service/PlacesService';
 
+import { findState, toItems, useCountries, useStates } from './countries';
 import { extractAddressComponents } from './extractAddressComponents';
 import { PlacesAutocomplete } from './PlacesAutocomplete';
 import type { PostalAddress } from './PostalAddress';
@@ -18,17 +17,6 @@ const cityHint = Platform.select({
   web: 'address-level2' as 'postal-address-locality',
   default: 'postal-address-locality' as const,
 });
-
-/** Most people live in one of these countries, so they stand first. */
-const firstCountries = ['US', 'CA'];
-
-interface Place {
-  code: string;
-  name: string;
-}
-
-const toItems = (places: Place[] = []) =>
-  places.map(({ code, name }) => ({ value: code, label: name }));
 
 interface AddressFieldsProps {
   address: PostalAddress;
@@ -50,21 +38,18 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
   /** The code or name that a state of the new country must have. */
   const [awaitedState, setAwaitedState] = useState<string[]>();
 
-  const countries = useLoad(['countries'], loadCountries, { isPublic: true });
-  const states = useLoad(country && ['states', country], loadStates, {
-    isPublic: true,
-    keepsLast: false,
-  });
-  const chosenState = findState(states.data, [state]);
+  const countries = useCountries();
+  const states = useStates(country);
+  const chosenState = findState(states.data, state);
 
   // after a move, the old state must not stay unseen
-  const settleState = useEffectEvent((list: Place[]) => {
-    if (awaitedState) onChange(() => ({ state: findState(list, awaitedState)?.code ?? '' }));
+  const settleState = useEffectEvent(() => {
+    if (awaitedState)
+      onChange(() => ({ state: findState(states.data, ...awaitedState)?.code ?? '' }));
   });
-  const list = states.isPrevious ? undefined : states.data;
   useEffect(() => {
-    if (list) settleState(list);
-  }, [list, awaitedState]);
+    if (states.data) settleState();
+  }, [states.data, awaitedState]);
 
   const change = (changes: Partial<PostalAddress>) => onChange(() => changes);
 
@@ -113,8 +98,8 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
         <KitSelect
           label={t('countryRegion')}
           placeholder={t('countryRegion')}
-          items={toItems(countries.data)}
-          dividerIndex={countries.data.filter(({ code }) => firstCountries.includes(code)).length}
+          items={toItems(countries.data.list)}
+          dividerIndex={countries.data.first}
           value={country}
           isValid={isValid('country')}
           onValueChange={({ value }) => {
@@ -167,19 +152,6 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
     </View>
   );
 }
-
-async function loadCountries() {
-  const { countries } = (await LocationService.getAllCountries()).data;
-  const first = firstCountries.flatMap(code => countries?.find(place => place.code === code) ?? []);
-  return countries && [...first, ...countries.filter(place => !first.includes(place))];
-}
-
-const loadStates = async (_read: unknown, country: string) =>
-  (await LocationService.getAllSubdivisions(country)).data.subdivisions ?? [];
-
-/** A found place has the code and the name of its state, but our list may know only one of them. */
-const findState = (states: Place[] | undefined, texts: string[]) =>
-  states?.find(({ code, name }) => texts.includes(code) || texts.includes(name));
 
 const styles = StyleSheet.create({
   form: { gap: KitSpacing.l },
