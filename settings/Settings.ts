@@ -20,10 +20,12 @@ export interface Settings {
   standardRecaptchaScript: string;
   paymentScript: string;
   placesService: string;
+  placesScript: string;
   staticMaps: string;
   linkPreviewProxy: string;
   stockCovers: string[];
   shortLinkHost: string;
+  setupLinkHost: string;
   facebookAppId: string;
   featuredAppsKey: string;
 }

@@ -55,6 +55,7 @@ const settings: Settings = {
   paymentScript: 'https://js.stripe.com/endive/stripe.js',
 
   placesService: 'https://places.googleapis.com/v1', // search for an address; needs GOOGLE_MAPS_KEY
+  placesScript: 'https://maps.googleapis.com/maps/api/js', // search for a town; needs GOOGLE_MAPS_KEY
   staticMaps: 'https://maps.googleapis.com/maps/api/staticmap', // pictures of maps; needs GOOGLE_MAPS_KEY
 
   // A proxy that reads web pages for the link previews in chats, because browsers may not read other
@@ -66,6 +67,10 @@ const settings: Settings = {
   // Host of the short links to sermons and series. "dev." or "stage." comes before it in "dev" and
   // "stage", and the app's custom path before that: https://grace.go.example.org/abcdefg
   shortLinkHost: 'go.example.org',
+
+  // Host of the links that set up kiosks, which the dashboard shows as QR codes. With "dev." or
+  // "stage." before it in "dev" and "stage": https://setup.example.org/link/check-in-setup?…
+  setupLinkHost: 'setup.example.org',
   facebookAppId: '000000000000000', // for sharing on Facebook
 
   // Key (in lower case) of the app whose search shows featured apps instead of its member apps.

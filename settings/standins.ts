@@ -47,6 +47,7 @@ const settings: Settings = {
   standardRecaptchaScript: `${services}/recaptcha/api.js`,
   paymentScript: `${outside}/payment-processor/stripe.js`,
   placesService: `${services}/places/v1`,
+  placesScript: `${outside}/places/library.js`,
   staticMaps: `${services}/places/staticmap`,
   linkPreviewProxy: `${services}/link-previews`,
   stockCovers: [
@@ -64,6 +65,7 @@ const settings: Settings = {
     'cover-valley',
   ],
   shortLinkHost: 'go.example.org',
+  setupLinkHost: 'setup.example.org',
   facebookAppId: '000000000000000',
   featuredAppsKey: 'quenterra',
   values: {

@@ -127,6 +127,33 @@ journey(
 );
 
 journey(
+  'a meeting place whose answer was lost is saved once',
+  {
+    path: '/CHURCH/channels/youth-leaders/edit/location',
+    expectedErrors: /Failed to load resource/,
+  },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('textbox', { name: 'Address' }).pressSequentially('pearl');
+    await press(page, /1301 Pearl Street/);
+    const fail = (fault: object) => control(services, 'POST', 'faults', { ...fault, times: 1 });
+    const creation = { method: 'POST', path: '/groups/v1/locations' };
+    await fail({ ...creation, status: 504, actsFirst: true });
+    await fail({ path: '/groups/v1/groups/*', status: 504 });
+    await press(page, 'Save');
+    await waitForText(page, 'An error occurred');
+    await press(page, 'Save');
+    await waitForText(page, 'Meeting location updated');
+
+    const requests = await control(services, 'GET', 'requests');
+    const sent = requests.filter(
+      ({ method, path }: any) => method === creation.method && path === creation.path,
+    );
+    assert.equal(sent.length, 1);
+  },
+);
+
+journey(
   'a member cannot change a group, even with the address of the page',
   { path: '/CHURCH/channels/young-families/edit' },
   async ({ page }) => {

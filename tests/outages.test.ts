@@ -28,6 +28,11 @@ const ofStandIns = ['Specimens', 'WebApp'];
 const roots: Record<string, Root> = {
   ...Object.fromEntries(Object.entries(rootTable).filter(([name]) => !ofStandIns.includes(name))),
   NotFound: { ...opened('/nowhere'), text: "We can't find that..." },
+  Speakers: {
+    root: 'Search',
+    props: { moduleCommand: { name: 'navigate_browse', tagType: 'speaker' } },
+    text: 'Priya Nair',
+  },
   LiveChat: { ...opened('/live/sunday-gathering'), text: 'Be a part of the conversation' },
   Pledges: { ...opened('/account/giving/pledges'), text: 'Log in to your giving account' },
   MediaSeries: { ...opened('/media/l/waters5'), text: 'Through the Valley' },

@@ -7,7 +7,7 @@ import { base64EncodeURLSafe } from '~/kit/utilities/links';
 
 import { AuthContextProvider, useAuth } from './AuthContext';
 import { AuthService } from './AuthService';
-import { useLivingToken } from './useLivingToken';
+import { useTokenRenewal } from './useTokenRenewal';
 
 jest.mock('./fetchAuthProviders', () => ({
   getStoredAuthProviders: async () => undefined,
@@ -50,7 +50,7 @@ test('renews the token of an open screen shortly before it expires', async () =>
   AuthService.setAccessToken(main, tokenFor(400));
   const refresh = jest.spyOn(AuthService, 'refreshAccessTokens').mockResolvedValue();
   jest.useFakeTimers();
-  await renderHook(() => useLivingToken('GRACE', [main]));
+  await renderHook(() => useTokenRenewal('GRACE', [main]));
   jest.advanceTimersByTime(60_000);
   expect(refresh).not.toHaveBeenCalled();
   jest.advanceTimersByTime(60_000);

@@ -16,8 +16,8 @@ import { AuthService } from './AuthService';
 import { hasTokens } from './hasTokens';
 import type { AccessTokens } from './tokenStore';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
-import { useLivingToken } from './useLivingToken';
 import { usePerson } from './usePerson';
+import { useTokenRenewal } from './useTokenRenewal';
 
 const log = debug('keld:kit:context:AuthContext');
 
@@ -116,7 +116,7 @@ export function AuthContextProvider(props: {
       .finally(() => setLoaded(true));
   }, [appKey, needsTokens, targetProviders, tovToken]);
 
-  useLivingToken(appKey, targetProviderIds);
+  useTokenRenewal(appKey, targetProviderIds);
 
   const hasNoTokens = status === 'ready' && !needsTokens;
   if (!isLoaded && !hasNoTokens && !isGuest) return props.waiting;

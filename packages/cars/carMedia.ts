@@ -8,6 +8,7 @@ import { findImage, type MediaItem } from '~/media/mediaRecords';
 import { convertToListItem } from '~/search/listItems/convertToListItem';
 import { parseTagData } from '~/search/parseTagData';
 import { extractSearchResults } from '~/search/searchResults';
+import { browseTypes } from '~/search/tags/browseTypes';
 import { AnalyticsService } from '~/service/AnalyticsService';
 import { MediaItemService } from '~/service/MediaItemService';
 import { facets, search, TAG_TYPES } from '~/service/SearchService';
@@ -21,13 +22,6 @@ const DEFAULT_CAR_LIST_ITEM_LIMIT = 30;
 const bibleBooks = 66;
 
 type TagType = (typeof TAG_TYPES)[keyof typeof TAG_TYPES];
-
-/** The ways to browse, in the order in which cars show them. */
-export const browseTypes = [
-  { tagType: TAG_TYPES.TOPIC, textKey: 'carPlay:topic' },
-  { tagType: TAG_TYPES.SPEAKER, textKey: 'carPlay:speaker' },
-  { tagType: TAG_TYPES.SCRIPTURE, textKey: 'carPlay:scripture' },
-] as const;
 
 interface Medium {
   _links?: { related?: { href?: string } };

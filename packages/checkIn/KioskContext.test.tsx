@@ -99,6 +99,23 @@ test('what staff have set is there after a restart', async () => {
   expect(sentTo('/token')).toEqual([]);
 });
 
+test('a late record of the last kiosk does not replace the one that staff have chosen', async () => {
+  const config = (id: string, title: string) =>
+    ({ kiosk_type: 'kiosk-config', kiosk_config: { id, title } }) as const;
+  const kiosk = await start();
+  const { setSelectedKiosk, updateSelectedKiosk } = kiosk.current;
+  await act(async () => {
+    await setSelectedKiosk(config('door', 'Door'));
+    await updateSelectedKiosk(config('door', 'Front door'));
+  });
+  expect(kiosk.current.selectedKiosk).toEqual(config('door', 'Front door'));
+  await act(async () => {
+    void setSelectedKiosk(config('hall', 'Hall'));
+    await updateSelectedKiosk(config('door', 'Front door'));
+  });
+  expect(kiosk.current.selectedKiosk).toEqual(config('hall', 'Hall'));
+});
+
 describe('renewing the token', () => {
   test('happens once for all who ask, and stores the new pair', async () => {
     await storeKiosk({ minutes: 29 });

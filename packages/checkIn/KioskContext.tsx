@@ -56,6 +56,8 @@ export interface KioskContextValue {
   /** Null while the kiosk has nothing to show. */
   selectedKiosk?: AssignedKiosk | null;
   setSelectedKiosk(kiosk?: AssignedKiosk | null): Promise<void>;
+  /** Stores a newer version of the same kiosk. Does nothing if another one is assigned by now. */
+  updateSelectedKiosk(kiosk: AssignedKiosk): Promise<void>;
   kioskDeviceId?: string;
   setKioskDeviceId(id?: string): Promise<void>;
   deviceName?: string;
@@ -110,6 +112,7 @@ const KioskContext = createContext<KioskContextValue>({
   invalidateToken: doNothing,
   resetToken: doNothing,
   setSelectedKiosk: doNothing,
+  updateSelectedKiosk: doNothing,
   setKioskDeviceId: doNothing,
   setDeviceName: doNothing,
   resetDeviceName: doNothing,
@@ -130,7 +133,7 @@ export const useKioskContext = () => useContext(KioskContext);
 export function KioskContextProvider({ children }: { children?: ReactNode }) {
   const { t } = useTranslation('check-in');
   const { showSnackbar } = useSnackbarContext();
-  const { settings, save, clear } = useKioskSettings();
+  const { settings, save, updateSelectedKiosk, clear } = useKioskSettings();
   const { tokenLoading, setToken, ...tokens } = useKioskToken(error => {
     // visitors can't do anything about it
     if (!settings?.isLocked) showSnackbar(t('textErrorVerifySetup'));
@@ -178,6 +181,7 @@ export function KioskContextProvider({ children }: { children?: ReactNode }) {
       await save('appKey', appKey);
     },
     setSelectedKiosk: kiosk => save('selectedKiosk', kiosk),
+    updateSelectedKiosk,
     setKioskDeviceId: id => save('kioskDeviceId', id),
     setDeviceName: name => save('deviceName', name),
     resetDeviceName: () => save('deviceName'),

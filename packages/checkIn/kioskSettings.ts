@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import type { StoredKey } from '~/kit/storage/storedKeys';
@@ -44,6 +44,12 @@ export interface KioskSettings {
 
 type Name = keyof KioskSettings;
 
+const recordOf = (kiosk?: AssignedKiosk | null) => kiosk?.kiosk_config ?? kiosk?.checkin_station;
+
+/** Whether both are the same configuration or station, perhaps in different versions. */
+export const isSameKiosk = (one?: AssignedKiosk | null, other?: AssignedKiosk | null) =>
+  one?.kiosk_type === other?.kiosk_type && recordOf(one)?.id === recordOf(other)?.id;
+
 const keys = {
   appKey: 'check_in_app_key',
   kioskDeviceId: 'check_in_device_id',
@@ -87,31 +93,47 @@ async function writeSetting(name: Name, value: KioskSettings[Name]) {
 /** Reads the settings once. `save` resolves when a value is stored, and without one removes it. */
 export function useKioskSettings() {
   const [settings, setSettings] = useState<KioskSettings>();
+  const latest = useRef(defaults);
   // each change is stored before the next one, and none before the settings are read
   const [withLock] = useState(createLock);
 
-  useEffect(() => {
-    void withLock(async () => {
+  function change(changes: Partial<KioskSettings>) {
+    latest.current = { ...latest.current, ...changes };
+    setSettings(latest.current);
+  }
+
+  const read = useEffectEvent(() =>
+    withLock(async () => {
       const values = await Promise.all(names.map(readSetting));
       const stored = names.flatMap((name, index) =>
         values[index] === undefined ? [] : [[name, values[index]]],
       );
-      setSettings({ ...defaults, ...Object.fromEntries(stored) });
-    });
-  }, [withLock]);
+      change(Object.fromEntries(stored));
+    }),
+  );
+  useEffect(() => void read(), []);
 
   const save = <Setting extends Name>(name: Setting, value?: KioskSettings[Setting]) =>
     withLock(async () => {
       await writeSetting(name, value);
-      setSettings(current => ({ ...defaults, ...current, [name]: value || defaults[name] }));
+      change({ [name]: value || defaults[name] });
+    });
+
+  /** Stores a newer version of the assigned kiosk, unless staff have chosen another one by now. */
+  const updateSelectedKiosk = (kiosk: AssignedKiosk) =>
+    withLock(async () => {
+      if (!isSameKiosk(kiosk, latest.current.selectedKiosk)) return;
+      await writeSetting('selectedKiosk', kiosk);
+      change({ selectedKiosk: kiosk });
     });
 
   /** Makes the kiosk one that isn't set up. */
   const clear = () =>
     withLock(async () => {
+      latest.current = defaults;
       setSettings(defaults);
       await Promise.all(names.map(name => writeSetting(name, undefined)));
     });
 
-  return { settings, save, clear };
+  return { settings, save, updateSelectedKiosk, clear };
 }

@@ -1,5 +1,5 @@
 import type { LoadKey, NoKey, PartsOf } from '~/kit/loading/loader';
-import { useLoad } from '~/kit/loading/useLoad';
+import { type Options, useLoad } from '~/kit/loading/useLoad';
 
 import { useKioskContext } from './KioskContext';
 import { type KioskRead, withKioskToken } from './withKioskToken';
@@ -16,7 +16,7 @@ import { type KioskRead, withKioskToken } from './withKioskToken';
 export function useKioskLoad<Key extends LoadKey, Data>(
   key: Key | NoKey,
   load: (read: KioskRead, ...parts: PartsOf<Key>) => Promise<Data | undefined>,
-  options: { every?: number; maxAge?: number; retries?: boolean } = {},
+  options: Pick<Options<Data>, 'every' | 'maxAge' | 'retries'> = {},
 ) {
   const kiosk = useKioskContext();
   return useLoad(

@@ -3,7 +3,7 @@ import { writeItem } from '~/kit/storage/plainStore';
 import type { StoredKey } from '~/kit/storage/storedKeys';
 import { within } from '~/kit/utilities/within';
 import { digestOf } from '~/service/CacheService';
-import type { ServiceResponse } from '~/service/ServiceResponse';
+import { isLost, type ServiceResponse } from '~/service/ServiceResponse';
 
 /**
  * If the response to a gift or a pledge is lost, nobody knows whether the service has taken it. Sending
@@ -60,11 +60,9 @@ export interface OnceRequest<Item extends Listed> extends Order {
   contentOf(item: Item): string;
 }
 
-/** With these statuses the service may still have taken the request. */
-const unclearStatuses = [0, 502, 504];
-
-export const isUnclearResponse = ({ ok, status, body }: ServiceResponse) =>
-  ok === false ? unclearStatuses.includes(status ?? 0) : !body?.id;
+/** Whether the service may have taken the request, but nobody knows. */
+export const isUnclearResponse = (response: ServiceResponse) =>
+  response.ok === false ? isLost(response) : !response.body?.id;
 
 const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
 

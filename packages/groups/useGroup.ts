@@ -18,6 +18,13 @@ async function findGroupId(channelUrl: string): Promise<string | undefined> {
   return result.data.resource_uuid;
 }
 
+/** Reads a group, as a guest if there is no token. */
+export async function loadGroup(request: Parameters<typeof GroupsService.GetGroup>[0]) {
+  const group = jsonOf(await GroupsService.GetGroup(request));
+  if (!group.id) throw new Error('The response is not a group');
+  return group;
+}
+
 interface GroupIds {
   /** The full url of the group's channel. */
   channelId?: string;
@@ -35,10 +42,7 @@ export function useGroup({ channelId, groupId }: GroupIds) {
     async ({ signal }): Promise<Group | null> => {
       const id = groupId ?? (await findGroupId(channelId!));
       if (!id) return null;
-      const token = await getValidatedUserToken();
-      const group = jsonOf(await GroupsService.GetGroup({ id, token, signal }));
-      if (!group.id) throw new Error('The response is not a group');
-      return group;
+      return loadGroup({ id, token: await getValidatedUserToken(), signal });
     },
     { keepsLast: false },
   );

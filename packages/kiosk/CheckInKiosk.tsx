@@ -34,10 +34,10 @@ export const CheckInKiosk = (props: LaunchProps) => (
   </SnackbarContextProvider>
 );
 
-/** Phones use their own font where this one is missing. Browsers need its name. */
+/** Where the font is missing, texts take that of the system. On Android they would lose their weight. */
 const fontFamily = Platform.select({
+  ios: 'Proxima Nova',
   web: '"Proxima Nova", system-ui, sans-serif',
-  default: 'Proxima Nova',
 });
 
 function NativeAppWrapper({ children, ...props }: LaunchProps & { children: ReactNode }) {

@@ -51,6 +51,7 @@ export { KitOptionSelector } from './controls/KitOptionSelector';
 export { KitPagination } from './controls/KitPagination';
 export { KitProgress } from './controls/KitProgress';
 export { KitSection } from './layout/KitSection';
+export { KitSelectableOption } from './controls/KitSelectableOption';
 export { KitSelect } from './fields/KitSelect';
 export { KitSelectTrigger } from './fields/KitSelectTrigger';
 export { KitSnack } from './overlays/KitSnack';

@@ -96,11 +96,19 @@ export const setHostedAppIsAtRoot = (isAtRoot: boolean) =>
 export const getAppTheme = () =>
   askShell<'light' | 'dark' | 'system'>(0, (shell, resolve) => shell.getTheme(resolve));
 
+/** How often the user has started the app. */
+export const getAppLaunchCount = () =>
+  askShell<number>(0, (shell, resolve) => shell.getAppLaunchCount(resolve));
+
 export const getDeviceType = () =>
   askShell<string>('', (shell, resolve) => shell.getDeviceType(resolve));
 
 export const getNativeDeviceName = () =>
   askShell<string>(0, (shell, resolve) => shell.getDeviceName(resolve));
+
+/** The id of this installation of the app. */
+export const getUserInstallId = () =>
+  askShell<string>('', (shell, resolve) => shell.getUserInstallId(resolve));
 
 export const getNativeDebugInfo = () =>
   askShell<unknown>(0, (shell, resolve) => shell.getDebugInfo(resolve));

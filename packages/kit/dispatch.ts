@@ -7,7 +7,8 @@ import { addNativeListener } from './nativeEvents';
 import { dispatchAction } from './NativeHelpers';
 import { openAddress } from './openAddress';
 import type { NativeEvents } from './PlatformBridge';
-import type { ShellAction } from './ShellAction';
+import { EActionHandlers, type ShellAction } from './ShellAction';
+import { getWebAppUrl } from './utilities/apps';
 
 const log = debug('umo:kit:ActionHandler');
 
@@ -47,9 +48,11 @@ async function showPlace(place: ShellAction) {
   if (link) await openAddress(link, { inNewTab });
 }
 
-/** The page that a browser action opens. Undefined for other actions, or without a URL. */
-const pageOf = ({ handler, contentUrl, url }: ShellAction) =>
-  /browser/i.test(handler ?? '') ? contentUrl || url : undefined;
+/** The page that an action opens in browsers. Undefined for actions that need the shell. */
+function pageOf({ handler = '', appkey, contentUrl, url }: ShellAction) {
+  if (handler === EActionHandlers.App && appkey) return getWebAppUrl(appkey);
+  return /browser/i.test(handler) ? contentUrl || url : undefined;
+}
 
 async function carryOut(action?: ShellAction | null, onDownload?: DownloadListener) {
   if (!action) return;

@@ -15,6 +15,16 @@ test.each([
 });
 
 test.each([
+  ['Psalm 23', '23:1–6'],
+  ['Psalm 42', '42, 41:3–42:2'],
+  ['Psalm 4', ''],
+])('a sermon about %s shows only the passages in it: %s', (chapter, passages) => {
+  const scriptures = 'Psalm 23:1–6, Psalm 42, Psalm 41:3–42:2, Psalm 1–3';
+  const [{ subtitle }] = buildMediaItemSubtitles([{ scriptures }], chapter);
+  expect(subtitle).toBe(passages && `Psalm ${passages}`);
+});
+
+test.each([
   [undefined, 1],
   [0, 1],
   [15, 1],

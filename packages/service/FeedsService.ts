@@ -9,6 +9,9 @@ type Options = Omit<GetOptions, 'url'>;
 const pageUrl = (resource: string, id: string) =>
   buildUrl({ host: getEnvironment().feedsService, resource, pluralizeResource: false, id });
 
+/** The page of a media item on phones. */
+export const getMediaDetailUrl = (itemId: string) => pageUrl('media-detail', itemId);
+
 export function getFavorites({
   token,
   getFromCache,
@@ -20,8 +23,11 @@ export function getFavorites({
 }
 
 /** The apps that the platform recommends. */
-export const getFeaturedApps = ({ appKey }: { appKey: string }) =>
-  BaseService.Get({ url: pageUrl('featured-apps', appKey) });
+export const getFeaturedApps = ({
+  appKey,
+  ...read
+}: Pick<Options, 'getFromCache' | 'signal'> & { appKey: string }) =>
+  BaseService.Get({ ...read, url: pageUrl('featured-apps', appKey) });
 
 /** The profile of the user in an app. By default only the cached one, without a request. */
 export const getUserProfile = ({
@@ -50,7 +56,7 @@ export const FeedsService = {
     readAsGuest({ ...options, url: pageUrl('list', listId) }),
 
   getMediaDetail: ({ itemId, ...options }: Options & { itemId: string }) =>
-    readAsGuest({ ...options, url: pageUrl('media-detail', itemId) }),
+    readAsGuest({ ...options, url: getMediaDetailUrl(itemId) }),
 
   getMediaDetailRelated: ({ itemId, ...options }: Options & { itemId: string }) =>
     readAsGuest({ ...options, url: pageUrl('media-detail', `${itemId}/related`) }),

@@ -54,3 +54,7 @@ export async function attemptRequest<Result>(request: () => Promise<Result>): Pr
     }
   }
 }
+
+/** Whether a request has failed for want of a connection, and not because it was refused. */
+export const isLostConnection = (error: unknown) =>
+  (error as Error).message === REQUEST_ERROR.NO_INTERNET;

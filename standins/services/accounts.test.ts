@@ -22,25 +22,28 @@ test('an app embeds only the resources that "include" names', async () => {
 test('the members of a container app come in pages', async () => {
   const page = (number: number) =>
     fetchJson(
-      `GET /accounts/v1/container-app-memberships?filter[container_app_key]=NETWORK&page[number]=${number}&page[size]=2`,
+      `GET /accounts/v1/container-app-memberships?filter[container_app_key]=NETWORK&page[number]=${number}&page[size]=15`,
     );
-  const pages = [await page(1), await page(2), await page(3)];
+  const pages = [await page(1), await page(2), await page(3), await page(4)];
   assert.deepEqual(
     pages.map(({ count, total }) => [count, total]),
     [
-      [2, 3],
-      [1, 3],
-      [0, 3],
+      [15, 31],
+      [15, 31],
+      [1, 31],
+      [0, 31],
     ],
   );
 
   const members = pages.flatMap(({ _embedded }) => _embedded['container-app-memberships']);
+  assert.equal(new Set(members.map(({ id }) => id)).size, 31);
   assert.deepEqual(
-    members.map(({ app_key, _embedded }) => [app_key, _embedded.app.title]),
+    members.slice(0, 4).map(({ app_key, _embedded }) => [app_key, _embedded.app.title]),
     [
       ['CHURCH', 'Grace Church'],
       ['NORTH1', 'North Campus'],
       ['SOUTH1', 'South Campus'],
+      ['FORTC1', 'Fort Collins'],
     ],
   );
 });

@@ -20,6 +20,14 @@ export class Fixtures {
         parse(readFileSync(new URL(file, folder), 'utf8')),
       );
     }
+    this.#addCampuses();
+  }
+
+  /** Small campuses are like the first member of their network, except for their names and places. */
+  #addCampuses() {
+    const apps = this.list<{ id: string }>('apps');
+    const model = this.find('apps', 'NORTH1');
+    apps.push(...this.list<{ id: string }>('campuses').map(campus => ({ ...model, ...campus })));
   }
 
   /** All records of a file that contains a list. This is no copy: changing it changes the data. */

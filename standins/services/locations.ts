@@ -1,3 +1,6 @@
+import { readFileSync } from 'node:fs';
+
+import type { Fixtures } from './fixtures.ts';
 import { HttpError } from './http/http-error.ts';
 import { readRecord, type Service } from './http/service.ts';
 
@@ -8,11 +11,11 @@ interface Country {
   subdivisions?: Record<string, string>;
 }
 
-/** An address in `fixtures/places.json`. A pair is a short name and a long one. */
+/** An address or a town in `fixtures/places.json`. A pair is a short name and a long one. */
 interface Place {
   id: string;
-  street_number: string;
-  route: string;
+  street_number?: string;
+  route?: string;
   locality: string;
   administrative_area_level_1?: [code: string, name: string];
   postal_code: string;
@@ -38,13 +41,7 @@ export const locations: Service = {
       if (params.operation !== 'places:autocomplete')
         throw new HttpError(404, `There is no operation ${params.operation}.`);
       checkKey(headers);
-      const words = String(readRecord(body).input)
-        .toLowerCase()
-        .split(/[\s,]+/)
-        .filter(Boolean);
-      const found = data
-        .list<Place>('places')
-        .filter(place => words.every(word => addressOf(place).toLowerCase().includes(word)));
+      const found = findPlaces(data, String(readRecord(body).input));
       return {
         body: {
           suggestions: found.map(place => ({
@@ -71,6 +68,22 @@ export const locations: Service = {
       };
     },
 
+    /** The places library for browsers, which asks the two addresses below. */
+    'GET /places/library.js': () => ({
+      headers: { 'content-type': 'text/javascript; charset=utf-8' },
+      body: readFileSync(new URL('places-library.js', import.meta.url), 'utf8'),
+    }),
+    'GET /places/predictions': ({ data, query }) => ({
+      body: findPlaces(data, query.get('input') ?? '').map(place => ({
+        place_id: place.id,
+        description: addressOf(place),
+      })),
+    }),
+    'GET /places/details/:id': ({ data, params }) => {
+      const [lat, lng] = data.find<Place>('places', params.id).location;
+      return { body: { place_id: params.id, geometry: { location: { lat, lng } } } };
+    },
+
     /** The same town for every place: its streets, a park and a river. */
     'GET /places/staticmap': ({ query }) => {
       if (!query.get('key')) throw new HttpError(403, 'The request needs an API key.');
@@ -94,8 +107,19 @@ function checkKey(headers: Record<string, unknown>): void {
   if (!headers['x-goog-api-key']) throw new HttpError(403, 'The request needs an API key.');
 }
 
+function findPlaces(data: Fixtures, text: string): Place[] {
+  const words = text
+    .toLowerCase()
+    .split(/[\s,]+/)
+    .filter(Boolean);
+  return data
+    .list<Place>('places')
+    .filter(place => words.every(word => addressOf(place).toLowerCase().includes(word)));
+}
+
 function addressOf(place: Place): string {
   const { street_number, route, locality, postal_code, country } = place;
+  const street = [street_number, route].filter(Boolean).join(' ');
   const region = [place.administrative_area_level_1?.[0], postal_code].filter(Boolean).join(' ');
-  return `${street_number} ${route}, ${locality}, ${region}, ${country[1]}`;
+  return [street, locality, region, country[1]].filter(Boolean).join(', ');
 }

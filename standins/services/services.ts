@@ -32,7 +32,10 @@ import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
-import { groups } from './groups.ts';
+import { groupEvents } from './groups/events.ts';
+import { groups } from './groups/groups.ts';
+import { joinRequests } from './groups/join-requests.ts';
+import { places } from './groups/places.ts';
 import type { Service } from './http/service.ts';
 import { images } from './images/images.ts';
 import { imageRecords, objectStore } from './images/uploads.ts';
@@ -76,10 +79,12 @@ export const services: Service[] = [
   flags,
   gifs,
   groupClient,
+  groupEvents,
   groups,
   households,
   imageRecords,
   images,
+  joinRequests,
   kiosks,
   kioskTokens,
   labelTemplates,
@@ -94,6 +99,7 @@ export const services: Service[] = [
   oneTimeCodes,
   paymentProcessor,
   payments,
+  places,
   pledges,
   profile,
   profiles,

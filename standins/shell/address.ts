@@ -18,6 +18,9 @@ export const host =
 
 export const isDark = query.get('theme') === 'dark';
 
+/** The app of the phone: a single church, or "NETWORK" with its campuses. */
+export const phoneApp = query.get('app') ?? 'CHURCH';
+
 /** The root that fills the whole window. Undefined for a phone with tabs. */
 export const onlyRoot = query.get('root') ?? undefined;
 

@@ -10,6 +10,8 @@ export interface RootRow {
    * the shell's top bar, so that its content doesn't move when it hides the bar.
    */
   topBar?: 'own' | 'above';
+  /** False: the root has the device for itself. */
+  hasTabBar?: false;
   /** A text that the loaded screen contains. Roots without a screen have none. */
   text?: string;
 }
@@ -33,6 +35,15 @@ export const rootTable: Record<string, RootRow> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
+  Groups: {
+    props: {
+      headerShown: true,
+      moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
+    },
+    topBar: 'own',
+    text: 'Early Walkers',
+  },
+  Search: { topBar: 'own', text: 'Browse by' },
   List: { props: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {
     props: { moduleCommand: { route: '/media/d/table23' } },
@@ -44,7 +55,7 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'above',
     text: 'For hard days',
   },
-  CheckInKiosk: { topBar: 'own' },
+  CheckInKiosk: { topBar: 'own', hasTabBar: false, text: 'Get started' },
   Specimens: {}, // parts of the kit, for the journeys
 };
 

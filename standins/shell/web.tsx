@@ -10,8 +10,9 @@ import { addressedContent, rootContent } from './native/content';
 import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
 import { analyticsEvents } from './webApp/analyticsEvents';
-import { chatAppKey } from './webApp/chatPages';
+import { chatAppKey, isGroupsPage } from './webApp/chatPages';
 import { isKioskPage } from './webApp/kioskPages';
+import { searchProps } from './webApp/searchPages';
 
 /** Loads Keld like an ordinary web page, without a phone and without a bridge. */
 export async function startWebPage() {
@@ -32,9 +33,13 @@ function getContent() {
   if (isSignInReturn && location.search && !sessionStorage[chatMark]) return signInReturn();
   if (chatAppKey) {
     sessionStorage[chatMark] = true;
-    return rootContent('Chat', { ...launchProps(), appKey: chatAppKey });
+    const props = { ...launchProps(), appKey: chatAppKey };
+    return isGroupsPage
+      ? rootContent('Groups', { ...props, pathPrefix: chatAppKey, moduleCommand: undefined })
+      : rootContent('Chat', props);
   }
   delete sessionStorage[chatMark];
+  if (searchProps) return rootContent('Search', { ...launchProps(), ...searchProps });
   if (isKioskPage) return rootContent('CheckInKiosk', {});
   return isWebAppPage ? rootContent('WebApp', {}) : addressedContent(onlyRoot ?? 'Dev');
 }

@@ -9,11 +9,11 @@ import { getAudioPlaybackUrl, getVideoPlaybackUrl } from '~/media/mediaItem';
 import type { MediaItem } from '~/media/mediaRecords';
 import { hasMediaSearch } from '~/search/AppFeatureName';
 import { buildMediaItemSubtitle } from '~/search/buildMediaItemSubtitle';
+import type { browseTypes } from '~/search/tags/browseTypes';
 import { AccountsService } from '~/service/AccountsService';
 import { TAG_TYPES } from '~/service/SearchService';
 
 import {
-  type browseTypes,
   fetchBrowseTypes,
   fetchMediaItem,
   fetchMediaSearchResultsForTag,

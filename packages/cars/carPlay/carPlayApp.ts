@@ -6,10 +6,10 @@ import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import type { ListItem } from '~/kit/rows/ListItem';
 import { parseImageUrl } from '~/kit/utilities/images';
 import { buildMediaItemSubtitles } from '~/search/buildMediaItemSubtitle';
+import { browseTypes } from '~/search/tags/browseTypes';
 import { TAG_TYPES } from '~/service/SearchService';
 
 import {
-  browseTypes,
   fetchBrowseTypes,
   fetchMediaSearchResultsForTag,
   fetchRecentlyAddedMediaItems,

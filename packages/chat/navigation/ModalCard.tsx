@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { focusFirst, focusLast, holdPage } from '~/kit/overlays/holdPage';
+import { focusFirst, focusLast, makeModal } from '~/kit/overlays/makeModal';
 import { KitColors } from '~/kit/tokens';
 import { createAnimation } from '~/kit/touch/feedback';
 
@@ -36,7 +36,7 @@ export function ModalCard({ isCard, children }: ModalCardProps) {
     else if (container?.canGoBack()) container.goBack();
   });
   useEffect(
-    () => (isCard ? holdPage(card.current!, opener, () => onEscape()) : undefined),
+    () => (isCard ? makeModal(card.current!, opener, () => onEscape()) : undefined),
     [isCard, opener],
   );
 

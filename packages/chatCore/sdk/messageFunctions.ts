@@ -152,18 +152,23 @@ export const sbSendTextMessage = (
   return sendUserMessage('sbSendTextMessage', channel, params, data);
 };
 
-const sender =
+/** Returns a function that sends messages of one type. */
+const createSender =
   (name: string, customType: MessageType) =>
   (channel: GroupChannel, message: string, data?: MessageData) =>
     sendUserMessage(name, channel, { message, customType }, data);
 
-const senderOf =
+/** The same for messages that always have the same text. What they show is in their data. */
+const createFixedSender =
   (name: string, customType: MessageType, message: string) =>
   (channel: GroupChannel, data?: MessageData) =>
     sendUserMessage(name, channel, { message, customType }, data);
 
-export const sbSendPollMessage = sender('sbSendPollMessage', MessageType.Poll);
-export const sbSendPrayerRequestMessage = sender('sbSendPrayerRequestMessage', MessageType.Prayer);
+export const sbSendPollMessage = createSender('sbSendPollMessage', MessageType.Poll);
+export const sbSendPrayerRequestMessage = createSender(
+  'sbSendPrayerRequestMessage',
+  MessageType.Prayer,
+);
 export const sbSendEventMessage = (channel: GroupChannel, data: MessageData, text: string) =>
   sendUserMessage(
     'sbSendEventMessage',
@@ -171,13 +176,21 @@ export const sbSendEventMessage = (channel: GroupChannel, data: MessageData, tex
     { message: text, customType: MessageType.GroupEvent },
     data,
   );
-export const sbSendBibleMessage = senderOf(
+export const sbSendBibleMessage = createFixedSender(
   'sbSendBibleMessage',
   MessageType.Bible,
   'Sent a Bible passage',
 );
-export const sbSendGifMessage = senderOf('sbSendGifMessage', MessageType.Gif, 'Sent a GIF');
-export const sbSendMediaMessage = senderOf('sbSendMediaMessage', MessageType.Media, 'Sent Media');
+export const sbSendGifMessage = createFixedSender(
+  'sbSendGifMessage',
+  MessageType.Gif,
+  'Sent a GIF',
+);
+export const sbSendMediaMessage = createFixedSender(
+  'sbSendMediaMessage',
+  MessageType.Media,
+  'Sent Media',
+);
 
 /** A photo or another file to send. */
 export interface FileMessagePayload {

@@ -82,8 +82,8 @@ const removeMessage =
 
 // Sending
 
-/** Sends a message. Returns nothing without a connection. */
-type Send = (data: MessageData) => GroupMessageRequest | undefined;
+/** Starts to send a message. Returns nothing without a connection. */
+type StartSending = (data: MessageData) => GroupMessageRequest | undefined;
 
 /** Called with the error when a message could not be sent. The message has left the list then. */
 type OnFailed = (error: Error & { code?: number }) => void;
@@ -144,62 +144,71 @@ export const getReplyData =
  * Resolves to whether the message was sent. That is so too if only the channel didn't get the reply:
  * whoever sends it again would repeat it in the thread.
  */
-const send =
+const sendMessage =
   (
     channel: GroupChannel,
-    send: Send,
+    startSending: StartSending,
     reply: MessageData,
     fields: MessageData = {},
     onFailed: OnFailed = () => {},
   ): ChatThunk =>
   async dispatch => {
     const data = { ...reply, ...fields };
-    if (!(await dispatch(follow(channel, send(data), onFailed)))) return false;
+    if (!(await dispatch(follow(channel, startSending(data), onFailed)))) return false;
     if (!data.sentToChannel) return true;
-    const copy = send({ ...data, inChannel: true });
+    const copy = startSending({ ...data, inChannel: true });
     const isInChannel = await dispatch(follow(channel, copy, () => {}));
     if (!isInChannel) KitSnack.show(`Error sending to ${channel.name}`);
     return true;
   };
 
 /** An action that sends one kind of message. Without a channel it does nothing. */
-const sender =
+const createSendAction =
   <Args extends unknown[]>(
-    toMessage: (channel: GroupChannel, ...args: Args) => { send: Send; fields?: MessageData },
+    toMessage: (
+      channel: GroupChannel,
+      ...args: Args
+    ) => { startSending: StartSending; fields?: MessageData },
   ) =>
   (channel: Channel, ...args: Args): ChatThunk =>
   async dispatch => {
     if (!channel) return false;
     const message = toMessage(channel, ...args);
-    return dispatch(send(channel, message.send, dispatch(getReplyData(channel)), message.fields));
+    return dispatch(
+      sendMessage(channel, message.startSending, dispatch(getReplyData(channel)), message.fields),
+    );
   };
 
-export const sendTextMessage = sender((channel, text: string, mentionedUserIds: string[] = []) => ({
-  send: data => sbSendTextMessage(channel, text, mentionedUserIds, data),
-}));
+export const sendTextMessage = createSendAction(
+  (channel, text: string, mentionedUserIds: string[] = []) => ({
+    startSending: data => sbSendTextMessage(channel, text, mentionedUserIds, data),
+  }),
+);
 
-export const sendPollMessage = sender((channel, question: string, options: string[]) => ({
-  send: data => sbSendPollMessage(channel, question, data),
+export const sendPollMessage = createSendAction((channel, question: string, options: string[]) => ({
+  startSending: data => sbSendPollMessage(channel, question, data),
   fields: { options },
 }));
 
-export const sendPrayerRequestMessage = sender((channel, text: string, fields?: MessageData) => ({
-  send: data => sbSendPrayerRequestMessage(channel, text, data),
+export const sendPrayerRequestMessage = createSendAction(
+  (channel, text: string, fields?: MessageData) => ({
+    startSending: data => sbSendPrayerRequestMessage(channel, text, data),
+    fields,
+  }),
+);
+
+export const sendEventMessage = createSendAction((channel, fields: MessageData, text: string) => ({
+  startSending: data => sbSendEventMessage(channel, data, text),
   fields,
 }));
 
-export const sendEventMessage = sender((channel, fields: MessageData, text: string) => ({
-  send: data => sbSendEventMessage(channel, data, text),
+export const sendMediaMessage = createSendAction((channel, fields: MessageData) => ({
+  startSending: data => sbSendMediaMessage(channel, data),
   fields,
 }));
 
-export const sendMediaMessage = sender((channel, fields: MessageData) => ({
-  send: data => sbSendMediaMessage(channel, data),
-  fields,
-}));
-
-export const sendBibleMessage = sender((channel, fields: MessageData) => ({
-  send: data => sbSendBibleMessage(channel, data),
+export const sendBibleMessage = createSendAction((channel, fields: MessageData) => ({
+  startSending: data => sbSendBibleMessage(channel, data),
   fields,
 }));
 
@@ -213,7 +222,7 @@ export const sendGifMessage =
   async (dispatch, getState) =>
     Boolean(channel) &&
     dispatch(
-      send(
+      sendMessage(
         channel!,
         data => sbSendGifMessage(channel!, data),
         initMessageData(getState, replyId, sentToChannel),
@@ -235,9 +244,9 @@ export const sendFileMessage =
           : `Error sending ${payload.name}`,
       );
     if (!channel) return false;
-    const upload: Send = data => sbSendFileMessage(channel, payload, data);
+    const upload: StartSending = data => sbSendFileMessage(channel, payload, data);
     const replyData = reply ?? dispatch(getReplyData(channel));
-    return dispatch(send(channel, upload, replyData, payload.data, onFailed));
+    return dispatch(sendMessage(channel, upload, replyData, payload.data, onFailed));
   };
 
 // Changing
@@ -255,7 +264,7 @@ const changed =
   };
 
 /** An action that changes a message. Without a message id it does nothing. */
-const updater =
+const createUpdateAction =
   <Change>(
     what: string,
     update: (channel: GroupChannel, messageId: number, change: Change) => Promise<GroupMessage>,
@@ -265,19 +274,19 @@ const updater =
     Boolean(channel && messageId) &&
     dispatch(changed(what, () => update(channel!, messageId!, change)));
 
-export const updateTextMessage = updater('the text', (channel, id, message: string) =>
+export const updateTextMessage = createUpdateAction('the text', (channel, id, message: string) =>
   sbUpdateMessage(channel, id, { message }),
 );
 
-export const updateMessageType = updater('the type', (channel, id, customType: string) =>
+export const updateMessageType = createUpdateAction('the type', (channel, id, customType: string) =>
   sbUpdateMessageType(channel, id, customType),
 );
 
 const updateData = (channel: GroupChannel, id: number, data: MessageData) =>
   sbUpdateMessage(channel, id, { data });
 
-export const updatePrayerRequestAnswered = updater('the prayer request', updateData);
-export const updateEventMessage = updater('the event', updateData);
+export const updatePrayerRequestAnswered = createUpdateAction('the prayer request', updateData);
+export const updateEventMessage = createUpdateAction('the event', updateData);
 
 // Loading. What arrives after the user has opened something else is dropped.
 

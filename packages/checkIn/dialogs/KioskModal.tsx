@@ -44,6 +44,10 @@ export function KioskModal({ isResetModal = false, ...props }: KioskModalProps) 
   const { keyboardEvent } = useKeyboardContext();
   const hasLayer = useHasDialogLayer();
   useModalInteraction(isVisible && !isResetModal);
+  // on the layer, the dialog that has opened last must be the last child
+  const [isGone, setGone] = useState(!isVisible);
+  if (isVisible && isGone) setGone(false);
+  if (isGone) return null;
 
   const isLow = keyboardEvent.show && windowWidth > windowHeight && !smallContent;
   return (
@@ -53,7 +57,10 @@ export function KioskModal({ isResetModal = false, ...props }: KioskModalProps) 
         isVisible={isVisible}
         aria-label={props.title}
         onClose={props.onClose}
-        onModalHide={props.onModalHide}
+        onModalHide={() => {
+          setGone(true);
+          props.onModalHide?.();
+        }}
         closeOnBackdropPress={!isLoading}
         avoidKeyboard
         animationIn="rise"

@@ -8,8 +8,8 @@ import { invalidate } from '~/kit/loading/invalidate';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
+import { accountLoads } from '../accountLoads';
 import { useDonor } from '../hooks/useDonor';
-import { accountLoads } from '../hooks/useWrite';
 import { LogInRequest } from './LogInRequest';
 
 interface AccountPageProps {

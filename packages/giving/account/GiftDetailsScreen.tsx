@@ -8,9 +8,9 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
 
+import { accountLoads } from '../accountLoads';
 import { useDonorToken } from '../hooks/useDonorToken';
 import { useTimeZone } from '../hooks/useTimeZone';
-import { accountLoads } from '../hooks/useWrite';
 import { describeMethod } from '../paymentMethod';
 import type { Donation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';

@@ -9,11 +9,11 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
+import { accountLoads } from '../accountLoads';
 import { describeRule, useFrequencies } from '../frequencies';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
 import { useTimeZone } from '../hooks/useTimeZone';
-import { accountLoads } from '../hooks/useWrite';
 import { SavedMethods } from '../methods/SavedMethods';
 import { formatCurrency } from '../money';
 import { buildWebRoutes } from '../Routes';

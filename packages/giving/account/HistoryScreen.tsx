@@ -9,9 +9,9 @@ import { type Pages, usePages } from '~/kit/loading/usePages';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
+import { accountLoads } from '../accountLoads';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
-import { accountLoads } from '../hooks/useWrite';
 import type { Donation } from '../services/donationRecords';
 import { AccountPage } from './AccountPage';
 import { GiftRow } from './GiftRow';

@@ -5,7 +5,7 @@ import { invalidate } from '~/kit/loading/invalidate';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { KitSpacing } from '~/kit/tokens';
 
-import { accountLoads } from '../hooks/useWrite';
+import { accountLoads } from '../accountLoads';
 
 /** The loader or the error of one section of the account. A retry loads all sections again. */
 export const SectionStatus = ({ load }: { load: Load<unknown> }) =>

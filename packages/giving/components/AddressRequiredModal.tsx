@@ -1,14 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useIsOpen } from '~/kit/hooks/useIsOpen';
-import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { useWrite } from '~/auth/useWrite';
 import { KitButton, KitText, LoadStatus } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
 
 import type { useDonorProfile } from '../hooks/useDonorProfile';
-import { useDonorToken } from '../hooks/useDonorToken';
 import type { DonorAddress } from '../services/DonorAddress';
 import { DonorAddressForm } from './DonorAddressForm';
 
@@ -21,27 +19,26 @@ interface AddressRequiredModalProps {
 /** Asks a signed-in donor for the address that the church needs, and saves it. */
 export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModalProps) {
   const { t } = useTranslation('giving');
-  const { app, dispatchEvent } = useShellContext();
-  const getToken = useDonorToken();
+  const { app } = useShellContext();
   const [address, setAddress] = useState<DonorAddress | null>(null);
-  const { running, run } = useOneAtATime<'save'>();
-  const isOpen = useIsOpen();
+  const { running, write } = useWrite<'saving'>();
 
   if (!profile.data) return <LoadStatus load={profile} />;
   const { id, first_name, last_name } = profile.data;
 
-  async function save(newAddress: DonorAddress) {
-    const { status, body } = await PeopleService.UpdateProfile({
-      id,
-      token: await getToken(),
-      body: { first_name, last_name, org_key: app.orgKey, _embedded: { address: newAddress } },
+  const save = (newAddress: DonorAddress) =>
+    write('saving', {
+      send: token =>
+        PeopleService.UpdateProfile({
+          id,
+          token,
+          body: { first_name, last_name, org_key: app.orgKey, _embedded: { address: newAddress } },
+        }),
+      explain: () => t('errorUnknown'),
+      invalidates: ['donor-profile'],
+      // donors who don't want to give close the dialog meanwhile
+      onDone: () => onSubmit(newAddress),
     });
-    if (status !== 200 || !body)
-      return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorUnknown') });
-    // the donor may have closed the modal meanwhile, so as not to give
-    if (isOpen()) onSubmit(newAddress);
-    else profile.reload();
-  }
 
   return (
     <>
@@ -50,8 +47,8 @@ export function AddressRequiredModal({ profile, onSubmit }: AddressRequiredModal
       <KitButton
         title={t('completeGift')}
         disabled={!address}
-        isLoading={running === 'save'}
-        onPress={() => address && void run('save', () => save(address))}
+        isLoading={Boolean(running)}
+        onPress={() => address && void save(address)}
       />
     </>
   );

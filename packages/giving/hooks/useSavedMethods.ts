@@ -4,9 +4,9 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
+import { accountLoads } from '../accountLoads';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
 import { useDonorToken } from './useDonorToken';
-import { accountLoads } from './useWrite';
 
 const retryMs = 1000;
 

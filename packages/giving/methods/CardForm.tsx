@@ -2,10 +2,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useWrite } from '~/auth/useWrite';
 import { KitButton, KitInput } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
-import { useWrite } from '../hooks/useWrite';
+import { accountLoads } from '../accountLoads';
+import { explainFailure } from '../explainFailure';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
 
 /** Changes the expiry and the postal code of a card. A field that is 0 or empty changes nothing. */
@@ -14,7 +16,7 @@ export function CardForm({ card }: { card: PaymentInstrument }) {
   const [month, setMonth] = useState(card.exp?.month ?? 0);
   const [year, setYear] = useState(card.exp?.year ?? 0);
   const [postalCode, setPostalCode] = useState(card.postal_code ?? '');
-  const { isWriting, write } = useWrite({ staysOpen: true });
+  const { running, write } = useWrite<'saving'>();
 
   function setMonthIfValid(text: string) {
     if (/^\d{0,2}$/.test(text) && Number(text) <= 12) setMonth(Number(text));
@@ -25,7 +27,7 @@ export function CardForm({ card }: { card: PaymentInstrument }) {
   }
 
   const updateCard = () =>
-    write({
+    write('saving', {
       send: token =>
         PaymentsService.UpdateInstrument({
           id: card.id,
@@ -35,6 +37,8 @@ export function CardForm({ card }: { card: PaymentInstrument }) {
             postal_code: postalCode || card.postal_code,
           },
         }),
+      explain: response => explainFailure(response, t),
+      invalidates: [accountLoads],
       message: t('cardUpdated'),
     });
 
@@ -67,7 +71,7 @@ export function CardForm({ card }: { card: PaymentInstrument }) {
       <KitButton
         secondary
         title={t('common:buttonTitleUpdate')}
-        isLoading={isWriting}
+        isLoading={Boolean(running)}
         onPress={() => void updateCard()}
       />
     </>

@@ -1,10 +1,13 @@
 import { useTranslation } from 'react-i18next';
 
+import { useWrite } from '~/auth/useWrite';
 import { DialogButtons, KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
+import { isGone } from '~/service/ServiceResponse';
 
-import { isGone, useWrite } from '../hooks/useWrite';
+import { accountLoads } from '../accountLoads';
+import { explainFailure } from '../explainFailure';
 import { buildWebRoutes } from '../Routes';
 import type { PaymentInstrument } from '../services/PaymentsService';
 import { deletePaymentMethod } from './deletePaymentMethod';
@@ -20,12 +23,14 @@ export function DeleteInstrumentModal({ instrument, onCancel }: DeleteInstrument
   const { t } = useTranslation('giving');
   const { app, url } = useShellContext();
   const router = useRouter();
-  const { isWriting, write } = useWrite();
+  const { running, write } = useWrite<'deleting'>();
 
   const deleteInstrument = () =>
-    write({
+    write('deleting', {
       send: token => deletePaymentMethod({ id: instrument.id, appKey: app.appKey, token }),
       isDone: isGone,
+      explain: response => explainFailure(response, t),
+      invalidates: [accountLoads],
       message: t('paymentMethodDeleted'),
       onDone: () => router.push(buildWebRoutes(url.customPath).accountGiving),
     });
@@ -38,7 +43,7 @@ export function DeleteInstrumentModal({ instrument, onCancel }: DeleteInstrument
         red
         cancelTitle={t('buttonTitleNoCancel')}
         confirmTitle={t('buttonTitleYesDelete')}
-        isLoading={isWriting}
+        isLoading={Boolean(running)}
         onCancel={onCancel}
         onConfirm={() => void deleteInstrument()}
       />

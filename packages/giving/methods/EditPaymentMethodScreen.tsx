@@ -8,8 +8,8 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 
 import { AccountPage } from '../account/AccountPage';
+import { accountLoads } from '../accountLoads';
 import { useDonorToken } from '../hooks/useDonorToken';
-import { accountLoads } from '../hooks/useWrite';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
 import { CardForm } from './CardForm';
 import { DeleteInstrumentModal } from './DeleteInstrumentModal';

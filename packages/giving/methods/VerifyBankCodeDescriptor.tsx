@@ -17,7 +17,7 @@ export function VerifyBankCodeDescriptor(props: VerificationProps) {
   const { t } = useTranslation('giving');
   const [characters, setCharacters] = useState(['', '', '', '']);
   const inputs = useRef<(ComponentRef<typeof TextInput> | null)[]>([]);
-  const { isWriting, verifyBank, deposit } = useVerification(props);
+  const { isVerifying, verifyBank, deposit } = useVerification(props);
 
   function handleTextChange(place: number, text: string) {
     // a typed character replaces the old one, also if the caret was before it
@@ -55,7 +55,7 @@ export function VerifyBankCodeDescriptor(props: VerificationProps) {
       <KitButton
         color={KitColors.N900}
         title={t('verify')}
-        isLoading={isWriting}
+        isLoading={isVerifying}
         onPress={() => verifyBank({ descriptor_code: prefix + characters.join('') })}
       />
     </>

@@ -13,7 +13,7 @@ export function VerifyBankMicroDeposits(props: VerificationProps) {
   const { t } = useTranslation('giving');
   const [first, setFirst] = useState('');
   const [second, setSecond] = useState('');
-  const { isWriting, verifyBank, deposit } = useVerification(props);
+  const { isVerifying, verifyBank, deposit } = useVerification(props);
   const field = {
     inputMode: 'decimal',
     placeholder: '0',
@@ -30,7 +30,7 @@ export function VerifyBankMicroDeposits(props: VerificationProps) {
       <KitButton
         color={KitColors.N900}
         title={t('verify')}
-        isLoading={isWriting}
+        isLoading={isVerifying}
         onPress={() => verifyBank({ amounts: [toNumber(first), toNumber(second)] })}
       />
     </>

@@ -1,6 +1,5 @@
-import { handleError, type ServiceResponse } from '~/service/ServiceResponse';
+import { handleError, isGone, type ServiceResponse } from '~/service/ServiceResponse';
 
-import { isGone } from '../hooks/useWrite';
 import { DonationsService } from '../services/DonationsService';
 import { loadScheduledGifts } from '../services/loadScheduledGifts';
 import { PaymentsService } from '../services/PaymentsService';

@@ -1,8 +1,10 @@
 import { useTranslation } from 'react-i18next';
 
+import { useWrite } from '~/auth/useWrite';
 import { dateFormatter } from '~/kit/dates';
 
-import { useWrite } from '../hooks/useWrite';
+import { accountLoads } from '../accountLoads';
+import { explainFailure } from '../explainFailure';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
 
 export interface VerificationProps {
@@ -16,17 +18,19 @@ type Answer = { descriptor_code: string } | { amounts: number[] };
 /** Verifies a bank account with what its owner has read on the bank statement. */
 export function useVerification({ instrument, onConfirm }: VerificationProps) {
   const { t } = useTranslation('giving');
-  const { isWriting, write } = useWrite();
+  const { running, write } = useWrite<'verifying'>();
   return {
-    isWriting,
+    isVerifying: Boolean(running),
     verifyBank: (verification: Answer) =>
-      void write({
+      void write('verifying', {
         send: token =>
           PaymentsService.UpdateInstrument({
             id: instrument.id,
             token,
             body: { verification },
           }),
+        explain: response => explainFailure(response, t),
+        invalidates: [accountLoads],
         message: t('bankVerifiedSuccessfully'),
         onDone: onConfirm,
       }),

@@ -3,9 +3,9 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
+import { accountLoads } from '../accountLoads';
 import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
-import { accountLoads } from '../hooks/useWrite';
 import { DonationsService } from '../services/DonationsService';
 import { loadScheduledGifts } from '../services/loadScheduledGifts';
 import { loadPledges } from './loadPledges';

@@ -1,13 +1,16 @@
 import { useTranslation } from 'react-i18next';
 
+import { useWrite } from '~/auth/useWrite';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { DialogButtons, IconBox, KitListItem, KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
+import { isGone } from '~/service/ServiceResponse';
 
+import { accountLoads } from '../accountLoads';
+import { explainFailure } from '../explainFailure';
 import { describeRule, useFrequencies } from '../frequencies';
 import { useTimeZone } from '../hooks/useTimeZone';
-import { isGone, useWrite } from '../hooks/useWrite';
 import { formatCurrency } from '../money';
 import { buildWebRoutes } from '../Routes';
 import type { RecurringDonation } from '../services/donationRecords';
@@ -26,16 +29,18 @@ export function DeleteGiftModal({ gift, onCancel, onDeleted }: DeleteGiftModalPr
   const router = useRouter();
   const frequencies = useFrequencies();
   const timeZone = useTimeZone();
-  const { isWriting, write } = useWrite();
+  const { running, write } = useWrite<'deleting'>();
 
   const amount = formatCurrency(gift.amount, gift.currency, true, true);
   const frequency = describeRule(frequencies, gift.recurrence_rule);
   const date = dateFormatter(gift.next_process_at, dateFormats.shortDay, timeZone);
 
   const deleteGift = () =>
-    write({
+    write('deleting', {
       send: token => DonationsService.DeleteRecurringDonation({ id: gift.id, token }),
       isDone: isGone,
+      explain: response => explainFailure(response, t),
+      invalidates: [accountLoads],
       message: t('giftDeleted'),
       onDone() {
         onDeleted();
@@ -56,7 +61,7 @@ export function DeleteGiftModal({ gift, onCancel, onDeleted }: DeleteGiftModalPr
         red
         cancelTitle={t('buttonTitleNoCancel')}
         confirmTitle={t('buttonTitleYesDelete')}
-        isLoading={isWriting}
+        isLoading={Boolean(running)}
         onCancel={onCancel}
         onConfirm={() => void deleteGift()}
       />

@@ -2,10 +2,12 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useWrite } from '~/auth/useWrite';
 import { DialogButtons, IgnoreDoubleTap, Inert } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { accountLoads } from '../accountLoads';
 import { AddGiftLink } from '../components/AddGiftLink';
 import { CoverFeeCheckbox } from '../components/CoverFeeCheckbox';
 import { FrequencySelector } from '../components/FrequencySelector';
@@ -13,10 +15,10 @@ import { GiftNote } from '../components/GiftNote';
 import { PaymentMethodRow } from '../components/PaymentMethodRow';
 import { Section } from '../components/Section';
 import { SplitGiftRows } from '../components/SplitGiftRows';
+import { explainFailure } from '../explainFailure';
 import { getFeeRate } from '../fees';
 import { canSplitFurther, type FundLists, getFundLists, keepFunds, startSelection } from '../funds';
 import { getOrder, type PaymentOptions } from '../getOrder';
-import { useWrite } from '../hooks/useWrite';
 import { formatCurrency } from '../money';
 import { describeMethod } from '../paymentMethod';
 import type { RecurringDonation } from '../services/donationRecords';
@@ -69,14 +71,15 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
   });
   const { schedule, setSchedule, getFields } = useSchedule(gift);
   const [isSelectingMethod, setSelectingMethod] = useState(false);
-  const { isWriting, write } = useWrite();
+  const { running, write } = useWrite<'saving'>();
+  const isSaving = Boolean(running);
 
   const { fee, total, content } = getOrder(terminal, parts, options, method?.type);
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   const areComplete = parts.every(isComplete);
 
   const update = () =>
-    write({
+    write('saving', {
       send: token =>
         DonationsService.UpdateRecurringDonation({
           id: gift.id,
@@ -92,6 +95,8 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
             _embedded: { 'payment-source': method ?? gift._embedded?.['payment-source'] },
           },
         }),
+      explain: response => explainFailure(response, t),
+      invalidates: [accountLoads],
       message: t('giftUpdated'),
       onDone: onClose,
     });
@@ -109,7 +114,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
     );
   return (
     <IgnoreDoubleTap>
-      <Inert when={isWriting}>
+      <Inert when={isSaving}>
         <SplitGiftRows funds={funds} gifts={parts} onChange={setParts} />
         {areComplete && canSplitFurther(funds, parts.length) && (
           <AddGiftLink
@@ -138,7 +143,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
         <DialogButtons
           confirmTitle={t('buttonTitleUpdateGift', { amount })}
           disabled={!areComplete}
-          isLoading={isWriting}
+          isLoading={isSaving}
           onCancel={onClose}
           onConfirm={() => void update()}
         />

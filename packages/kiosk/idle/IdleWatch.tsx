@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { DialogLayer } from '~/checkIn/dialogs/DialogLayer';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 
@@ -43,16 +44,18 @@ export function IdleWatch({ isActive, page, onReset, children }: IdleWatchProps)
 
   return (
     <View {...touches} style={styles.fill}>
-      {children}
-      <KioskIdleResetModal
-        isVisible={isActive && idleSince > lastUse}
-        since={idleSince}
-        onStay={noteUse}
-        onReset={() => {
-          noteUse();
-          onReset();
-        }}
-      />
+      <DialogLayer>
+        {children}
+        <KioskIdleResetModal
+          isVisible={isActive && idleSince > lastUse}
+          since={idleSince}
+          onStay={noteUse}
+          onReset={() => {
+            noteUse();
+            onReset();
+          }}
+        />
+      </DialogLayer>
     </View>
   );
 }

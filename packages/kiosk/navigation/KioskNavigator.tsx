@@ -9,7 +9,6 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { DialogLayer } from '~/checkIn/dialogs/DialogLayer';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitLoader } from '~/kit/KitComponents';
@@ -62,22 +61,20 @@ function KioskPages({ first }: { first: PageName }) {
         navigation.dispatch(StackActions.popTo(startPage));
       }}>
       <HasPage value={hasPage}>
-        <DialogLayer>
-          <NavigationContainer
-            ref={navigation}
-            theme={theme}
-            linking={linking}
-            initialState={initialState}
-            documentTitle={{ enabled: false }}
-            onReady={noteCurrent}
-            onStateChange={noteCurrent}>
-            <KioskStack.Navigator screenOptions={screenOptions}>
-              {Object.keys(pages).map(name => (
-                <KioskStack.Screen key={name} name={name} component={KioskPage} />
-              ))}
-            </KioskStack.Navigator>
-          </NavigationContainer>
-        </DialogLayer>
+        <NavigationContainer
+          ref={navigation}
+          theme={theme}
+          linking={linking}
+          initialState={initialState}
+          documentTitle={{ enabled: false }}
+          onReady={noteCurrent}
+          onStateChange={noteCurrent}>
+          <KioskStack.Navigator screenOptions={screenOptions}>
+            {Object.keys(pages).map(name => (
+              <KioskStack.Screen key={name} name={name} component={KioskPage} />
+            ))}
+          </KioskStack.Navigator>
+        </NavigationContainer>
       </HasPage>
     </IdleWatch>
   );

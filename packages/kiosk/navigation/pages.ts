@@ -1,6 +1,11 @@
 import type { ComponentType } from 'react';
 
 import { PinScreen } from '../pin/PinScreen';
+import { KioskManager } from '../staff/hub/KioskManager';
+import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
+import { FindAndScan } from '../staff/setUp/FindAndScan';
+import { GetStarted } from '../staff/setUp/GetStarted';
+import { QrScanner } from '../staff/setUp/QrScanner';
 import { CheckInStart } from '../start/CheckInStart';
 import { CheckInUnavailable } from '../start/CheckInUnavailable';
 import { ChooseEvent } from '../start/ChooseEvent';
@@ -37,12 +42,12 @@ const staffDetails = { isForStaff: true, header: { back: true } };
 const visit = { resetsWhenIdle: true, header: { back: true, restart: true, settings: true } };
 
 const rows = {
-  GetStarted: { path: Routes.getStarted, ...staff },
-  FindAndScan: { path: Routes.findAndScan, ...staff },
-  QrScanner: { path: Routes.qrScanner, ...staff },
+  GetStarted: { path: Routes.getStarted, Screen: GetStarted, ...staff },
+  FindAndScan: { path: Routes.findAndScan, Screen: FindAndScan, ...staff },
+  QrScanner: { path: Routes.qrScanner, Screen: QrScanner, ...staff },
 
-  AssignKiosk: { path: Routes.assignKiosk, ...staff },
-  KioskManager: { path: Routes.kioskManager, ...staff },
+  AssignKiosk: { path: Routes.assignKiosk, Screen: AssignKiosk, ...staff },
+  KioskManager: { path: Routes.kioskManager, Screen: KioskManager, ...staff },
   AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
   AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
   ConnectAPrinter: { path: Routes.connectPrinter, ...staff },

@@ -38,7 +38,7 @@ export function AttractPicture() {
   const picture = selectedKiosk?.kiosk_config?._embedded?.['background-image'];
   return (
     <KitImage
-      source={{ uri: picture ? getPictureUrl(picture.id) : getBrandPictureUrl(branding) }}
+      source={{ uri: picture ? getKioskPictureUrl(picture.id) : getBrandPictureUrl(branding) }}
       style={StyleSheet.absoluteFill}
       animatedStyle={{
         transform: [
@@ -51,7 +51,7 @@ export function AttractPicture() {
   );
 }
 
-const getPictureUrl = (id: string) =>
+export const getKioskPictureUrl = (id: string) =>
   `${getEnvironment().imagesHost}/image.png?${new URLSearchParams({ id })}`;
 
 function getBrandPictureUrl({ iconBackgroundColor, brandLogoId }: Partial<Branding> = {}) {

@@ -52,7 +52,7 @@ export function CheckInStart() {
           imageUrl={branding?.brandLogo}
           backgroundColor={branding?.iconBackgroundColor}
         />
-        <KitText extraBold white center fontSize={64} lineHeight={72}>
+        <KitText extraBold white center fontSize={64} lineHeight={72} style={styles.invitation}>
           {t('textTouchToCheckIn')}
         </KitText>
       </Pressable>
@@ -73,6 +73,12 @@ const styles = StyleSheet.create({
     padding: KitSpacing.xl,
     paddingBottom: headerHeight,
     backgroundColor: 'rgba(0, 0, 0, 0.08)',
+  },
+  /** Readable on any picture. */
+  invitation: {
+    textShadowColor: 'rgba(0, 0, 0, 0.4)',
+    textShadowOffset: { width: 0, height: 0 },
+    textShadowRadius: 24,
   },
   header: { position: 'absolute', top: 0, right: 0, left: 0, pointerEvents: 'box-none' },
 });

@@ -11,7 +11,14 @@ import { useFocusMark } from './useFocusMark';
 
 interface KitVerifyCodeInputProps extends Pick<
   TextAreaProps,
-  'autoFocus' | 'returnKeyType' | 'blurOnSubmit' | 'onSubmitEditing'
+  | 'ref'
+  | 'aria-label'
+  | 'autoCapitalize'
+  | 'autoComplete'
+  | 'autoFocus'
+  | 'returnKeyType'
+  | 'blurOnSubmit'
+  | 'onSubmitEditing'
 > {
   value: string;
   setValue(value: string): void;

@@ -15,7 +15,7 @@ import {
 import { type OwnedKey, queryClient } from './queryClient';
 import { type Load, useShownLoad } from './useShownLoad';
 
-interface Options<Data> extends LoadOptions {
+export interface Options<Data> extends LoadOptions {
   /**
    * Loads again at this interval, in milliseconds, while the page is visible. A function can choose
    * it by the data, and ends the repetition by returning nothing.

@@ -1,20 +1,35 @@
 import {
   NavigationContainer,
-  NavigationContext,
-  NavigationIndependentTree,
+  NavigationContainerRefContext,
+  NavigationRouteContext,
 } from '@react-navigation/native';
-import { type ComponentProps, type ReactNode, useContext, useEffect, useState } from 'react';
+import {
+  type ComponentProps,
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useState,
+} from 'react';
 import { Platform } from 'react-native';
 
 import { setHostedAppIsAtRoot } from '../NativeHelpers';
 import {
-  type AddressedPage,
   createPageLinking,
-  getPathParams,
   type PageAddress,
+  readQuery,
+  type StackAddress,
 } from './createPageLinking';
-import { LeaveContext } from './LeaveContext';
-import { LeftNavButton, LeftNavType } from './LeftNavButton';
+import { LeftNavButton } from './LeftNavButton';
+import {
+  type AddressedPage,
+  createPagePaths,
+  FindPageContext,
+  getPathParams,
+  type PagePaths,
+  type PathState,
+} from './pagePaths';
 import { Stack } from './Stack';
 import { useNavigationTheme } from './useNavigationTheme';
 import { useRouter } from './useRouter';
@@ -23,7 +38,7 @@ type ScreenOptions = ComponentProps<typeof Stack.Screen>['options'];
 
 type PageParams = Record<string, string>;
 
-interface Page extends AddressedPage {
+export interface Page extends AddressedPage {
   title?: string;
   /** Options of the header and of the transition, as in React Navigation. */
   options?: ScreenOptions;
@@ -31,9 +46,11 @@ interface Page extends AddressedPage {
   render(params: PageParams): ReactNode;
 }
 
+export type PageTable = Record<string, Page>;
+
 interface PagesProps extends PageAddress {
   /** The pages by their names. */
-  pages: Record<string, Page>;
+  pages: PageTable;
   /** The first page. It is also below every other one that an address opens. */
   home?: string;
   /** The page to start with instead, such as that of a command. An address that names a page wins. */
@@ -42,67 +59,118 @@ interface PagesProps extends PageAddress {
   options?: ScreenOptions;
 }
 
+/** The address of the stack around a component, unless the browser's address belongs to others. */
+const AddressContext = createContext<(StackAddress & { paths: PagePaths }) | undefined>(undefined);
+
 /**
  * A stack of pages, each with its path, title and content in one row. Pages open others with
- * `useRouter`. The left button goes back, and on the first page it leaves the stack.
+ * `useRouter`. The left button goes back, and on the first page it closes the root. One stack may stand
+ * inside a page of another.
  */
-export function Pages({ pages, home, first, options, ...address }: PagesProps) {
-  const theme = useNavigationTheme();
-  const outside = useContext(NavigationContext);
-  const { back } = useRouter();
-  const leave = useContext(LeaveContext);
-  const [{ linking, addressed }] = useState(() => createPageLinking({ pages, home, ...address }));
-  const [initialState] = useState(() => {
-    const names = addressed?.routes.at(-1)?.name;
-    return first && (!names || names === home) ? { routes: [first] } : undefined;
-  });
-  const [isFirst, setFirst] = useState(true);
-  const isAtRoot = isFirst && !outside?.canGoBack();
-  useEffect(() => setHostedAppIsAtRoot(isAtRoot), [isAtRoot]);
+export const Pages = (props: PagesProps) =>
+  useContext(NavigationContainerRefContext) ? <InnerPages {...props} /> : <RootPages {...props} />;
 
+const isAtRoot = (state?: PathState): boolean =>
+  !state || (!state.index && isAtRoot(state.routes[0].state));
+
+/** What opens first. The page of the address wins over that of a command. */
+function getStart({ pages, home, first }: PagesProps, addressed?: PathState) {
+  const isNamed = addressed && (!first || addressed.routes.at(-1)!.name !== home);
+  return isNamed ? addressed : { routes: [first ?? { name: home ?? Object.keys(pages)[0] }] };
+}
+
+function RootPages(props: PagesProps) {
+  const theme = useNavigationTheme();
+  const [{ linking, addressed, address, paths }] = useState(() => createPageLinking(props));
+  const [start] = useState(() => getStart(props, addressed));
+  const [isFirst, setFirst] = useState(true);
+  useEffect(() => setHostedAppIsAtRoot(isFirst), [isFirst]);
   return (
-    <NavigationIndependentTree>
-      <LeaveContext value={outside ? back : leave}>
-        <NavigationContainer
-          theme={theme}
-          linking={linking}
-          initialState={initialState}
-          documentTitle={{ enabled: false }}
-          onStateChange={state => setFirst(!state?.index)}>
-          <Stack.Navigator
-            initialRouteName={home}
-            screenOptions={screen => ({
-              headerShadowVisible: false,
-              headerTitleStyle,
-              headerLeft: () => <LeaveButton />,
-              ...(typeof options === 'function' ? options(screen) : options),
-            })}>
-            {Object.entries(pages).map(([name, { title = '', render, ...page }]) => (
-              <Stack.Screen
-                key={name}
-                name={name}
-                getId={({ params = {} }: { params?: object }) =>
-                  getPathParams(page)
-                    .map(param => (params as PageParams)[param])
-                    .join('/') || undefined
-                }
-                options={screen => ({
-                  title,
-                  ...(typeof page.options === 'function' ? page.options(screen) : page.options),
-                })}>
-                {({ route }) => render((route.params ?? {}) as PageParams)}
-              </Stack.Screen>
-            ))}
-          </Stack.Navigator>
-        </NavigationContainer>
-      </LeaveContext>
-    </NavigationIndependentTree>
+    <NavigationContainer
+      theme={theme}
+      linking={linking}
+      initialState={start}
+      documentTitle={{ enabled: false }}
+      onStateChange={state => setFirst(isAtRoot(state))}>
+      <AddressContext value={address && { ...address, paths }}>
+        <FindPageContext value={paths.findPage}>
+          <PageStack {...props} />
+        </FindPageContext>
+      </AddressContext>
+    </NavigationContainer>
   );
 }
 
-function LeaveButton() {
-  return <LeftNavButton type={LeftNavType.Back} onPress={useRouter().back} />;
+function InnerPages(props: PagesProps) {
+  const { pages, home, pathParam } = props;
+  const route = useContext(NavigationRouteContext);
+  const outer = useContext(AddressContext);
+  const findOuterPage = useContext(FindPageContext);
+  const [paths] = useState(() => createPagePaths(pages, home));
+  const read = () => paths.readState(readQuery(pathParam!));
+  const address = outer && pathParam ? { ...outer, paths, read } : undefined;
+  const [start] = useState(() => {
+    // while a page opens, the browser still has the address of the one before
+    const isShown = () => {
+      const shown = outer?.read();
+      return shown && outer?.paths.getPath(shown) === outer?.paths.getPath({ routes: [route!] });
+    };
+    return getStart(props, address && isShown() ? read() : undefined);
+  });
+  const key = route?.key;
+  const innerStacks = outer?.innerStacks;
+  useLayoutEffect(() => {
+    if (pathParam) innerStacks?.set(key, { pathParam, paths });
+  }, [innerStacks, key, pathParam, paths]);
+  return (
+    <AddressContext value={address}>
+      <FindPageContext value={path => paths.findPage(path) ?? findOuterPage(path)}>
+        <PageStack {...props} start={start} />
+      </FindPageContext>
+    </AddressContext>
+  );
 }
+
+function PageStack({ pages, home, options, start }: PagesProps & { start?: PathState }) {
+  return (
+    <Stack.Navigator
+      initialRouteName={home}
+      UNSTABLE_router={
+        start &&
+        (router => ({
+          getInitialState: config => router.getRehydratedState(start as never, config),
+        }))
+      }
+      screenOptions={screen => ({
+        headerShadowVisible: false,
+        headerTitleStyle,
+        headerLeft: () => <BackButton />,
+        ...(typeof options === 'function' ? options(screen) : options),
+      })}>
+      {Object.entries(pages).map(([name, { title = '', render, ...page }]) => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          getId={({ params = {} }: { params?: object }) =>
+            getPathParams(page)
+              .map(param => (params as PageParams)[param])
+              .join('/') || undefined
+          }
+          options={screen => ({
+            title,
+            ...(typeof page.options === 'function' ? page.options(screen) : page.options),
+          })}>
+          {({ route }) => render((route.params ?? {}) as PageParams)}
+        </Stack.Screen>
+      ))}
+    </Stack.Navigator>
+  );
+}
+
+/** Goes back, and on the first page leaves the stack. */
+export const BackButton = (props: ComponentProps<typeof LeftNavButton>) => (
+  <LeftNavButton {...props} onPress={useRouter().back} />
+);
 
 const headerTitleStyle = {
   fontSize: Platform.OS === 'ios' ? 17 : 18,

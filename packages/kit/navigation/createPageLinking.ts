@@ -1,14 +1,14 @@
-import { getPathFromState, getStateFromPath, type LinkingOptions } from '@react-navigation/native';
+import type { LinkingOptions } from '@react-navigation/native';
 
 import { hostPlatform } from '../host';
 import { getWebBasePath } from './getWebBasePath';
-
-export interface AddressedPage {
-  /** As in "availability/:id". Without a path, the page keeps the address of the one below. */
-  path?: string;
-  /** Further parameters that the address keeps. All others are lost when the page reloads. */
-  query?: readonly string[];
-}
+import {
+  type AddressedPage,
+  createPagePaths,
+  type PagePaths,
+  type PathRoute,
+  type PathState,
+} from './pagePaths';
 
 export interface PageAddress {
   /** The first part of all addresses, as in "/CHURCH/groups/7". */
@@ -25,13 +25,22 @@ interface PageLinkingOptions extends PageAddress {
   home?: string;
 }
 
-type Linking = LinkingOptions<Record<string, object | undefined>>;
-type State = Parameters<typeof getPathFromState>[0];
+/** The stacks inside pages, by the keys of these pages. Each has a query parameter in the address. */
+export type InnerStacks = Map<string | undefined, { pathParam: string; paths: PagePaths }>;
 
-const splitPath = (path: string) => path.split('/').filter(Boolean);
+/** The part of the browser's address that belongs to a stack. */
+export interface StackAddress {
+  /** The pages to open, or undefined if the address names none. */
+  read(): ReturnType<PagePaths['readState']>;
+  innerStacks: InnerStacks;
+}
 
-export const getPathParams = ({ path = '' }: AddressedPage) =>
-  splitPath(path).flatMap(part => (part.startsWith(':') ? part.slice(1) : []));
+const getFront = ({ index, routes }: PathState): PathRoute => routes[index ?? routes.length - 1];
+
+const getQueryPart = (param: string, path: string) =>
+  path && `${param}=${encodeURIComponent(path).replaceAll('%2F', '/')}`;
+
+export const readQuery = (param: string) => new URLSearchParams(location.search).get(param) ?? '';
 
 /**
  * The addresses of a table of pages, as the `linking` of a `NavigationContainer`. Only browsers show
@@ -39,75 +48,70 @@ export const getPathParams = ({ path = '' }: AddressedPage) =>
  */
 export function createPageLinking(options: PageLinkingOptions) {
   const { pages, home, pathPrefix, pathParam, enableLinking = true } = options;
+  const paths = createPagePaths(pages, home);
   const basePath = getWebBasePath();
-  const prefix = [...splitPath(pathPrefix ?? ''), ''].map(encodeURIComponent).join('/');
-  const config = {
-    ...(home && { initialRouteName: home }),
-    screens: Object.fromEntries(
-      Object.entries(pages).flatMap(([name, { path }]) =>
-        path === undefined ? [] : [[name, path]],
-      ),
-    ),
-  } as NonNullable<Linking['config']>;
+  const prefix = (pathPrefix ?? '').split('/').filter(Boolean).map(encodeURIComponent);
+  const start = prefix.map(part => `${part}/`).join('');
+  const innerStacks: InnerStacks = new Map();
 
   /** The path without what stands before it in the address. */
   function withoutPrefix(path: string) {
     const rest = path.replace(basePath, '').replace(/^\//, '');
-    const isPrefixed = `${rest.split(/[?#]/, 1)[0]}/`.startsWith(prefix);
-    return { isPrefixed, path: isPrefixed ? rest.slice(prefix.length) : rest };
+    const isPrefixed = `${rest.split(/[?#]/, 1)[0]}/`.startsWith(start);
+    return { isPrefixed, path: isPrefixed ? rest.slice(start.length) : rest };
   }
 
-  const readAddress = () => {
-    if (pathParam) return new URLSearchParams(location.search).get(pathParam) ?? '';
+  /** What the address of the browser opens, or undefined if it names no page. */
+  function readAddress() {
+    if (pathParam) return paths.readState(readQuery(pathParam));
     const { isPrefixed, path } = withoutPrefix(location.pathname + location.search);
-    return isPrefixed ? path : undefined;
-  };
-
-  function readPath(path: string) {
-    const routes = getStateFromPath(path, config)?.routes;
-    const page = routes?.at(-1);
-    if (!page) return undefined;
-    const { name, params } = page;
-    return { routes: [...(home && name !== home ? [{ name: home }] : []), { name, params }] };
+    return isPrefixed ? paths.readState(path) : undefined;
   }
 
-  /** What the address of the browser opens, or undefined if it belongs to another page. */
-  function getAddressedState() {
-    const path = readAddress();
-    return path === undefined ? undefined : readPath(path);
+  function getAddress(state: PathState) {
+    const path = paths.getPath(state);
+    const [ownPath, ownQuery] = pathParam ? [] : path.split('?');
+    const pathname = pathParam ? location.pathname : basePath + start + ownPath;
+    const query = [pathParam ? getQueryPart(pathParam, path) : ownQuery];
+    for (let page = getFront(state); page.state; page = getFront(page.state)) {
+      const inner = innerStacks.get(page.key);
+      if (inner) query.push(getQueryPart(inner.pathParam, inner.paths.getPath(page.state)));
+    }
+
+    // the rest of the query belongs to the website, or to inner stacks that haven't started yet
+    const rest = new URLSearchParams(pathname === location.pathname ? location.search : '');
+    const ownParams = pathParam ?? Object.values(pages).flatMap(page => page.query ?? []);
+    const innerParams = [...innerStacks.values()].map(inner => inner.pathParam);
+    for (const param of [ownParams, innerParams].flat()) rest.delete(param);
+    const search = [rest.toString(), ...query].filter(Boolean).join('&');
+    return pathname + (search && `?${search}`);
   }
 
-  function getPath({ index, routes }: State) {
-    const visited = routes.slice(0, index === undefined ? undefined : index + 1);
-    const page = visited.findLast(({ name }) => pages[name]?.path !== undefined);
-    if (!page) return '';
-    const kept = [...getPathParams(pages[page.name]), ...(pages[page.name].query ?? [])];
-    const params = Object.entries(page.params ?? {}).filter(
-      ([name, value]) => kept.includes(name) && value !== undefined,
-    );
-    const state = { routes: [{ name: page.name, params: Object.fromEntries(params) }] };
-    return getPathFromState(state, config).slice(1);
-  }
+  const isEnabled =
+    hostPlatform === 'web' &&
+    enableLinking &&
+    (Boolean(pathParam) || (pathPrefix !== undefined && Boolean(readAddress())));
 
-  const hasAddress = enableLinking && (pathParam ?? pathPrefix) !== undefined;
-  const isEnabled = hostPlatform === 'web' && hasAddress && Boolean(getAddressedState());
-  const linking: Linking = {
+  const findPage = (path: string) => paths.findPage(withoutPrefix(path).path);
+  const linking: LinkingOptions<Record<string, object | undefined>> = {
     enabled: isEnabled,
     prefixes: [],
-    config,
+    config: paths.config as LinkingOptions<Record<string, object | undefined>>['config'],
     getStateFromPath(path) {
-      const isAddress = isEnabled && path === location.pathname + location.search;
-      return isAddress ? getAddressedState() : readPath(withoutPrefix(path).path);
+      if (isEnabled && path === location.pathname + location.search) return readAddress();
+      const page = findPage(path);
+      return page && { routes: [page] };
     },
-    getPathFromState(state) {
-      const path = getPath(state);
-      if (!pathParam) return basePath + prefix + path;
-      const query = new URLSearchParams(location.search);
-      query.delete(pathParam);
-      const own = path && `${pathParam}=${encodeURIComponent(path).replaceAll('%2F', '/')}`;
-      const search = [query.toString(), own].filter(Boolean).join('&');
-      return location.pathname + (search && `?${search}`);
-    },
+    getPathFromState: getAddress,
   };
-  return { linking, addressed: isEnabled ? getAddressedState() : undefined };
+  const address: StackAddress | undefined = isEnabled
+    ? { read: readAddress, innerStacks }
+    : undefined;
+  return {
+    linking,
+    /** What the address opens at the start, or undefined if it names no page. */
+    addressed: address?.read(),
+    address,
+    paths: { ...paths, findPage },
+  };
 }

@@ -12,7 +12,7 @@ import { type ContextType, useContext } from 'react';
 
 import { hostPlatform } from '../host';
 import { dismissHostedModal } from '../NativeHelpers';
-import { LeaveContext } from './LeaveContext';
+import { FindPageContext, type PagePaths } from './pagePaths';
 
 const log = debug('umo:kit:navigation:useRouter');
 
@@ -35,41 +35,45 @@ export function useRouter<Params extends object = Record<string, string>>(): Rou
   const screen = useContext(NavigationContext);
   const route = useContext(NavigationRouteContext);
   const linking = useContext(LinkingContext);
-  const leave = useContext(LeaveContext);
+  const findPage = useContext(FindPageContext);
 
-  const actions = container ? inStack(container, screen ?? container, linking, leave) : onPage;
+  const actions = container ? inStack(container, screen ?? container, linking, findPage) : onPage;
   const params = container ? route?.params : getPageParams();
   return { ...actions, params: (params ?? {}) as Partial<Params>, refresh() {} };
 }
 
 type Container = NonNullable<ContextType<typeof NavigationContainerRefContext>>;
 
-const inStack = (
+function inStack(
   container: Container,
-  navigation: Pick<Container, 'isFocused' | 'canGoBack' | 'goBack'>,
+  navigation: Pick<Container, 'isFocused' | 'canGoBack' | 'goBack' | 'dispatch'>,
   linking: ContextType<typeof LinkingContext>,
-  leave: () => void,
-) => ({
-  push(path: string) {
-    const { config, getStateFromPath: read = getStateFromPath } = linking.options ?? {};
-    const state = read(path, config);
-    const action = state && getActionFromState(state, config);
-    if (!action) return onPage.push(path);
-    // `pop` returns to a screen that is open already, instead of opening it a second time
-    if (action.type === 'NAVIGATE') Object.assign(action.payload, { pop: true });
-    container.dispatch({ ...action, target: container.getRootState()?.key });
-  },
-  open(name: string, params?: object) {
-    const action = CommonActions.navigate(name, params, { pop: true });
-    container.dispatch({ ...action, target: container.getRootState()?.key });
-  },
-  back() {
-    // ignores the second press of a double press, when this screen is already closing
-    if (!navigation.isFocused()) return;
-    if (navigation.canGoBack()) navigation.goBack();
-    else leave();
-  },
-});
+  findPage: PagePaths['findPage'],
+) {
+  // `pop` returns to a screen that is open already, instead of opening it a second time
+  const open = (name: string, params?: object) =>
+    navigation.dispatch(CommonActions.navigate(name, params, { pop: true }));
+
+  return {
+    open,
+    push(path: string) {
+      const page = findPage(path);
+      if (page) return open(page.name, page.params);
+      const { config, getStateFromPath: read = getStateFromPath } = linking.options ?? {};
+      const state = read(path, config);
+      const action = state && getActionFromState(state, config);
+      if (!action) return onPage.push(path);
+      if (action.type === 'NAVIGATE') Object.assign(action.payload, { pop: true });
+      container.dispatch({ ...action, target: container.getRootState()?.key });
+    },
+    back() {
+      // ignores the second press of a double press, when this screen is already closing
+      if (!navigation.isFocused()) return;
+      if (navigation.canGoBack()) navigation.goBack();
+      else dismissHostedModal();
+    },
+  };
+}
 
 /** Navigation in web pages: for screens without a stack, and for paths that no screen has. */
 const onPage = {

@@ -14,7 +14,7 @@ import { CardScroll } from './CardScroll';
 import { KitSnackDuration } from './KitSnackDuration';
 import { KitSnackRender } from './KitSnackRender';
 import { Sheet, type SheetProps } from './Sheet';
-import { upTo } from './upTo';
+import { withinParent } from './withinParent';
 
 interface KitModalV2Props extends SheetProps {
   /** Shows a sheet at the bottom instead of a card in the middle. */
@@ -116,7 +116,7 @@ const styles = StyleSheet.create({
   bottom: { justifyContent: 'flex-end' },
   card: {
     justifyContent: 'center',
-    maxWidth: upTo(700),
+    maxWidth: withinParent(700),
     maxHeight: '100%',
     padding: 24,
     borderRadius: KitRadius.l,

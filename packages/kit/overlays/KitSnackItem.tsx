@@ -4,8 +4,8 @@ import { AccessibilityInfo, Animated, StyleSheet } from 'react-native';
 import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
 import type { RootMessage } from './rootMessages';
-import { upTo } from './upTo';
 import { usePresence } from './usePresence';
+import { withinParent } from './withinParent';
 
 export interface KitSnackItemProps {
   message: string;
@@ -69,7 +69,7 @@ export function KitSnackItem({
 const styles = StyleSheet.create({
   item: {
     ...StyleSheet.flatten(KitShadow.l),
-    maxWidth: upTo(480),
+    maxWidth: withinParent(480),
     padding: KitSpacing.l,
     borderRadius: KitRadius.l,
     backgroundColor: KitColors.N900,

@@ -3,7 +3,7 @@ import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { hostPlatform } from '../host';
-import { focusFirst, focusLast, holdPage } from './holdPage';
+import { focusFirst, focusLast, makeModal } from './makeModal';
 import { OverlayLayer, OverlayLayers } from './OverlayLayer';
 import { RootMessages } from './RootMessages';
 import type { SheetSurfaceProps } from './SheetSurface';
@@ -22,7 +22,7 @@ export function SheetSurface(props: SheetSurfaceProps) {
   const close = useEffectEvent(onClose);
 
   useEffect(() => {
-    if (trapsFocus) return holdPage(view.current!, opener, () => close());
+    if (trapsFocus) return makeModal(view.current!, opener, () => close());
   }, [trapsFocus, opener]);
 
   const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': props['aria-label'] } as const;

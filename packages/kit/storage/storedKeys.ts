@@ -89,6 +89,11 @@ export const storedKeys = {
     /** Set when the kiosk has shown its hint about printers. */
     showPrinterCallout: 'device',
 
+    /** Set when the user has seen the tour of the search. */
+    'seen-search-tour': 'device',
+    /** Set while the user searches near their own position. */
+    'location-query-description': 'device',
+
     bibleSettings: 'device',
     bibleLocation: 'device',
     bibleLocationAndContent: 'device',

@@ -10,6 +10,9 @@ export const isAppKeyUMO = (appKey?: string) =>
 export const getAppIconUrl = (appKey: string) =>
   `${getEnvironment().imagesHost}/images/cdn/${appKey}/{width}/{height}/ios/circle.png`;
 
+export const getWebAppUrl = (appKey: string) =>
+  `${getEnvironment().host}/u/-${encodeURIComponent(appKey)}`;
+
 /** The page of an app's website on which people give. */
 export const getGivingPage = (appKey: string) =>
   `${getEnvironment().newGivingHost}/u/-${appKey}/give`;

@@ -1,18 +1,18 @@
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
+import { useUserToken } from '~/auth/useUserToken';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { EnteredPhone } from '~/kit/forms/PhoneForm';
 import { stripNonWordCharacters } from '~/kit/forms/stripNonWordCharacters';
 import { useShellContext } from '~/kit/ShellContext';
 import { handleHttpErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
-import BaseService, { type ServiceResponse } from '~/service/BaseService';
+import BaseService from '~/service/BaseService';
+import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
 export interface AddPhoneUrls {
   /** Accepts a new phone number and sends a code to it. */
   updatePhoneUrl?: string;
   verifyCodeUrl?: string;
 }
-
-const isAccepted = ({ status = 0 }: ServiceResponse) => [200, 201].includes(status);
 
 const toRecord = ({ phoneNumber, callingCode, regionCode }: EnteredPhone) => ({
   significant: stripNonWordCharacters(phoneNumber),
@@ -21,7 +21,8 @@ const toRecord = ({ phoneNumber, callingCode, regionCode }: EnteredPhone) => ({
 
 /** Adds a phone number to the signed-in user. Both functions resolve with an error if they fail. */
 export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
-  const { app, tokens, user } = useShellContext();
+  const { app, user } = useShellContext();
+  const getToken = useUserToken();
   const { targetProviders } = useAuthProvidersFromContext();
 
   async function write(
@@ -36,7 +37,7 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
       appKey: app.appKey,
       authProviderId: QUENTERRA_AUTH_PROVIDER_ID,
       targetProviders,
-      token: tokens.accessTokens[QUENTERRA_AUTH_PROVIDER_ID],
+      token: await getToken(),
     });
   }
 
@@ -48,14 +49,14 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
           { feature: 'app_user', tovid: 'app_user_phone', type: 'string', value: toRecord(phone) },
         ],
       });
-      const isSent = isAccepted(response) && response.headers?.['prompt-phone-otp'] === 'true';
+      const isSent = isSaved(response) && response.headers?.['prompt-phone-otp'] === 'true';
       return isSent ? undefined : handleHttpErrorResponse(response);
     },
 
     async checkCode(phone: EnteredPhone, code: string): Promise<ServiceError | undefined> {
       const data = { code, phone: toRecord(phone) };
       const response = await write(BaseService.Post, verifyCodeUrl, data);
-      return isAccepted(response) ? undefined : handleHttpErrorResponse(response);
+      return isSaved(response) ? undefined : handleHttpErrorResponse(response);
     },
   };
 }

@@ -4,15 +4,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { CastButton, useCastReceiver } from '~/kit/casting/casting';
 import { dispatch } from '~/kit/dispatch';
-import { KitTouchableIcon, LeftNavButton } from '~/kit/KitComponents';
+import { KitTouchableIcon } from '~/kit/KitComponents';
 import { addNativeListener } from '~/kit/nativeEvents';
-import { dismissHostedModal, getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
+import { getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
+import { BackButton } from '~/kit/navigation/Pages';
 import { EActionHandlers } from '~/kit/ShellAction';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { type RouteName, RouteNames } from './routeTable';
-
-/** The parameters of a screen that change its header. */
+/** The parameters of a page that change its header. */
 interface HeaderParams {
   /** "light" for white icons. */
   topNavIconTheme?: 'light' | 'dark';
@@ -22,38 +21,30 @@ interface HeaderParams {
 }
 
 interface ScreenProps {
-  route: { name: string; params?: object };
-  navigation: { canGoBack(): boolean; goBack(): void };
+  route: { params?: object };
 }
 
-const withMedia: string[] = [
-  RouteNames.LiveChat,
-  RouteNames.MediaDetail,
-  RouteNames.MediaSeries,
-] satisfies RouteName[];
-
-/** The header is transparent and has no title: the screens begin under it. */
-export function nativeShellScreenOptions({ navigation, route }: ScreenProps) {
-  const params: HeaderParams = route.params ?? {};
-  const { topNavIconTheme = 'light', castUrl } = params;
-  const color = topNavIconTheme === 'light' ? KitColors.N0 : KitColors.N1000;
-  const hasRight = params.showHeaderRight ?? withMedia.includes(route.name);
-  const leave = () => (navigation.canGoBack() ? navigation.goBack() : dismissHostedModal());
-  return {
-    // the live chat has its own buttons, in the player
-    ...(route.name === RouteNames.LiveChat && {
-      headerShown: false,
-      animation: 'slide_from_bottom' as const,
-    }),
-    headerTransparent: true,
-    headerShadowVisible: false,
-    headerTitle: () => null,
-    headerBackVisible: false,
-    headerLeft: () => <LeftNavButton color={color} onPress={leave} />,
-    headerRight: hasRight ? () => <NativeShellHeaderRight {...{ color, castUrl }} /> : undefined,
-    statusBarStyle: topNavIconTheme,
+/**
+ * The header is transparent and has no title: the pages begin under it. The parameters of a page replace
+ * the defaults.
+ */
+export const getHeader =
+  (defaults: HeaderParams = {}) =>
+  ({ route }: ScreenProps) => {
+    const params: HeaderParams = { ...defaults, ...route.params };
+    const { topNavIconTheme = 'light', showHeaderRight, castUrl } = params;
+    const color = topNavIconTheme === 'light' ? KitColors.N0 : KitColors.N1000;
+    return {
+      headerTransparent: true,
+      headerTitle: () => null,
+      headerBackVisible: false,
+      headerLeft: () => <BackButton color={color} />,
+      headerRight: showHeaderRight
+        ? () => <NativeShellHeaderRight {...{ color, castUrl }} />
+        : undefined,
+      statusBarStyle: topNavIconTheme,
+    };
   };
-}
 
 function NativeShellHeaderRight({ color, castUrl }: { color: string; castUrl?: string }) {
   const [isPlaying, setPlaying] = useState(false);

@@ -1,6 +1,6 @@
 import debug from 'debug';
 
-import { askShell } from '~/kit/askShell';
+import { getUserInstallId } from '~/kit/NativeHelpers';
 import { AnalyticsService } from '~/service/AnalyticsService';
 
 const log = debug('umo:KitPlayer:analytics');
@@ -77,7 +77,7 @@ export const sendPlayPositions = (positions: Play & { segmentLog: number[] }) =>
 
 /** Creates a play id from the shell's installation id. Undefined if there is no shell. */
 export const getPlayId = () =>
-  askShell<string>('', (shell, resolve) => shell.getUserInstallId(resolve)).then(
+  getUserInstallId().then(
     installId => `${installId}.${Date.now()}`,
     () => {
       log('There is no shell, so this player sends no analytics');

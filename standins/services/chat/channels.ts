@@ -1,9 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
-import { groupIdOf } from '../groups.ts';
+import { groupIdOf } from '../groups/channels.ts';
+import { join } from '../groups/joining.ts';
 import { listResponse, type Resource } from '../http/collection.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
+import { findCaller } from '../people.ts';
 import { type GroupChannel, type Invite, memberOf } from './groups.ts';
 
 /** What the platform's own chat service does with group channels, their members and invitations. */
@@ -128,11 +130,14 @@ export const channels: Service = {
     },
 
     'PATCH /chat/v1/channel-invites/:id': ({ params, caller, data, chat }) => {
+      const { id: user } = findCaller(data, caller);
       const invite = data.find<Invite>('channel-invites', params.id);
+      const isExpired = invite.expires_at && Date.parse(invite.expires_at) < Date.now();
+      if (invite.accepted_at) throw new HttpError(409, 'This invitation is used.');
+      if (isExpired) throw new HttpError(400, 'This channel_invite has expired.');
       invite.accepted_at = new Date().toISOString();
       const channel = chat.groups.find(invite.chat_client_channel_id);
-      const user = caller?.sub;
-      if (user && !memberOf(channel, user)) chat.groups.addMember(channel.id, { user });
+      if (!memberOf(channel, user)) join(chat, channel, user);
       return { body: invite };
     },
   },

@@ -1,11 +1,11 @@
 import type { App } from '../accounts.ts';
-import type { Fixtures } from '../fixtures.ts';
+import { chatUserOf } from '../groups/people.ts';
 import { listResponse } from '../http/collection.ts';
 import { HttpError } from '../http/http-error.ts';
 import type { Service } from '../http/service.ts';
-import { findCaller, fullName, type Person } from '../people.ts';
+import { findCaller } from '../people.ts';
 import { makeToken } from '../token.ts';
-import type { ChatChannel, ChatUser } from './world.ts';
+import type { ChatChannel } from './world.ts';
 
 /** The platform's own chat service. It turns its users into users of the outside chat service. */
 export const chat: Service = {
@@ -52,16 +52,6 @@ export const chat: Service = {
     },
   },
 };
-
-/** The chat user of a person, who is added with the first session. */
-function chatUserOf(data: Fixtures, person: Person): ChatUser {
-  const users = data.list<ChatUser>('chat-users');
-  const known = users.find(({ id }) => id === person.id);
-  if (known) return known;
-  const added = { id: person.id, nickname: fullName(person), picture: person.picture };
-  users.push(added);
-  return added;
-}
 
 /** The id of the user whose client sends a request. */
 export function findChatUser(caller?: { sub?: string }): string {

@@ -39,7 +39,7 @@ const actions = {
 };
 
 export function runChatCommand(world: ChatWorld, command: Record<string, unknown>): unknown {
-  if (command.group) return runGroupCommand(world.groups, command);
+  if (command.group) return runGroupCommand(world, command);
   if (!Object.hasOwn(actions, String(command.do)))
     throw new Error(`"do" must be one of: ${Object.keys(actions).join(', ')}.`);
   const [firstChannel] = world.data.list<ChatChannel>('chat-channels');

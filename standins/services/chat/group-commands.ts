@@ -1,4 +1,6 @@
+import { answerRequest, askToJoin, type JoinRequest } from '../groups/joining.ts';
 import { type GroupMessage, type Groups, urlPrefix } from './groups.ts';
+import type { ChatWorld } from './world.ts';
 
 interface Command {
   do: keyof typeof actions;
@@ -27,6 +29,7 @@ interface Command {
  *     {"group": "young-families", "do": "add", "user": "gary-stone"}   also "remove"
  *     {"group": "young-families", "do": "change", "changes": {"name": "Families"}}
  *     {"group": "young-families", "do": "close"}                  deletes the channel
+ *     {"group": "tuesday-soup", "do": "ask", "user": "gary-stone"}     also "approve" and "deny"
  */
 const actions = {
   write: (groups: Groups, { channel, user, text = 'Good morning!', fields }: Command) =>
@@ -55,7 +58,20 @@ const actions = {
   remove: (groups: Groups, { channel, user }: Command) => groups.removeMember(channel, user),
   change: (groups: Groups, { channel, changes = {} }: Command) => groups.change(channel, changes),
   close: (groups: Groups, { channel }: Command) => groups.delete(channel),
+  ask: (groups: Groups, { channel, user }: Command, world: ChatWorld) =>
+    askToJoin(world, groups.find(channel), user),
+  approve: (_: Groups, command: Command, world: ChatWorld) => answer(world, command, 'approved'),
+  deny: (_: Groups, command: Command, world: ChatWorld) => answer(world, command, 'denied'),
 };
+
+function answer(world: ChatWorld, { channel, user }: Command, status: JoinRequest['status']) {
+  const group = channel.replace(urlPrefix, '');
+  const request = world.data
+    .list<JoinRequest>('join-requests')
+    .findLast(one => one.group === group && one.user === user);
+  if (!request) throw new Error(`"${user}" has not asked to join the group.`);
+  answerRequest(world, world.groups.find(channel), request, status);
+}
 
 function findMessage(groups: Groups, { channel, message = '' }: Command): GroupMessage {
   const found = groups.messagesOf(channel).findLast(({ text }) => text.includes(message));
@@ -63,10 +79,10 @@ function findMessage(groups: Groups, { channel, message = '' }: Command): GroupM
   return found;
 }
 
-export function runGroupCommand(groups: Groups, command: Record<string, unknown>): unknown {
+export function runGroupCommand(world: ChatWorld, command: Record<string, unknown>): unknown {
   if (!Object.hasOwn(actions, String(command.do)))
     throw new Error(`"do" must be one of: ${Object.keys(actions).join(', ')}.`);
   const channel = `${urlPrefix}${command.group}`;
   const readCommand = { user: 'sofia-reyes', ...command, channel } as Command;
-  return actions[readCommand.do](groups, readCommand) ?? {};
+  return actions[readCommand.do](world.groups, readCommand, world) ?? {};
 }

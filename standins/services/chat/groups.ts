@@ -64,6 +64,8 @@ export interface Invite {
   message_endpoint: string;
   created_at: string;
   accepted_at?: string;
+  /** After this time nobody can accept the invitation. */
+  expires_at?: string;
 }
 
 /** Something that another user has done. `event` is the name of the SDK's listener for it. */

@@ -9,10 +9,15 @@ export const apps: Domain = (data, { container, near }) =>
     .map(app => ({ app, miles: near ? milesBetween(near, app) : 0 }))
     .filter(({ miles }) => miles <= (near?.miles ?? Infinity))
     .toSorted((a, b) => a.miles - b.miles)
-    .map(({ app: { id, title }, miles }) => ({
+    .map(({ app, miles }) => ({
       type: 'app',
-      id,
-      fields: { app_key: id, title, distance: near && `${miles.toFixed(1)} mi` },
+      id: app.id,
+      fields: {
+        app_key: app.id,
+        title: app.title,
+        distance: near && `${miles.toFixed(1)} mi`,
+      },
+      embedded: ['apps', app],
     }));
 
 interface Place {

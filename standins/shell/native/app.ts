@@ -1,11 +1,13 @@
 import settings from '#settings';
 
+import { phoneApp } from '../address';
+
 export const feedsUrl = `${settings.hosts.dev.feeds}/api/v1`;
 
 /** The church app that the shell shows, and whose tokens it keeps. */
 export const app = {
-  rootKey: 'CHURCH',
-  activeKey: 'CHURCH',
+  rootKey: phoneApp,
+  activeKey: phoneApp,
   refreshToken: '',
   accessTokens: {} as Record<string, string>,
 };

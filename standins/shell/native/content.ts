@@ -45,5 +45,6 @@ export function rootScreen(root: string, props: RootContent['props']): NewScreen
     content,
     hasTopBar: 'note' in content || rootTable[root]?.topBar !== 'own',
     isBelowTopBar: rootTable[root]?.topBar === 'above',
+    hasTabBar: rootTable[root]?.hasTabBar ?? true,
   };
 }

@@ -5,6 +5,7 @@ import { app, launchProps } from './app';
 import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
+import { getLaunchCount } from './launches';
 import * as player from './player';
 import * as playStates from './playStates';
 import { checkPrinter, print, printers } from './printers';
@@ -65,7 +66,7 @@ export const operations: Operations = {
       'tov-package-source': 'none',
     }),
   getUserInstallId: () => installId,
-  getAppLaunchCount: () => 1,
+  getAppLaunchCount: getLaunchCount,
   getGooglePlayServicesAvailable: () => !isIos,
   isOnMainScreen: screens.isOnMainScreen,
   isAppInBackground: () => document.hidden,

@@ -2,7 +2,7 @@ import { onlyRoot } from '../address';
 import { app } from './app';
 import { followScreens, getScreens, reopen } from './screens';
 
-const storedKey = 'phone';
+const storedKey = `phone ${app.rootKey}`;
 
 /**
  * The page reloads when a developer chooses another device or theme, or edits a text. This opens the

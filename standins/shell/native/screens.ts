@@ -50,6 +50,12 @@ export const frontStack = ({ modals, tab, tabs } = store.get()) =>
 /** The screen that the user sees. Calls that change the bars apply to it. */
 export const frontScreen = () => frontStack()?.screens.at(-1);
 
+/** The name of the root in that screen. */
+export function getFrontRoot() {
+  const content = frontScreen()?.content;
+  return content && 'root' in content ? content.root : undefined;
+}
+
 /** The screen in front, without the modals above it. */
 export const primaryScreen = () => frontStack({ ...store.get(), modals: [] })?.screens.at(-1);
 

@@ -6,15 +6,18 @@ import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls } from '../native/bridge';
+import { camera, QrCamera } from '../native/camera';
 import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
 import { contacts } from '../native/contacts';
 import { isIos, theme } from '../native/device';
 import { emit, listen } from '../native/events';
+import { countLaunch } from '../native/launches';
 import { nowPlayingDetails } from '../native/player';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
+import { getFrontRoot } from '../native/screens';
 import { startApp } from '../native/tabs';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { webView } from '../native/webView';
@@ -33,6 +36,7 @@ const shell = {
   /** Turns the phone to "portrait" or "landscape"; by default to the other one. */
   turn,
   getScreenOrientation,
+  getFrontRoot,
   emit,
   listen,
   /** All calls of the bridge, oldest first. */
@@ -44,6 +48,7 @@ const shell = {
   webView,
   /** The car beside the phone. */
   car: isIos ? carPlay : androidAuto,
+  camera,
   nowPlaying: nowPlayingDetails,
   registry: AppRegistry,
 };
@@ -69,8 +74,10 @@ export async function startPhone() {
   if (isIos) NativeModules.CarPlayKit = carPlayKit;
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
   NativeModules.Contacts = contacts;
+  NativeModules.QrCamera = QrCamera;
   window.shell = shell;
   simulateScreenOrientation();
+  countLaunch();
   completeRegistry();
   await loadKeld();
 

@@ -4,6 +4,6 @@ import apps from '../../services/fixtures/apps.json';
 const [, name] = /^\/(?:u\/)?([^/]+)/.exec(location.pathname) ?? [];
 
 /** The church whose web app this page belongs to. */
-export const church = apps.find(
-  app => `-${app.id}` === name || app._embedded['web-app'].custom_path === name,
-);
+export const church: { id: string } | undefined = name?.startsWith('-')
+  ? { id: name.slice(1) }
+  : apps.find(app => app._embedded['web-app'].custom_path === name);

@@ -15,11 +15,13 @@ import { eventExamples } from './eventExamples';
 import { Log } from './Log';
 import { PhoneFrame, type Size, sizes } from './PhoneFrame';
 import { Sender } from './Sender';
+import { SetupCode, type SetupCodeProps } from './SetupCode';
 import { useSessionState } from './useSessionState';
 
 /** The workbench: a stand-in phone, controls to start roots and send events, and a log of calls. */
 export function Workbench() {
   const [device, setDevice] = useSessionState<string>('device', 'ios');
+  const [app, setApp] = useSessionState<string>('app', 'CHURCH');
   const [size, setSize] = useSessionState<Size>('size', 'Phone');
   const [theme, setTheme] = useSessionState<string>('theme', 'light');
   const [shell, setShell] = useState<Shell>();
@@ -28,6 +30,7 @@ export function Workbench() {
   const [orientation, setOrientation] = useState<Orientation>('portrait');
 
   const [hasCar, setCar] = useState(false);
+  const [kiosk, setKiosk] = useState<SetupCodeProps>();
   const [carState, setCarState] = useState<CarState>();
 
   const plug = () => {
@@ -42,6 +45,8 @@ export function Workbench() {
     setRoots(phone.registry.getAppKeys());
     setCalls([...phone.calls]);
     setOrientation(phone.getScreenOrientation());
+    const isKiosk = phone.getFrontRoot() === 'CheckInKiosk';
+    setKiosk(isKiosk ? { camera: phone.camera, isCameraOpen: phone.camera.isOpen() } : undefined);
     setCarState({ screen: phone.car.getScreen(), playing: phone.nowPlaying() });
   };
 
@@ -53,7 +58,7 @@ export function Workbench() {
   return (
     <div className="workbench">
       <PhoneFrame
-        address={`/?device=${device}&theme=${theme}`}
+        address={`/?device=${device}&theme=${theme}&app=${app}`}
         size={size}
         orientation={orientation}
         onChange={update}
@@ -74,6 +79,12 @@ export function Workbench() {
             }}
           />
           <Choice
+            label="App"
+            options={{ CHURCH: 'One church', NETWORK: 'Campuses' }}
+            value={app}
+            onChange={setApp}
+          />
+          <Choice
             label="Theme"
             options={{ light: 'Light', dark: 'Dark' }}
             value={theme}
@@ -85,6 +96,7 @@ export function Workbench() {
           <button onClick={plug}>{hasCar ? 'Unplug the car' : 'Plug in the car'}</button>
         </div>
         {hasCar && shell && carState && <Car shell={shell} {...carState} />}
+        {kiosk && <SetupCode {...kiosk} />}
         <Sender
           label="Root"
           action="Start"

@@ -1,66 +1,67 @@
-import { NavigationContainer } from '@react-navigation/native';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-import { hostPlatform } from '~/kit/host';
+import { KitButton } from '~/kit/KitComponents';
 import { LeftNavButton, LeftNavType } from '~/kit/navigation/LeftNavButton';
-import { Stack } from '~/kit/navigation/Stack';
-import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
+import { Pages, type PageTable } from '~/kit/navigation/Pages';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitText } from '~/kit/text/KitText';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { Specimen } from '../Specimen';
 
-const linking = {
-  prefixes: [],
-  enabled: false,
-  config: { screens: { Group: 'groups/:id', Event: 'events/:id' } },
-};
+const stack = { height: 400, borderWidth: 1, borderColor: KitColors.N150 };
 
-const pages = {
-  Group: { title: 'Wednesday supper', next: '/events/7?from=the group' },
-  Event: { title: 'Picnic by the lake, with games for all ages', next: '/groups/1?from=the event' },
-};
-
-function Page({ route }: { route: { name: string } }) {
-  const { push, params } = useRouter();
+/** A text, and buttons that open other pages by their paths. */
+function Page({ text, to, children }: { text: string; to: string[]; children?: ReactNode }) {
+  const { push } = useRouter();
   return (
-    <View style={{ padding: KitSpacing.l }}>
-      <KitText onPress={() => push(pages[route.name as keyof typeof pages].next)}>
-        {params.from ? `Opened from ${params.from}. Go on` : 'Go on'}
-      </KitText>
+    <View style={{ flex: 1, padding: KitSpacing.m }}>
+      <KitText>{text}</KitText>
+      {to.map(path => (
+        <KitButton key={path} small title={path} onPress={() => push(path)} />
+      ))}
+      {children}
     </View>
   );
 }
 
-function BackButton({ title }: { title: string }) {
-  const { back } = useRouter();
-  return <LeftNavButton onPress={back} title={title} />;
-}
+const events: PageTable = {
+  Events: {
+    path: '',
+    title: 'Events',
+    render: () => <Page text="All events" to={['/picnic', '/supper']} />,
+  },
+  Event: {
+    path: ':id',
+    title: 'Event',
+    render: ({ id }) => <Page text={`Event ${id}`} to={[]} />,
+  },
+};
+
+const groups: PageTable = {
+  Groups: {
+    path: '',
+    title: 'Groups',
+    render: () => <Page text="All groups" to={['/groups/7', '/groups/8']} />,
+  },
+  Group: {
+    path: 'groups/:id',
+    title: 'Group',
+    render: ({ id }) => (
+      <Page text={`Group ${id}`} to={['/groups/9']}>
+        <Pages home="Events" pages={events} pathParam="event" />
+      </Page>
+    ),
+  },
+};
 
 export default function NavigationPage() {
   return (
     <>
-      <Specimen title="A stack of screens">
-        <View style={{ height: 300, borderWidth: 1, borderColor: KitColors.N150 }}>
-          <NavigationContainer
-            linking={linking}
-            theme={useNavigationTheme()}
-            documentTitle={{ enabled: false }}>
-            <Stack.Navigator>
-              {Object.entries(pages).map(([name, { title }]) => (
-                <Stack.Screen
-                  key={name}
-                  name={name}
-                  component={Page}
-                  options={{
-                    headerTitle: hostPlatform === 'android' ? '' : title,
-                    headerLeft: () => <BackButton title={title} />,
-                  }}
-                />
-              ))}
-            </Stack.Navigator>
-          </NavigationContainer>
+      <Specimen title="A stack inside another">
+        <View style={stack}>
+          <Pages home="Groups" pages={groups} pathParam="group" />
         </View>
       </Specimen>
       <Specimen title="Left buttons of a header">

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { useWrite } from '~/auth/useWrite';
 import { type Group, type GroupLocation, GroupRoles } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { toGroupAddress } from '~/groups/toGroupAddress';
-import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { useGroupLocation } from '~/groups/useGroupLocation';
 import {
   KitButton,
   KitIcon,
@@ -16,17 +16,18 @@ import {
   LoadStatus,
   PageContent,
 } from '~/kit/KitComponents';
-import { invalidate } from '~/kit/loading/invalidate';
+import { jsonOf } from '~/kit/loading/jsonOf';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
+import type { ShellData } from '~/kit/ShellData';
 import { KitColors } from '~/kit/tokens';
 import { MapPreview } from '~/places/MapPreview';
 import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
 import type { PlaceDetails } from '~/service/PlacesService';
+import { handleError, isGone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
-import { useGroupLocation } from './useGroupLocation';
 
 /** Two miles: the map shows others only roughly where a group meets. */
 const radius = 3218.68;
@@ -53,23 +54,41 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   const close = useCloseScreen();
   const [place, setPlace] = useState<PlaceDetails>();
   const [title, setTitle] = useState(location?.title ?? '');
-  const { running, run } = useOneAtATime<'saving' | 'removing'>();
-  const { create, rename, remove } = useLocationRequests(group);
+  const shell = useShellContext();
+  const { running, write } = useWrite<'saving' | 'removing'>();
+  const outcome = {
+    invalidates: ['group', 'group-location'],
+    message: t('successMeetingLocationMessage'),
+    onDone: close,
+  };
 
-  /** Closes the page only if the request was successful. */
-  async function finish(request: Promise<boolean>) {
-    if (!(await request)) return void KitSnack.show(t('errorMessage'));
-    invalidate('group');
-    invalidate('group-location');
-    close();
-    KitSnack.show(t('successMeetingLocationMessage'));
-  }
+  const create = (newPlace: PlaceDetails) =>
+    write('saving', {
+      ...outcome,
+      send: token => createLocation({ token, group, title, place: newPlace, ...shell }),
+      async find(token) {
+        const latest = jsonOf(await GroupsService.GetGroup({ id: group.id, token }));
+        return latest._embedded?.location;
+      },
+    });
+
+  const rename = ({ id, _embedded }: GroupLocation) =>
+    write('saving', {
+      ...outcome,
+      send: token => GroupsService.UpdateGroupLocation({ id, token, body: { title, _embedded } }),
+    });
+
+  const remove = ({ id }: GroupLocation) =>
+    write('removing', {
+      ...outcome,
+      send: token => GroupsService.DeleteGroupLocation({ id, token }),
+      isDone: isGone,
+    });
 
   useSaveButton({
     canSave: Boolean(place) || (Boolean(location) && title !== (location?.title ?? '')),
     isSaving: running === 'saving',
-    onSave: () =>
-      void run('saving', () => finish(location ? rename(location, title) : create(place!, title))),
+    onSave: () => void (location ? rename(location) : create(place!)),
   });
 
   const address = location?.subtitle ?? place?.formatted_address ?? '';
@@ -110,7 +129,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
           iconSize={14}
           title={t('removeLocationButtonLabel')}
           isLoading={running === 'removing'}
-          onPress={() => void run('removing', () => finish(remove(location)))}
+          onPress={() => void remove(location)}
         />
       )}
       {place && !location && (
@@ -120,51 +139,44 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   );
 }
 
-/** Each request resolves to whether it was successful. */
-function useLocationRequests(group: Group) {
-  const { app, user } = useShellContext();
-  const { getValidatedUserToken } = useValidatedUserToken();
+interface NewLocation extends Pick<ShellData, 'app' | 'user'> {
+  token: string;
+  group: Group;
+  title: string;
+  place: PlaceDetails;
+}
 
-  return {
-    async create(place: PlaceDetails, title: string) {
-      const membership = group._embedded?.['group-members']?.find(
-        ({ role, _embedded }) =>
-          role.toLowerCase() === GroupRoles.Manager && _embedded?.['end-user']?.id === user?.id,
-      );
-      if (!membership) return false;
-      const token = await getValidatedUserToken();
-      const address = await GroupsService.CreateGroupAddress({
-        token,
-        body: {
-          app_key: app.appKey,
-          ...toGroupAddress(place),
-          _embedded: { manager: { id: membership.id } },
-        },
-      });
-      if (!address.body?.id) return false;
-      const location = await GroupsService.CreateGroupLocation({
-        token,
-        body: {
-          app_key: app.appKey,
-          title,
-          subtitle: place.formatted_address,
-          type: ['group'],
-          _embedded: { group: { id: group.id }, address: { id: address.body.id } },
-        },
-      });
-      return location.status === 201 && Boolean(location.body);
+/** Creates the location and its address, which is a record of its own. */
+async function createLocation({
+  token,
+  group,
+  title,
+  place,
+  app,
+  user,
+}: NewLocation): Promise<ServiceResponse<GroupLocation>> {
+  const membership = group._embedded?.['group-members']?.find(
+    ({ role, _embedded }) =>
+      role.toLowerCase() === GroupRoles.Manager && _embedded?.['end-user']?.id === user?.id,
+  );
+  if (!membership) return handleError({});
+  const address = await GroupsService.CreateGroupAddress({
+    token,
+    body: {
+      app_key: app.appKey,
+      ...toGroupAddress(place),
+      _embedded: { manager: { id: membership.id } },
     },
-
-    async rename({ id, _embedded }: GroupLocation, title: string) {
-      const token = await getValidatedUserToken();
-      const body = { title, _embedded };
-      const response = await GroupsService.UpdateGroupLocation({ id, token, body });
-      return response.status === 200 && Boolean(response.body);
+  });
+  if (!address.body?.id) return handleError({});
+  return GroupsService.CreateGroupLocation({
+    token,
+    body: {
+      app_key: app.appKey,
+      title,
+      subtitle: place.formatted_address,
+      type: ['group'],
+      _embedded: { group: { id: group.id }, address: { id: address.body.id } },
     },
-
-    async remove({ id }: GroupLocation) {
-      const token = await getValidatedUserToken();
-      return (await GroupsService.DeleteGroupLocation({ id, token })).status === 204;
-    },
-  };
+  });
 }

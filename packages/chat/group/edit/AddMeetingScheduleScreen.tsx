@@ -1,21 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { useWrite } from '~/auth/useWrite';
 import type { Group, GroupFrequency } from '~/groups/groupRecords';
 import { getLocalizedFrequence, groupFrequencies } from '~/groups/groupSchedule';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { getAbbreviatedTimezone } from '~/kit/dates/range';
-import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import {
-  KitButton,
-  KitSelect,
-  KitSnack,
-  KitText,
-  KitTimePicker,
-  PageContent,
-} from '~/kit/KitComponents';
-import { invalidate } from '~/kit/loading/invalidate';
+import { KitButton, KitSelect, KitText, KitTimePicker, PageContent } from '~/kit/KitComponents';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
@@ -35,9 +26,8 @@ const toNumber = (time: Date) => 100 * time.getHours() + time.getMinutes();
 function Form({ group }: { group: Group }) {
   const { t } = useTranslation(['messaging', 'groups']);
   const close = useCloseScreen();
-  const { getValidatedUserToken } = useValidatedUserToken();
   const timezone = useShellContext().app.timezone?.name ?? group.timezone;
-  const { running, run } = useOneAtATime<'saving'>();
+  const { running, write } = useWrite<'saving'>();
   const [frequency, setFrequency] = useState(group.frequency ?? null);
   const [day, setDay] = useState(group.day_of_week ?? null);
   const [time, setTime] = useState(group.time_of_day ?? null);
@@ -53,16 +43,12 @@ function Form({ group }: { group: Group }) {
   );
 
   const save = () =>
-    run('saving', async () => {
-      const { status, body } = await GroupsService.UpdateGroup({
-        id: group.id,
-        token: await getValidatedUserToken(),
-        body: { ...schedule, timezone },
-      });
-      if (status !== 200 || !body) return void KitSnack.show(t('messaging:errorMessage'));
-      invalidate('group');
-      close();
-      KitSnack.show(t('messaging:successMeetingScheduleMessage'));
+    write('saving', {
+      send: token =>
+        GroupsService.UpdateGroup({ id: group.id, token, body: { ...schedule, timezone } }),
+      invalidates: ['group'],
+      message: t('messaging:successMeetingScheduleMessage'),
+      onDone: close,
     });
 
   useSaveButton({ canSave, isSaving: Boolean(running), onSave: () => void save() });

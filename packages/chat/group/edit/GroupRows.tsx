@@ -5,13 +5,13 @@ import { getShortChannelUrl } from '~/chatCore/channelText';
 import type { Group } from '~/groups/groupRecords';
 import { constructGroupSchedule } from '~/groups/groupSchedule';
 import { useGroup } from '~/groups/useGroup';
+import { useGroupLocation } from '~/groups/useGroupLocation';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
-import { useGroupLocation } from './useGroupLocation';
 
 const c = chatConstants;
 

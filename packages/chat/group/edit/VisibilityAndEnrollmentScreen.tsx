@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { useWrite } from '~/auth/useWrite';
 import type { Group } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
-import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitSnack, PageContent } from '~/kit/KitComponents';
-import { loadAgain } from '~/kit/loading/invalidate';
+import { PageContent } from '~/kit/KitComponents';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
 
 import { GroupPage } from './GroupPage';
@@ -37,24 +35,19 @@ type Changes = Partial<Pick<Group, 'public' | 'enrollment_type'>>;
 
 function Form({ group }: { group: Group }) {
   const { t } = useTranslation('messaging');
-  const { getValidatedUserToken } = useValidatedUserToken();
-  const { running, run } = useOneAtATime<'saving'>();
+  const { running, write } = useWrite<'saving'>();
   // only what the user has changed is saved, so that another manager's changes stay
   const [changes, setChanges] = useState<Changes>({});
   const chosen = { ...group, ...changes };
 
-  const save = () =>
-    run('saving', async () => {
-      const { status, body } = await GroupsService.UpdateGroup({
-        id: group.id,
-        token: await getValidatedUserToken(),
-        body: changes,
-      });
-      if (status !== 200 || !body) return void KitSnack.show(t('errorMessage'));
-      KitSnack.show('Settings updated');
-      await loadAgain('group');
-      setChanges(latest => (latest === changes ? {} : latest));
+  async function save() {
+    const isSaved = await write('saving', {
+      send: token => GroupsService.UpdateGroup({ id: group.id, token, body: changes }),
+      invalidates: ['group'],
+      message: 'Settings updated',
     });
+    if (isSaved) setChanges(latest => (latest === changes ? {} : latest));
+  }
 
   useSaveButton({
     canSave: chosen.public !== group.public || chosen.enrollment_type !== group.enrollment_type,

@@ -1,0 +1,115 @@
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { DeviceEventEmitter, Platform } from 'react-native';
+
+import { act, screen, show, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+import { config, station, storeKiosk, unlockCodes } from '#test/storedKiosk';
+
+import { CheckInContextProvider, useCheckInContext } from '~/checkIn/CheckInContext';
+import { KioskContextProvider } from '~/checkIn/KioskContext';
+import { invalidate } from '~/kit/loading/invalidate';
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+import { ThemeContextWrapper } from '~/kit/ThemeContext';
+
+import { KioskPage } from './KioskPage';
+import { KioskStack } from './KioskStack';
+import { type PageName, pages } from './pages';
+
+const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
+let checkIn: ReturnType<typeof useCheckInContext>;
+
+function Probe() {
+  const context = useCheckInContext();
+  useEffect(() => void (checkIn = context), [context]);
+  return null;
+}
+
+const session = (id: string, title: string) => ({
+  _embedded: { event: { id, title, start_at: '2027-01-03T16:00Z', end_at: '2027-01-03T17:00Z' } },
+});
+const gathering = session('1', 'Sunday Gathering');
+const breakfast = session('2', 'Youth Breakfast');
+
+/** Opens the pages one above the other, on a kiosk with a passcode or PIN. */
+async function open(names: PageName[], { kiosk = config as object, sessions = [gathering] } = {}) {
+  await storeKiosk(kiosk);
+  answerWith(sessions);
+  const app = { ...defaultShellData.app, appKey: 'CHURCH' };
+  await show(
+    <ShellContextProvider shellData={{ ...defaultShellData, app }}>
+      <ThemeContextWrapper theme="light">
+        <KioskContextProvider>
+          <CheckInContextProvider>
+            <Probe />
+            <NavigationContainer
+              ref={navigation}
+              initialState={{ routes: names.map(name => ({ name })) }}>
+              <KioskStack.Navigator screenOptions={{ headerShown: false }}>
+                {Object.keys(pages).map(name => (
+                  <KioskStack.Screen key={name} name={name} component={KioskPage} />
+                ))}
+              </KioskStack.Navigator>
+            </NavigationContainer>
+          </CheckInContextProvider>
+        </KioskContextProvider>
+      </ThemeContextWrapper>
+    </ShellContextProvider>,
+  );
+  await act(async () => {}); // the requests end
+}
+
+const answerWith = (sessions: object[]) =>
+  (network.answer = ({ url }) => ({
+    body: url.includes('/sessions') ? { _embedded: { sessions } } : unlockCodes('1234'),
+  }));
+
+const current = () => navigation.getCurrentRoute()?.name;
+const goBack = () => act(async () => navigation.goBack());
+
+test.each([
+  ['CheckInStart', config, 'Enter your kiosk passcode'],
+  ['ZedozCheckInWebview', station, 'Enter Access PIN'],
+] as const)('whoever goes back from %s has to enter a code', async (start, kiosk, question) => {
+  await open(['KioskManager', start], { kiosk });
+  expect(screen.queryByText(question)).toBeNull();
+  await goBack();
+  expect(current()).toBe('KioskManager');
+  await screen.findByText(question);
+});
+
+if (Platform.OS === 'android')
+  test.each(['CheckInStart', 'ZedozCheckInWebview', 'PinScreenWithoutHeader'] as const)(
+    'the back button does nothing on %s',
+    async name => {
+      await open(['KioskManager']);
+      await act(async () => navigation.navigate(name));
+      await act(async () => DeviceEventEmitter.emit('hardwareBackPress'));
+      expect(current()).toBe(name);
+    },
+  );
+
+test('the roll call ends when the start page comes to the front', async () => {
+  await open(['CheckInStart', 'KioskManager']);
+  await act(async () => {
+    checkIn.setIsRollCall(true);
+    checkIn.setSelectedHousehold({ id: 'osei' } as never);
+  });
+  expect(checkIn.isRollCall).toBe(true);
+  await goBack();
+  expect(checkIn.isRollCall).toBe(false);
+  expect(checkIn.selectedHousehold).toBeUndefined();
+});
+
+test('the choice of event sends nobody away from the page above it', async () => {
+  await open(['ChooseEvent', 'AddProfile'], { sessions: [gathering, breakfast] });
+  answerWith([gathering]);
+  await act(() => invalidate('open-events'));
+  expect(current()).toBe('AddProfile');
+
+  await goBack();
+  await waitFor(() => expect(current()).toBe('SearchProfile'));
+  expect(checkIn.event?.title).toBe('Sunday Gathering');
+});

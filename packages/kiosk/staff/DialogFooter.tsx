@@ -1,0 +1,40 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
+import { KitSpacing } from '~/kit/tokens';
+
+interface DialogFooterProps {
+  /** Default: "Save". */
+  title?: string;
+  isReady: boolean;
+  isSaving?: boolean;
+  onCancel(): void;
+  onSave(): void;
+}
+
+/** The buttons below the dialogs of the staff. */
+export function DialogFooter({ title, isReady, isSaving, onCancel, onSave }: DialogFooterProps) {
+  const { t } = useTranslation('common');
+  return (
+    <View style={styles.buttons}>
+      <KioskModalButton small secondary title={t('buttonTitleCancel')} onPress={onCancel} />
+      <KioskModalButton
+        small
+        title={title ?? t('buttonTitleSave')}
+        disabled={!isReady}
+        isLoading={isSaving}
+        onPress={onSave}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    gap: KitSpacing.m,
+    paddingTop: KitSpacing.xl,
+  },
+});

@@ -1,0 +1,63 @@
+import { useTranslation } from 'react-i18next';
+import { Pressable, StyleSheet } from 'react-native';
+
+import { KioskButton } from '~/checkIn/inputs/KioskButton';
+import { useKioskContext } from '~/checkIn/KioskContext';
+import { KitBrandIcon } from '~/kit/KitComponents';
+import { getNativeDebugInfo } from '~/kit/NativeHelpers';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { kitAlert } from '~/kit/overlays/kitAlert';
+import { useShellContext } from '~/kit/ShellContext';
+import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
+
+import { KioskHeaderRow } from '../../header/KioskHeaderRow';
+import { useHasPage } from '../../navigation/HasPage';
+import { Routes } from '../../navigation/Routes';
+import { getStartPage } from '../../settings';
+
+export function HubHeader() {
+  const { t } = useTranslation('check-in');
+  const { branding } = useShellContext().app;
+  const kiosk = useKioskContext();
+  const { push } = useRouter();
+  const { sizeClassV2 } = useSizeClass();
+  const station = kiosk.selectedKiosk?.checkin_station;
+
+  /** For technical support. */
+  async function showDebugInfo() {
+    const { selectedKiosk, printer, directPrintStationId, selectedPrintStationId } = kiosk;
+    const info = await getNativeDebugInfo().catch(() => undefined);
+    const { deviceName } = kiosk;
+    const ids = { directPrintStationId, selectedPrintStationId };
+    kitAlert('Debug Info', JSON.stringify({ selectedKiosk, printer, ...ids, deviceName, info }));
+  }
+
+  return (
+    <KioskHeaderRow
+      style={[styles.row, { paddingHorizontal: GetResponsiveEdgeSpacing(sizeClassV2) }]}>
+      {branding && (
+        <Pressable accessible={false} tabIndex={-1} onLongPress={showDebugInfo}>
+          <KitBrandIcon
+            size={54}
+            imageUrl={branding.brandLogo}
+            backgroundColor={branding.iconBackgroundColor}
+          />
+        </Pressable>
+      )}
+      {useHasPage(getStartPage(kiosk)) && (
+        <KioskButton
+          small
+          title={t('buttonTitleStartCheckInMode')}
+          disabled={station && !station.domain}
+          onPress={() => push(station ? Routes.zedozCheckInWebview : Routes.checkInStart)}
+          style={styles.button}
+        />
+      )}
+    </KioskHeaderRow>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { justifyContent: 'space-between' },
+  button: { alignSelf: 'center', marginLeft: 'auto' },
+});

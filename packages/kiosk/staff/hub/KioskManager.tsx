@@ -1,0 +1,76 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { useKioskContext } from '~/checkIn/KioskContext';
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
+import { KitContainer, KitLoader, KitText, LoadStatus } from '~/kit/KitComponents';
+import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
+import { loadAgain } from '~/kit/loading/invalidate';
+
+import { useKioskTypes } from '../kioskType/useKioskTypes';
+import { StaffPage } from '../StaffPage';
+import { HubHeader } from './HubHeader';
+import { KioskSettings } from './KioskSettings';
+import { MoreRows } from './MoreRows';
+import { useCurrentRecord, useDeletion, useFirstKiosk } from './useKioskCare';
+import { useOwnPrintStation } from './useOwnPrintStation';
+
+const loads = ['kiosk-types', 'assigned-kiosk', 'kiosk-device', 'print-stations', 'calendars'];
+
+const refresh = () => Promise.all(loads.map(name => loadAgain(name)));
+
+/** The hub of the staff. While it is open, it also keeps the kiosk in order. */
+export function KioskManager() {
+  const { selectedKiosk } = useKioskContext();
+  const isFocused = useIsFocused();
+  const types = useKioskTypes();
+  const [isPulled, setPulled] = useState(false);
+  useFirstKiosk(types);
+  useCurrentRecord();
+  useDeletion(isFocused);
+  useOwnPrintStation();
+  useOnReturn(refresh);
+  useOnChange(isFocused, () => isFocused && refresh());
+
+  async function pull() {
+    setPulled(true);
+    await refresh();
+    setPulled(false);
+  }
+
+  if (!selectedKiosk) return <WithoutKiosk types={types} />;
+  return (
+    <View style={styles.page}>
+      <HubHeader />
+      <StaffPage refreshControl={<KitRefreshControl refreshing={isPulled} onRefresh={pull} />}>
+        <KitContainer size="m" noFlex>
+          <KioskSettings types={types} />
+          <MoreRows />
+        </KitContainer>
+      </StaffPage>
+    </View>
+  );
+}
+
+/** A new kiosk gets its first configuration by itself, if the church has one. */
+function WithoutKiosk({ types }: { types: ReturnType<typeof useKioskTypes> }) {
+  const { t } = useTranslation('check-in');
+  const { kioskConfigs = [], checkInStations = [] } = types.data ?? {};
+  const isEmpty = types.data && !kioskConfigs.length && !checkInStations.length;
+  return (
+    <StaffPage centered>
+      <LoadStatus load={types} />
+      {isEmpty && (
+        <KitText role="heading" extraBold black center fontSize={36} lineHeight={44}>
+          {t('titleCheckInUnavailable')}
+        </KitText>
+      )}
+      {types.data && !isEmpty && <KitLoader />}
+    </StaffPage>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,86 @@
+import { Image } from 'expo-image';
+import { useEffect, useEffectEvent } from 'react';
+
+import { useKioskContext } from '~/checkIn/KioskContext';
+import type { AssignedKiosk } from '~/checkIn/kioskSettings';
+import { useKioskLoad } from '~/checkIn/useKioskLoad';
+import type { KioskRead } from '~/checkIn/withKioskToken';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { CheckInService } from '~/service/CheckInService';
+import { ZedozProxyService } from '~/service/ZedozProxyService';
+
+import { getKioskPictureUrl } from '../../start/AttractPicture';
+import { useAssignKiosk } from '../kioskType/useAssignKiosk';
+import type { useKioskTypes } from '../kioskType/useKioskTypes';
+import { usePrintStations } from '../usePrintStations';
+
+/** Gives a new kiosk its first configuration, or else its oldest station. */
+export function useFirstKiosk({ data }: ReturnType<typeof useKioskTypes>) {
+  const { loading, selectedKiosk } = useKioskContext();
+  const assign = useAssignKiosk();
+  const [kiosk_config] = data?.kioskConfigs ?? [];
+  const [checkin_station] = [...(data?.checkInStations ?? [])].sort(
+    (a, b) => Date.parse(a.created_at) - Date.parse(b.created_at),
+  );
+
+  const begin = useEffectEvent(() => {
+    if (kiosk_config) void assign({ kiosk_type: 'kiosk-config', kiosk_config });
+    else if (checkin_station) void assign({ kiosk_type: 'checkin_station', checkin_station });
+  });
+  const isFree = !loading && !selectedKiosk;
+  useEffect(() => {
+    if (isFree && data) begin();
+  }, [isFree, data]);
+}
+
+const readKiosk = async (
+  read: KioskRead,
+  kiosk_type: AssignedKiosk['kiosk_type'],
+  id: string,
+): Promise<AssignedKiosk> =>
+  kiosk_type === 'kiosk-config'
+    ? { kiosk_type, kiosk_config: jsonOf(await CheckInService.GetKiosk({ ...read, id })) }
+    : {
+        kiosk_type,
+        checkin_station: jsonOf(await ZedozProxyService.getCheckinStation({ ...read, id })),
+      };
+
+/** Keeps the kiosk's record up to date, which the church changes in its dashboard. */
+export function useCurrentRecord() {
+  const { selectedKiosk, updateSelectedKiosk } = useKioskContext();
+  const { kiosk_type, kiosk_config, checkin_station } = selectedKiosk ?? {};
+  const id = (kiosk_config ?? checkin_station)?.id;
+  const { data } = useKioskLoad(kiosk_type && id && ['assigned-kiosk', kiosk_type, id], readKiosk);
+
+  const update = useEffectEvent(updateSelectedKiosk);
+  useEffect(() => {
+    if (!data) return;
+    void update(data);
+    const picture = data.kiosk_config?._embedded?.['background-image'];
+    if (picture) void Image.prefetch(getKioskPictureUrl(picture.id));
+  }, [data]);
+}
+
+const notFound = 404;
+
+/** Resets the kiosk if the church has deleted it, or the print station that it is. */
+export function useDeletion(isInFront: boolean) {
+  const { selectedKiosk, kioskDeviceId, directPrintStationId, resetKioskState } = useKioskContext();
+  const { printStations } = usePrintStations();
+  const hasConfig = selectedKiosk?.kiosk_type === 'kiosk-config';
+  const { failure } = useKioskLoad(
+    hasConfig && kioskDeviceId && ['kiosk-device', kioskDeviceId],
+    async (read, id) => bodyOf(await CheckInService.GetKioskDevice({ ...read, id })) ?? {},
+  );
+  const hasLostStation =
+    directPrintStationId &&
+    printStations.length > 0 &&
+    !printStations.some(({ id }) => id === directPrintStationId);
+  const isDeleted = hasConfig ? failure?.status === notFound : Boolean(hasLostStation);
+
+  const reset = useEffectEvent(() => void resetKioskState());
+  useEffect(() => {
+    if (isInFront && isDeleted) reset();
+  }, [isInFront, isDeleted]);
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KioskButton } from '~/checkIn/inputs/KioskButton';
+import { useKioskContext } from '~/checkIn/KioskContext';
+import type { AssignedKiosk } from '~/checkIn/kioskSettings';
+import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
+import { KitBrandIcon, KitText, LoadStatus } from '~/kit/KitComponents';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitSpacing } from '~/kit/tokens';
+
+import { useHasPage } from '../../navigation/HasPage';
+import { Routes } from '../../navigation/Routes';
+import { StaffPage } from '../StaffPage';
+import { usePrintStations } from '../usePrintStations';
+import { CheckInStationsList } from './CheckInStationsList';
+import { isPrintOptionEnabled } from './isPrintOptionEnabled';
+import { useAssignKiosk } from './useAssignKiosk';
+import { useKioskTypes } from './useKioskTypes';
+
+/** The choice of what this tablet shows. Then it needs a printer, or goes to the hub. */
+export function AssignKiosk() {
+  const { t } = useTranslation('check-in');
+  const { branding } = useShellContext().app;
+  const { printer, selectedKiosk } = useKioskContext();
+  const { push } = useRouter();
+  const assign = useAssignKiosk();
+  const types = useKioskTypes();
+  const { printStations } = usePrintStations();
+  const { running, run } = useOneAtATime<'saving'>();
+  const hasPrinterPage = useHasPage('ConnectAPrinter');
+  const hasPrintingOptions = useHasPage('AssignPrintingOption');
+  const [choice, setChoice] = useState<AssignedKiosk>();
+
+  function getNextPage(kiosk: AssignedKiosk) {
+    if (printer || !isPrintOptionEnabled(kiosk)) return Routes.kioskManager;
+    if (kiosk.kiosk_config || !printStations.length)
+      return hasPrinterPage ? Routes.connectPrinter : Routes.kioskManager;
+    return hasPrintingOptions ? Routes.assignPrintingOption : Routes.kioskManager;
+  }
+
+  const save = (kiosk: AssignedKiosk) =>
+    run('saving', async () => {
+      await assign(kiosk);
+      push(getNextPage(kiosk));
+    });
+
+  return (
+    <StaffPage centered>
+      {branding && (
+        <KitBrandIcon
+          size={96}
+          imageUrl={branding.brandLogo}
+          backgroundColor={branding.iconBackgroundColor}
+        />
+      )}
+      <KitText role="heading" extraBold black center fontSize={36} marginVertical={KitSpacing.xl}>
+        {t('textChooseYourKioskType')}
+      </KitText>
+      <LoadStatus load={types} />
+      {types.data && (
+        <View style={styles.column}>
+          <CheckInStationsList
+            {...types.data}
+            selected={choice ?? selectedKiosk}
+            onSelectKiosk={setChoice}
+          />
+          <KioskButton
+            title={t('buttonTitleContinue')}
+            disabled={!choice}
+            isLoading={Boolean(running)}
+            onPress={() => choice && save(choice)}
+          />
+        </View>
+      )}
+    </StaffPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  column: { width: 420, maxWidth: '100%', gap: KitSpacing.xl },
+});

@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitButton } from '../buttons/KitButton';
+import { FooterLoader } from '../loader/FooterLoader';
+import { LoadStatus } from '../loading/LoadStatus';
+import type { Pages } from '../loading/usePages';
+import { KitSpacing } from '../tokens';
+import { KitList, type KitListProps } from './KitList';
+
+interface PagesListProps<Item> extends Omit<KitListProps<Item>, 'data' | 'onEndReached'> {
+  /** The items, from `usePages`. */
+  list: Pages<Item>;
+  /** Shown when there are no items. */
+  empty: ReactNode;
+}
+
+/**
+ * The items of `usePages` as a list that loads its next page when the user comes close to the end.
+ * Instead of the list it shows a loader, or an error with a button to retry.
+ */
+export function PagesList<Item>({ list, empty, ...props }: PagesListProps<Item>) {
+  const { t } = useTranslation('error');
+  if (list.status !== 'ready') {
+    return (
+      <View style={styles.status}>
+        <LoadStatus load={list} />
+      </View>
+    );
+  }
+  if (list.data.length === 0 && !list.hasMore) return empty;
+  return (
+    <KitList
+      key={props.numColumns} // React Native can't change the columns of a list
+      keyExtractor={(_, index) => `${index}`}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      {...props}
+      data={list.data}
+      onEndReached={list.onEndReached}
+      ListFooterComponent={
+        list.moreFailure ? (
+          <KitButton secondary small title={t('retryButton')} onPress={list.loadMore} />
+        ) : (
+          <FooterLoader show={list.hasMore} marginBottom={KitSpacing.xl} />
+        )
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  status: { flex: 1, justifyContent: 'center', padding: KitSpacing.l },
+});

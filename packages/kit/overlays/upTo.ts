@@ -1,5 +1,0 @@
-import { type DimensionValue, Platform } from 'react-native';
-
-/** A `maxWidth` that never exceeds the parent's width, as long words in browsers would do. */
-export const upTo = (width: number) =>
-  Platform.OS === 'web' ? (`min(${width}px, 100%)` as DimensionValue) : width;

@@ -1,0 +1,107 @@
+import { useTranslation } from 'react-i18next';
+
+import { AppRoot } from '~/app/AppRoot';
+import { FavoriteAppsProvider } from '~/app/FavoriteAppsContext';
+import type { LaunchProps } from '~/app/LaunchProps';
+import { RootAppContextProvider, useRootAppContext } from '~/app/RootAppContext';
+import { hostPlatform } from '~/kit/host';
+import { Pages } from '~/kit/navigation/Pages';
+import { PresentationStyle } from '~/kit/ShellAction';
+import { DOMAIN_APPS } from '~/service/searchDomains';
+
+import { resultPage } from './resultPage';
+import { type ResultCommand, resultParamsOfCommand } from './resultParams';
+import { searchConstants } from './searchConstants';
+import { SearchTabs } from './SearchTabs';
+import { browseTypes } from './tags/browseTypes';
+import { type TagBrowseParams, TagBrowseScreen } from './tags/TagBrowseScreen';
+import { Tour } from './tour/Tour';
+import { useIsTourDue } from './tour/useIsTourDue';
+
+type SearchCommand = ResultCommand & TagBrowseParams & { suppressHeader?: boolean };
+
+interface SearchProps extends LaunchProps {
+  moduleCommand?: SearchCommand;
+  /** What the search offers: "library", "apps" or "groups". */
+  domains?: string[];
+  headerTitle?: string;
+  headerShown?: boolean;
+  presentationStyle?: PresentationStyle;
+  /** The first part of the pages' addresses in browsers. */
+  pathPrefix?: string;
+  /** False keeps the address of the browser. */
+  enableLinking?: boolean;
+}
+
+/** The root "Search": people search the app, browse its media by tag, and open one result. */
+export const Search = (props: SearchProps) => (
+  <AppRoot {...props} theme="light">
+    <RootAppContextProvider props={props}>
+      <FavoriteAppsProvider>
+        <SearchPages {...props} />
+      </FavoriteAppsProvider>
+    </RootAppContextProvider>
+  </AppRoot>
+);
+
+function SearchPages(props: SearchProps) {
+  const { moduleCommand = {}, domains, headerTitle, pathPrefix, enableLinking } = props;
+  const { t } = useTranslation(['search', 'carPlay', 'dynamicMedia']);
+  const isHeaderHidden = useIsHeaderHidden(props);
+  const isTourDue = useIsTourDue();
+  const hasTour =
+    useRootAppContext()?.is_container && (domains ?? [DOMAIN_APPS]).includes(DOMAIN_APPS);
+  if (hasTour && isTourDue === undefined) return null;
+  return (
+    <Pages
+      home="Search"
+      first={firstPageOf(moduleCommand) ?? (hasTour && isTourDue ? { name: 'Tour' } : undefined)}
+      // in browsers, the page around it has a header
+      options={{ headerShown: hostPlatform !== 'web' || enableLinking === false }}
+      {...{ pathPrefix, enableLinking }}
+      pages={{
+        Search: {
+          path: 'search',
+          query: ['q'],
+          title: headerTitle ?? t('headerTitle'),
+          options: isHeaderHidden ? { headerShown: false } : undefined,
+          render: params => <SearchTabs {...{ domains, ...moduleCommand, ...params }} />,
+        },
+        Browse: {
+          options: ({ route }) => {
+            const { tagType } = route.params as TagBrowseParams;
+            const type = browseTypes.find(type => type.tagType === tagType);
+            return { title: type && t(type.pluralKey) };
+          },
+          render: params => <TagBrowseScreen {...(params as TagBrowseParams)} />,
+        },
+        Result: resultPage,
+        Tour: {
+          options: { headerShown: false, animation: 'none', gestureEnabled: false },
+          render: () => <Tour />,
+        },
+      }}
+    />
+  );
+}
+
+/** The page that a command opens instead of the search. */
+function firstPageOf({ name, ...command }: SearchCommand) {
+  if (name === searchConstants.COMMAND_NAVIGATE_SEARCH) return { name: 'Search' };
+  if (name === searchConstants.COMMAND_NAVIGATE_TOUR) return { name: 'Tour' };
+  if (name === searchConstants.COMMAND_NAVIGATE_BROWSE) {
+    const { appFilterValue, tagType, sortByTagCount } = command;
+    return { name: 'Browse', params: { appFilterValue, tagType, sortByTagCount } };
+  }
+  if (name === searchConstants.COMMAND_NAVIGATE_RESULT)
+    return { name: 'Result', params: resultParamsOfCommand(command) };
+  return undefined;
+}
+
+/** The container app shows its search under its own top bar, unless it opens it as a modal. */
+function useIsHeaderHidden({ appKey, headerShown, presentationStyle, moduleCommand }: SearchProps) {
+  const rootApp = useRootAppContext();
+  const isContainer = rootApp?.is_container && rootApp.id === appKey;
+  const isUnderTopBar = isContainer && presentationStyle !== PresentationStyle.Modal;
+  return headerShown === false || Boolean(moduleCommand?.suppressHeader) || isUnderTopBar;
+}

@@ -1,0 +1,58 @@
+import { HeaderShownContext } from '@react-navigation/elements';
+import { useContext, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { getMemberAppsContext, useRootAppContext } from '~/app/RootAppContext';
+import { KitTabGroup, KitTabGroupTab } from '~/kit/KitComponents';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import { useShellContext } from '~/kit/ShellContext';
+import { DOMAIN_APPS, DOMAIN_LIBRARY } from '~/service/searchDomains';
+
+import { AppSearch } from './apps/AppSearch';
+import { MediaSearch } from './media/MediaSearch';
+
+interface SearchTabsProps {
+  /** What to offer: "library", "apps" or "groups". */
+  domains?: readonly string[];
+  /** The text to search for at first. */
+  q?: string;
+  /** The type of groups to search for at first. */
+  typeFilterValue?: string;
+}
+
+/** The searches of an app: its media, the members of its container, or its groups. */
+export function SearchTabs({ domains = [DOMAIN_LIBRARY, DOMAIN_APPS], ...props }: SearchTabsProps) {
+  const { t } = useTranslation('search');
+  const { appKey } = useShellContext().app;
+  const rootApp = useRootAppContext();
+  const [first] = useState(props); // what people type later is in the page's address, too
+  const isContainer = Boolean(rootApp?.is_container);
+  const hasApps = isContainer && domains.includes(DOMAIN_APPS);
+  const hasMedia = domains.includes(DOMAIN_LIBRARY) && !(isContainer && rootApp?.id === appKey);
+
+  const media = <MediaSearch q={first.q} />;
+  const apps = <AppSearch q={first.q} />;
+  const hasHeader = useContext(HeaderShownContext);
+
+  return (
+    <KitSafeAreaView edges={hasHeader ? ['bottom'] : ['top', 'bottom']} style={styles.page}>
+      {hasMedia && hasApps ? (
+        <KitTabGroup initialRouteName="Media">
+          <KitTabGroupTab name="Media" options={{ title: t('tabTitle_media') }}>
+            {() => media}
+          </KitTabGroupTab>
+          <KitTabGroupTab
+            name="Apps"
+            options={{ title: t('tabTitle', { context: getMemberAppsContext(rootApp) }) }}>
+            {() => apps}
+          </KitTabGroupTab>
+        </KitTabGroup>
+      ) : (
+        (hasApps && apps) || (hasMedia && media)
+      )}
+    </KitSafeAreaView>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

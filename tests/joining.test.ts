@@ -1,0 +1,135 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { journey } from './journey.ts';
+import { control, handOverTokens, waitForText } from './steps.ts';
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+/** The requests to the groups and the chat, such as "GET /groups/v1/groups/7". */
+async function requests(services: RunningServices): Promise<string[]> {
+  const all: Record<'method' | 'path', string>[] = await control(services, 'GET', 'requests');
+  return all
+    .map(({ method, path }) => `${method} ${path}`)
+    .filter(request => /^[A-Z]+ \/(groups|chat)/.test(request) && !request.startsWith('OPTIONS'));
+}
+
+journey(
+  'a newcomer with a link asks to join, signs in halfway, and is let in',
+  { path: '/CHURCH/groups/new-parents' },
+  async ({ page, services }) => {
+    await waitForText(page, 'North Campus, upstairs • Longmont, CO');
+    assert.deepEqual(await requests(services), [
+      'GET /groups/v1/groups/new-parents',
+      'GET /groups/v1/locations/place-campus',
+    ]);
+
+    await press(page, 'Request to join');
+    await page.getByRole('dialog').getByRole('button', { name: 'Request to join' }).dblclick();
+    await page.getByLabel('Mobile phone number').fill('3035550163');
+    await press(page, 'Continue');
+    await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+    await waitForText(page, 'Your request to join was sent.');
+    await waitForText(page, 'Pending approval');
+
+    await control(services, 'POST', 'chat', { group: 'new-parents', do: 'approve' });
+    await page.getByRole('alert').getByText('You joined New Parents').waitFor();
+    await page.getByRole('button', { name: 'View in Messaging' }).waitFor();
+    const sent = await requests(services);
+    assert.equal(sent.filter(one => one === 'POST /groups/v1/join-requests').length, 1);
+    await page.waitForTimeout(4000);
+    assert.deepEqual(await requests(services), sent, 'the page asks no more');
+
+    await press(page, 'View in Messaging');
+    await page.waitForURL(/\/CHURCH\/channels\/new-parents$/);
+    await page.getByRole('textbox', { name: /^Message/ }).waitFor();
+  },
+);
+
+journey(
+  'a man accepts his own among several invitations, and a woman comes too late',
+  { path: '/CHURCH/groups/prayer-team', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await waitForText(page, 'Closed');
+    await handOverTokens(page, 'marcus-bell');
+    const invite = '/chat/v1/channel-invites/*';
+    await control(services, 'POST', 'faults', { path: invite, status: 500, times: 1 });
+    await press(page, 'Accept invite');
+    await waitForText(page, 'An error occurred');
+    await press(page, 'Accept invite');
+    await page.getByRole('button', { name: 'View in Messaging' }).waitFor();
+    assert.deepEqual(
+      (await requests(services)).filter(one => one.startsWith('PATCH')),
+      Array(2).fill('PATCH /chat/v1/channel-invites/invite-marcus'),
+    );
+
+    await page.goto('/CHURCH/groups/songs-badly');
+    await handOverTokens(page, 'sofia-reyes');
+    await press(page, 'Accept invite');
+    await waitForText(page, 'Your invite has expired.');
+    await waitForText(page, 'Closed');
+  },
+);
+
+journey(
+  'the page of a group stays while the service is down, and closes once the group is gone',
+  { path: '/CHURCH/groups/tuesday-soup', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await waitForText(page, 'Tuesday Soup');
+    const group = '/groups/v1/groups/*';
+    await control(services, 'POST', 'faults', { path: group, status: 500 });
+    await handOverTokens(page, 'sofia-reyes');
+    await waitForText(page, 'Tuesday Soup');
+    await page.reload();
+    await waitForText(page, 'Something went wrong.');
+    await control(services, 'DELETE', 'faults');
+    await press(page, 'Retry');
+    await waitForText(page, 'Pending approval');
+
+    await control(services, 'POST', 'chat', { group: 'tuesday-soup', do: 'deny' });
+    await waitForText(page, 'Your request to join was not approved.');
+    await press(page, 'Request to join');
+    await press(page, 'Cancel');
+    await control(services, 'POST', 'faults', { path: group, status: 404 });
+    await page.reload();
+    await waitForText(page, 'Group not found');
+    await page.waitForURL(/\/CHURCH\/groups$/);
+  },
+);
+
+journey(
+  'two managers answer the same requests, one on a slow day of the service',
+  {
+    path: '/CHURCH/channels/join-requests',
+    viewport: { width: 1280, height: 800 },
+    expectedErrors: /Failed to load resource/,
+  },
+  async ({ page, services }) => {
+    const list = { method: 'GET', path: '/groups/v1/join-requests' };
+    await control(services, 'POST', 'faults', { ...list, status: 500 });
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForText(page, 'Something went wrong.');
+    await control(services, 'DELETE', 'faults');
+    await press(page, 'Retry');
+    await waitForText(page, 'Join requests (30)');
+
+    await control(services, 'POST', 'chat', { group: 'tuesday-soup', do: 'approve' });
+    await press(page, 'Approve Sofia Reyes');
+    await press(page, 'Yes, approve');
+    await waitForText(page, 'An error occurred');
+    await waitForText(page, 'Join requests (29)');
+    assert.equal(await page.getByRole('button', { name: 'Approve Sofia Reyes' }).count(), 0);
+
+    await press(page, 'Deny Daniel Reyes');
+    await press(page, 'Yes, deny');
+    await waitForText(page, "Daniel's request was denied");
+    await press(page, 'Approve Margaret Oduya');
+    await page.getByRole('button', { name: 'Yes, approve' }).dblclick();
+    await waitForText(page, "Margaret's request was approved");
+    await waitForText(page, 'Join requests (27)');
+    const answers = (await requests(services)).filter(one => one.startsWith('PATCH'));
+    assert.equal(answers.length, 3);
+  },
+);
