@@ -98,3 +98,38 @@ journey(
     await page.waitForURL(/\/CHURCH\/groups$/);
   },
 );
+
+journey(
+  'two managers answer the same requests, one on a slow day of the service',
+  {
+    path: '/CHURCH/channels/join-requests',
+    viewport: { width: 1280, height: 800 },
+    expectedErrors: /Failed to load resource/,
+  },
+  async ({ page, services }) => {
+    const list = { method: 'GET', path: '/groups/v1/join-requests' };
+    await control(services, 'POST', 'faults', { ...list, status: 500 });
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForText(page, 'Something went wrong.');
+    await control(services, 'DELETE', 'faults');
+    await press(page, 'Retry');
+    await waitForText(page, 'Join requests (30)');
+
+    await control(services, 'POST', 'chat', { group: 'tuesday-soup', do: 'approve' });
+    await press(page, 'Approve Sofia Reyes');
+    await press(page, 'Yes, approve');
+    await waitForText(page, 'An error occurred');
+    await waitForText(page, 'Join requests (29)');
+    assert.equal(await page.getByRole('button', { name: 'Approve Sofia Reyes' }).count(), 0);
+
+    await press(page, 'Deny Daniel Reyes');
+    await press(page, 'Yes, deny');
+    await waitForText(page, "Daniel's request was denied");
+    await press(page, 'Approve Margaret Oduya');
+    await page.getByRole('button', { name: 'Yes, approve' }).dblclick();
+    await waitForText(page, "Margaret's request was approved");
+    await waitForText(page, 'Join requests (27)');
+    const answers = (await requests(services)).filter(one => one.startsWith('PATCH'));
+    assert.equal(answers.length, 3);
+  },
+);

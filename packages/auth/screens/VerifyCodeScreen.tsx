@@ -1,8 +1,9 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { showProblem } from '~/kit/forms/showProblem';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { CodeForm, KitContainedIcon, KitLink, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -47,7 +48,7 @@ export function VerifyCodeScreen({
 
   async function check(code: string) {
     const verdict = await confirm(recipient, sent, code);
-    if (!isOpen.current) return;
+    if (!isOpen()) return;
     switch (verdict.is) {
       case 'right':
         await signIn(verdict.tokens);
@@ -67,7 +68,8 @@ export function VerifyCodeScreen({
 
   async function signIn(tokens: SignInTokens) {
     if (isEmail(recipient)) await connectPhone(recipient.phone, tokens);
-    if (isOpen.current) await handOver(tokens);
+    // a late response must not sign in somebody who has left the screen
+    if (isOpen()) await handOver(tokens);
   }
 
   function describeWrongCode(attemptsLeft?: number) {
@@ -121,16 +123,6 @@ export function VerifyCodeScreen({
       <AuthFooter {...footer} showRecaptcha />
     </View>
   );
-}
-
-/** False after the screen has closed: a late response must not sign the user in then. */
-function useIsOpen() {
-  const isOpen = useRef(true);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => void (isOpen.current = false);
-  }, []);
-  return isOpen;
 }
 
 const styles = StyleSheet.create({

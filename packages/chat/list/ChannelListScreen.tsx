@@ -22,16 +22,20 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { chatConstants } from '../chatConstants';
 import { dismissChat } from '../header/ChatLeftNavButton';
-import { useChatNavigation } from '../navigation/useChatNavigation';
+import { useChatNavigation, useCurrentScreen } from '../navigation/useChatNavigation';
 import { ChannelListRow } from './ChannelListRow';
 import { CreateMenu } from './CreateMenu';
 import { EmptyConversationList } from './EmptyConversationList';
+import { JoinRequestCountButton } from './JoinRequestCountButton';
 import { useChannelList } from './useChannelList';
 import { useCreate } from './useCreate';
+
+const { JOIN_REQUESTS_SCREEN } = chatConstants;
 
 /** The user's conversations, the latest first: the first screen of the chat. */
 export function ChannelListScreen() {
   const chat = useChatNavigation();
+  const screen = useCurrentScreen();
   const dispatch = useDispatch<ChatDispatch>();
   const isWide = useIsWide();
   const openUrl = useSelector(channelSelector)?.url;
@@ -65,10 +69,13 @@ export function ChannelListScreen() {
           renderItem={({ item }) => (
             <ChannelListRow
               channel={item}
-              selected={item.url === openUrl}
+              selected={item.url === openUrl && screen !== JOIN_REQUESTS_SCREEN}
               onChannelSelection={open}
             />
           )}
+          ListHeaderComponent={
+            <JoinRequestCountButton selected={isWide && screen === JOIN_REQUESTS_SCREEN} />
+          }
           animationEnabled={false}
           onEndReached={loadMore}
           showsVerticalScrollIndicator={isWide}

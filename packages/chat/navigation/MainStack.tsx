@@ -10,7 +10,10 @@ import { withConversationHistory } from './conversationHistory';
 import { headerTitleStyle } from './headerTitleStyle';
 import { mainHeaders } from './mainHeaders';
 
-const { CHANNEL_LIST_SCREEN, MAIN_STACK } = chatConstants;
+const { CHANNEL_LIST_SCREEN, JOIN_REQUESTS_SCREEN, MAIN_STACK } = chatConstants;
+
+/** On wide screens these belong to no conversation, so they have no header above them. */
+const withoutHeader: string[] = [CHANNEL_LIST_SCREEN, JOIN_REQUESTS_SCREEN];
 
 interface HeaderProps {
   route: { name: string; params?: { title?: string } };
@@ -41,7 +44,9 @@ export const MainStack = ({ isWide }: { isWide: boolean }) => (
       const isEmpty = isWide && name === CHANNEL_LIST_SCREEN;
       const Page = isEmpty ? EmptyScreen : chatPages[name];
       if (!Page) return null;
-      const options = isWide ? { ...wideOptions, headerShown: !isEmpty } : mainHeaders[name];
+      const options = isWide
+        ? { ...wideOptions, headerShown: !withoutHeader.includes(name) }
+        : mainHeaders[name];
       return (
         <Stack.Screen key={name} name={name} options={options}>
           {() => <Page />}

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 import { AUTH_STACK } from '~/auth/authConstants';
+import { JoinRequestsScreen } from '~/groups/requests/JoinRequestsScreen';
 
 import { BibleSelectionModal } from '../attachments/BibleSelectionModal';
 import { GifModal } from '../attachments/GifModal';
@@ -41,6 +42,8 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.THREADS_TAB]: ThreadListScreen,
   [c.PRAYER_LIST_SCREEN]: PrayerListScreen,
   [c.MEDIA_DETAIL_SCREEN]: BlockPageScreen,
+
+  [c.JOIN_REQUESTS_SCREEN]: JoinRequestsScreen,
 
   // what people can attach to it
   [c.GIF_SCREEN]: GifModal,

@@ -120,6 +120,15 @@ const backButton = ({ navigation }: ScreenProps) =>
 
 const headerTitleAlign = hostPlatform === 'web' ? ('left' as const) : ('center' as const);
 
+function RequestsTitle() {
+  const { t } = useTranslation('messaging');
+  return (
+    <KitText role="heading" black semiBold fontSize={16}>
+      {t('pageTitleJoinRequests')}
+    </KitText>
+  );
+}
+
 /** The headers of the main stack on phones and narrow pages. Other widths have `ChatScreenHeader`. */
 export const mainHeaders: Record<
   (typeof innerStacks)['main_stack'][number],
@@ -149,6 +158,11 @@ export const mainHeaders: Record<
     ...backButton(screen),
     headerTitleAlign,
     headerTitle: () => <TitleOverName title="prayersText" />,
+  }),
+  [c.JOIN_REQUESTS_SCREEN]: screen => ({
+    ...backButton(screen),
+    headerTitleAlign,
+    headerTitle: () => <RequestsTitle />,
   }),
   [c.MEDIA_DETAIL_SCREEN]: ({ navigation, route }) => {
     const { title = '' } = (route.params ?? {}) as { title?: string };

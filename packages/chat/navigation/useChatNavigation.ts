@@ -3,7 +3,7 @@ import {
   NavigationContainerRefContext,
   type NavigationState,
 } from '@react-navigation/native';
-import { type ContextType, createContext, useContext } from 'react';
+import { type ContextType, createContext, useContext, useSyncExternalStore } from 'react';
 
 import { chatConstants } from '../chatConstants';
 import { type ChatScreenName, getWay } from './chatStacks';
@@ -58,6 +58,15 @@ export function openScreen(
     ...CommonActions.navigate(name, nested, { pop: true }),
     target: stack.key,
   });
+}
+
+/** The name of the screen that people see. */
+export function useCurrentScreen() {
+  const container = useContext(NavigationContainerRefContext);
+  return useSyncExternalStore(
+    onChange => container?.addListener('state', onChange) ?? (() => {}),
+    () => container?.getCurrentRoute()?.name,
+  );
 }
 
 /** Navigation between the screens of the chat. Use it instead of React Navigation's `useNavigation`. */

@@ -35,7 +35,6 @@ export const channelNameSelector = chat('channelName');
 export const parentMessageIdSelector = chat('parentMessageId');
 export const sendToChannelSelector = chat('sendToChannel');
 export const inviteAcceptedSelector = chat('inviteAccepted');
-export const joinRequestsSelector = chat('joinRequests');
 
 export const userSelector = system('user');
 export const userIdSelector = system('userId');

@@ -2,7 +2,7 @@ import { createAction, createReducer, type PayloadActionCreator } from '@reduxjs
 
 import type { GroupChannel, GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
 
-import type { ChannelMember, JoinRequest, PendingInvite } from './records';
+import type { ChannelMember, PendingInvite } from './records';
 
 /** The open conversation. */
 export interface ChatState {
@@ -22,7 +22,6 @@ export interface ChatState {
   sendToChannel: boolean;
   /** Whether an invitation was accepted on a small web page, which then offers the app. */
   inviteAccepted: boolean;
-  joinRequests: JoinRequest[];
   blockedUserList?: GroupUser[];
   /** The id of the first message of the open thread. */
   parentMessageId?: number;
@@ -43,7 +42,6 @@ const chatInitialChatState: ChatState = {
   isLoading: false,
   sendToChannel: false,
   inviteAccepted: false,
-  joinRequests: [],
 };
 
 export const updateMessageList = createAction<readonly GroupMessage[]>('UPDATE_MESSAGE_LIST');
@@ -62,8 +60,6 @@ export const setChannelName = createAction<string | undefined>('SET_CHANNEL_NAME
 export const setParentMessageId = createAction<number | undefined>('SET_PARENT_MESSAGE_ID');
 export const setSendToChannel = createAction<boolean>('SET_SEND_TO_CHANNEL');
 export const setInviteAccepted = createAction<boolean>('SET_INVITE_ACCEPTED');
-export const setJoinRequests = createAction<JoinRequest[]>('SET_JOIN_REQUESTS');
-export const removeJoinRequest = createAction<Pick<JoinRequest, 'id'>>('REMOVE_JOIN_REQUEST');
 export const resetChatState = createAction('RESET_CHAT_STATE');
 
 export const chatReducer = createReducer(chatInitialChatState, ({ addCase }) => {
@@ -82,7 +78,6 @@ export const chatReducer = createReducer(chatInitialChatState, ({ addCase }) => 
   set(setParentMessageId, 'parentMessageId');
   set(setSendToChannel, 'sendToChannel');
   set(setInviteAccepted, 'inviteAccepted');
-  set(setJoinRequests, 'joinRequests');
 
   addCase(updateMessageList, (state, { payload }) => ({ ...state, messageList: [...payload] }));
   addCase(updatePrayerList, (state, { payload }) => ({ ...state, prayerList: [...payload] }));
@@ -90,10 +85,6 @@ export const chatReducer = createReducer(chatInitialChatState, ({ addCase }) => 
     ...state,
     channel: payload,
     channelName: payload?.name,
-  }));
-  addCase(removeJoinRequest, (state, { payload }) => ({
-    ...state,
-    joinRequests: state.joinRequests.filter(({ id }) => id !== payload.id),
   }));
   addCase(resetChatState, () => chatInitialChatState);
 });

@@ -33,9 +33,3 @@ export interface InviteChip {
   data: Pick<GroupUser, 'userId' | 'profileUrl'> | string;
   title: string;
 }
-
-/** A request to join the open group: a record of the groups service. */
-export interface JoinRequest {
-  id: string;
-  [field: string]: unknown;
-}

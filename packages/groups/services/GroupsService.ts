@@ -98,6 +98,7 @@ export const GroupsService = {
         filters: [appFilter(appKey), ['role', 'manager'], ['status', 'pending']],
         sorts: ['-created_at'],
       }),
+      headers: { 'Collection-Total': 'include' },
       appKey,
       ...options,
     }),

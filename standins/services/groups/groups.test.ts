@@ -44,7 +44,8 @@ test('people join an open group and its conversation, without having opened the 
 test('one of several managers answers a request to join', async () => {
   const open = async (user: string) => {
     const query = 'filter[role]=manager&filter[status]=pending&sort=-created_at';
-    return fetchJson(`GET /groups/v1/join-requests?${query}`, as(user));
+    const headers = { 'collection-total': 'include' };
+    return fetchJson(`GET /groups/v1/join-requests?${query}`, { ...as(user), headers });
   };
   assert.deepEqual(await ask('new-parents', 'sofia-reyes'), 201);
   assert.deepEqual(await ask('new-parents', 'sofia-reyes'), 409);

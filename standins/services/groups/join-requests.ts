@@ -1,4 +1,4 @@
-import { listResponse } from '../http/collection.ts';
+import { listResponse, totalIfRequested } from '../http/collection.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
 import { findCaller } from '../people.ts';
@@ -23,7 +23,8 @@ export const joinRequests: Service = {
           isForManagers ? isManager(channelOf(request, one.group), id) : one.user === id,
         );
       const resources = visible.map(one => joinRequestResource(request, one));
-      return listResponse('join-requests', resources, query, embedded);
+      const response = listResponse('join-requests', resources, query, embedded);
+      return totalIfRequested(response, request.headers);
     },
 
     'POST /groups/v1/join-requests': request => {

@@ -2,16 +2,18 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 import { KitIcon } from '~/kit/KitComponents';
+import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { useNativeDriver } from '~/kit/touch/feedback';
 
 const durationMs = 3000;
-const codeSize = 150;
 /** How far the bar reaches beyond the code. */
 const reach = 12;
 
 /** Shows once how it works: a code appears in a browser window, and a bar of light reads it. */
 export function QRAnimation() {
+  const { windowHeight } = useSizeClass();
+  const codeSize = windowHeight < WindowSizeMin.M ? 90 : 150;
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const easing = Easing.linear;
@@ -62,11 +64,11 @@ const styles = StyleSheet.create({
     backgroundColor: KitColors.N75,
   },
   windowButton: { width: 10, height: 10, borderRadius: 5, backgroundColor: KitColors.N200 },
-  content: { alignItems: 'center', paddingVertical: KitSpacing.xl },
+  content: { alignItems: 'center', paddingVertical: KitSpacing.l },
   bar: {
     position: 'absolute',
-    top: KitSpacing.xl - reach / 2,
-    width: codeSize + 4 * reach,
+    top: KitSpacing.l - reach / 2,
+    width: 200,
     height: 4,
     borderRadius: 2,
     backgroundColor: KitColors.brand,

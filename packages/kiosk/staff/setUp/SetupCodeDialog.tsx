@@ -3,7 +3,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextInput, View } from 'react-native';
 
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -13,6 +12,7 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { isLostConnection } from '~/service/attemptRequest';
 
 import { Routes } from '../../navigation/Routes';
+import { DialogFooter } from '../DialogFooter';
 
 const length = 6;
 
@@ -23,7 +23,7 @@ interface SetupCodeDialogProps {
 
 /** Takes a set-up code by hand. It is checked as soon as it is complete. */
 export function SetupCodeDialog({ isVisible, onClose }: SetupCodeDialogProps) {
-  const { t } = useTranslation(['check-in', 'common']);
+  const { t } = useTranslation('check-in');
   const { handleSetupCode } = useKioskContext();
   const { push } = useRouter();
   const isOpen = useIsOpen();
@@ -64,16 +64,13 @@ export function SetupCodeDialog({ isVisible, onClose }: SetupCodeDialogProps) {
       title={t('titleCheckInSetupCodeModal')}
       subtitle={t('textFindAndScanModal')}
       footer={
-        <View style={styles.buttons}>
-          <KioskModalButton small secondary title={t('common:buttonTitleCancel')} onPress={close} />
-          <KioskModalButton
-            small
-            disabled={!isComplete}
-            isLoading={Boolean(running)}
-            title={t('buttonTitleContinue')}
-            onPress={check}
-          />
-        </View>
+        <DialogFooter
+          title={t('buttonTitleContinue')}
+          isReady={isComplete}
+          isSaving={Boolean(running)}
+          onCancel={close}
+          onSave={check}
+        />
       }>
       <View style={styles.fields}>
         <KitText bold black fontSize={18}>
@@ -128,11 +125,5 @@ const styles = StyleSheet.create({
     padding: KitSpacing.m,
     borderRadius: KitRadius.m,
     backgroundColor: KitColors.R100,
-  },
-  buttons: {
-    flexDirection: 'row',
-    justifyContent: 'flex-end',
-    gap: KitSpacing.m,
-    paddingTop: KitSpacing.xl,
   },
 });

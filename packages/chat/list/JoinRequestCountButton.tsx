@@ -1,0 +1,34 @@
+import { useTranslation } from 'react-i18next';
+
+import { useJoinRequests } from '~/groups/requests/useJoinRequests';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
+import { KitIcon, KitListItem } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+import { chatConstants } from '../chatConstants';
+import { useChatNavigation } from '../navigation/useChatNavigation';
+
+const { JOIN_REQUESTS_SCREEN } = chatConstants;
+
+/** The row above the conversations of a manager, while people ask to join one of the groups. */
+export function JoinRequestCountButton({ selected }: { selected: boolean }) {
+  const { t } = useTranslation('messaging');
+  const chat = useChatNavigation();
+  const load = useJoinRequests();
+  useOnReturn(load.reload);
+  if (!load.data?.total) return null;
+  return (
+    <KitListItem
+      isTitleBold
+      title={t('buttonTitleJoinRequestsCount', { count: load.data.total })}
+      ImageComponent={<KitIcon name="people" size={20} color={KitColors.N300} />}
+      rightIcon=""
+      bottomBorder={false}
+      minHeight={78}
+      innerPaddingHorizontal={KitSpacing.l}
+      style={selected && { backgroundColor: KitColors.N50 }}
+      onPress={() => chat.open(JOIN_REQUESTS_SCREEN)}
+      testID="join-request-count-button"
+    />
+  );
+}
