@@ -93,7 +93,7 @@ const network = '/?device=ios&app=NETWORK&root=Search&props={"presentationStyle"
 journey(
   'a family on holiday finds the nearest campus, and the app opens it',
   { path: network, expectedErrors },
-  async ({ page, services }) => {
+  async ({ page }) => {
     const context = page.context();
     await context.grantPermissions(['geolocation']);
     await context.setGeolocation({ latitude: 40.1672, longitude: -105.1019 });
