@@ -29,6 +29,13 @@ export function KioskPage() {
   const isLocked = isLockedForVisitors(kiosk) && page.isForStaff && !isByShell;
   const isOpen = useIsOpen(!isLocked, isFocused);
 
+  const checkIn = useCheckInContext();
+  const isComplete = !page.needs || Boolean(checkIn[page.needs]);
+  const returnToStart = useEffectEvent(() => open(getStartPage(kiosk)));
+  useEffect(() => {
+    if (isFocused && !isComplete) returnToStart();
+  }, [isFocused, isComplete]);
+
   useStartPage(Boolean(page.isStart) && isFocused);
   const isFixed = page.isStart || name === 'PinScreenWithoutHeader';
   useBackButton(Boolean(isFixed) && isFocused, () => true);
@@ -41,7 +48,7 @@ export function KioskPage() {
     );
   }
   const header = page.header ?? (isBuilt ? undefined : { back: true });
-  const content = <Screen />;
+  const content = isComplete && <Screen />;
   return header ? <WithHeader {...header}>{content}</WithHeader> : content;
 }
 

@@ -1,5 +1,8 @@
 import type { ComponentType } from 'react';
 
+import type { CheckInContextValue } from '~/checkIn/CheckInContext';
+
+import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
@@ -32,6 +35,8 @@ interface KioskPage {
   isForStaff?: boolean;
   /** The page on which a kiosk waits for visitors. It can't be left without its own buttons. */
   isStart?: boolean;
+  /** What a visit must have found out before. Without it, as after a reload, the kiosk starts anew. */
+  needs?: keyof CheckInContextValue;
   /** Asks "Still there?" when nobody touches the page, then returns to the start. */
   resetsWhenIdle?: boolean;
 }
@@ -70,7 +75,12 @@ const rows = {
     header: { back: 'if-several-events', restart: true, settings: true },
   },
   AddProfile: { path: Routes.addProfile, ...visit },
-  HouseholdCheckIn: { path: Routes.householdCheckIn, ...visit },
+  HouseholdCheckIn: {
+    path: Routes.householdCheckIn,
+    Screen: HouseholdCheckIn,
+    ...visit,
+    needs: 'selectedHousehold',
+  },
   ChooseAProfile: { path: Routes.chooseAProfile, ...visit },
   ChooseADuplicateAdult: { path: Routes.chooseADuplicateAdult, ...visit },
   CheckInUnavailable: {
