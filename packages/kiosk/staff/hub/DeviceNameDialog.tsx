@@ -10,7 +10,6 @@ import { UpdateKioskDevice } from '~/service/CheckInService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 import { updateZedozPrintStation } from '~/service/ZedozProxyService';
 
-
 interface DeviceNameDialogProps {
   isVisible: boolean;
   onClose(): void;
