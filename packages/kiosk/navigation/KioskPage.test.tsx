@@ -132,11 +132,16 @@ test('the roll call ends when the start page comes to the front', async () => {
   expect(checkIn.selectedHousehold).toBeUndefined();
 });
 
+test('after a reload in the middle of a check-in, people start again', async () => {
+  await open(['HouseholdCheckIn']);
+  await waitFor(() => expect(current()).toBe('CheckInStart'));
+});
+
 test('the choice of event sends nobody away from the page above it', async () => {
-  await open(['ChooseEvent', 'AddProfile'], { sessions: [gathering, breakfast] });
+  await open(['ChooseEvent', 'CheckInUnavailable'], { sessions: [gathering, breakfast] });
   answerWith([gathering]);
   await act(() => invalidate('open-events'));
-  expect(current()).toBe('AddProfile');
+  expect(current()).toBe('CheckInUnavailable');
 
   await goBack();
   await waitFor(() => expect(current()).toBe('SearchProfile'));
