@@ -30,12 +30,14 @@ export function KioskPage() {
   const isOpen = useIsOpen(!isLocked, isFocused);
 
   useStartPage(Boolean(page.isStart) && isFocused);
+  const openStart = () => open(getStartPage(kiosk));
+  useMissingEvent(Boolean(page.needsEvent) && isFocused, openStart);
   const isFixed = page.isStart || name === 'PinScreenWithoutHeader';
   useBackButton(Boolean(isFixed) && isFocused, () => true);
 
   if (!isOpen) {
     return (
-      <WithHeader {...pages.PinScreen.header} onClose={() => open(getStartPage(kiosk))}>
+      <WithHeader {...pages.PinScreen.header} onClose={openStart}>
         <PinScreen />
       </WithHeader>
     );
@@ -71,6 +73,19 @@ function useStartPage(isInFront: boolean) {
   useEffect(() => {
     if (isInFront) begin();
   }, [isInFront]);
+}
+
+/** In browsers, a reload or an address opens a page whose check-in is not there. */
+function useMissingEvent(isNeeded: boolean, onMissing: () => void) {
+  const { event, isRollCall } = useCheckInContext();
+  const isMissing = isNeeded && !event && !isRollCall;
+  const leave = useEffectEvent(onMissing);
+  useEffect(() => {
+    if (!isMissing) return;
+    // the page can open a moment before its event is set
+    const timer = setTimeout(() => leave());
+    return () => clearTimeout(timer);
+  }, [isMissing]);
 }
 
 const styles = StyleSheet.create({

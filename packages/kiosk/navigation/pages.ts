@@ -32,6 +32,8 @@ interface KioskPage {
   isForStaff?: boolean;
   /** The page on which a kiosk waits for visitors. It can't be left without its own buttons. */
   isStart?: boolean;
+  /** Belongs to the check-in to an event. Without one, the page gives way to the start. */
+  needsEvent?: boolean;
   /** Asks "Still there?" when nobody touches the page, then returns to the start. */
   resetsWhenIdle?: boolean;
 }
@@ -39,7 +41,11 @@ interface KioskPage {
 const staff = { isForStaff: true };
 const staffDetails = { isForStaff: true, header: { back: true } };
 /** A page in the middle of a check-in. */
-const visit = { resetsWhenIdle: true, header: { back: true, restart: true, settings: true } };
+const visit = {
+  needsEvent: true,
+  resetsWhenIdle: true,
+  header: { back: true, restart: true, settings: true },
+};
 
 const rows = {
   GetStarted: { path: Routes.getStarted, Screen: GetStarted, ...staff },
@@ -61,7 +67,7 @@ const rows = {
   ChooseEvent: {
     path: Routes.chooseEvent,
     Screen: ChooseEvent,
-    ...visit,
+    resetsWhenIdle: true,
     header: { restart: true, settings: true },
   },
   SearchProfile: {
