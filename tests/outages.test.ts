@@ -104,9 +104,9 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
       Object.entries(screens).flatMap(([name, { text }]) => {
         if (!text) return [];
         const view = document.getElementById(name)!;
-        const isLoading = Array.from(view.querySelectorAll('[role=progressbar]')).some(loader =>
-          loader.checkVisibility({ opacityProperty: true }),
-        );
+        const isLoading = Array.from(
+          view.querySelectorAll('[role=progressbar]:not([aria-valuenow])'),
+        ).some(loader => loader.checkVisibility({ opacityProperty: true }));
         const visibleText = view.innerText.trim();
         if (isLoading && !expectations.mayLoad) return `${name} is still loading`;
         if (!visibleText) return `${name} is empty`;

@@ -64,6 +64,12 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'own',
     text: 'Early Walkers',
   },
+  Account: {
+    icon: 'user',
+    place: 'more',
+    topBar: 'own',
+    text: 'You must be logged in to access this.',
+  },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
   Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },
