@@ -36,17 +36,25 @@ async function checkScreen(page: Page, root: string) {
 
 const roots = Object.entries(rootTable).filter(([, { place }]) => place && place !== 'developers');
 
+/** These begin with a guide, or with a sign-in. */
+const withDialog = ['Bible', 'Account'];
+
 for (const device of ['ios', 'android']) {
   journey(
     `people go through the whole phone and find their place again (${device})`,
-    { path: `/?device=${device}`, viewport: { width: 375, height: 667 } },
+    {
+      path: `/?device=${device}`,
+      viewport: { width: 375, height: 667 },
+      expectedErrors: /status of 401/, // guests have no account
+    },
     async ({ page }) => {
       const button = (name: string) => page.getByRole('button', { name });
       for (const [root, { name = root, text = '' }] of roots) {
         await openTab(page, name);
         await page.getByText(text).filter({ visible: true }).first().waitFor();
-        if (root === 'Bible') {
-          await button('Ok, got it!').click();
+        if (withDialog.includes(root)) {
+          await page.getByRole('dialog').waitFor();
+          await page.keyboard.press('Escape');
           await page.getByRole('dialog').waitFor({ state: 'detached' });
         }
         await checkScreen(page, root);
