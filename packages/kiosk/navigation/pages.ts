@@ -1,5 +1,8 @@
 import type { ComponentType } from 'react';
 
+import type { CheckInContextValue } from '~/checkIn/CheckInContext';
+
+import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
@@ -19,7 +22,7 @@ export interface HeaderButtons {
   close?: boolean;
 }
 
-interface KioskPage {
+export interface PageRow {
   /** Without a path, only its name opens the page. */
   path?: string;
   /** The parameters that the address keeps. */
@@ -32,8 +35,8 @@ interface KioskPage {
   isForStaff?: boolean;
   /** The page on which a kiosk waits for visitors. It can't be left without its own buttons. */
   isStart?: boolean;
-  /** Belongs to the check-in to an event. Without one, the page gives way to the start. */
-  needsEvent?: boolean;
+  /** What a check-in must have found out before. Without it, the page gives way to the start. */
+  needs?: keyof CheckInContextValue;
   /** Asks "Still there?" when nobody touches the page, then returns to the start. */
   resetsWhenIdle?: boolean;
 }
@@ -41,8 +44,8 @@ interface KioskPage {
 const staff = { isForStaff: true };
 const staffDetails = { isForStaff: true, header: { back: true } };
 /** A page in the middle of a check-in. */
-const visit = {
-  needsEvent: true,
+const visit: PageRow = {
+  needs: 'event',
   resetsWhenIdle: true,
   header: { back: true, restart: true, settings: true },
 };
@@ -76,7 +79,12 @@ const rows = {
     header: { back: 'if-several-events', restart: true, settings: true },
   },
   AddProfile: { path: Routes.addProfile, ...visit },
-  HouseholdCheckIn: { path: Routes.householdCheckIn, ...visit },
+  HouseholdCheckIn: {
+    path: Routes.householdCheckIn,
+    Screen: HouseholdCheckIn,
+    ...visit,
+    needs: 'selectedHousehold',
+  },
   ChooseAProfile: { path: Routes.chooseAProfile, ...visit },
   ChooseADuplicateAdult: { path: Routes.chooseADuplicateAdult, ...visit },
   CheckInUnavailable: {
@@ -103,12 +111,12 @@ const rows = {
   Session: { path: Routes.session, query: ['sessionId'], ...staffDetails },
   RecentEvent: { path: Routes.recentEvent, query: ['eventId'], ...staffDetails },
   RollCallSearch: { path: Routes.search, query: ['eventId'], ...staff },
-} satisfies Record<string, KioskPage>;
+} satisfies Record<string, PageRow>;
 
 export type PageName = keyof typeof rows;
 
 /** All pages of the kiosk. */
-export const pages: Record<PageName, KioskPage> = rows;
+export const pages: Record<PageName, PageRow> = rows;
 
 export const getPage = (name: string) => pages[name as PageName];
 
