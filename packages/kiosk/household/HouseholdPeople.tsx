@@ -69,7 +69,7 @@ export function HouseholdPeople({ household, sessions, onAddPerson }: HouseholdP
 }
 
 const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
-  <View>
+  <View style={styles.section}>
     {title && (
       <KitText role="heading" bold black fontSize={24} lineHeight={32}>
         {title}
@@ -81,6 +81,7 @@ const Section = ({ title, children }: { title?: string; children: ReactNode }) =
 
 const styles = StyleSheet.create({
   page: { gap: KitSpacing.xl, paddingBottom: 160 },
+  section: { gap: KitSpacing.l },
   /** The cards have a margin of their own. */
   cards: { flexDirection: 'row', flexWrap: 'wrap', margin: -KitSpacing.s },
 });

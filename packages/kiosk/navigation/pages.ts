@@ -4,6 +4,7 @@ import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
+import { SearchProfile } from '../search/SearchProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
 import { ConnectAPrinter } from '../staff/printer/ConnectAPrinter';
@@ -76,6 +77,7 @@ const rows = {
   },
   SearchProfile: {
     path: Routes.searchProfile,
+    Screen: SearchProfile,
     ...visit,
     header: { back: 'if-several-events', restart: true, settings: true },
   },
