@@ -5,8 +5,10 @@ import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
 import { SearchProfile } from '../search/SearchProfile';
+import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
+import { ConnectAPrinter } from '../staff/printer/ConnectAPrinter';
 import { FindAndScan } from '../staff/setUp/FindAndScan';
 import { GetStarted } from '../staff/setUp/GetStarted';
 import { QrScanner } from '../staff/setUp/QrScanner';
@@ -60,7 +62,7 @@ const rows = {
   KioskManager: { path: Routes.kioskManager, Screen: KioskManager, ...staff },
   AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
   AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
-  ConnectAPrinter: { path: Routes.connectPrinter, ...staff },
+  ConnectAPrinter: { path: Routes.connectPrinter, Screen: ConnectAPrinter, ...staff },
 
   ZedozCheckInWebview: {
     path: Routes.zedozCheckInWebview,
@@ -80,7 +82,7 @@ const rows = {
     ...visit,
     header: { back: 'if-several-events', restart: true, settings: true },
   },
-  AddProfile: { path: Routes.addProfile, ...visit },
+  AddProfile: { path: Routes.addProfile, Screen: AddProfile, ...visit },
   HouseholdCheckIn: {
     path: Routes.householdCheckIn,
     Screen: HouseholdCheckIn,
