@@ -1,6 +1,6 @@
 /** `npm test` runs every check, several at the same time. Each can also be run alone. */
 import { bundles } from './checks/bundles.ts';
-import { journeys } from './checks/journeys.ts';
+import { buildPage, journeys } from './checks/journeys.ts';
 import { lint } from './checks/lint.ts';
 import { runInParallel } from './checks/runInParallel.ts';
 import { typecheck } from './checks/typecheck.ts';
@@ -9,7 +9,7 @@ import { isPartOfNpmTest } from './project.ts';
 
 export interface Outcome {
   passed: number;
-  /** The names of what failed. */
+  /** What failed: its file, its name and, after a failed journey, its screenshot. */
   failed: string[];
 }
 
@@ -18,6 +18,7 @@ const checks: Record<string, (args: string[]) => Promise<Outcome>> = {
   lint,
   typecheck,
   unit,
+  page: buildPage,
   journeys,
   bundles,
 };
@@ -25,7 +26,16 @@ const checks: Record<string, (args: string[]) => Promise<Outcome>> = {
 const [chosen, ...args] = process.argv.slice(2);
 const { passed, failed } = chosen
   ? await checks[chosen](args)
-  : await runInParallel([['journeys'], ['unit'], ['bundles', 'lint', 'typecheck']]);
+  : await runInParallel([
+      { name: 'page' },
+      // journeys may time out on a busy machine
+      { name: 'journeys', after: 'page', isUrgent: true },
+      { name: 'unit' },
+      { name: 'lint' },
+      { name: 'typecheck' },
+      // after the page, because its bundler leaves most of the compiled files in its cache
+      { name: 'bundles', after: 'page' },
+    ]);
 
 const end = () => process.exit(failed.length ? 1 : 0);
 if (isPartOfNpmTest) {

@@ -9,6 +9,10 @@ export const cache = path.join(root, '.cache');
 /** The built page of the stand-in shell, which the journeys open. */
 export const builtShell = path.join(cache, 'shell');
 
+/** The screenshot of a journey that failed. */
+export const screenshotOf = (journey: string) =>
+  path.join(cache, 'failed', `${journey.replace(/\W+/g, '-')}.png`);
+
 /** True in a check that `npm test` runs in parallel with others. */
 export const isPartOfNpmTest = Boolean(process.send);
 

@@ -1,11 +1,10 @@
-import { existsSync } from 'node:fs';
-import path from 'node:path';
+import { existsSync, rmSync } from 'node:fs';
 import { after, test } from 'node:test';
 
 import { type Browser, chromium, type Page, type ViewportSize } from 'playwright-core';
 
 import { findChromium } from '../scripts/chromium.ts';
-import { builtShell, cache, root } from '../scripts/project.ts';
+import { builtShell, screenshotOf } from '../scripts/project.ts';
 import { servePages } from '../scripts/servePages.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
 
@@ -50,6 +49,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
     context.setDefaultTimeout(60_000); // twice the default, for busy machines
     await context.addInitScript(`window.standinsPort = ${services.port}`);
 
+    rmSync(screenshotOf(name), { force: true });
     const errors: string[] = [];
     context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
     context.on('console', message => {
@@ -63,9 +63,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
       await steps({ page, services });
       if (errors.length) throw new Error(`The page logged errors:\n${errors.join('\n')}`);
     } catch (error) {
-      const screenshot = path.join(cache, 'failed', `${name.replace(/\W+/g, '-')}.png`);
-      await page.screenshot({ path: screenshot }).catch(() => {});
-      console.log(`Screenshot: ${path.relative(root, screenshot)}`);
+      await page.screenshot({ path: screenshotOf(name) }).catch(() => {});
       throw error;
     } finally {
       await context.close();

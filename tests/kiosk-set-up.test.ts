@@ -76,3 +76,80 @@ journey(
     await waitForText(page, /Pier/);
   },
 );
+
+journey(
+  'a kiosk is set up with a QR code, once the service has accepted it',
+  { path, viewport, expectedErrors: /404/ },
+  async ({ page }) => {
+    const hold = (query: string) =>
+      page.evaluate(
+        link => window.shell.camera.hold(link),
+        `https://setup.example.org/link/check-in-setup?app_key=CHURCH&${query}`,
+      );
+    await page.getByRole('button', { name: 'Get started' }).click();
+    await page.getByRole('button', { name: 'Scan my code' }).click();
+    await hold('long_code=of-last-year');
+    await waitForText(page, /unable to verify your QR code/);
+    assert.equal(await page.evaluate(() => localStorage.check_in_app_key), undefined);
+
+    await page.getByRole('button', { name: 'Scan my code' }).click();
+    await hold('org_key=grace&long_code=grace-7c1f0d52-setup');
+    await waitForText(page, 'Start check-in mode');
+  },
+);
+
+journey(
+  'a kiosk that starts during an outage comes back by itself',
+  { path, viewport, expectedErrors: /503|ERR_/ },
+  async ({ page, services }) => {
+    await enterCode(page, 'church', '482615');
+    await waitForText(page, /Main entrance/);
+    await page.clock.install();
+
+    await control(services, 'POST', 'faults', { path: '/check-in/v1/*', status: 503 });
+    await page.reload();
+    await page.getByRole('button', { name: 'Get started' }).waitFor();
+    await control(services, 'DELETE', 'faults');
+    await page.clock.runFor(61_000);
+    await waitForText(page, 'Enter your kiosk passcode');
+
+    await control(services, 'POST', 'faults', { path: '/check-in/v1/*', status: 503 });
+    await page.evaluate(() => {
+      localStorage.check_in_access_token_expires_at = new Date().toISOString();
+    });
+    await page.reload();
+    await page.clock.runFor(5000);
+    await page.getByRole('button', { name: 'Scan my code' }).waitFor();
+    await control(services, 'DELETE', 'faults');
+    await page.clock.runFor(61_000);
+    await waitForText(page, 'Enter your kiosk passcode');
+  },
+);
+
+journey(
+  'a station kiosk is a print station of its church, and is reset when the church removes it',
+  { path, viewport },
+  async ({ page, services }) => {
+    await enterCode(page, 'harbor', '159263');
+    await waitForText(page, /Harbor Hall/);
+    await page.evaluate(() => {
+      localStorage['selected-printer'] = JSON.stringify({ name: 'Desk', url: '10.0.0.7' });
+    });
+    await page.reload();
+    await page.waitForFunction(() => localStorage['selected-print-station-id']);
+    const requests = await control(services, 'GET', 'requests');
+    const sent = requests.filter(({ method, path }: Record<string, string>) =>
+      `${method} ${path}`.startsWith('POST /zedoz-proxy'),
+    );
+    assert.deepEqual(
+      sent.map(({ body }: any) => [body.title, body.data.template_child]),
+      [['Stand-in phone', '5bacf6f91e6d5923bd767032']],
+    );
+
+    const other = { id: 'other', org_key: 'harbor', title: 'Office' };
+    await control(services, 'PATCH', 'data', { 'print-stations': [] });
+    await control(services, 'PATCH', 'data', { 'print-stations': [other] });
+    await page.reload();
+    await page.getByRole('button', { name: 'Get started' }).waitFor();
+  },
+);

@@ -237,11 +237,11 @@ describe('a set-up code', () => {
       ...{ appKey: 'HARBOR', token: 'token 9', kioskDeviceId: 'device 9', isLocked: false },
       ...{ selectedKiosk: null, directPrintStationId: undefined },
     });
-    expect(await getStoredItem('check_in_org_key')).toBeFalsy();
+    expect(await getStoredItem('check_in_org_key')).toBeNull();
   });
 });
 
-test('the passcode is read once a configuration is assigned, and again after a failure', async () => {
+test('the passcode is read once a configuration is assigned, and stays until there is another one', async () => {
   await storeKiosk();
   jest.useFakeTimers();
   answer({ '/unlock-codes': () => ({ status: 503 }) });
@@ -257,4 +257,22 @@ test('the passcode is read once a configuration is assigned, and again after a f
   answer({ '/unlock-codes': () => ({ body }) });
   await passMinute();
   expect(kiosk.current).toMatchObject({ unlockCode: '2468', unlockCodeStatus: 200 });
+
+  // a sign-in page of the network, no codes, and an outage in which the token ends
+  answer({ '/unlock-codes': () => ({ body: '<html>' }) });
+  await passMinute();
+  answer({ '/unlock-codes': () => ({ body: { _embedded: { 'unlock-codes': [] } } }) });
+  await passMinute();
+  answer({ '/token': network.offline, '/unlock-codes': network.offline });
+  await act(() => kiosk.current.invalidateToken());
+  await passMinute();
+  expect(kiosk.current).toMatchObject({
+    ...{ tokenStatus: ITokenStatus.Expired, unlockCode: '2468', unlockCodeStatus: 200 },
+  });
+
+  const other = { _embedded: { 'unlock-codes': [{ unlock_code: '1111' }] } };
+  answer({ '/token': () => ({ body: tokens(2) }), '/unlock-codes': () => ({ body: other }) });
+  await passMinute();
+  await passMinute();
+  expect(kiosk.current.unlockCode).toBe('1111');
 });

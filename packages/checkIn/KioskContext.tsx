@@ -11,6 +11,7 @@ import { useTranslation } from 'react-i18next';
 import { logError, setTag } from '~/kit/crashReporter';
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
+import { isLostConnection } from '~/service/attemptRequest';
 import { CheckInService, type KioskSetupCode } from '~/service/CheckInService';
 import type { LabelTemplate } from '~/service/DocumentsService';
 import { ITokenStatus } from '~/service/kioskToken';
@@ -137,7 +138,7 @@ export function KioskContextProvider({ children }: { children?: ReactNode }) {
   const { tokenLoading, setToken, ...tokens } = useKioskToken(error => {
     // visitors can't do anything about it
     if (!settings?.isLocked) showSnackbar(t('textErrorVerifySetup'));
-    logError(error);
+    if (error && !isLostConnection(error)) logError(error);
   });
   const deviceName = useDeviceName(settings);
   const handleSetupCode = useSetupCode({ settings, save, setToken });

@@ -11,9 +11,10 @@ const checkMs = 60_000;
 
 /**
  * The kiosk's own token. It is checked at the start and then every minute, and renewed before it
- * ends. If the service refuses to renew it, the kiosk waits for a new set-up code.
+ * ends. If the service refuses to renew it, the kiosk waits for a new set-up code: `onFailure` is still
+ * called every minute then, but only the first time with the error.
  */
-export function useKioskToken(onFailure: (error: Error) => void) {
+export function useKioskToken(onFailure: (error?: Error) => void) {
   const [{ token, tokenStatus }, setCurrent] = useState({
     token: '',
     tokenStatus: ITokenStatus.Missing,
@@ -59,8 +60,8 @@ export function useKioskToken(onFailure: (error: Error) => void) {
 
   const checkByItself = useEffectEvent(async () => {
     const stored = await getCachedTokenData();
-    if (stored && stored.refresh_token === refused.current) return;
-    checkRefreshToken().catch(onFailure);
+    if (stored && stored.refresh_token === refused.current) onFailure();
+    else checkRefreshToken().catch(onFailure);
   });
   useEffect(() => {
     void checkByItself();

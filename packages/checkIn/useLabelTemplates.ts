@@ -1,7 +1,6 @@
 import { ENV } from '~/kit/environment';
 import { useLoad } from '~/kit/loading/useLoad';
 import { DocumentsService, type LabelTemplate } from '~/service/DocumentsService';
-import { ITokenStatus } from '~/service/kioskToken';
 
 import { LabelTemplateID } from './labelTemplateIds';
 import { type KioskToken, withKioskToken } from './withKioskToken';
@@ -11,7 +10,7 @@ const everyMs = 3_600_000;
 /** The layouts that labels need. Labels without one have a built-in layout. */
 export function useLabelTemplates(kiosk: KioskToken) {
   const { data } = useLoad(
-    kiosk.tokenStatus === ITokenStatus.Valid && ['label-templates', ENV],
+    kiosk.token && ['label-templates', ENV],
     ({ signal }) =>
       withKioskToken(kiosk, signal, async read => {
         const templates: Partial<Record<string, LabelTemplate>> = {};

@@ -1,28 +1,35 @@
-import { bodyOf } from '~/kit/loading/bodyOf';
+import { useRef } from 'react';
+
+import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { CheckInService } from '~/service/CheckInService';
-import { ITokenStatus } from '~/service/kioskToken';
 
 import { DEFAULT_APP_KEY, type KioskSettings } from './kioskSettings';
 import { type KioskToken, withKioskToken } from './withKioskToken';
 
 const everyMs = 60_000;
 
-/** The passcode of the staff pages. Churches can change it, and a request for it can fail. */
+/**
+ * The passcode of the staff pages, which the church can change. Once it is known, it stays until there
+ * is another one: without it, everybody could open these pages.
+ */
 export function useUnlockCode(kiosk: KioskToken, settings?: KioskSettings) {
   const appKey = settings?.appKey ?? DEFAULT_APP_KEY;
   const hasPasscode =
-    kiosk.tokenStatus === ITokenStatus.Valid &&
+    Boolean(kiosk.token) &&
     appKey !== DEFAULT_APP_KEY &&
     settings?.selectedKiosk?.kiosk_type === 'kiosk-config';
 
+  const known = useRef({ appKey: '', code: '' });
   const { status, data, failure } = useLoad(
     hasPasscode && ['kiosk-unlock-code', appKey],
     ({ signal }, appKey) =>
       withKioskToken(kiosk, signal, async read => {
         const filters = [['app_key', appKey]] as const;
-        const body = bodyOf(await CheckInService.GetUnlockCodes({ ...read, filters }));
-        return body?._embedded?.['unlock-codes']?.[0]?.unlock_code ?? '';
+        const { _embedded } = jsonOf(await CheckInService.GetUnlockCodes({ ...read, filters }));
+        const code = _embedded?.['unlock-codes']?.[0]?.unlock_code ?? '';
+        if (code || known.current.appKey !== appKey) known.current = { appKey, code };
+        return known.current.code;
       }),
     { every: everyMs, keepsLast: false },
   );

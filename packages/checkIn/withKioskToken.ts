@@ -1,9 +1,7 @@
 import { LoadError } from '~/kit/loading/bodyOf';
-import type { ITokenStatus } from '~/service/kioskToken';
 
 export interface KioskToken {
   token: string;
-  tokenStatus: ITokenStatus;
   checkRefreshToken(): Promise<string>;
 }
 

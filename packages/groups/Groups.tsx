@@ -12,6 +12,8 @@ import { KitNotFound } from '~/kit/KitComponents';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { Pages } from '~/kit/navigation/Pages';
 import { useShellContext } from '~/kit/ShellContext';
+import { SearchTabs } from '~/search/SearchTabs';
+import { DOMAIN_GROUPS } from '~/service/searchDomains';
 
 import { GroupDetailScreen } from './detail/GroupDetailScreen';
 import { GroupsModuleCommandName, GroupsScreen } from './groupsConstants';
@@ -75,11 +77,12 @@ export function Groups({
       pages={{
         [SEARCH]: {
           path: 'groups',
+          query: ['q', 'type'],
           title: t('headerTitle'),
           options: {
             headerShown: hostPlatform !== 'web' && headerShown && !moduleCommand?.suppressHeader,
           },
-          render: () => <KitNotFound />,
+          render: params => <SearchTabs domains={[DOMAIN_GROUPS]} {...moduleCommand} {...params} />,
         },
         [RESULT]: {
           path: 'groups/:id',

@@ -6,7 +6,7 @@ import type { Group } from './groupRecords';
 import { GroupsService } from './services/GroupsService';
 
 /** The place where a group meets. Waits while the group has none. */
-export function useGroupLocation(group: Group) {
+export function useGroupLocation(group: Pick<Group, '_embedded'>) {
   const { getValidatedUserToken } = useValidatedUserToken();
   const id = group._embedded?.location?.id;
   return useLoad(

@@ -1,8 +1,10 @@
+import { Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BlockPageApp } from '~/blocks/page/BlockPageApp';
 import { hostPlatform } from '~/kit/host';
-import { KitNotFound } from '~/kit/KitComponents';
+import { KitLoader, KitNotFound } from '~/kit/KitComponents';
+import { loadOnUse } from '~/kit/loadOnUse';
 import { NativeTopBarStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
@@ -11,6 +13,9 @@ import { getMediaDetailUrl } from '~/service/FeedsService';
 
 import { type ResultParams, tagTypeOf } from './resultParams';
 import { TagResult } from './tags/TagResult';
+
+/** It uses the chat, which other results don't need. */
+const GroupResult = loadOnUse(() => import('./groups/GroupResult'));
 
 /** The page of one search result. */
 export function ResultScreen(result: ResultParams) {
@@ -21,6 +26,14 @@ export function ResultScreen(result: ResultParams) {
       <View style={styles.page}>
         <MediaResult id={result.id} />
       </View>
+    );
+  }
+  if (result.path === 'groups') {
+    const { id, invite_id } = result;
+    return (
+      <Suspense fallback={<KitLoader />}>
+        <GroupResult {...{ id, invite_id }} />
+      </Suspense>
     );
   }
   return <KitNotFound />;

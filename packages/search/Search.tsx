@@ -62,7 +62,7 @@ function SearchPages(props: SearchProps) {
       pages={{
         Search: {
           path: 'search',
-          query: ['q'],
+          query: ['q', 'type'],
           title: headerTitle ?? t('headerTitle'),
           options: isHeaderHidden ? { headerShown: false } : undefined,
           render: params => <SearchTabs {...{ domains, ...moduleCommand, ...params }} />,

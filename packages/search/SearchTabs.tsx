@@ -7,9 +7,10 @@ import { getMemberAppsContext, useRootAppContext } from '~/app/RootAppContext';
 import { KitTabGroup, KitTabGroupTab } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { useShellContext } from '~/kit/ShellContext';
-import { DOMAIN_APPS, DOMAIN_LIBRARY } from '~/service/searchDomains';
+import { DOMAIN_APPS, DOMAIN_GROUPS, DOMAIN_LIBRARY } from '~/service/searchDomains';
 
 import { AppSearch } from './apps/AppSearch';
+import { GroupSearch } from './groups/GroupSearch';
 import { MediaSearch } from './media/MediaSearch';
 
 interface SearchTabsProps {
@@ -17,8 +18,9 @@ interface SearchTabsProps {
   domains?: readonly string[];
   /** The text to search for at first. */
   q?: string;
-  /** The type of groups to search for at first. */
+  /** The type of groups to search for at first: from a command, or from the page's address. */
   typeFilterValue?: string;
+  type?: string;
 }
 
 /** The searches of an app: its media, the members of its container, or its groups. */
@@ -31,8 +33,11 @@ export function SearchTabs({ domains = [DOMAIN_LIBRARY, DOMAIN_APPS], ...props }
   const hasApps = isContainer && domains.includes(DOMAIN_APPS);
   const hasMedia = domains.includes(DOMAIN_LIBRARY) && !(isContainer && rootApp?.id === appKey);
 
+  const hasGroups = domains.includes(DOMAIN_GROUPS);
+
   const media = <MediaSearch q={first.q} />;
   const apps = <AppSearch q={first.q} />;
+  const groups = <GroupSearch q={first.q} type={first.type ?? first.typeFilterValue} />;
   const hasHeader = useContext(HeaderShownContext);
 
   return (
@@ -49,7 +54,7 @@ export function SearchTabs({ domains = [DOMAIN_LIBRARY, DOMAIN_APPS], ...props }
           </KitTabGroupTab>
         </KitTabGroup>
       ) : (
-        (hasApps && apps) || (hasMedia && media)
+        (hasApps && apps) || (hasMedia && media) || (hasGroups && groups)
       )}
     </KitSafeAreaView>
   );

@@ -74,7 +74,8 @@ async function readTokenData(): Promise<KioskTokenData | undefined> {
 export const storeTokenData = (data: KioskTokenData) =>
   withStore(async () => {
     if (data.app_key) await setStoredItem('check_in_app_key', data.app_key);
-    await setStoredItem('check_in_org_key', data.org_key ?? '');
+    if (data.org_key) await setStoredItem('check_in_org_key', data.org_key);
+    else await removeStoredItem('check_in_org_key');
     await setStoredItem('check_in_device_id', data.device_id);
     await setProtectedItem('check_in_refresh_token', data.refresh_token);
     await setProtectedItem('check_in_access_token', data.access_token);

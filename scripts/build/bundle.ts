@@ -9,7 +9,8 @@ export const sourceMaps = path.join(dist, 'source-maps');
 
 /** Runs an Expo command for a release. Throws if it fails; the command itself prints the reason. */
 export async function bundle(commit: string, args: string[]) {
-  const bundler = runBundler(args, {
+  // several bundlers run at the same time
+  const bundler = runBundler([...args, '--max-workers', '2'], {
     env: { EXPO_PUBLIC_COMMIT_HASH: commit },
     stdio: ['ignore', 'ignore', 'inherit'],
   });

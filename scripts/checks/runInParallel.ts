@@ -3,31 +3,47 @@ import { availableParallelism, constants, setPriority } from 'node:os';
 
 import type { Outcome } from '../check.ts';
 
+interface Check {
+  name: string;
+  /** The check that must have passed before this one starts. */
+  after?: string;
+  /** The others get a lower priority. */
+  isUrgent?: boolean;
+}
+
 /** With fewer cores the checks run one after the other, because journeys would time out. */
 const minCores = 8;
 
 /**
- * Runs each check in its own process: the checks of a list one after the other, the lists in parallel.
- * The output of a check is printed when it ends, and that of failed checks after all others. Checks
- * in the first list may time out on a busy machine, so the others run with a lower priority.
+ * Runs each check in its own process. The output of a check is printed when it ends, and that of failed
+ * checks after all others.
  */
-export async function runInParallel(lists: string[][]): Promise<Outcome> {
+export async function runInParallel(checks: Check[]): Promise<Outcome> {
   const total: Outcome = { passed: 0, failed: [] };
   const failedOutputs: string[] = [];
+  /** By the name of each check, whether it passed. */
+  const results: Record<string, Promise<boolean>> = {};
 
-  async function runList(names: string[], index: number) {
-    for (const name of names) {
-      const { output, passed, failed } = await runCheck(name, index > 0);
-      total.passed += passed;
-      total.failed.push(...failed);
-      if (failed.length) failedOutputs.push(output);
-      else process.stdout.write(output);
+  async function start({ name, after, isUrgent }: Check) {
+    if (after && !(await results[after])) {
+      total.failed.push(`${name}: not run, because “${after}” failed`);
+      return false;
     }
+    const { output, passed, failed } = await runCheck(name, !isUrgent);
+    total.passed += passed;
+    total.failed.push(...failed);
+    if (failed.length) failedOutputs.push(output);
+    else process.stdout.write(output);
+    return !failed.length;
   }
 
-  console.log(`Running ${lists.flat().join(', ')}. The output of each is printed when it ends.`);
-  if (availableParallelism() >= minCores) await Promise.all(lists.map(runList));
-  else await runList(lists.flat(), 0);
+  const names = checks.map(({ name }) => name);
+  console.log(`Running ${names.join(', ')}. The output of each is printed when it ends.`);
+  for (const check of checks) {
+    results[check.name] = start(check);
+    if (availableParallelism() < minCores) await results[check.name];
+  }
+  await Promise.all(Object.values(results));
   for (const output of failedOutputs) process.stdout.write(output);
   return total;
 }

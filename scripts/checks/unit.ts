@@ -41,8 +41,9 @@ async function runJest(names: string[]): Promise<Outcome> {
     const report: JestReport = JSON.parse(readFileSync(reportFile, 'utf8'));
     const failed = report.testResults.flatMap(file => {
       const tests = file.assertionResults.filter(test => test.status === 'failed');
-      if (tests.length) return tests.map(test => test.fullName);
-      return file.status === 'failed' ? [path.relative(root, file.name)] : [];
+      const name = path.relative(root, file.name);
+      if (tests.length) return tests.map(test => `${name}: ${test.fullName}`);
+      return file.status === 'failed' ? [name] : [];
     });
     return { passed: report.numPassedTests, failed: status && !failed.length ? ['jest'] : failed };
   } catch {

@@ -13,8 +13,13 @@ import { Routes } from '../navigation/Routes';
 import { useSettingsHandler } from '../settings';
 import { useActiveCheckInEvents } from '../useActiveCheckInEvents';
 
+export interface CheckInNavProps extends HeaderButtons {
+  /** Default: goes back. */
+  onClose?(): void;
+}
+
 /** The header of the kiosk: round buttons without a bar. */
-export function CheckInNav({ back, restart, settings, close }: HeaderButtons) {
+export function CheckInNav({ back, restart, settings, close, onClose }: CheckInNavProps) {
   const { t } = useTranslation(['check-in', 'common']);
   const router = useRouter();
   const { sizeClassV2 } = useSizeClass();
@@ -38,7 +43,11 @@ export function CheckInNav({ back, restart, settings, close }: HeaderButtons) {
           <HeaderButton icon="settings" label={t('common:settings')} onPress={openSettings} />
         )}
         {close && (
-          <HeaderButton icon="remove" label={t('common:buttonTitleClose')} onPress={router.back} />
+          <HeaderButton
+            icon="remove"
+            label={t('common:buttonTitleClose')}
+            onPress={onClose ?? router.back}
+          />
         )}
       </View>
     </View>

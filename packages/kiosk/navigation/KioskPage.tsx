@@ -6,11 +6,12 @@ import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { KitNotFound } from '~/kit/KitComponents';
+import { useRouter } from '~/kit/navigation/useRouter';
 
-import { CheckInNav } from '../header/CheckInNav';
+import { CheckInNav, type CheckInNavProps } from '../header/CheckInNav';
 import { PinScreen } from '../pin/PinScreen';
-import { isLockedForVisitors } from '../settings';
-import { getPage, type HeaderButtons, pages } from './pages';
+import { getStartPage, isLockedForVisitors } from '../settings';
+import { getPage, pages } from './pages';
 
 /** With this parameter, the shell opens a staff page that is locked. An address can't contain it. */
 export const openedByShell = { isOpenedByShell: true };
@@ -23,7 +24,9 @@ export function KioskPage() {
   const isBuilt = Screen !== KitNotFound;
 
   const isByShell = (params as Partial<typeof openedByShell>)?.isOpenedByShell === true;
-  const isLocked = isLockedForVisitors(useKioskContext()) && page.isForStaff && !isByShell;
+  const kiosk = useKioskContext();
+  const { open } = useRouter();
+  const isLocked = isLockedForVisitors(kiosk) && page.isForStaff && !isByShell;
   const isOpen = useIsOpen(!isLocked, isFocused);
 
   useStartPage(Boolean(page.isStart) && isFocused);
@@ -32,7 +35,7 @@ export function KioskPage() {
 
   if (!isOpen) {
     return (
-      <WithHeader {...pages.PinScreen.header}>
+      <WithHeader {...pages.PinScreen.header} onClose={() => open(getStartPage(kiosk))}>
         <PinScreen />
       </WithHeader>
     );
@@ -42,7 +45,7 @@ export function KioskPage() {
   return header ? <WithHeader {...header}>{content}</WithHeader> : content;
 }
 
-const WithHeader = ({ children, ...buttons }: HeaderButtons & { children: ReactNode }) => (
+const WithHeader = ({ children, ...buttons }: CheckInNavProps & { children: ReactNode }) => (
   <View style={styles.page}>
     <CheckInNav {...buttons} />
     <View style={styles.content}>{children}</View>

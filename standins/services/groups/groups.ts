@@ -103,7 +103,7 @@ function detailsOf(data: Fixtures, id: string): GroupDetails {
   return added;
 }
 
-function groupResource(request: ServiceRequest, id: string): Resource {
+export function groupResource(request: ServiceRequest, id: string): Resource {
   const { data } = request;
   const channel = channelOf(request, id);
   const { type, ...details } = detailsOf(data, id);

@@ -4,21 +4,23 @@ import type { Service } from '../http/service.ts';
 import { apps } from './apps.ts';
 import type { Domain, Scope } from './domain.ts';
 import { countBooks, countTags } from './facets.ts';
+import { groups } from './groups.ts';
 import { library } from './library.ts';
 import { rank } from './rank.ts';
 
 /** What can be searched. The query parameter `d` contains one of these names. */
-const domains: Record<string, Domain> = { apps, library };
+const domains: Record<string, Domain> = { apps, groups, library };
 
 export const search: Service = {
   token: 'required',
   routes: {
-    'GET /search/v1/hits': ({ query, data }) => {
+    'GET /search/v1/hits': request => {
+      const { query, data } = request;
       const name = query.get('d') ?? 'library';
       if (!Object.hasOwn(domains, name)) throw new HttpError(400, `There is no domain "${name}".`);
 
       const types = query.get('type')?.split(',');
-      const entries = domains[name](data, readScope(query));
+      const entries = domains[name](data, readScope(query), request);
       const found = rank(
         entries.filter(({ type }) => !types || types.includes(type)),
         query.get('q') ?? 'matchall',
@@ -31,7 +33,11 @@ export const search: Service = {
       for (const { embedded: [list, resource] = [] } of page) {
         if (list && resource) (embedded[list] ??= []).push(resource);
       }
-      const hits = page.map(({ type, id, fields }) => ({ type, id, fields }));
+      const hits = page.map(({ type, id, fields, details }) => ({
+        type,
+        id,
+        fields: { ...fields, ...details },
+      }));
       return {
         body: { count: page.length, total: found.length, _embedded: { hits, ...embedded } },
       };
@@ -59,7 +65,8 @@ function pageOf<Item>(items: Item[], query: URLSearchParams): Item[] {
 }
 
 function readScope(query: URLSearchParams): Scope {
-  const { app_keys, loc, dist = 30 } = readFilter(query.get('fq'));
+  const filter = readFilter(query.get('fq'));
+  const { app_keys, loc, dist = 30 } = filter;
   const [latitude, longitude] = String(loc).split(',').map(Number);
   return {
     appKeys: (query.get('app_key') ?? String(app_keys)).split(','),
@@ -67,6 +74,7 @@ function readScope(query: URLSearchParams): Scope {
     near: loc ? { latitude, longitude, miles: Number(dist) } : undefined,
     tags: query.get('tag')?.split(','),
     scriptures: query.get('scripture')?.split(','),
+    filter,
   };
 }
 

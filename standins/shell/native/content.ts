@@ -17,10 +17,17 @@ interface Note {
   details?: Record<string, unknown>;
 }
 
+/** A page of blocks gets them from a URL or in `data`, never from both. */
+const withRowProps = (root: string, props: RootContent['props']) => ({
+  ...getRowProps(root, feedsUrl),
+  ...(props.data ? { url: undefined } : undefined),
+  ...props,
+});
+
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
   isRegistered(root)
-    ? { root, props: { ...getRowProps(root, feedsUrl), ...props } }
+    ? { root, props: withRowProps(root, props) }
     : {
         note: `“${root}” is not part of this build yet: no root is registered under that name.`,
         details: props,

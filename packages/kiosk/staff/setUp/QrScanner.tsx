@@ -43,7 +43,7 @@ export function QrScanner() {
   return (
     <KitQrScanner onRead={read}>
       <View style={styles.layer}>
-        <View style={[styles.marker, { width: side, height: side }]}>
+        <View style={[styles.marker, { width: side, height: side }, isChecking && styles.checking]}>
           {isChecking && <KitLoader color={KitColors.N0} />}
         </View>
       </View>
@@ -71,5 +71,6 @@ const styles = StyleSheet.create({
     // darkens everything around the code
     boxShadow: '0px 0px 0px 2000px rgba(0, 0, 0, 0.5)',
   },
+  checking: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
   close: { position: 'absolute', top: KitSpacing.xl, right: KitSpacing.xl },
 });

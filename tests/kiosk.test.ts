@@ -1,0 +1,100 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { control, waitForText } from './steps.ts';
+
+/** Small tablets are no larger than this. */
+const viewport = { width: 960, height: 600 };
+
+const setup = (app_key: string, long_code: string) =>
+  `/?device=ios&root=CheckInKiosk&props=${JSON.stringify({
+    moduleCommand: { name: 'setup', app_key, long_code },
+  })}`;
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function enterPasscode(page: Page, code: string) {
+  for (const digit of code) await press(page, digit);
+}
+
+journey(
+  'a kiosk serves visitors, resets itself, and shows them no page of the staff',
+  { path: setup('CHURCH', 'grace-7c1f0d52-setup'), viewport },
+  async ({ page }) => {
+    await press(page, 'Start check-in mode');
+    await waitForText(page, 'Touch to check in');
+
+    // a visitor tries the address of the hub, then a wrong passcode, then "Back"
+    await page.clock.install();
+    await page.goto('/kiosk-manager');
+    await enterPasscode(page, '1111');
+    await waitForText(page, 'Wrong passcode');
+    await press(page, 'Close');
+    await page.getByText('Touch to check in').click();
+    await page.waitForURL('**/search-profile');
+    await page.clock.runFor(46_000);
+    await waitForText(page, 'Still there?');
+    await page.clock.runFor(16_000);
+    await page.waitForURL('**/check-in-start');
+
+    await press(page, 'Settings');
+    await enterPasscode(page, '2468');
+    await press(page, 'Start check-in mode');
+    await waitForText(page, 'Touch to check in');
+    await page.goBack();
+    await waitForText(page, 'Enter your kiosk passcode');
+    assert.equal(await page.getByText('Start check-in mode').count(), 0);
+  },
+);
+
+journey(
+  'visitors choose between the events that are open',
+  { path: setup('NORTH1', 'north-1b9e44a0-setup'), viewport },
+  async ({ page, services }) => {
+    await press(page, 'Start check-in mode');
+    await page.getByRole('button', { name: 'Touch to check in' }).press('Enter');
+    await waitForText(page, 'Choose an event to check in');
+    await page.getByText('Robotics Club').click();
+    await press(page, 'Go back');
+    await waitForText(page, 'Choose an event to check in');
+
+    // the last event closes while nobody is there
+    await page.clock.install();
+    await press(page, 'Start over');
+    await control(services, 'POST', 'faults', {
+      path: '/events/v2/sessions',
+      status: 200,
+      body: { _embedded: { sessions: [] } },
+    });
+    await page.clock.runFor(61_000);
+    await page.getByText('Touch to check in').click();
+    await waitForText(page, 'Check-in is currently unavailable');
+  },
+);
+
+journey(
+  'the camera of a browser reads the QR code that sets up the kiosk',
+  { path: '/get-started', viewport },
+  async ({ page, services }) => {
+    await page.getByText('Get started').click();
+    await showToCamera(page, `${services.origin}/images/qr.png?u=${encodeURIComponent(setupLink)}`);
+    await page.getByText('Scan my code').click();
+    await waitForText(page, 'Start check-in mode');
+  },
+);
+
+const setupLink =
+  'https://setup.example.org/link/check-in-setup?app_key=CHURCH&long_code=grace-7c1f0d52-setup';
+
+/** Replaces what the camera of the browser sees. */
+const showToCamera = (page: Page, picture: string) =>
+  page.evaluate(async src => {
+    const image = Object.assign(new Image(), { crossOrigin: '', src });
+    await image.decode();
+    const canvas = Object.assign(document.createElement('canvas'), { width: 640, height: 480 });
+    const context = canvas.getContext('2d')!;
+    setInterval(() => context.drawImage(image, 80, 0, 480, 480), 100);
+    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream();
+  }, picture);
