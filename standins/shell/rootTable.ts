@@ -30,18 +30,11 @@ export const rootTable: Record<string, RootRow> = {
     text: 'In the beginning',
   },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
-  Chat: { topBar: 'own', text: 'Log in or sign up' },
+  Chat: { topBar: 'own', text: 'Saturday Hikers' },
   PlayerOverlay: {},
   CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
-  Groups: {
-    props: {
-      headerShown: true,
-      moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
-    },
-    topBar: 'own',
-    text: 'Early Walkers',
-  },
+  Groups: { props: { headerShown: true }, topBar: 'own', text: 'Saturday Hikers' },
   Search: { topBar: 'own', text: 'Browse by' },
   List: { props: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -37,12 +37,6 @@ export function MessagingTabs() {
   }
   // whoever has begun to look for a group stays there, also when they sign in
   const stay = () => void (shown ?? setShown(DISCOVER_TAB));
-  // the address of a conversation also opens this screen, below it
-  const isFocused = useIsFocused();
-  const [isStarted, setStarted] = useState(isFocused);
-  if (isFocused && !isStarted) setStarted(true);
-  if (!isStarted) return <View style={styles.page} />;
-
   return (
     <View style={styles.page}>
       <KitTabGroup

@@ -1,4 +1,5 @@
 import { ChatAuthBoundary } from '~/chatCore/navigation/ChatAuthBoundary';
+import { StartsWhenSeen } from '~/kit/navigation/StartsWhenSeen';
 
 import { chatConstants } from '../chatConstants';
 import { chatPages } from './chatPages';
@@ -14,7 +15,9 @@ export function ChatPage({ name }: { name: ChatScreenName }) {
   const Page = chatPages[name];
   if (!Page) return null;
   return openToAll.includes(name) ? (
-    <Page />
+    <StartsWhenSeen>
+      <Page />
+    </StartsWhenSeen>
   ) : (
     <ChatAuthBoundary>
       <Page />

@@ -31,6 +31,7 @@ import {
   type PathState,
 } from './pagePaths';
 import { Stack } from './Stack';
+import { StartsWhenSeen } from './StartsWhenSeen';
 import { useNavigationTheme } from './useNavigationTheme';
 import { useRouter } from './useRouter';
 
@@ -160,7 +161,9 @@ function PageStack({ pages, home, options, start }: PagesProps & { start?: PathS
             title,
             ...(typeof page.options === 'function' ? page.options(screen) : page.options),
           })}>
-          {({ route }) => render((route.params ?? {}) as PageParams)}
+          {({ route }) => (
+                  <StartsWhenSeen>{render((route.params ?? {}) as PageParams)}</StartsWhenSeen>
+                )}
         </Stack.Screen>
       ))}
     </Stack.Navigator>
