@@ -5,7 +5,10 @@
 // makes `import()` work in a published page; browsers need nothing else of Expo
 import 'expo/src/async-require';
 
+import { registerAccountWC } from '~/account/registerAccountWC';
 import { prefetchPage } from '~/blocks/page/prefetchPage';
+
+registerAccountWC();
 
 /** Loads the scripts that all roots need. Returns the registry, which renders a root by its name. */
 export async function loadKeldRoots(root: string, props: { appKey?: string; url?: string }) {

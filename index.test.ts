@@ -9,6 +9,7 @@ test('the shell finds every root by its name, in this order', () => {
   const ours = AppRegistry.getAppKeys().filter(name => !platforms.includes(name));
   expect(ours).toEqual([
     'Auth',
+    'Account',
     'Blocks',
     'BlockPageEditor',
     'Dev',

@@ -3,6 +3,7 @@ import '~/kit/phoneRuntime';
 import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
+import '~/account/registerBlock';
 import '~/app/ApplicationContext';
 import '~/app/commonModules';
 import { init as startCrashReporting } from '~/kit/crashReporter';
@@ -21,7 +22,7 @@ setupDebug();
  */
 const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Auth: async () => (await import('~/nativeShell/Auth')).Auth,
-  // Account
+  Account: async () => (await import('~/account/Account')).Account,
   Blocks: async () => (await import('~/dev/blocks/BlocksScreen')).default,
   BlockPageEditor: async () => (await import('~/dev/blocks/EditorScreen')).default,
   Dev: async () => (await import('~/dev/Dev')).Dev,

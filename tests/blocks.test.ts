@@ -81,7 +81,7 @@ journey(
     await open(page, { url: addressOf(services, 'mine'), authProviderId });
     await waitForText(page, 'Log in or sign up');
     await page.keyboard.press('Escape');
-    await waitForText(page, 'Error code: 401');
+    await waitForText(page, 'You must be logged in to access this.');
 
     await control(services, 'DELETE', 'faults');
     await signIn(page, 'evelyn-hart');

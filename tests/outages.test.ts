@@ -105,7 +105,9 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
         if (!text) return [];
         const view = document.getElementById(name)!;
         const { bottom } = view.getBoundingClientRect();
-        const isLoading = Array.from(view.querySelectorAll('[role=progressbar]')).some(
+        const isLoading = Array.from(
+          view.querySelectorAll('[role=progressbar]:not([aria-valuenow])'),
+        ).some(
           loader =>
             loader.checkVisibility({ opacityProperty: true }) &&
             loader.getBoundingClientRect().top < bottom, // below are the next pages of a list

@@ -113,6 +113,7 @@ addNativeListener('NotifyAppUserSettingsUpdated', refreshShown);
 export const UserInfoService = {
   loadUserInfo,
   refreshUserInfo,
+  refreshShown,
   setUserInfo,
 
   /** Listens to changes of the user's record until the returned function is called. */

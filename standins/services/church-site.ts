@@ -21,6 +21,11 @@ export const churchSite: Service = {
       return signInPage(request, provider, formAction);
     },
 
+    'GET /church-site/account': () => ({
+      headers: { 'content-type': 'text/html; charset=utf-8' },
+      body: '<!doctype html><title>My account</title><h1>Harbor Members</h1><p>Here you change your e-mail address and your password.</p>',
+    }),
+
     'GET /church-site/profile-header': ({ caller, data }) => {
       const member = findCaller(data, caller);
       return {

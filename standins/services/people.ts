@@ -1,7 +1,9 @@
 import { randomUUID } from 'node:crypto';
 
+import type { ChatUser } from './chat/world.ts';
 import type { Fixtures } from './fixtures.ts';
 import { HttpError } from './http/http-error.ts';
+import type { PhoneCountry } from './phone-number.ts';
 import type { Claims } from './token.ts';
 
 /** A user account: a record in `fixtures/people.json`. */
@@ -12,10 +14,16 @@ export interface Person {
   last_name: string;
   /** Only people with an e-mail address can sign in. */
   email?: string;
+  /** An address that the user has entered, but not yet confirmed with a code. */
+  new_email?: { address: string; sent_at: string };
+  /** Without one, any old password is right. */
+  password?: string;
   /** The number to sign in with, including the country code: "+13035550142". */
   phone?: string;
-  /** A number that the user has entered, but not yet confirmed with a code. */
+  /** A number that the user has entered, but not confirmed with a code. Empty: they want none. */
   new_phone?: string;
+  /** The countries of their numbers outside the United States. */
+  phone_countries?: Record<string, PhoneCountry>;
   /** The id of an image. */
   picture?: string;
   /** The postal address. */
@@ -41,6 +49,9 @@ export const fullName = ({ first_name, last_name }: Person) => `${first_name} ${
 export const initials = ({ first_name, last_name }: Person) =>
   `${first_name.charAt(0)}${last_name.charAt(0)}`.toUpperCase();
 
+/** The number on somebody's account, which needn't be the one to sign in with. */
+export const phoneOf = ({ new_phone, phone }: Person) => new_phone ?? phone;
+
 export const findByPhone = (data: Fixtures, phone: string) =>
   data.list<Person>('people').find(person => person.phone === phone);
 
@@ -50,16 +61,25 @@ export function checkIsFree(data: Fixtures, phone: string, person: Person): void
   if (owner && owner !== person) throw new HttpError(409, 'This number belongs to another user.');
 }
 
+export const findByEmail = (data: Fixtures, address: string) =>
+  data.list<Person>('people').find(({ email }) => email === address);
+
+/** Changes a person everywhere: the chats have a copy of the name and the picture. */
+export function changePerson(data: Fixtures, person: Person, changes: Partial<Person>): void {
+  Object.assign(person, changes);
+  const user = data.list<ChatUser>('chat-users').find(({ id }) => id === person.id);
+  if (user) Object.assign(user, { nickname: fullName(person), picture: person.picture });
+}
+
 export function findOrAddByEmail(
   data: Fixtures,
-  names: Pick<Person, 'email' | 'first_name' | 'last_name'>,
+  names: Pick<Person, 'first_name' | 'last_name'> & { email: string },
 ): Person {
-  const people = data.list<Person>('people');
-  const existing = people.find(({ email }) => email === names.email);
+  const existing = findByEmail(data, names.email);
   if (existing) return existing;
   const id = randomUUID();
   const added = { id, profile_id: `profile-${id}`, ...names };
-  people.push(added);
+  data.list<Person>('people').push(added);
   return added;
 }
 

@@ -3,7 +3,7 @@ import type { Fixtures } from './fixtures.ts';
 import { embedOnly, type Resource } from './http/collection.ts';
 import { HttpError } from './http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from './http/service.ts';
-import { findCaller, type Person } from './people.ts';
+import { changePerson, findCaller, type Person, phoneOf } from './people.ts';
 
 /** Simulates the people service, and the record of a user's account, which names the profiles. */
 export const profiles: Service = {
@@ -25,7 +25,7 @@ export const profiles: Service = {
       const { first_name, last_name, _embedded } = readRecord(request.body) as Partial<Person> & {
         _embedded?: { address?: Person['address'] };
       };
-      Object.assign(person, {
+      changePerson(request.data, person, {
         ...(first_name && { first_name }),
         ...(last_name && { last_name }),
         ...(_embedded?.address && { address: _embedded.address }),
@@ -54,7 +54,7 @@ function findProfile(request: ServiceRequest): Person {
 }
 
 export function profileResource(data: Fixtures, person: Person): Resource & { id: string } {
-  const { id, profile_id, first_name, last_name, email, phone, picture, address, grade } = person;
+  const { id, profile_id, first_name, last_name, email, picture, address, grade } = person;
   const { household_role = null, gender, date_of_birth, allergy_notes, care_notes } = person;
   return {
     id: profile_id,
@@ -62,7 +62,7 @@ export function profileResource(data: Fixtures, person: Person): Resource & { id
     first_name,
     last_name,
     email,
-    phone: phone?.replace('+', ''),
+    phone: phoneOf(person)?.replace('+', '') || undefined,
     household_role,
     gender,
     date_of_birth,

@@ -18,6 +18,7 @@ import { stations, stationSites } from './check-in/stations.ts';
 import { churchSite } from './church-site.ts';
 import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
+import { account } from './feeds/account.ts';
 import { authProviders } from './feeds/auth-providers.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
@@ -55,6 +56,7 @@ import { tokens } from './tokens.ts';
 
 /** All services that the server offers. To add one, write a file and add a line here. */
 export const services: Service[] = [
+  account,
   accounts,
   analytics,
   assignments,

@@ -14,6 +14,7 @@ import { host, isDark, phoneSignInReturn } from './address';
  *   /grace/…, /u/-CHURCH/…         the web app of a church (see `webApp/pages.ts`)
  *   /CHURCH/channels/…             the web app of the chat (see `webApp/chatPages.ts`)
  *   /check-in-start, …             a kiosk
+ *   /elements/qn-account?…         a website with a custom element (see `webApp/elementPage.ts`)
  *   /CHURCH/auth                   the page to which a provider redirects after a sign-in on the web
  */
 if (location.pathname === phoneSignInReturn) {

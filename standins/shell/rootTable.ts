@@ -19,6 +19,7 @@ export interface RootRow {
 /** All roots, by their names. This module holds only data, so that journeys can import it, too. */
 export const rootTable: Record<string, RootRow> = {
   Auth: { topBar: 'own', text: 'Mobile phone number' },
+  Account: { topBar: 'own', text: 'You must be logged in to access this.' },
   Blocks: { text: 'Hosted Media Detail' },
   BlockPageEditor: { props: { panelDirection: 'column' }, text: 'Image Block Title' },
   Dev: { text: 'Module Commands' },

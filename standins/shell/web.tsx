@@ -11,6 +11,7 @@ import { completeRegistry } from './native/roots';
 import { Notice } from './phone/Notice';
 import { analyticsEvents } from './webApp/analyticsEvents';
 import { chatAppKey, isGroupsPage } from './webApp/chatPages';
+import { isElementPage, showElement } from './webApp/elementPage';
 import { isKioskPage } from './webApp/kioskPages';
 import { searchProps } from './webApp/searchPages';
 
@@ -21,6 +22,7 @@ export async function startWebPage() {
   Object.assign(window, { shell: { registry: AppRegistry, analyticsEvents } }); // for tests
 
   const view = document.getElementById('root')!;
+  if (isElementPage) return showElement(view, AppRegistry);
   const content = getContent();
   if ('note' in content) return createRoot(view).render(<Notice {...content} />);
   AppRegistry.runApplication(content.root, {

@@ -4,6 +4,7 @@ import { Animated, Easing, StyleSheet, View } from 'react-native';
 
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitButton, KitIcon, KitText } from '~/kit/KitComponents';
+import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitSpacing } from '~/kit/tokens';
 import { createAnimation } from '~/kit/touch/feedback';
@@ -29,7 +30,7 @@ const icons = new Map<unknown, IconName | undefined>([
   [550, undefined],
 ]);
 
-/** Explains an error to the user, and offers to try again. */
+/** Explains an error to the user, and offers to try again, or to log in where that is missing. */
 export function ErrorBlock({
   error,
   callback,
@@ -37,23 +38,41 @@ export function ErrorBlock({
   insetStyle,
   ...spacings
 }: ErrorBlockProps) {
-  const { t } = useTranslation('blocks');
+  const { t } = useTranslation(['blocks', 'common']);
+  const { tokens, dispatchEvent } = useShellContext();
+  const isSignedOut = (error === 401 || error === 403) && !tokens.user;
   const colors = useSchemeColors();
   const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });
   const { isBlockPageRefreshing } = useBlockPageContext();
 
   const icon = icons.get(error);
   const texts = icons.has(error) ? (error as 504 | 505 | 550) : 'default';
+  const style = [
+    styles.box,
+    { marginHorizontal: edgeSpacing },
+    getBlockMargins(spacings),
+    insetStyle,
+  ];
+
+  if (isSignedOut)
+    return (
+      <View style={style}>
+        <KitText h1 center role="heading" marginTop={KitSpacing.l}>
+          {t('errors.505.title')}
+        </KitText>
+        <KitButton
+          small
+          title={t('common:buttonTitleLogInOrSignUp')}
+          onPress={() => dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true })}
+          marginTop={KitSpacing.xl}
+          style={styles.button}
+        />
+      </View>
+    );
   return (
     <View role="alert">
       <TopShade />
-      <View
-        style={[
-          styles.box,
-          { marginHorizontal: edgeSpacing },
-          getBlockMargins(spacings),
-          insetStyle,
-        ]}>
+      <View style={style}>
         {icon && (
           <Pulse>
             <KitIcon name={icon} size={64} color={colors.text} />

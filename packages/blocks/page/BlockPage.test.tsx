@@ -177,7 +177,7 @@ test('asks the user to sign in, and loads the page after that', async () => {
   network.answer = ({ headers }) =>
     headers.Authorization ? { body: page('Yours') } : { status: 401 };
   await open({ url: `${feeds}/mine`, authProviderId: QUENTERRA_AUTH_PROVIDER_ID });
-  await sees('Error code: 401');
+  await sees('You must be logged in to access this.');
   expect(events).toEqual([
     {
       type: 'AUTHENTICATE_USER',

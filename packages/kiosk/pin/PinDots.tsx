@@ -9,6 +9,9 @@ interface PinDotsProps {
   style: Animated.WithAnimatedValue<ViewStyle>;
 }
 
+/** So many fit into the row. */
+const maxDots = 12;
+
 /** A dot for each digit. Screen readers say how many there are, never which. */
 export function PinDots({ count, style }: PinDotsProps) {
   const { t } = useTranslation('check-in');
@@ -19,7 +22,7 @@ export function PinDots({ count, style }: PinDotsProps) {
 
   return (
     <Animated.View role="img" aria-label={label} style={[styles.row, style]}>
-      {Array.from({ length: count }, (_, index) => (
+      {Array.from({ length: Math.min(count, maxDots) }, (_, index) => (
         <PinDot key={index} />
       ))}
     </Animated.View>

@@ -10,9 +10,17 @@ import { useFocusMark } from './useFocusMark';
 
 interface KitInputMaskProps extends Pick<
   TextAreaProps,
-  'value' | 'onBlur' | 'placeholder' | 'keyboardType' | 'isValid' | 'testID' | 'aria-label'
+  | 'value'
+  | 'onFocus'
+  | 'onBlur'
+  | 'placeholder'
+  | 'keyboardType'
+  | 'isValid'
+  | 'testID'
+  | 'aria-label'
 > {
   onChangeText?(text: string): void;
+  inputRef?: TextAreaProps['ref'];
   style?: StyleProp<ViewStyle>;
 }
 
@@ -29,7 +37,13 @@ export const styles = (isFocused: boolean, isValid: boolean): ViewStyle => ({
 });
 
 /** Input for a date of birth, as month, day and year. */
-export function KitInputMask({ isValid = true, onChangeText, style, ...props }: KitInputMaskProps) {
+export function KitInputMask({
+  isValid = true,
+  onChangeText,
+  inputRef,
+  style,
+  ...props
+}: KitInputMaskProps) {
   const { t } = useTranslation('profile');
   const { isFocused, focusHandlers } = useFocusMark(props);
   return (
@@ -38,6 +52,7 @@ export function KitInputMask({ isValid = true, onChangeText, style, ...props }: 
         aria-label={t('textBirthdate')}
         {...props}
         {...focusHandlers}
+        ref={inputRef}
         isValid={isValid}
         format={formatDate}
         onChangeText={onChangeText}

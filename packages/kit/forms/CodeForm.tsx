@@ -19,6 +19,10 @@ interface CodeFormProps {
   check(code: string): Promise<CheckResult | undefined>;
   /** Sends another code. Resolves with false when that failed. */
   resend(): Promise<boolean>;
+  /** Default: "Verify code". */
+  submitTitle?: string;
+  /** Default: "I didn't get a code". */
+  resendTitle?: string;
 }
 
 const codeLength = 6;
@@ -27,7 +31,7 @@ const codeLength = 6;
  * A form for the one-time code that the user was sent. The service limits the number of attempts,
  * so the same code is never checked twice.
  */
-export function CodeForm({ check, resend }: CodeFormProps) {
+export function CodeForm({ check, resend, submitTitle, resendTitle }: CodeFormProps) {
   const { t } = useTranslation('auth');
   const countdown = useCountdownTimer();
   const { running, run } = useOneAtATime<'check' | 'resend'>();
@@ -74,7 +78,7 @@ export function CodeForm({ check, resend }: CodeFormProps) {
         {result?.problem && <ErrorNotice message={result.problem} />}
         <KitButton
           color={KitColors.N1000}
-          title={t('verifyCode')}
+          title={submitTitle ?? t('verifyCode')}
           isLoading={running === 'check'}
           disabled={!canVerify}
           onPress={submit}
@@ -84,7 +88,7 @@ export function CodeForm({ check, resend }: CodeFormProps) {
           title={
             countdown.isActive
               ? t('requestNewCodeIn', { seconds: countdown.counter })
-              : t('iDidntGetCode')
+              : (resendTitle ?? t('iDidntGetCode'))
           }
           isLoading={running === 'resend'}
           paddingLeft={KitSpacing.s} // room for a long title that ends with the countdown

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -24,6 +24,12 @@ interface PhoneFormProps {
   isLoadingCountries?: boolean;
   /** Selected until the user chooses another one. */
   defaultCountry?: PhoneCountry;
+  /** The digits that the field has at first. */
+  defaultNumber?: string;
+  /** Default: people will get a text message. */
+  subtext?: string;
+  /** Whether the button is enabled. Default: for complete numbers. */
+  canSubmit?(phone: EnteredPhone, isComplete: boolean): boolean;
   /** Resolves with an error message, or with undefined when the number was accepted. */
   onSubmit(phone: EnteredPhone): Promise<string | undefined>;
 }
@@ -33,22 +39,29 @@ export function PhoneForm({
   countries,
   isLoadingCountries = false,
   defaultCountry,
+  defaultNumber = '',
+  subtext,
+  canSubmit = (_, isComplete) => isComplete,
   onSubmit,
 }: PhoneFormProps) {
-  const { t } = useTranslation(['auth', 'common', 'profile']);
+  const { t } = useTranslation(['auth', 'blocks', 'common', 'profile']);
   const { running, run } = useOneAtATime<'submit'>();
   const [chosen, setChosen] = useState<PhoneCountry>();
-  const [phoneNumber, setPhoneNumber] = useState('');
+  const [phoneNumber, setPhoneNumber] = useState(defaultNumber);
   const [problem, setProblem] = useState<string>();
+  /** The new country's numbers are shorter, so the field is about to lose digits. */
+  const isCut = useRef(false);
 
   const country = chosen ?? defaultCountry;
-  const isComplete = stripNonWordCharacters(phoneNumber).length === country?.length;
-  const canContinue = isComplete && !running && !isLoadingCountries;
+  const { callingCode = '', regionCode = '' } = country ?? {};
+  const phone: EnteredPhone = { phoneNumber, callingCode, regionCode };
+  const length = stripNonWordCharacters(phoneNumber).length;
+  const canContinue =
+    canSubmit(phone, length === country?.length) && !running && !isLoadingCountries;
 
   async function send() {
     setProblem(undefined);
-    const { callingCode = '', regionCode = '' } = country ?? {};
-    setProblem(await onSubmit({ phoneNumber, callingCode, regionCode }));
+    setProblem(await onSubmit(phone));
   }
 
   const submit = () => {
@@ -59,17 +72,19 @@ export function PhoneForm({
     <View style={styles.form}>
       <KitInternationalPhoneNumberInput
         label={t('profile:textMobilePhoneNumber')}
-        subtext={t('auth:wellTextYouToConfirmYourNumber')}
+        subtext={subtext ?? t('auth:wellTextYouToConfirmYourNumber')}
         countries={countries}
         selectedCountry={country}
         onCountryChange={country => {
           setChosen(country);
-          setProblem(undefined);
+          isCut.current = length > country.length;
+          setProblem(isCut.current ? t('blocks:changePhoneNumber.error.confirmNumber') : undefined);
         }}
         value={phoneNumber}
         onChangeText={text => {
           setPhoneNumber(text);
-          setProblem(undefined);
+          if (!isCut.current) setProblem(undefined);
+          isCut.current = false;
         }}
         returnKeyType="go"
         blurOnSubmit

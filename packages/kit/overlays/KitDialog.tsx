@@ -10,6 +10,8 @@ interface KitDialogProps {
   title: string;
   isVisible: boolean;
   onClose(): void;
+  /** Covers the whole screen. By default it covers only the view that renders it. */
+  coverScreen?: boolean;
   children: ReactNode;
 }
 
@@ -18,7 +20,7 @@ interface KitDialogProps {
  * Its children lose their state each time it opens, even if it was still closing. `DialogButtons` go at
  * their end. To ask only yes or no, use `KitConfirmation`.
  */
-export function KitDialog({ title, isVisible, onClose, children }: KitDialogProps) {
+export function KitDialog({ title, isVisible, onClose, coverScreen, children }: KitDialogProps) {
   const { windowWidth } = useSizeClass();
   const isSheet = windowWidth < WindowSizeMin.L;
   const [last, setLast] = useState({ isVisible, openings: 0 });
@@ -30,7 +32,10 @@ export function KitDialog({ title, isVisible, onClose, children }: KitDialogProp
       isVisible={isVisible}
       onClose={onClose}
       anchorBottom={isSheet}
+      coverScreen={coverScreen}
+      avoidKeyboard
       enableScroll
+      scrollViewProps={{ keyboardShouldPersistTaps: 'handled' }}
       swipeEnabled={false} // a swipe could throw away what the user has typed
       modalStyle={[styles.card, !isSheet && styles.wide]}>
       <View style={styles.content}>

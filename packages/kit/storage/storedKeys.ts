@@ -30,6 +30,8 @@ export const storedKeys = {
     last_add_phone_prompt_date: 'person',
     /** Set when the user has dismissed the callout that points to the account menu. */
     'account-avatar-callout': 'device',
+    /** "true" when the user has removed the row that says that their profile is complete. */
+    'progress-bar-callout-hidden': 'person',
 
     /** Cached responses, by URL. */
     'downloader:*': 'person',

@@ -17,6 +17,11 @@ export interface AuthProvider {
   /** The id of the sign-in method. All organisations that offer it use the same id. */
   authproviderid: string;
   title: string;
+  icon: string;
+  color?: string;
+  enable_login: boolean;
+  /** Where its users change their e-mail address and password, if not in the app. */
+  account_url?: string;
   /** The URL of a custom header for the user's profile. It requires the provider's own token. */
   profile_header_url?: string;
 }

@@ -42,31 +42,3 @@ test('a guest has no profile', async () => {
   const response = await send('GET /feeds/api/v1/profile/CHURCH/user-info', { token: guestToken });
   assert.equal(response.status, 403);
 });
-
-test('a user adds a phone number from the prompt and confirms it with a code', async () => {
-  await send('PATCH /_control/data', { body: { prompts: [{ name: 'add_phone' }] } });
-  const { prompts } = await fetchJson('GET /feeds/api/v1/prompts/CHURCH');
-  const { update_phone_url, verify_code_url } = prompts[0].metadata;
-  const token = tokenOf('daniel-reyes');
-  const sendTo = (method: string, url: string, body: object) =>
-    send(`${method} ${url.slice(origin.length)}`, { token, body });
-  const save = (significant: string) => {
-    const value = { significant, country: { region_code: 'US', calling_code: '+1' } };
-    const settings = [{ feature: 'app_user', tovid: 'app_user_phone', type: 'string', value }];
-    return sendTo('PUT', update_phone_url, { profileID: 'profile-daniel-reyes', settings });
-  };
-  const verify = (code: string) => {
-    const phone = { significant: '3035550188', country: { region_code: 'US', calling_code: '+1' } };
-    return sendTo('POST', verify_code_url, { code, phone });
-  };
-
-  assert.equal((await save('12')).status, 400);
-  assert.equal((await save('3035550142')).status, 409, "Evelyn's number");
-  const saved = await save('3035550188');
-  assert.deepEqual([saved.status, saved.headers.get('prompt-phone-otp')], [200, 'true']);
-  assert.deepEqual([(await verify('000000')).status, (await verify('123456')).status], [401, 200]);
-
-  await send('PATCH /_control/data', { body: { 'sign-in': { attempts: 1 } } });
-  await save('3035550188');
-  assert.equal((await verify('000000')).status, 429);
-});

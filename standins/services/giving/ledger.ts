@@ -11,7 +11,10 @@ import { allSchedules, chargeDueGifts, methodOf } from './schedules.ts';
  */
 export function ledgerOf(data: Fixtures) {
   chargeDueGifts(data);
-  const findDonor = (id: string) => nameOf(data.find<Person>('people', id));
+  const findDonor = (id: string) => {
+    const person = data.list<Person>('people').find(person => person.id === id);
+    return person ? nameOf(person) : id; // people can delete their accounts
+  };
   return {
     charges: newDonations(data)
       .filter(({ status }) => status !== 'failed')

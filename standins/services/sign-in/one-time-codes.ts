@@ -48,7 +48,9 @@ export const oneTimeCodes: Service = {
       if (error && 'blockedSeconds' in error && person)
         return errorWithDetail(423, 'account locked due to too many failed attempts');
       if (error) return codeErrorResponse(error);
-      return person ? signIn(request, person, sentCode) : accountNotFound(sentCode.recipient);
+      return person
+        ? signIn(request, person, { ...sentCode, provider: phoneProviderId })
+        : accountNotFound(sentCode.recipient);
     },
 
     [`POST /end-user-auth/v1/auth-providers/${platformProviderId}/otp`]: request => {
@@ -71,7 +73,7 @@ export const oneTimeCodes: Service = {
         first_name: String(first_name),
         last_name: String(last_name),
       });
-      return signIn(request, person, sentCode);
+      return signIn(request, person, { ...sentCode, provider: platformProviderId });
     },
 
     'POST /end-user-auth/v1/connect-authenticator': ({ caller, body, data }) => {

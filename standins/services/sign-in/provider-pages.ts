@@ -14,6 +14,7 @@ export const providerPages: Service = {
       const { query, body, data } = request;
       const id = new URLSearchParams(String(body)).get('person');
       return signIn(request, data.find('people', id), {
+        provider: request.params.id,
         returnUrl: query.get('return_url'),
         useCookie: query.get('use_refresh_cookie') === 'true',
       });

@@ -10,9 +10,11 @@ import { type Claims, makeToken, readToken } from '../token.ts';
 import { forgetWrongCodes } from './wrong-codes.ts';
 
 /** A signed-in user on one device. */
-interface Session {
+export interface Session {
   id: string;
   person: string;
+  /** The id of the auth provider that the user has signed in with. */
+  provider: string;
   /** The latest refresh token. It is valid once: each renewal replaces it. */
   refresh_token: string;
 }
@@ -61,6 +63,13 @@ export const sessions: Service = {
   },
 };
 
+interface SignInOptions {
+  /** The id of the auth provider. */
+  provider: string;
+  returnUrl?: string | null;
+  useCookie: boolean;
+}
+
 /**
  * Starts a session for a user who has proved their identity. The response redirects to `returnUrl`
  * with the tokens in the query. Without a `returnUrl` it redirects to `/signed-in`, and the app
@@ -69,13 +78,13 @@ export const sessions: Service = {
 export function signIn(
   { data, origin }: ServiceRequest,
   person: Person,
-  { returnUrl, useCookie }: { returnUrl?: string | null; useCookie: boolean },
+  { provider, returnUrl, useCookie }: SignInOptions,
 ): ServiceResponse {
   const address = URL.parse(returnUrl ?? '/end-user-auth/v1/signed-in', origin);
   if (!address) throw new HttpError(400, 'The return_url is not a valid URL.');
 
   forgetWrongCodes(data, person.phone); // signing in another way unblocks the phone number
-  const session: Session = { id: randomUUID(), person: person.id, refresh_token: '' };
+  const session: Session = { id: randomUUID(), person: person.id, provider, refresh_token: '' };
   data.list<Session>('sessions').push(session);
   const tokens = renewTokens(data, session, platformProviderId);
   for (const [name, token] of Object.entries(tokens)) address.searchParams.set(name, token);

@@ -12,7 +12,7 @@ import { KitSpacing } from '~/kit/tokens';
 import { launchProps } from '../../shell/native/app';
 import { Specimen } from '../Specimen';
 
-const appKeys = ['CHURCH', 'NETWORK', 'NORTH1', 'SOUTH1', 'HARBOR', 'ORCHARD'];
+const appKeys = ['CHURCH', 'NETWORK', 'NORTH1', 'SOUTH1', 'HARBOR', 'ORCHARD', 'MEADOW'];
 
 /** The signed-in user as any screen sees it, with buttons to sign in and out. */
 export default function SignInPage(props: { appKey?: string }) {

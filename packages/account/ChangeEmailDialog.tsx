@@ -1,0 +1,144 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
+import {
+  CodeForm,
+  ErrorNotice,
+  KitButton,
+  KitDialog,
+  KitInput,
+  KitText,
+} from '~/kit/KitComponents';
+import { kitAlert } from '~/kit/overlays/kitAlert';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+import type { AccountDialogProps } from './AccountDialogProps';
+import { explainFailure } from './explainFailure';
+import { useAccountWrite } from './useAccountWrite';
+
+/** The service's errors for a code, each with its text in `changeEmail.error`. */
+const codeErrors = {
+  verification_code_invalid: 'invalid',
+  verification_code_expired: 'expired',
+  verification_code_too_many_attempts: 'tooManyAttempts',
+  email_already_exists: 'emailExists',
+} as const;
+
+const isAddress = (text: string) => /^[^!].*@.+\..+/.test(text);
+
+/** Asks for another e-mail address, and for the code that was sent to it. */
+export function ChangeEmailDialog({ action, account, isVisible, onClose }: AccountDialogProps) {
+  const { t } = useTranslation('blocks');
+  const { clientBrandColor } = useBlockPageContext();
+  const { running, write, request, announced } = useAccountWrite<'saving' | 'confirming'>();
+  const [typed, setTyped] = useState('');
+  const [problem, setProblem] = useState<string>();
+  /** The address to which a code was sent. */
+  const [sentTo, setSentTo] = useState<string>();
+  const { email } = account;
+  const address = typed.trim();
+
+  function end() {
+    setSentTo(undefined);
+    onClose();
+  }
+
+  function close() {
+    if (!sentTo) return onClose();
+    kitAlert(t('changeEmail.alert.title'), t('changeEmail.alert.body'), [
+      { text: t('changeEmail.alert.no'), style: 'cancel' },
+      {
+        text: t('changeEmail.alert.yes'),
+        onPress() {
+          setTyped('');
+          end();
+        },
+      },
+    ]);
+  }
+
+  function sendCode(message: string) {
+    const { updateUrl, settings: [first, ...others] = [] } = action;
+    const setting = { ...first, value: address, old_email: email };
+    setProblem(undefined);
+    return write('saving', {
+      send:
+        first && updateUrl
+          ? request('Put', updateUrl, {
+              profileID: account.profileID,
+              settings: [setting, ...others],
+            })
+          : async () => ({ ok: false }),
+      message,
+      explain: response =>
+        void setProblem(explainFailure(response, t('changeEmail.error.failedSave'))),
+      onDone: () => setSentTo(address),
+    });
+  }
+
+  async function confirm(code: string) {
+    const url = action.confirmEmailAccountVerificationCodeUrl;
+    let error: 'default' | (typeof codeErrors)[keyof typeof codeErrors] = 'default';
+    const isConfirmed = await write('confirming', {
+      send: url ? announced('Put', url, { code, email }) : async () => ({ ok: false }),
+      message: t('changeEmail.emailUpdated'),
+      explain(response: ServiceResponse) {
+        error = codeErrors[response.errorBody?.error as keyof typeof codeErrors] ?? 'default';
+        return isFinal(error) ? t(`changeEmail.error.${error}`) : undefined;
+      },
+      onDone() {
+        setTyped('');
+        end();
+      },
+    });
+    if (isConfirmed) return {};
+    if (isFinal(error)) end();
+    return { problem: t(`changeEmail.error.${error}`) };
+  }
+
+  return (
+    <KitDialog
+      coverScreen
+      title={t(sentTo ? 'changeEmail.emailSent' : 'changeEmail.updateEmail')}
+      isVisible={isVisible}
+      onClose={close}>
+      {sentTo ? (
+        <>
+          <KitText>{t('changeEmail.checkEmail', { email: sentTo })}</KitText>
+          <CodeForm
+            check={confirm}
+            resend={() => sendCode(t('changeEmail.emailResent'))}
+            resendTitle={t('changeEmail.resendCode')}
+          />
+        </>
+      ) : (
+        <>
+          <KitInput
+            autoFocus
+            label={t('changeEmail.newEmail')}
+            autoCapitalize="none"
+            autoComplete="email"
+            keyboardType="email-address"
+            value={typed}
+            onChangeText={text => {
+              setTyped(text);
+              setProblem(undefined);
+            }}
+          />
+          {problem && <ErrorNotice message={problem} />}
+          <KitButton
+            color={clientBrandColor}
+            title={t('changeEmail.setEmail')}
+            disabled={!isAddress(address) || address === email || Boolean(running)}
+            isLoading={running === 'saving'}
+            onPress={() => void sendCode('')}
+          />
+        </>
+      )}
+    </KitDialog>
+  );
+}
+
+/** Another code would not help. */
+const isFinal = (error: string) => error === 'tooManyAttempts' || error === 'emailExists';

@@ -1,0 +1,169 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { logError } from '~/kit/crashReporter';
+import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
+import { digitsOf } from '~/kit/fields/textChanges';
+import type { EnteredPhone } from '~/kit/forms/PhoneForm';
+import { CodeForm, KitButton, KitDialog, KitSnack, KitText, PhoneForm } from '~/kit/KitComponents';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+import type { PhoneRecord } from './AccountBlockProps';
+import type { AccountDialogProps } from './AccountDialogProps';
+import { explainFailure } from './explainFailure';
+import { useAccountWrite } from './useAccountWrite';
+
+const findCountry = (regionCode?: string) =>
+  countryPhoneFormats.find(country => country.regionCode === regionCode);
+
+const toRecord = ({ phoneNumber, regionCode, callingCode }: EnteredPhone): PhoneRecord => {
+  const significant = digitsOf(phoneNumber);
+  return {
+    significant,
+    country: significant
+      ? { region_code: regionCode, calling_code: callingCode }
+      : { region_code: '', calling_code: '' },
+  };
+};
+
+const isSame = (one?: PhoneRecord, other?: PhoneRecord) =>
+  one?.significant === other?.significant &&
+  one?.country?.region_code === other?.country?.region_code;
+
+/** Asks for another phone number. If people can sign in with it, also for the code that was sent to it. */
+export function ChangePhoneDialog(props: AccountDialogProps) {
+  const { t } = useTranslation('blocks');
+  /** The number to which a code was sent. */
+  const [sentTo, setSentTo] = useState<EnteredPhone>();
+
+  function close() {
+    setSentTo(undefined);
+    props.onClose();
+  }
+
+  return (
+    <KitDialog
+      coverScreen
+      title={t(
+        sentTo ? 'changePhoneNumber.verifyCodeNumber' : 'changePhoneNumber.updatePhoneNumber',
+      )}
+      isVisible={props.isVisible}
+      onClose={close}>
+      <PhoneSteps {...props} {...{ sentTo, setSentTo }} onClose={close} />
+    </KitDialog>
+  );
+}
+
+interface PhoneStepsProps extends AccountDialogProps {
+  sentTo?: EnteredPhone;
+  setSentTo(phone: EnteredPhone): void;
+}
+
+function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsProps) {
+  const { t } = useTranslation(['blocks', 'common']);
+  const { write, announced } = useAccountWrite<'saving' | 'confirming'>();
+  const { phoneNumber = '', phoneNumberObj, verifiedPhoneNumber } = account;
+  const stored = phoneNumberObj?.significant ? phoneNumberObj : undefined;
+
+  /** Resolves with an error message if it fails. */
+  async function save(phone: EnteredPhone, failure: string) {
+    const { updateUrl, settings: [first, ...others] = [] } = action;
+    const data = {
+      profileID: account.profileID,
+      settings: [{ ...first, value: toRecord(phone) }, ...others],
+    };
+    let response: ServiceResponse = { ok: false };
+    const isSaved = await write('saving', {
+      async send(token) {
+        if (first && updateUrl) response = await announced('Put', updateUrl, data)(token);
+        return response;
+      },
+      explain: () => undefined,
+    });
+    if (!isSaved) {
+      if (response.status === 400) return t('changePhoneNumber.error.enterValidPhoneNumber');
+      if (response.status === 409) return t('changePhoneNumber.error.phoneNumberExists');
+      return explainFailure(response, failure);
+    }
+    if (response.headers?.['prompt-phone-otp'] === 'true') {
+      setSentTo(phone);
+    } else {
+      KitSnack.show(t('changePhoneNumber.phoneNumberUpdated'));
+      onClose();
+    }
+  }
+
+  async function confirm(code: string) {
+    const url = action.confirmPhoneUrl;
+    let response: ServiceResponse = { ok: false };
+    const isConfirmed = await write('confirming', {
+      async send(token) {
+        const data = { code, phone: toRecord(sentTo!) };
+        if (url) response = await announced('Post', url, data)(token);
+        return response;
+      },
+      message: t('changePhoneNumber.phoneNumberVerified'),
+      explain: () => undefined,
+      onDone: onClose,
+    });
+    if (isConfirmed) return {};
+    const { status = 0 } = response;
+    if ([401, 403].includes(status)) return { problem: t('changePhoneNumber.error.invalid') };
+    if (status === 429) return { problem: t('changePhoneNumber.error.tooManyAttempts') };
+    if ([400, 404, 500].includes(status)) {
+      const label = 'blocks:account:failed to verify code for phone number';
+      logError(response.errorBody, { tags: { label } });
+    }
+    KitSnack.show(t('common:oopsSomethingWentWrongPleaseTryAgainLater'));
+  }
+
+  async function resend() {
+    const problem = await save(sentTo!, t('changePhoneNumber.newCodeSendFailed'));
+    if (problem) KitSnack.show(problem);
+    return !problem;
+  }
+
+  /** An empty number removes the one on the account. */
+  function canSubmit(phone: EnteredPhone, isComplete: boolean) {
+    const record = toRecord(phone);
+    if (!record.significant) return Boolean(phoneNumber || stored);
+    if (!phone.regionCode) return true; // the form then asks for the country
+    const isDone = isSame(record, phoneNumberObj) && isSame(record, verifiedPhoneNumber);
+    return isComplete && !isDone;
+  }
+
+  return (
+    <>
+      {sentTo ? (
+        <>
+          <KitText>
+            {t('changePhoneNumber.enterCodeNumber', {
+              phoneNumber: `${sentTo.callingCode} ${sentTo.phoneNumber}`,
+            })}
+          </KitText>
+          <CodeForm
+            check={confirm}
+            resend={resend}
+            submitTitle={t('changePhoneNumber.continue')}
+            resendTitle={t('changePhoneNumber.resendCodeShort')}
+          />
+        </>
+      ) : (
+        <PhoneForm
+          countries={countryPhoneFormats}
+          // a number without a known country waits for the user to choose one
+          defaultCountry={findCountry(stored || phoneNumber ? stored?.country?.region_code : 'US')}
+          defaultNumber={stored?.significant ?? digitsOf(phoneNumber)}
+          subtext=""
+          canSubmit={canSubmit}
+          onSubmit={async phone =>
+            digitsOf(phone.phoneNumber) && !phone.regionCode
+              ? t('changePhoneNumber.error.countryRequired')
+              : save(phone, t('changePhoneNumber.phoneNumberUpdateFailed'))
+          }
+        />
+      )}
+      <KitButton secondary title={t('common:buttonTitleCancel')} onPress={onClose} />
+    </>
+  );
+}

@@ -1,0 +1,64 @@
+import { useTranslation } from 'react-i18next';
+
+import settings from '#settings';
+
+import { KitConfirmation, KitLink, KitText } from '~/kit/KitComponents';
+import { KitColors } from '~/kit/tokens';
+import { isGone } from '~/service/ServiceResponse';
+
+import type { AccountDialogProps } from './AccountDialogProps';
+import { tellWebsite } from './tellWebsite';
+import { useAccountWrite } from './useAccountWrite';
+import { useLeave } from './useLeave';
+
+const losses = ['messaging', 'giving', 'notes'] as const;
+
+/** Deletes the account. */
+export function DeleteAccountDialog({ action, isVisible, onClose }: AccountDialogProps) {
+  const { t } = useTranslation('account');
+  const { running, write, request } = useAccountWrite<'deleting'>();
+  const leave = useLeave();
+  const privacyPage = `${settings.hosts.prod.publicSite}/legal/privacy`;
+
+  async function deleteAccount() {
+    const { updateUrl } = action;
+    if (!updateUrl) return;
+    const isDeleted = await write('deleting', {
+      send: request('Post', updateUrl, {}),
+      isDone: isGone,
+      message: t('accountDeleted'),
+      explain: () => t('errorMessage'),
+    });
+    onClose();
+    if (!isDeleted) return;
+    leave({ isSilent: true });
+    tellWebsite('account-deleted');
+  }
+
+  return (
+    <KitConfirmation
+      title={t('deleteAccountTitle')}
+      text={t('deleteAccountModalBody.firstParagraph')}
+      cancelTitle={t('deleteAccountCancelButton')}
+      confirmTitle={t('deleteAccountButton')}
+      isConfirmDisabled={Boolean(running)}
+      onConfirm={() => void deleteAccount()}
+      {...{ isVisible, onClose }}>
+      {losses.map(loss => (
+        <KitText key={loss}>
+          <KitText bold color={KitColors.N900}>
+            {t(`deleteAccountModalBody.list.${loss}.title`)}
+          </KitText>
+          {'\n'}
+          {t(`deleteAccountModalBody.list.${loss}.subtitle`)}
+        </KitText>
+      ))}
+      <KitLink
+        color={KitColors.brand}
+        underline="none"
+        href={t('deleteAccountModalBody.link.url', { privacyPage })}>
+        {t('deleteAccountModalBody.link.text')}
+      </KitLink>
+    </KitConfirmation>
+  );
+}

@@ -1,0 +1,50 @@
+import { useTranslation } from 'react-i18next';
+
+import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { KitConfirmation } from '~/kit/KitComponents';
+import { isGone } from '~/service/ServiceResponse';
+
+import type { AccountDialogProps } from './AccountDialogProps';
+import { formatPhoneRecord } from './formatPhoneRecord';
+import { useAccountWrite } from './useAccountWrite';
+import { useLeave } from './useLeave';
+
+/** Ends the sign-in with the verified phone number. Whoever has signed in with it is signed out. */
+export function RemovePhoneLoginDialog({
+  action,
+  account,
+  isVisible,
+  onClose,
+}: AccountDialogProps) {
+  const { t } = useTranslation('account');
+  const { running, write, request, announced } = useAccountWrite<'removing'>();
+  const leave = useLeave();
+  const isOwnLogin = account.loggedInAuthProvider?.id === QUENTERRA_PHONE_AUTH_PROVIDER_ID;
+
+  async function remove() {
+    const { unlinkPhoneUrl } = action;
+    if (!unlinkPhoneUrl) return;
+    const isRemoved = await write('removing', {
+      send: (isOwnLogin ? request : announced)('Delete', unlinkPhoneUrl),
+      isDone: isGone,
+      message: isOwnLogin ? undefined : t('phoneNumberRemoved'),
+      explain: () => t('errorMessage'),
+    });
+    onClose();
+    if (isRemoved && isOwnLogin) leave();
+  }
+
+  return (
+    <KitConfirmation
+      title={t('removePhoneLoginModalTitle', {
+        phoneNumber: formatPhoneRecord(account.verifiedPhoneNumber),
+      })}
+      text={isOwnLogin ? t('removePhoneLoginModalSubtitle') : undefined}
+      cancelTitle={t('removePhoneLoginCancelButton')}
+      confirmTitle={t(isOwnLogin ? 'yesRemoveAndLogout' : 'yesRemove')}
+      isConfirmDisabled={Boolean(running)}
+      onConfirm={() => void remove()}
+      {...{ isVisible, onClose }}
+    />
+  );
+}

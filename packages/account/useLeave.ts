@@ -1,0 +1,20 @@
+import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { logOut } from './logOut';
+
+/** The page needs this time to close. Without a user it would ask for a sign-in. */
+const closingMs = 500;
+
+/** Returns a function that closes the page and signs the user out. */
+export function useLeave() {
+  const { onDismiss } = useBlockPageContext();
+  const { dispatchEvent } = useShellContext();
+  const isOpen = useIsOpen();
+  return (options?: Parameters<typeof logOut>[0]) => {
+    if (isOpen()) onDismiss?.(); // otherwise it would close another page
+    dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
+    setTimeout(() => void logOut(options), closingMs);
+  };
+}

@@ -1,0 +1,88 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import type { RunningServices } from '../standins/services/server.ts';
+import { journey } from './journey.ts';
+import { control, handOverTokens, waitForText } from './steps.ts';
+
+const root = (name: string, device: string, props?: object) =>
+  `/?device=${device}&root=${name}&props=${JSON.stringify({ appKey: 'CHURCH', ...props })}`;
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true }).click();
+
+const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
+
+/** Waits until the field has this value. */
+const waitForValue = (page: Page, label: string, value: string) =>
+  field(page, label)
+    .and(page.locator(`[value="${value}"]`))
+    .waitFor();
+
+const lastRequest = async (services: RunningServices, method: string, path: RegExp) =>
+  (await control(services, 'GET', 'requests')).findLast(
+    (request: any) => request.method === method && path.test(request.path),
+  );
+
+const sizeOfPicture = (page: Page, { origin }: RunningServices, id: string) =>
+  page.evaluate(async address => {
+    const picture = Object.assign(new Image(), { src: address });
+    await picture.decode();
+    return [picture.naturalWidth, picture.naturalHeight];
+  }, `${origin}/images/image.jpg?id=${id}`);
+
+/** A picture of this size. */
+const drawPicture = (page: Page, width: number, height: number) =>
+  page.evaluate(
+    size => {
+      const canvas = Object.assign(document.createElement('canvas'), size);
+      canvas.getContext('2d')!.fillRect(0, 0, size.width / 2, size.height);
+      return canvas.toDataURL('image/jpeg').split(',')[1];
+    },
+    { width, height },
+  );
+
+journey(
+  'a mother who has moved changes her address and her photo',
+  { path: root('Account', 'ios'), expectedErrors: /401/ },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'sofia-reyes');
+    await waitForText(page, 'Sofia Reyes');
+
+    // a suggested place fills in the address, and what she types stays while the page loads again
+    await field(page, 'Apartment, suite, etc. (optional)').fill('Unit 3');
+    await field(page, 'Address').fill('210 Prin');
+    await page.getByText(/^210 Princess/).click();
+    await waitForValue(page, 'City', 'Kingston');
+    await page.evaluate(() => window.shell.emit('NotifyAppUserSettingsUpdated'));
+    await page.waitForTimeout(1000);
+    await waitForValue(page, 'Apartment, suite, etc. (optional)', 'Unit 3');
+
+    await press(page, 'Photo');
+    const [chooser] = await Promise.all([
+      page.waitForEvent('filechooser'),
+      press(page, 'Photo Library'),
+    ]);
+    const buffer = Buffer.from(await drawPicture(page, 1600, 900), 'base64');
+    await chooser.setFiles({ name: 'me.jpg', mimeType: 'image/jpeg', buffer });
+    await page.getByRole('dialog').last().getByRole('button', { name: 'Save' }).click();
+    await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+
+    await page.getByTestId('SaveText').getByText('Save').click();
+    await waitForText(page, 'Account updated');
+    await page.getByTestId('SaveTextHidden').waitFor();
+
+    const { settings } = (await lastRequest(services, 'PUT', /user$/)).body;
+    const valueOf = (name: string) =>
+      settings.find(({ tovid }: any) => tovid === `app_user_${name}`).value;
+    assert.deepEqual(
+      ['address_line_1', 'address_line_2', 'city', 'state', 'country', 'date_of_birth'].map(
+        valueOf,
+      ),
+      ['210 Princess Street', 'Unit 3', 'Kingston', 'ON', 'CA', '1982-11-03T00:00:00-07:00'],
+    );
+    const photo = await sizeOfPicture(page, services, valueOf('profile_photo_id'));
+    assert.deepEqual(photo, [1080, 1080]);
+  },
+);
