@@ -5,6 +5,7 @@ import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
 import { SearchProfile } from '../search/SearchProfile';
+import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
 import { FindAndScan } from '../staff/setUp/FindAndScan';
@@ -80,7 +81,7 @@ const rows = {
     ...visit,
     header: { back: 'if-several-events', restart: true, settings: true },
   },
-  AddProfile: { path: Routes.addProfile, ...visit },
+  AddProfile: { path: Routes.addProfile, Screen: AddProfile, ...visit },
   HouseholdCheckIn: {
     path: Routes.householdCheckIn,
     Screen: HouseholdCheckIn,

@@ -15,6 +15,7 @@ import { useSignUp } from './useSignUp';
 
 const length = 10;
 const largestFont = 88;
+const smallestFont = 48;
 
 /** The search starts by itself at the last digit. */
 export function SearchByPhone() {
@@ -22,6 +23,9 @@ export function SearchByPhone() {
   const signUp = useSignUp();
   const { windowWidth, windowHeight } = useSizeClass();
   const { width } = useContainerWidth(windowWidth, windowWidth > windowHeight ? 'l' : 'm');
+  // on small tablets the keys need the height
+  const isLow = windowHeight < 700;
+  const gap = isLow ? KitSpacing.s : KitSpacing.xl;
   const [digits, setDigits] = useState('');
   const [keypadHeight, setKeypadHeight] = useState(0);
 
@@ -33,20 +37,19 @@ export function SearchByPhone() {
   }
 
   return (
-    <View style={styles.panel}>
+    <View style={[styles.panel, { gap }]}>
       <FormattedPhoneNumber
         digits={digits}
-        // on small tablets the keys need the height
-        fontSize={Math.min(largestFont, width / 9, windowHeight / 10)}
+        fontSize={Math.min(isLow ? smallestFont : largestFont, width / 9)}
       />
       <View
-        onLayout={({ nativeEvent }) => setKeypadHeight(nativeEvent.layout.height - KitSpacing.xl)}
+        onLayout={({ nativeEvent }) => setKeypadHeight(nativeEvent.layout.height - gap)}
         style={styles.keypad}>
         {keypadHeight > 0 && (
           <Keypad
             onKeyInput={add}
             onBackspace={() => !dialog.isVisible && setDigits(digits.slice(0, -1))}
-            buttonMarginBottom={KitSpacing.xl}
+            buttonMarginBottom={gap}
             style={{ height: keypadHeight }}
           />
         )}
@@ -67,6 +70,6 @@ export function SearchByPhone() {
 }
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, gap: KitSpacing.l },
+  panel: { flex: 1 },
   keypad: { flex: 1 },
 });

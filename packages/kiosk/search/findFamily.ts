@@ -1,6 +1,6 @@
+import type { Answer } from '~/checkIn/useExplain';
 import { isValidEmail } from '~/kit/forms/isValidEmail';
 import { type PeopleHousehold, type PeopleProfile, PeopleService } from '~/service/PeopleService';
-import type { ServiceResponse } from '~/service/ServiceResponse';
 
 /** The adults whom a search has found. A single one comes with their household. */
 export interface Family {
@@ -8,10 +8,7 @@ export interface Family {
   household?: PeopleHousehold;
 }
 
-/** A search that has failed is explained in other words than a record that couldn't be saved. */
-export type Answer<Body> = ServiceResponse<Body> & { isSearch?: boolean };
-
-interface Access {
+export interface Access {
   orgKey: string;
   token: string;
   signal?: AbortSignal;

@@ -2,12 +2,12 @@ import { useState } from 'react';
 
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
+import { type Answer, useExplain } from '~/checkIn/useExplain';
+import { useVisit, waitForDialog } from '~/checkIn/useVisit';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { useExplain } from '../useExplain';
-import { useVisit, waitForDialog } from '../useVisit';
-import { type Answer, type Family, findAdults, findHousehold } from './findFamily';
+import { type Family, findAdults, findHousehold } from './findFamily';
 import { useOpenFamily } from './useOpenFamily';
 
 const notSetUp = 551;
@@ -22,7 +22,7 @@ export function useSearchProfile() {
   const { showSnackbar } = useSnackbarContext();
   const explain = useExplain();
   const openFamily = useOpenFamily();
-  const { begin, cancel } = useVisit();
+  const { getSignal, cancel } = useVisit();
   const [isNoResultsModalVisible, setVisible] = useState(false);
   const [isSearching, setSearching] = useState(false);
   const [hasFailed, setFailed] = useState(false);
@@ -40,7 +40,8 @@ export function useSearchProfile() {
   async function searchProfile(filter: Parameters<typeof findAdults>[0]) {
     if (appKey === DEFAULT_APP_KEY)
       return showSnackbar(explain({ status: notSetUp, isSearch: true }));
-    const signal = begin();
+    cancel();
+    const signal = getSignal();
     signal.addEventListener('abort', () => setVisible(false));
     setVisible(true);
     setSearching(true);

@@ -8,7 +8,7 @@ import { feedsUrl } from '../native/app';
 import type { Call } from '../native/bridge';
 import type { Orientation } from '../native/turning';
 import type { Shell } from '../phone/start';
-import { getRowProps, rootTable } from '../rootTable';
+import { getExampleProps, rootTable } from '../rootTable';
 import { Car, type CarState } from './Car';
 import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';
@@ -53,7 +53,7 @@ export function Workbench() {
   const examples = Object.fromEntries(
     roots
       .filter(root => rootTable[root])
-      .map(root => [root, { appKey: 'CHURCH', ...getRowProps(root, feedsUrl) }]),
+      .map(root => [root, { appKey: 'CHURCH', ...getExampleProps(root, feedsUrl) }]),
   );
   return (
     <div className="workbench">

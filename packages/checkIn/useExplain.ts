@@ -1,6 +1,9 @@
 import { useTranslation } from 'react-i18next';
 
-import type { Answer } from './search/findFamily';
+import type { ServiceResponse } from '~/service/ServiceResponse';
+
+/** A search that has failed is explained in other words than a record that couldn't be saved. */
+export type Answer<Body> = ServiceResponse<Body> & { isSearch?: boolean };
 
 const exception = 550;
 

@@ -2,14 +2,13 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef } from 'react';
 
 /**
- * For what takes a while, such as a search. `begin` returns a signal that is aborted when people leave
- * the page or dialog, when something else begins, and by `cancel`. After that, no late answer may
- * show, set or open anything: the next family may be there.
+ * For what takes a while, such as a search. The signal is aborted by `cancel`, and when people leave the
+ * page or dialog. After that, no late answer may show, set or open anything: the next family may be
+ * there.
  */
 export function useVisit() {
   const navigation = use(NavigationContext);
   const controller = useRef<AbortController>(undefined);
-  const cancel = () => controller.current?.abort();
 
   useEffect(() => {
     const leave = () => controller.current?.abort();
@@ -20,12 +19,15 @@ export function useVisit() {
     };
   }, [navigation]);
 
-  function begin() {
-    cancel();
-    controller.current = new AbortController();
-    return controller.current.signal;
-  }
-  return { begin, cancel };
+  return {
+    /** The same signal until it is aborted. */
+    getSignal() {
+      if (!controller.current || controller.current.signal.aborted)
+        controller.current = new AbortController();
+      return controller.current.signal;
+    },
+    cancel: () => controller.current?.abort(),
+  };
 }
 
 const dialogMs = 400;
