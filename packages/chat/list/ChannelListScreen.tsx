@@ -84,10 +84,7 @@ export function ChannelListScreen() {
           contentContainerStyle={styles.list}
         />
       ) : (
-        <EmptyConversationList
-          canCreate={creation.choices.length > 0}
-          onCreate={creation.start}
-        />
+        <EmptyConversationList canCreate={creation.choices.length > 0} onCreate={creation.start} />
       )}
       {!isWide && creation.choices.length > 0 && (
         <View style={styles.create}>

@@ -32,12 +32,7 @@ interface KitTabGroupProps {
  * Labels of tabs, and the content of the chosen one. A tab starts when it is first opened, and keeps
  * its state from then on.
  */
-export function KitTabGroup({
-  initialRouteName,
-  routeName,
-  onOpen,
-  children,
-}: KitTabGroupProps) {
+export function KitTabGroup({ initialRouteName, routeName, onOpen, children }: KitTabGroupProps) {
   const tabs = (Children.toArray(children) as ReactElement<KitTabGroupTabProps>[]).map(
     ({ props }) => props,
   );

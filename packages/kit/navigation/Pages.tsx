@@ -162,8 +162,8 @@ function PageStack({ pages, home, options, start }: PagesProps & { start?: PathS
             ...(typeof page.options === 'function' ? page.options(screen) : page.options),
           })}>
           {({ route }) => (
-                  <StartsWhenSeen>{render((route.params ?? {}) as PageParams)}</StartsWhenSeen>
-                )}
+            <StartsWhenSeen>{render((route.params ?? {}) as PageParams)}</StartsWhenSeen>
+          )}
         </Stack.Screen>
       ))}
     </Stack.Navigator>
