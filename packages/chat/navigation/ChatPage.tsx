@@ -1,5 +1,5 @@
 import { ChatAuthBoundary } from '~/chatCore/navigation/ChatAuthBoundary';
-import { StartsWhenSeen } from '~/kit/navigation/StartsWhenSeen';
+import { OnceFocused } from '~/kit/navigation/OnceFocused';
 
 import { chatConstants } from '../chatConstants';
 import { chatPages } from './chatPages';
@@ -15,9 +15,9 @@ export function ChatPage({ name }: { name: ChatScreenName }) {
   const Page = chatPages[name];
   if (!Page) return null;
   return openToAll.includes(name) ? (
-    <StartsWhenSeen>
+    <OnceFocused>
       <Page />
-    </StartsWhenSeen>
+    </OnceFocused>
   ) : (
     <ChatAuthBoundary>
       <Page />

@@ -22,6 +22,7 @@ import {
   type StackAddress,
 } from './createPageLinking';
 import { LeftNavButton } from './LeftNavButton';
+import { OnceFocused } from './OnceFocused';
 import {
   type AddressedPage,
   createPagePaths,
@@ -31,7 +32,6 @@ import {
   type PathState,
 } from './pagePaths';
 import { Stack } from './Stack';
-import { StartsWhenSeen } from './StartsWhenSeen';
 import { useNavigationTheme } from './useNavigationTheme';
 import { useRouter } from './useRouter';
 
@@ -161,9 +161,7 @@ function PageStack({ pages, home, options, start }: PagesProps & { start?: PathS
             title,
             ...(typeof page.options === 'function' ? page.options(screen) : page.options),
           })}>
-          {({ route }) => (
-            <StartsWhenSeen>{render((route.params ?? {}) as PageParams)}</StartsWhenSeen>
-          )}
+          {({ route }) => <OnceFocused>{render((route.params ?? {}) as PageParams)}</OnceFocused>}
         </Stack.Screen>
       ))}
     </Stack.Navigator>

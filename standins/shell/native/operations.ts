@@ -115,7 +115,7 @@ export const operations: Operations = {
   updateChatTotalUnreadNumber: setUnreadMessages,
 
   searchForPrinters: () => printers,
-  printToPrinter: (_pdfFile, _connection, address) => print(address),
+  printToPrinter: (pdfFile, _connection, address) => print(address, pdfFile),
   checkPrinterStatus: (_connection, address) => checkPrinter(address),
   setLabelFilePath: async () => {},
 };

@@ -14,6 +14,7 @@ import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';
 import { Log } from './Log';
 import { PhoneFrame, type Size, sizes } from './PhoneFrame';
+import { Printer } from './Printer';
 import { Sender } from './Sender';
 import { SetupCode, type SetupCodeProps } from './SetupCode';
 import { useSessionState } from './useSessionState';
@@ -97,6 +98,13 @@ export function Workbench() {
         </div>
         {hasCar && shell && carState && <Car shell={shell} {...carState} />}
         {kiosk && <SetupCode {...kiosk} />}
+        {kiosk && shell && (
+          <Printer
+            printer={shell.printer}
+            state={shell.printer.getState()}
+            labels={shell.printer.getLabels()}
+          />
+        )}
         <Sender
           label="Root"
           action="Start"
