@@ -25,6 +25,7 @@ export const rootTable: Record<string, RootRow> = {
   Dev: { text: 'Module Commands' },
   Gallery: { text: 'KitAvatar' },
   ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
+  AccountMenu: { topBar: 'own', text: 'Access your downloads' },
   Bible: {
     props: { readingPlanId: 'john-and-psalms' },
     topBar: 'above',
@@ -32,6 +33,7 @@ export const rootTable: Record<string, RootRow> = {
   },
   BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
   Chat: { topBar: 'own', text: 'Log in or sign up' },
+  Household: { topBar: 'own', text: 'Hello Household' },
   PlayerOverlay: {},
   CarPlay: {},
   Common: { props: { moduleCommand: { name: 'app_launch' } } },
