@@ -73,14 +73,14 @@ async function start(page: Page, { port }: RunningServices, roots: Record<string
   const rootsWithUrls = JSON.parse(JSON.stringify(roots).replaceAll('{feeds}', feeds));
   await page.evaluate(
     ([launchProps, roots]) => {
-      for (const [name, { root = name, props }] of Object.entries<Root>(roots)) {
+      for (const [name, { root = name, props, example }] of Object.entries<Root>(roots)) {
         const isForPhones = name === 'CarPlay' && document.documentElement.dataset.phone !== 'ios';
         if (isForPhones) continue;
         const rootTag = document.body.appendChild(document.createElement('div'));
         rootTag.id = name;
         // `contain` keeps the overlays of a root inside its view
         rootTag.style = 'display: flex; height: 100%; contain: strict';
-        const initialProps = { ...launchProps, ...props };
+        const initialProps = { ...launchProps, ...props, ...example };
         window.shell.registry.runApplication(root, { rootTag, initialProps });
       }
     },

@@ -15,7 +15,7 @@ interface Options {
   getToken?(): Promise<string | null | undefined>;
 }
 
-interface Change<Body> {
+export interface Change<Body> {
   /** Sends the change. Never rejects. */
   send(token: string): Promise<ServiceResponse<Body>>;
   /** Whether the change has succeeded. Default: `isSaved`. For deletions use `isGone`. */

@@ -10,6 +10,8 @@ interface CheckInState {
   selectedHousehold?: PeopleHousehold;
   /** The adult who checks the household in: the contact on its labels. */
   adultCheckingIn?: PeopleProfile;
+  /** What somebody has typed who wasn't found, for the form with which they sign up. */
+  typedContact?: { phone?: string; email?: string };
   /** The adults whom a search has found, if there are several, in the service's order. */
   matchedAdultProfileIds?: string[];
   /** Known adults with the e-mail address or number of an adult who is being added. */
@@ -24,6 +26,7 @@ export interface CheckInContextValue extends CheckInState {
   setEvent(event?: CheckInEvent): void;
   setSelectedHousehold(household?: PeopleHousehold): void;
   setAdultCheckingIn(adult?: PeopleProfile): void;
+  setTypedContact(contact?: CheckInState['typedContact']): void;
   setMatchedAdultProfileIds(ids?: string[]): void;
   setDuplicateAdultProfileIds(ids?: string[]): void;
   setDuplicateAdultProfile(adult?: PeopleProfile): void;
@@ -47,6 +50,7 @@ const toValue = (
   setEvent: event => set({ event }),
   setSelectedHousehold: selectedHousehold => set({ selectedHousehold }),
   setAdultCheckingIn: adultCheckingIn => set({ adultCheckingIn }),
+  setTypedContact: typedContact => set({ typedContact }),
   setMatchedAdultProfileIds: matchedAdultProfileIds => set({ matchedAdultProfileIds }),
   setDuplicateAdultProfileIds: duplicateAdultProfileIds => set({ duplicateAdultProfileIds }),
   setDuplicateAdultProfile: duplicateAdultProfile => set({ duplicateAdultProfile }),

@@ -55,6 +55,12 @@ export function useHouseholdMembers(household: Household) {
   };
 }
 
+export const getFullName = ({
+  first_name,
+  last_name,
+}: Pick<PeopleProfile, 'first_name' | 'last_name'>) =>
+  [first_name, last_name].filter(Boolean).join(' ');
+
 /** The photo on a person's card, or an empty string: their initials are shown then. */
 export const profileImageUrl = (profile?: PeopleProfile) =>
   parseImageUrl(

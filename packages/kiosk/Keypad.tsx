@@ -36,7 +36,7 @@ export function Keypad({
 }: KeypadProps) {
   const { t } = useTranslation('common');
   const { height } = StyleSheet.flatten(style) ?? {};
-  const keyHeight = typeof height === 'number' ? (height - 3 * KitSpacing.l) / 4 : 80;
+  const keyHeight = typeof height === 'number' ? (height - 3 * buttonMarginBottom) / 4 : 80;
 
   const digit = (label: string): Key => ({ label, press: () => onKeyInput(label) });
   const backspace: Key = { label: t('delete'), icon: 'backspace', press: onBackspace };

@@ -1,5 +1,5 @@
-const isThisMachine = (domain: string) => /^localhost(:\d+)?$/.test(domain);
+import { isThisMachine } from '~/service/tokenHosts';
 
 /** The address of a check-in station's own web pages. Only this machine may do without https. */
 export const getStationAddress = (domain = '') =>
-  `${isThisMachine(domain) ? 'http' : 'https'}://${domain}`;
+  `${isThisMachine(domain.split(':')[0]) ? 'http' : 'https'}://${domain}`;

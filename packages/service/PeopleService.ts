@@ -31,7 +31,13 @@ export interface PeopleProfile {
     /** Write null to take the person out of the household. */
     household?: PeopleHousehold | null;
     /** The person's account. Check-ins name people by its id. */
-    'end-user'?: { id?: string; first_name?: string; last_name?: string; email?: string };
+    'end-user'?: {
+      id?: string;
+      first_name?: string;
+      last_name?: string;
+      email?: string;
+      phone?: string;
+    };
     photo?: { id: string };
     /** Needs the include "address". */
     address?: {

@@ -10,7 +10,8 @@ export interface TokenTarget {
 }
 
 /** This machine, where the services of a developer have no certificate. */
-const isThisMachine = (hostname: string) => /^(127\.0\.0\.1|(.+\.)?localhost)$/.test(hostname);
+export const isThisMachine = (hostname: string) =>
+  /^(127\.0\.0\.1|(.+\.)?localhost)$/.test(hostname);
 
 /**
  * The host of a URL, with the port if it isn't the default. Null if the URL is invalid or not

@@ -1,4 +1,6 @@
-import { orgOf, visiblePeople } from './check-in/church.ts';
+import { randomUUID } from 'node:crypto';
+
+import { findKioskApp, orgOf, visiblePeople } from './check-in/church.ts';
 import type { Fixtures } from './fixtures.ts';
 import { embedOnly, type Resource } from './http/collection.ts';
 import { HttpError } from './http/http-error.ts';
@@ -18,22 +20,59 @@ export const profiles: Service = {
       return { body: embedOnly(resource, query.get('include')) };
     },
 
-    'GET /people/v1/profiles/:id': request => respond(request, findProfile(request)),
+    'GET /people/v1/profiles/:id': request => respond(request, findPerson(request)),
+
+    'POST /people/v1/profiles': request => {
+      const { org_key } = findKioskApp(request);
+      const change = readProfile(request);
+      if (!change.first_name || !change.last_name) throw new HttpError(422, 'A name is missing.');
+      const id = randomUUID();
+      const person = { id, profile_id: `profile-${id}`, org_key, ...change } as Person;
+      request.data.list<Person>('people').push(person);
+      return { status: 201, ...respond(request, person) };
+    },
 
     'PATCH /people/v1/profiles/:id': request => {
-      const person = findProfile(request);
-      const { first_name, last_name, _embedded } = readRecord(request.body) as Partial<Person> & {
-        _embedded?: { address?: Person['address'] };
-      };
-      changePerson(request.data, person, {
-        ...(first_name && { first_name }),
-        ...(last_name && { last_name }),
-        ...(_embedded?.address && { address: _embedded.address }),
-      });
+      const person = findPerson(request);
+      changePerson(request.data, person, readProfile(request, person));
       return respond(request, person);
     },
   },
 };
+
+/** The fields of a record that somebody writes. Throws a 409 if another person has its contact data. */
+function readProfile(request: ServiceRequest, person?: Person): Partial<Person> {
+  const { first_name, last_name, academic_grade, _embedded, ...fields } = readRecord(
+    request.body,
+  ) as Partial<Person> & {
+    academic_grade?: { name: string } | null;
+    _embedded?: { address?: Person['address']; household?: { id: string } | null };
+  };
+  const contact = [fields.email?.toLowerCase(), nationalNumber(fields.phone)].filter(Boolean);
+  const isTaken = visiblePeople(request).some(
+    other =>
+      other !== person &&
+      [other.email?.toLowerCase(), nationalNumber(other.phone)].some(
+        value => value && contact.includes(value),
+      ),
+  );
+  if (isTaken)
+    throw new HttpError(409, 'Somebody has this e-mail address or phone number already.');
+
+  const written = ['email', 'phone', 'household_role', 'gender', 'date_of_birth'] as const;
+  const notes = ['allergy_notes', 'care_notes'] as const;
+  const changed = [...written, ...notes].filter(name => fields[name] !== undefined);
+  return {
+    ...(first_name && { first_name }),
+    ...(last_name && { last_name }),
+    ...Object.fromEntries(changed.map(name => [name, fields[name] ?? undefined])),
+    ...(academic_grade !== undefined && { grade: academic_grade?.name }),
+    ...(_embedded?.address && { address: _embedded.address }),
+    ...(_embedded?.household !== undefined && { household: _embedded.household?.id }),
+  };
+}
+
+const nationalNumber = (phone?: string) => phone?.replace(/\D/g, '').slice(-10);
 
 const respond = ({ data, query }: ServiceRequest, person: Person) => ({
   body: embedOnly(profileResource(data, person), withAccount(query.get('include'))),
@@ -46,8 +85,8 @@ const always = ['household', 'end-user', 'photo'];
 export const withAccount = (include: string | null, path = '') =>
   [include, ...always.map(name => path + name)].filter(Boolean).join(',');
 
-function findProfile(request: ServiceRequest): Person {
-  const { id } = request.params;
+/** The person with the given profile. Default: the one in the address. */
+export function findPerson(request: ServiceRequest, id = request.params.id): Person {
   const person = visiblePeople(request).find(({ profile_id }) => profile_id === id);
   if (!person) throw new HttpError(404, 'There is no such profile.');
   return person;

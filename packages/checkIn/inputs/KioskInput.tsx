@@ -7,7 +7,10 @@ import { useKioskContext } from '../KioskContext';
 
 const pauseMs = 1000;
 
-/** The text field of the kiosk. While somebody types, the kiosk doesn't count as left alone. */
+/**
+ * The text field of the kiosk. While somebody types, the kiosk doesn't count as left alone. It never
+ * offers what somebody else has typed.
+ */
 export function KioskInput({
   autoCorrect = false,
   inputStyle,
@@ -34,6 +37,7 @@ export function KioskInput({
   return (
     <KitInput
       {...props}
+      autoComplete="off"
       autoCorrect={autoCorrect}
       onChangeText={onChangeText && change}
       inputStyle={[inputStyle, { fontFamily }]}

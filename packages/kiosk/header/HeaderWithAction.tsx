@@ -6,22 +6,24 @@ import { KitSpacing } from '~/kit/tokens';
 
 interface HeaderWithActionProps {
   title: string;
-  actionTitle: string;
-  action(): void;
+  actionTitle?: string;
+  action?(): void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The title of a page, with a link beside it. */
+/** The title of a page, which may have a link beside it. */
 export const HeaderWithAction = ({ title, actionTitle, action, style }: HeaderWithActionProps) => (
   <View style={[styles.row, style]}>
     <KitText role="heading" extraBold black fontSize={36} style={styles.title}>
       {title}
     </KitText>
-    <KioskTouchable onPress={action}>
-      <KitText bold black fontSize={20} style={styles.link}>
-        {actionTitle}
-      </KitText>
-    </KioskTouchable>
+    {action && (
+      <KioskTouchable onPress={action}>
+        <KitText bold black fontSize={20} style={styles.link}>
+          {actionTitle}
+        </KitText>
+      </KioskTouchable>
+    )}
   </View>
 );
 

@@ -2,7 +2,7 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { useEffect } from 'react';
 import { DeviceEventEmitter, Platform } from 'react-native';
 
-import { act, screen, show, waitFor } from '#test';
+import { act, press, screen, show, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
 import { config, station, storeKiosk, unlockCodes } from '#test/storedKiosk';
@@ -10,6 +10,8 @@ import { config, station, storeKiosk, unlockCodes } from '#test/storedKiosk';
 import { CheckInContextProvider, useCheckInContext } from '~/checkIn/CheckInContext';
 import { KioskContextProvider } from '~/checkIn/KioskContext';
 import { invalidate } from '~/kit/loading/invalidate';
+import { createPageLinking } from '~/kit/navigation/createPageLinking';
+import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
@@ -39,24 +41,27 @@ async function open(names: PageName[], { kiosk = config as object, sessions = [g
   answerWith(sessions);
   const app = { ...defaultShellData.app, appKey: 'CHURCH' };
   await show(
-    <ShellContextProvider shellData={{ ...defaultShellData, app }}>
-      <ThemeContextWrapper theme="light">
-        <KioskContextProvider>
-          <CheckInContextProvider>
-            <Probe />
-            <NavigationContainer
-              ref={navigation}
-              initialState={{ routes: names.map(name => ({ name })) }}>
-              <KioskStack.Navigator screenOptions={{ headerShown: false }}>
-                {Object.keys(pages).map(name => (
-                  <KioskStack.Screen key={name} name={name} component={KioskPage} />
-                ))}
-              </KioskStack.Navigator>
-            </NavigationContainer>
-          </CheckInContextProvider>
-        </KioskContextProvider>
-      </ThemeContextWrapper>
-    </ShellContextProvider>,
+    <SnackbarContextProvider>
+      <ShellContextProvider shellData={{ ...defaultShellData, app }}>
+        <ThemeContextWrapper theme="light">
+          <KioskContextProvider>
+            <CheckInContextProvider>
+              <Probe />
+              <NavigationContainer
+                ref={navigation}
+                linking={linking}
+                initialState={{ routes: names.map(name => ({ name })) }}>
+                <KioskStack.Navigator screenOptions={{ headerShown: false }}>
+                  {Object.keys(pages).map(name => (
+                    <KioskStack.Screen key={name} name={name} component={KioskPage} />
+                  ))}
+                </KioskStack.Navigator>
+              </NavigationContainer>
+            </CheckInContextProvider>
+          </KioskContextProvider>
+        </ThemeContextWrapper>
+      </ShellContextProvider>
+    </SnackbarContextProvider>,
   );
   await act(async () => {}); // the requests end
 }
@@ -66,6 +71,7 @@ const answerWith = (sessions: object[]) =>
     body: url.includes('/sessions') ? { _embedded: { sessions } } : unlockCodes('1234'),
   }));
 
+const { linking } = createPageLinking({ pages });
 const current = () => navigation.getCurrentRoute()?.name;
 const goBack = () => act(async () => navigation.goBack());
 
@@ -78,6 +84,29 @@ test.each([
   await goBack();
   expect(current()).toBe('KioskManager');
   await screen.findByText(question);
+});
+
+test('the station checks its PIN itself, and gets no token', async () => {
+  await open(['ZedozCheckInWebview', 'PinScreen'], { kiosk: station });
+  const enter = async (answer: typeof network.answer) => {
+    network.answer = answer;
+    await press(screen.getByText('7'));
+    await press(screen.getByRole('button', { name: 'Log in' }));
+  };
+  await enter(network.offline);
+  expect(current()).toBe('PinScreen');
+  await enter(() => ({ status: 204 }));
+  expect(current()).toBe('PinScreen');
+  await screen.findByText('Wrong passcode');
+  expect(network.sent.at(-1)).toEqual({
+    url: 'https://station.test/auth/pin',
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json', 'X-Tov-Service': 'keld-app' },
+    body: '{"pin":"77"}',
+  });
+
+  await enter(() => ({ status: 200 }));
+  await waitFor(() => expect(current()).toBe('KioskManager'));
 });
 
 if (Platform.OS === 'android')
@@ -103,11 +132,16 @@ test('the roll call ends when the start page comes to the front', async () => {
   expect(checkIn.selectedHousehold).toBeUndefined();
 });
 
+test('after a reload in the middle of a check-in, people start again', async () => {
+  await open(['HouseholdCheckIn']);
+  await waitFor(() => expect(current()).toBe('CheckInStart'));
+});
+
 test('the choice of event sends nobody away from the page above it', async () => {
-  await open(['ChooseEvent', 'AddProfile'], { sessions: [gathering, breakfast] });
+  await open(['ChooseEvent', 'CheckInUnavailable'], { sessions: [gathering, breakfast] });
   answerWith([gathering]);
   await act(() => invalidate('open-events'));
-  expect(current()).toBe('AddProfile');
+  expect(current()).toBe('CheckInUnavailable');
 
   await goBack();
   await waitFor(() => expect(current()).toBe('SearchProfile'));

@@ -11,7 +11,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { CheckInNav, type CheckInNavProps } from '../header/CheckInNav';
 import { PinScreen } from '../pin/PinScreen';
 import { getStartPage, isLockedForVisitors } from '../settings';
-import { getPage, pages } from './pages';
+import { getPage, type PageRow, pages } from './pages';
 
 /** With this parameter, the shell opens a staff page that is locked. An address can't contain it. */
 export const openedByShell = { isOpenedByShell: true };
@@ -30,12 +30,14 @@ export function KioskPage() {
   const isOpen = useIsOpen(!isLocked, isFocused);
 
   useStartPage(Boolean(page.isStart) && isFocused);
+  const openStart = () => open(getStartPage(kiosk));
+  useMissingRecord(isFocused ? page.needs : undefined, openStart);
   const isFixed = page.isStart || name === 'PinScreenWithoutHeader';
   useBackButton(Boolean(isFixed) && isFocused, () => true);
 
   if (!isOpen) {
     return (
-      <WithHeader {...pages.PinScreen.header} onClose={() => open(getStartPage(kiosk))}>
+      <WithHeader {...pages.PinScreen.header} onClose={openStart}>
         <PinScreen />
       </WithHeader>
     );
@@ -71,6 +73,19 @@ function useStartPage(isInFront: boolean) {
   useEffect(() => {
     if (isInFront) begin();
   }, [isInFront]);
+}
+
+/** In browsers, a reload or an address opens a page whose check-in is not there. */
+function useMissingRecord(needed: PageRow['needs'], onMissing: () => void) {
+  const checkIn = useCheckInContext();
+  const isMissing = needed !== undefined && !checkIn[needed] && !checkIn.isRollCall;
+  const leave = useEffectEvent(onMissing);
+  useEffect(() => {
+    if (!isMissing) return;
+    // the page can open a moment before its record is set
+    const timer = setTimeout(() => leave());
+    return () => clearTimeout(timer);
+  }, [isMissing]);
 }
 
 const styles = StyleSheet.create({

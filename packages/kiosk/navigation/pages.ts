@@ -1,8 +1,14 @@
 import type { ComponentType } from 'react';
 
+import type { CheckInContextValue } from '~/checkIn/CheckInContext';
+
+import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
+import { SearchProfile } from '../search/SearchProfile';
+import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
+import { ConnectAPrinter } from '../staff/printer/ConnectAPrinter';
 import { FindAndScan } from '../staff/setUp/FindAndScan';
 import { GetStarted } from '../staff/setUp/GetStarted';
 import { QrScanner } from '../staff/setUp/QrScanner';
@@ -19,7 +25,7 @@ export interface HeaderButtons {
   close?: boolean;
 }
 
-interface KioskPage {
+export interface PageRow {
   /** Without a path, only its name opens the page. */
   path?: string;
   /** The parameters that the address keeps. */
@@ -32,6 +38,8 @@ interface KioskPage {
   isForStaff?: boolean;
   /** The page on which a kiosk waits for visitors. It can't be left without its own buttons. */
   isStart?: boolean;
+  /** What a check-in must have found out before. Without it, the page gives way to the start. */
+  needs?: keyof CheckInContextValue;
   /** Asks "Still there?" when nobody touches the page, then returns to the start. */
   resetsWhenIdle?: boolean;
 }
@@ -39,7 +47,11 @@ interface KioskPage {
 const staff = { isForStaff: true };
 const staffDetails = { isForStaff: true, header: { back: true } };
 /** A page in the middle of a check-in. */
-const visit = { resetsWhenIdle: true, header: { back: true, restart: true, settings: true } };
+const visit: PageRow = {
+  needs: 'event',
+  resetsWhenIdle: true,
+  header: { back: true, restart: true, settings: true },
+};
 
 const rows = {
   GetStarted: { path: Routes.getStarted, Screen: GetStarted, ...staff },
@@ -50,7 +62,7 @@ const rows = {
   KioskManager: { path: Routes.kioskManager, Screen: KioskManager, ...staff },
   AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
   AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
-  ConnectAPrinter: { path: Routes.connectPrinter, ...staff },
+  ConnectAPrinter: { path: Routes.connectPrinter, Screen: ConnectAPrinter, ...staff },
 
   ZedozCheckInWebview: {
     path: Routes.zedozCheckInWebview,
@@ -61,16 +73,22 @@ const rows = {
   ChooseEvent: {
     path: Routes.chooseEvent,
     Screen: ChooseEvent,
-    ...visit,
+    resetsWhenIdle: true,
     header: { restart: true, settings: true },
   },
   SearchProfile: {
     path: Routes.searchProfile,
+    Screen: SearchProfile,
     ...visit,
     header: { back: 'if-several-events', restart: true, settings: true },
   },
-  AddProfile: { path: Routes.addProfile, ...visit },
-  HouseholdCheckIn: { path: Routes.householdCheckIn, ...visit },
+  AddProfile: { path: Routes.addProfile, Screen: AddProfile, ...visit },
+  HouseholdCheckIn: {
+    path: Routes.householdCheckIn,
+    Screen: HouseholdCheckIn,
+    ...visit,
+    needs: 'selectedHousehold',
+  },
   ChooseAProfile: { path: Routes.chooseAProfile, ...visit },
   ChooseADuplicateAdult: { path: Routes.chooseADuplicateAdult, ...visit },
   CheckInUnavailable: {
@@ -97,12 +115,12 @@ const rows = {
   Session: { path: Routes.session, query: ['sessionId'], ...staffDetails },
   RecentEvent: { path: Routes.recentEvent, query: ['eventId'], ...staffDetails },
   RollCallSearch: { path: Routes.search, query: ['eventId'], ...staff },
-} satisfies Record<string, KioskPage>;
+} satisfies Record<string, PageRow>;
 
 export type PageName = keyof typeof rows;
 
 /** All pages of the kiosk. */
-export const pages: Record<PageName, KioskPage> = rows;
+export const pages: Record<PageName, PageRow> = rows;
 
 export const getPage = (name: string) => pages[name as PageName];
 

@@ -16,6 +16,7 @@ export default function Player({
   autoPlay = false,
   loop = true,
   speed = 1,
+  progress = 0,
   resizeMode = 'contain',
   style,
 }: AnimationProps) {
@@ -32,8 +33,9 @@ export default function Player({
       rendererSettings: { preserveAspectRatio: fits[resizeMode] },
     });
     animation.setSpeed(speed);
+    if (!autoPlay) animation.goToAndStop(Number(progress) * animation.totalFrames, true);
     return () => animation.destroy();
-  }, [source, autoPlay, loop, speed, resizeMode]);
+  }, [source, autoPlay, loop, speed, progress, resizeMode]);
 
   return <View ref={frame} style={style} />;
 }

@@ -1,9 +1,11 @@
+import { randomUUID } from 'node:crypto';
+
 import { embedOnly, listResponse, type Resource, totalIfRequested } from '../http/collection.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
 import { findCaller, type Person } from '../people.ts';
-import { profileResource, withAccount } from '../profiles.ts';
-import { type Relationship, relationshipsOf, visiblePeople } from './church.ts';
+import { findPerson, profileResource, withAccount } from '../profiles.ts';
+import { findKioskApp, type Relationship, relationshipsOf, visiblePeople } from './church.ts';
 
 /** A family: a record in `fixtures/households.json`. Its members are in `people.json`. */
 interface Household {
@@ -42,6 +44,44 @@ export const households: Service = {
       return { body: embedOnly(household, includeOf(request.query)) };
     },
 
+    'POST /people/v1/households': request => {
+      const { org_key } = findKioskApp(request);
+      const { name, _embedded } = readRecord(request.body) as {
+        name?: string;
+        _embedded?: { members?: { id: string; household_role: string }[] };
+      };
+      if (!name) throw new HttpError(422, 'A household needs a name.');
+      const id = randomUUID();
+      const members = (_embedded?.members ?? []).map(({ id, household_role }) => ({
+        person: findPerson(request, id),
+        household_role,
+      }));
+      request.data.list<Household>('households').push({ id, name, org_key });
+      for (const { person, ...role } of members) Object.assign(person, { household: id, ...role });
+      const household = visibleHouseholds(request).find(household => household.id === id);
+      return { status: 201, body: embedOnly(household!, includeOf(request.query)) };
+    },
+
+    'POST /people/v1/household-relationships': request => {
+      findKioskApp(request);
+      const { type, _embedded } = readRecord(request.body) as {
+        type: Relationship['type'];
+        _embedded?: { household?: { id: string }; profile?: { id: string } };
+      };
+      const household = request.data.find<Household>('households', _embedded?.household?.id).id;
+      const person = findPerson(request, _embedded?.profile?.id).id;
+      const added = { id: randomUUID(), type, household, person };
+      request.data.list<Relationship>('household-relationships').push(added);
+      return { status: 201, body: { id: added.id, type, _embedded } };
+    },
+
+    'DELETE /people/v1/household-relationships/:id': request => {
+      findKioskApp(request);
+      const all = request.data.list<Relationship>('household-relationships');
+      all.splice(all.indexOf(request.data.find('household-relationships', request.params.id)), 1);
+      return { status: 204 };
+    },
+
     'GET /people/v1/household-relationships': request => {
       const visible = visibleHouseholds(request).map(({ id }) => id);
       const relationships = request.data
@@ -53,6 +93,7 @@ export const households: Service = {
           _embedded: {
             household: { id: household },
             profile: { id: request.data.find<Person>('people', person).profile_id },
+            org_key: request.data.find<Household>('households', household).org_key,
           },
         }));
       const include = 'household,profile';

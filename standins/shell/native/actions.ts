@@ -60,7 +60,8 @@ export function dispatchAction(action: ShellAction) {
 export function openRoot(root: string, action: ShellAction) {
   const { appkey = app.activeKey, appKey = appkey, presentationStyle, topBarStyle } = action;
   const screen = rootScreen(root, { ...launchProps(), ...action, appKey });
-  openScreen({ ...screen, topBarStyle }, presentationStyle);
+  const title = root === 'BlockPage' ? '' : screen.title; // the page brings its own
+  openScreen({ ...screen, title, topBarStyle }, presentationStyle);
 }
 
 const openNote = (title: string, note: string, details: Record<string, unknown>) =>

@@ -1,6 +1,5 @@
 import { onlyRootProps } from '../address';
-import { getRowProps, rootTable } from '../rootTable';
-import { feedsUrl } from './app';
+import { rootTable } from '../rootTable';
 import { isRegistered } from './roots';
 import type { NewScreen } from './screens';
 
@@ -17,17 +16,10 @@ interface Note {
   details?: Record<string, unknown>;
 }
 
-/** A page of blocks gets them from a URL or in `data`, never from both. */
-const withRowProps = (root: string, props: RootContent['props']) => ({
-  ...getRowProps(root, feedsUrl),
-  ...(props.data ? { url: undefined } : undefined),
-  ...props,
-});
-
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
   isRegistered(root)
-    ? { root, props: withRowProps(root, props) }
+    ? { root, props: { ...rootTable[root]?.props, ...props } }
     : {
         note: `“${root}” is not part of this build yet: no root is registered under that name.`,
         details: props,
@@ -48,7 +40,7 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);
   return {
-    title: root,
+    title: rootTable[root]?.name ?? root,
     content,
     hasTopBar: 'note' in content || rootTable[root]?.topBar !== 'own',
     isBelowTopBar: rootTable[root]?.topBar === 'above',

@@ -6,6 +6,7 @@ import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
 import { getLaunchCount } from './launches';
+import { hideCode } from './messages';
 import * as player from './player';
 import * as playStates from './playStates';
 import { checkPrinter, print, printers } from './printers';
@@ -35,7 +36,11 @@ export const operations: Operations = {
   getCurrentPrimaryTopBarStyle: () => screens.primaryScreen()?.topBarStyle,
   setTabBarVisibility: hasTabBar => screens.changeFrontScreen({ hasTabBar }),
   setStatusBarVisibility: hasStatusBar => screens.changeFrontScreen({ hasStatusBar }),
-  setNavigationBarVisibility: hasTopBar => screens.changeFrontScreen({ hasTopBar }),
+  // a root with a top bar of its own never gets a second one
+  setNavigationBarVisibility: isVisible =>
+    screens.changeFrontScreen({
+      hasTopBar: isVisible && screens.frontScreen()?.opened.hasTopBar !== false,
+    }),
   getTopBarHeight: () => heights.topBar,
   getBottomBarHeight: () => safeArea().bottom,
   getSafeAreaInsets: safeArea,
@@ -78,6 +83,7 @@ export const operations: Operations = {
   setTokenData(authProviderId, accessToken, refreshToken) {
     app.accessTokens[authProviderId] = accessToken;
     app.refreshToken = refreshToken;
+    hideCode();
   },
   notifyAppUserSettingsUpdated: () => emit('NotifyAppUserSettingsUpdated'),
 
@@ -109,7 +115,7 @@ export const operations: Operations = {
   updateChatTotalUnreadNumber: setUnreadMessages,
 
   searchForPrinters: () => printers,
-  printToPrinter: (_pdfFile, _connection, address) => print(address),
+  printToPrinter: (pdfFile, _connection, address) => print(address, pdfFile),
   checkPrinterStatus: (_connection, address) => checkPrinter(address),
   setLabelFilePath: async () => {},
 };

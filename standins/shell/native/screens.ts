@@ -28,14 +28,14 @@ export type NewScreen = Pick<Screen, 'content' | 'title'> & Partial<Screen>;
 /** Screens on top of each other, in a tab or in a modal. */
 export interface Stack {
   kind: 'tab' | 'modal' | 'kitModal';
-  /** The name of the tab. */
+  /** The root of the tab. */
   name?: string;
   screens: Screen[];
 }
 
 interface Screens {
   tabs: Stack[];
-  /** The name of the tab in front. */
+  /** The tab in front. */
   tab: string;
   modals: Stack[];
 }
@@ -127,9 +127,11 @@ export function goBack() {
   changeFrontStack(screens => (screens.length > 1 ? screens.slice(0, -1) : screens));
 }
 
-/** Closes the modal in front. If there is none, it closes the last page. */
+/** Closes the modal in front, or else the last page. From the first page of a tab it leads to "Home". */
 export function dismiss() {
-  if (isModalOpen()) show({ modals: store.get().modals.slice(0, -1) });
+  const { modals, tabs } = store.get();
+  if (modals.length) show({ modals: modals.slice(0, -1) });
+  else if (isOnMainScreen()) show({ tab: tabs[0].name });
   else goBack();
 }
 

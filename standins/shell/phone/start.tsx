@@ -15,6 +15,7 @@ import { isIos, theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { countLaunch } from '../native/launches';
 import { nowPlayingDetails } from '../native/player';
+import { printer, systemPrinting } from '../native/printers';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { getFrontRoot } from '../native/screens';
@@ -49,6 +50,8 @@ const shell = {
   /** The car beside the phone. */
   car: isIos ? carPlay : androidAuto,
   camera,
+  /** The label printer beside the phone. */
+  printer,
   nowPlaying: nowPlayingDetails,
   registry: AppRegistry,
 };
@@ -75,6 +78,7 @@ export async function startPhone() {
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
   NativeModules.Contacts = contacts;
   NativeModules.QrCamera = QrCamera;
+  NativeModules.SystemPrinting = systemPrinting;
   window.shell = shell;
   simulateScreenOrientation();
   countLaunch();

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
 import { KioskInput } from '~/checkIn/inputs/KioskInput';
 import { useKioskContext } from '~/checkIn/KioskContext';
@@ -8,8 +9,6 @@ import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { UpdateKioskDevice } from '~/service/CheckInService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 import { updateZedozPrintStation } from '~/service/ZedozProxyService';
-
-import { DialogFooter } from '../DialogFooter';
 
 interface DeviceNameDialogProps {
   isVisible: boolean;

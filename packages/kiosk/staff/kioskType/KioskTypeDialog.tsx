@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import type { AssignedKiosk } from '~/checkIn/kioskSettings';
 import { LoadStatus } from '~/kit/KitComponents';
 
-import { DialogFooter } from '../DialogFooter';
 import { CheckInStationsList } from './CheckInStationsList';
 import { useAssignKiosk } from './useAssignKiosk';
 import type { useKioskTypes } from './useKioskTypes';

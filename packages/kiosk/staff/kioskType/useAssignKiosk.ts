@@ -1,14 +1,20 @@
 import { useKioskContext } from '~/checkIn/KioskContext';
 import type { AssignedKiosk } from '~/checkIn/kioskSettings';
+import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { UpdateKioskDevice } from '~/service/CheckInService';
 
 /** Returns a function that gives this tablet its kiosk, and tells the service which configuration. */
 export function useAssignKiosk() {
-  const { token, kioskDeviceId: id, deviceName: name, setSelectedKiosk } = useKioskContext();
+  const { kioskDeviceId: id, deviceName: name, setSelectedKiosk } = useKioskContext();
+  const { write } = useKioskWrite<'assigning'>();
   return async (kiosk: AssignedKiosk) => {
     await setSelectedKiosk(kiosk);
-    if (!id || !kiosk.kiosk_config) return;
-    const _embedded = { 'kiosk-config': { id: kiosk.kiosk_config.id } };
-    await UpdateKioskDevice({ token, id, data: { name, _embedded } });
+    const { kiosk_config: config } = kiosk;
+    if (!id || !config) return;
+    const data = { name, _embedded: { 'kiosk-config': { id: config.id } } };
+    await write('assigning', {
+      send: token => UpdateKioskDevice({ token, id, data }),
+      explain: () => undefined, // the kiosk works without it
+    });
   };
 }

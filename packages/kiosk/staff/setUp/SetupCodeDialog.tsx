@@ -2,6 +2,7 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextInput, View } from 'react-native';
 
+import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
@@ -12,7 +13,6 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { isLostConnection } from '~/service/attemptRequest';
 
 import { Routes } from '../../navigation/Routes';
-import { DialogFooter } from '../DialogFooter';
 
 const length = 6;
 

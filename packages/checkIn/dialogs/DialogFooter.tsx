@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
 import { KitSpacing } from '~/kit/tokens';
+
+import { KioskModalButton } from './KioskModalButton';
 
 interface DialogFooterProps {
   /** Default: "Save". */
@@ -13,7 +14,7 @@ interface DialogFooterProps {
   onSave(): void;
 }
 
-/** The buttons below the dialogs of the staff. */
+/** The buttons at the bottom of most dialogs. */
 export function DialogFooter({ title, isReady, isSaving, onCancel, onSave }: DialogFooterProps) {
   const { t } = useTranslation('common');
   return (

@@ -1,0 +1,87 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ProfileCard } from '~/checkIn/cards/ProfileCard';
+import { useHouseholdMembers } from '~/checkIn/households';
+import { useSessionTypes } from '~/checkIn/sessions';
+import { KitContainer, KitText } from '~/kit/KitComponents';
+import { KitSpacing } from '~/kit/tokens';
+import type { EventSession } from '~/service/EventsService';
+import type { PeopleHousehold } from '~/service/PeopleService';
+
+import { HeaderWithAction } from '../header/HeaderWithAction';
+import { AddProfileCard } from './AddProfileCard';
+
+interface HouseholdPeopleProps {
+  household: PeopleHousehold;
+  sessions: EventSession[];
+  onAddPerson(): void;
+}
+
+/** The people of a household for whom the event has sessions. */
+export function HouseholdPeople({ household, sessions, onAddPerson }: HouseholdPeopleProps) {
+  const { t } = useTranslation('check-in');
+  const { adults, children, childMembers, childGuests } = useHouseholdMembers(household);
+  const { adultSessions, childSessions } = useSessionTypes(sessions);
+  const hasAdults = adults.length > 0 && adultSessions.length > 0;
+  const hasChildren = children.length > 0;
+  const showsChildren = hasChildren && childSessions.length > 0;
+  const needsHeading = hasAdults || childGuests.length > 0;
+
+  return (
+    <ScrollView showsVerticalScrollIndicator={false}>
+      <KitContainer size="l" noFlex style={styles.page}>
+        {hasChildren ? (
+          <HeaderWithAction
+            title={t('titleChoosePeopleToCheckIn')}
+            actionTitle={t('buttonTitleAddPerson')}
+            action={onAddPerson}
+          />
+        ) : (
+          <HeaderWithAction title={t('titleAddAChildToCheckIn')} />
+        )}
+        {hasAdults && (
+          <Section title={t('titleAdults')}>
+            {adults.map(profile => (
+              <ProfileCard key={profile.id} profile={profile} />
+            ))}
+          </Section>
+        )}
+        {showsChildren && childMembers.length > 0 && (
+          <Section title={needsHeading ? t('titleChildren') : undefined}>
+            {childMembers.map(profile => (
+              <ProfileCard key={profile.id} isChild profile={profile} />
+            ))}
+          </Section>
+        )}
+        {showsChildren && childGuests.length > 0 && (
+          <Section title={t('titleGuests')}>
+            {childGuests.map(profile => (
+              <ProfileCard key={profile.id} isChild profile={profile} />
+            ))}
+          </Section>
+        )}
+        {!hasChildren && <AddProfileCard title={t('buttonTitleAddPerson')} onPress={onAddPerson} />}
+      </KitContainer>
+    </ScrollView>
+  );
+}
+
+const Section = ({ title, children }: { title?: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    {title && (
+      <KitText role="heading" bold black fontSize={24} lineHeight={32}>
+        {title}
+      </KitText>
+    )}
+    <View style={styles.cards}>{children}</View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { gap: KitSpacing.xl, paddingBottom: 160 },
+  section: { gap: KitSpacing.l },
+  /** The cards have a margin of their own. */
+  cards: { flexDirection: 'row', flexWrap: 'wrap', margin: -KitSpacing.s },
+});

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+
+import { useKioskContext } from '~/checkIn/KioskContext';
+import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
+import { type Answer, useExplain } from '~/checkIn/useExplain';
+import { useVisit, waitForDialog } from '~/checkIn/useVisit';
+import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { type Family, findAdults, findHousehold } from './findFamily';
+import { useOpenFamily } from './useOpenFamily';
+
+const notSetUp = 551;
+
+/**
+ * Searches for adults, and opens what comes next. A dialog shows that the search runs, or that it has
+ * found nobody.
+ */
+export function useSearchProfile() {
+  const { appKey, token, checkRefreshToken } = useKioskContext();
+  const { orgKey } = useShellContext().app;
+  const { showSnackbar } = useSnackbarContext();
+  const explain = useExplain();
+  const openFamily = useOpenFamily();
+  const { getSignal, cancel } = useVisit();
+  const [isNoResultsModalVisible, setVisible] = useState(false);
+  const [isSearching, setSearching] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
+
+  async function find(
+    filter: Parameters<typeof findAdults>[0],
+    signal: AbortSignal,
+  ): Promise<Answer<Family>> {
+    const access = { orgKey, signal, token: await checkRefreshToken().catch(() => token) };
+    const adults = await findAdults(filter, access);
+    if (!adults.body || signal.aborted) return { ...adults, body: undefined };
+    return findHousehold(adults.body, access);
+  }
+
+  async function searchProfile(filter: Parameters<typeof findAdults>[0]) {
+    if (appKey === DEFAULT_APP_KEY)
+      return showSnackbar(explain({ status: notSetUp, isSearch: true }));
+    cancel();
+    const signal = getSignal();
+    signal.addEventListener('abort', () => setVisible(false));
+    setVisible(true);
+    setSearching(true);
+    setFailed(false);
+    const { body: family, ...answer } = await find(filter, signal);
+    if (signal.aborted) return;
+    if (!family) {
+      setVisible(false);
+      setFailed(true);
+      return showSnackbar(explain(answer));
+    }
+    if (family.adults.length) setVisible(false);
+    await waitForDialog();
+    if (signal.aborted) return;
+    if (family.adults.length) openFamily(family);
+    else setSearching(false);
+  }
+
+  return {
+    searchProfile,
+    /** For the dialog. */
+    dialog: {
+      isVisible: isNoResultsModalVisible,
+      isSearching,
+      /** What people have typed then stays, so that they can try again. */
+      hasFailed,
+      close() {
+        cancel();
+        setVisible(false);
+      },
+    },
+  };
+}

@@ -1,0 +1,78 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { KioskButton } from '~/checkIn/inputs/KioskButton';
+import type { Answer } from '~/checkIn/useExplain';
+import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+import { FormScrollView, KitText } from '~/kit/KitComponents';
+import { useShellContext } from '~/kit/ShellContext';
+import { KitSpacing } from '~/kit/tokens';
+import { PeopleService } from '~/service/PeopleService';
+
+import { AdultFields } from '../adults/AdultFields';
+import { useAdultForm } from '../adults/useAdultForm';
+import { byContact, type Family, findAdults, findHousehold } from '../search/findFamily';
+import { useOpenFamily } from '../search/useOpenFamily';
+
+const exists = 409;
+const hasBody = ({ body }: Answer<unknown>) => Boolean(body);
+
+/** New people sign up. Whoever is known already goes on with their own household. */
+export function AddProfile() {
+  const { t } = useTranslation('check-in');
+  const { orgKey } = useShellContext().app;
+  const { typedContact } = useCheckInContext();
+  const form = useAdultForm(typedContact);
+  const { running, write } = useFamilyWrite<'saving'>();
+  const openFamily = useOpenFamily();
+
+  async function signUp(token: string): Promise<Answer<Family>> {
+    const { profile, account } = form;
+    const access = { orgKey, token };
+    const { body: added, ...answer } = await PeopleService.CreateProfile({
+      token,
+      body: { org_key: orgKey, ...profile, _embedded: { 'end-user': account } },
+    });
+    if (added) return findHousehold([added], access);
+    if (answer.status !== exists) return answer;
+
+    const { body: known, ...search } = await findAdults(
+      byContact(profile.email, profile.phone),
+      access,
+    );
+    if (!known) return search;
+    return known.length ? findHousehold(known, access) : answer;
+  }
+
+  function save() {
+    if (form.check()) void write('saving', { send: signUp, isDone: hasBody, onDone: openFamily });
+  }
+
+  return (
+    <FormScrollView>
+      <KitText role="heading" extraBold black center fontSize={36} lineHeight={44}>
+        {t('titleAddYourInformation')}
+      </KitText>
+      <View style={styles.form}>
+        <AdultFields form={form} onDone={save} />
+        <KioskButton
+          title={t('buttonTitleContinue')}
+          disabled={!form.isReady || Boolean(running)}
+          isLoading={Boolean(running)}
+          onPress={save}
+        />
+      </View>
+    </FormScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: {
+    width: 420,
+    maxWidth: '90%',
+    alignSelf: 'center',
+    gap: KitSpacing.l,
+    marginTop: KitSpacing.l,
+  },
+});
