@@ -71,7 +71,7 @@ export const rootTable: Record<string, RootRow> = {
     text: 'You must be logged in to access this.',
   },
   AccountMenu: {
-    name: 'Account menu',
+    name: 'Personal menu',
     icon: 'bar-menu',
     place: 'more',
     topBar: 'own',
