@@ -43,16 +43,9 @@ for (const viewport of [undefined, wide]) {
       }
       await page.goto('/rev:abc/CHURCH/channels/young-families');
       await waitForText(page, '9 members');
-<<<<<<< HEAD
       await page.goto('/CHURCH/channels/discover');
       await waitForText(page, 'Early Walkers');
       await waitForPath(page, 'channels/discover');
-      await page.goto('/CHURCH/account'); // this build doesn't have it
-=======
-      // a page that this build doesn't have
-      await page.goto('/CHURCH/channels/discover');
->>>>>>> main
-      await waitForPath(page, viewport ? 'channels/young-families' : 'channels');
       await page.goto('/CHURCH/nowhere');
       await waitForText(page, 'Page not found');
     },
