@@ -2,6 +2,7 @@ import {
   NavigationContainer,
   NavigationContainerRefContext,
   NavigationRouteContext,
+  useIsFocused,
 } from '@react-navigation/native';
 import {
   type ComponentProps,
@@ -160,11 +161,19 @@ function PageStack({ pages, home, options, start }: PagesProps & { start?: PathS
             title,
             ...(typeof page.options === 'function' ? page.options(screen) : page.options),
           })}>
-          {({ route }) => render((route.params ?? {}) as PageParams)}
+          {({ route }) => <OnceFocused>{render((route.params ?? {}) as PageParams)}</OnceFocused>}
         </Stack.Screen>
       ))}
     </Stack.Navigator>
   );
+}
+
+/** An address also opens the home page, below its own one. That starts when people go back to it. */
+function OnceFocused({ children }: { children: ReactNode }) {
+  const isFocused = useIsFocused();
+  const [hasStarted, setStarted] = useState(isFocused);
+  if (isFocused && !hasStarted) setStarted(true);
+  return hasStarted ? children : null;
 }
 
 /** Goes back, and on the first page leaves the stack. */
