@@ -55,3 +55,6 @@ export const isGone = hasStatus(200, 204, 404);
 
 /** Whether the response was lost on the way: the service may have done what was asked. */
 export const isLost = hasStatus(0, 502, 504);
+
+/** For answers that are of no use without their record. */
+export const hasBody = ({ body }: ServiceResponse) => Boolean(body);

@@ -12,6 +12,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { getFullName, profileImageUrl } from '../households';
 import { CardDetails, type CardDetailsProps } from './CardDetails';
+import { type CardDialog, CardDialogs } from './CardDialogs';
 import { CardOverlay } from './CardOverlay';
 
 interface ProfileCardProps extends CardDetailsProps {
@@ -19,6 +20,8 @@ interface ProfileCardProps extends CardDetailsProps {
   /** Somebody who is checked in can't be selected. */
   isCheckedIn?: boolean;
   onSelect?(): void;
+  /** For a child who belongs to another household. */
+  isGuestProfile?: boolean;
   /** Lets people choose a session for this person. */
   onEditSession?(): void;
   /** Default: shown for children, and with `onEditSession`. */
@@ -36,6 +39,7 @@ const scrollDistance = 10;
 export function ProfileCard({
   isSelected = false,
   isCheckedIn = false,
+  isGuestProfile = false,
   onSelect,
   onEditSession,
   showEditIcon,
@@ -49,6 +53,7 @@ export function ProfileCard({
   const { sizeClassV2, windowWidth, windowHeight } = useSizeClass();
   const isSmall = sizeClassV2 < SizeClassV2.M;
   const columns = isSmall ? 2 : windowWidth > windowHeight ? 4 : 3;
+  const [dialog, setDialog] = useState<CardDialog>();
   const [isPressed, setPressed] = useState(false);
   const [scale] = useState(() => new Animated.Value(1));
   const pressedAt = useRef(0);
@@ -116,7 +121,7 @@ export function ProfileCard({
             <KitTouchable
               role="button"
               aria-label={`${t('edit')}, ${name}`}
-              onPress={() => onEditSession?.()}
+              onPress={() => (isChild && !isSmall ? setDialog('details') : onEditSession?.())}
               underlayColor="transparent"
               noRadius
               touchableStyle={styles.fill}
@@ -133,6 +138,12 @@ export function ProfileCard({
           </View>
         )}
       </Animated.View>
+      {dialog && (
+        <CardDialogs
+          {...{ dialog, setDialog, profile, isGuestProfile, session, showSession }}
+          onEditSession={isCheckedIn ? undefined : onEditSession}
+        />
+      )}
     </View>
   );
 }

@@ -8,6 +8,10 @@ import { KioskModalButton } from './KioskModalButton';
 interface DialogFooterProps {
   /** Default: "Save". */
   title?: string;
+  /** Default: "Cancel". */
+  cancelTitle?: string;
+  /** For a button that removes something. */
+  red?: boolean;
   isReady: boolean;
   isSaving?: boolean;
   onCancel(): void;
@@ -15,13 +19,27 @@ interface DialogFooterProps {
 }
 
 /** The buttons at the bottom of most dialogs. */
-export function DialogFooter({ title, isReady, isSaving, onCancel, onSave }: DialogFooterProps) {
+export function DialogFooter({
+  title,
+  cancelTitle,
+  red,
+  isReady,
+  isSaving,
+  onCancel,
+  onSave,
+}: DialogFooterProps) {
   const { t } = useTranslation('common');
   return (
     <View style={styles.buttons}>
-      <KioskModalButton small secondary title={t('buttonTitleCancel')} onPress={onCancel} />
       <KioskModalButton
         small
+        secondary
+        title={cancelTitle ?? t('buttonTitleCancel')}
+        onPress={onCancel}
+      />
+      <KioskModalButton
+        small
+        red={red}
         title={title ?? t('buttonTitleSave')}
         disabled={!isReady}
         isLoading={isSaving}

@@ -33,8 +33,9 @@ function NotesInput(props: ComponentProps<typeof KioskInput> & { value: string }
     <KioskInput
       autoCorrect
       placeholder={t('placeholderTextNone')}
-      maxLength={maxLength}
-      rightIcon={<KitText>{maxLength - props.value.length}</KitText>}
+      // a longer note, written elsewhere, stays whole
+      maxLength={Math.max(maxLength, props.value.length)}
+      rightIcon={<KitText>{Math.max(0, maxLength - props.value.length)}</KitText>}
       style={styles.field}
       inputStyle={styles.text}
       {...props}

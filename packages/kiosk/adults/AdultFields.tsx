@@ -1,14 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { fieldLabel } from '~/checkIn/inputs/fieldLabel';
-import { touchHeight } from '~/checkIn/inputs/KioskButton';
+import { fieldLook } from '~/checkIn/inputs/fieldLook';
 import { KioskInput } from '~/checkIn/inputs/KioskInput';
 import { KitInputPhoneNumber } from '~/checkIn/inputs/KitInputPhoneNumber';
+import { NameFields } from '~/checkIn/inputs/NameFields';
 import { KitInputValidationMessage } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
-import type { AdultField, AdultForm } from './useAdultForm';
+import type { AdultForm } from './useAdultForm';
 
 interface AdultFieldsProps {
   form: AdultForm;
@@ -19,57 +19,29 @@ interface AdultFieldsProps {
 /** The fields for the name and contact data of an adult. */
 export function AdultFields({ form, onDone }: AdultFieldsProps) {
   const { t } = useTranslation(['profile', 'check-in']);
-  const messages: Record<AdultField, string> = {
-    firstName: t('check-in:textRequiredFirstname'),
-    lastName: t('check-in:textRequiredLastname'),
-    phone: t('check-in:textEnterValidPhoneNumber'),
-    email: t('check-in:textEnterValidEmail'),
-  };
-  const message = (name: AdultField) => ({
-    message: messages[name],
-    isNotValid: form.invalid.includes(name),
-  });
-  const field = (name: AdultField) => ({
+  const field = (name: 'phone' | 'email') => ({
+    ...fieldLook,
     value: form.texts[name],
     isValid: !form.invalid.includes(name),
     onChangeText: (text: string) => form.change(name, text),
     onBlur: () => form.leave(name),
-    labelStyle: fieldLabel,
-    inputStyle: styles.input,
   });
 
   return (
     <View style={styles.fields}>
-      <View style={styles.names}>
-        <View style={styles.name}>
-          <KitInputValidationMessage {...message('firstName')}>
-            <KioskInput
-              {...field('firstName')}
-              autoFocus
-              label={t('textName')}
-              aria-label={`${t('textName')}, ${t('textFirst')}`}
-              placeholder={t('textFirst')}
-            />
-          </KitInputValidationMessage>
-        </View>
-        <View style={styles.name}>
-          <KitInputValidationMessage {...message('lastName')}>
-            <KioskInput
-              {...field('lastName')}
-              aria-label={`${t('textName')}, ${t('textLast')}`}
-              placeholder={t('textLast')}
-            />
-          </KitInputValidationMessage>
-        </View>
-      </View>
-      <KitInputValidationMessage {...message('phone')}>
+      <NameFields form={form} />
+      <KitInputValidationMessage
+        message={t('check-in:textEnterValidPhoneNumber')}
+        isNotValid={form.invalid.includes('phone')}>
         <KitInputPhoneNumber
           {...field('phone')}
           label={t('textPhoneNumber')}
           placeholder={t('textPhoneNumberPlaceholder')}
         />
       </KitInputValidationMessage>
-      <KitInputValidationMessage {...message('email')}>
+      <KitInputValidationMessage
+        message={t('check-in:textEnterValidEmail')}
+        isNotValid={form.invalid.includes('email')}>
         <KioskInput
           {...field('email')}
           label={t('textEmailAddress')}
@@ -87,7 +59,4 @@ export function AdultFields({ form, onDone }: AdultFieldsProps) {
 const styles = StyleSheet.create({
   /** Their messages are drawn over what follows. */
   fields: { gap: KitSpacing.l, zIndex: 1 },
-  names: { flexDirection: 'row', alignItems: 'flex-end', gap: KitSpacing.l, zIndex: 1 },
-  name: { flex: 1 },
-  input: { height: touchHeight },
 });

@@ -1,10 +1,11 @@
-import { useState } from 'react';
-
 import {
   normalizePhoneNumber,
   validatePhoneNumberLength,
 } from '~/checkIn/inputs/KitInputPhoneNumber';
+import { useFields } from '~/checkIn/inputs/useFields';
 import { isValidEmail } from '~/kit/forms/isValidEmail';
+
+const empty = { firstName: '', lastName: '', phone: '', email: '' };
 
 const checks = {
   firstName: (text: string) => Boolean(text.trim()),
@@ -13,53 +14,16 @@ const checks = {
   email: isValidEmail,
 };
 
-export type AdultField = keyof typeof checks;
-
-const names = Object.keys(checks) as AdultField[];
-
-/** What people type about an adult. A field is checked when it is left, and all of them before saving. */
-export function useAdultForm(start: Partial<Record<AdultField, string>> = {}) {
-  const [texts, setTexts] = useState({
-    firstName: '',
-    lastName: '',
-    phone: '',
-    email: '',
-    ...start,
-  });
-  const [invalid, setInvalid] = useState<AdultField[]>([]);
-
-  const isWrong = (name: AdultField) => !checks[name](texts[name]);
-  const mark = (name: AdultField, isInvalid: boolean) =>
-    setInvalid(current => [
-      ...current.filter(other => other !== name),
-      ...(isInvalid ? [name] : []),
-    ]);
-
+/** What people type about an adult. */
+export function useAdultForm(start: Partial<typeof empty> = {}) {
+  const form = useFields({ ...empty, ...start }, checks);
+  const { firstName, lastName, phone, email } = form.texts;
+  const account = { first_name: firstName, last_name: lastName, email };
   return {
-    texts,
-    invalid,
-    /** Whether the button is active. */
-    isReady: names.every(name => texts[name]) && !invalid.length,
-    change(name: AdultField, text: string) {
-      setTexts(current => ({ ...current, [name]: text }));
-      mark(name, false);
-    },
-    leave: (name: AdultField) => mark(name, isWrong(name)),
-    /** Marks all fields that are wrong. Returns whether there are none. */
-    check() {
-      const wrong = names.filter(isWrong);
-      setInvalid(wrong);
-      return !wrong.length;
-    },
+    ...form,
     /** The fields of a new profile. */
-    profile: {
-      first_name: texts.firstName,
-      last_name: texts.lastName,
-      email: texts.email,
-      phone: normalizePhoneNumber(texts.phone),
-      created_source: 'check_in',
-    },
-    account: { first_name: texts.firstName, last_name: texts.lastName, email: texts.email },
+    profile: { ...account, phone: normalizePhoneNumber(phone), created_source: 'check_in' },
+    account,
   };
 }
 

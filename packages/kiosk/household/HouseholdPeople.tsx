@@ -8,7 +8,7 @@ import { useSessionTypes } from '~/checkIn/sessions';
 import { KitContainer, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import type { EventSession } from '~/service/EventsService';
-import type { PeopleHousehold } from '~/service/PeopleService';
+import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
 
 import { HeaderWithAction } from '../header/HeaderWithAction';
 import { AddProfileCard } from './AddProfileCard';
@@ -16,17 +16,30 @@ import { AddProfileCard } from './AddProfileCard';
 interface HouseholdPeopleProps {
   household: PeopleHousehold;
   sessions: EventSession[];
+  /** By the ids of the people. */
+  sessionChoices: Record<string, EventSession | undefined>;
   onAddPerson(): void;
 }
 
 /** The people of a household for whom the event has sessions. */
-export function HouseholdPeople({ household, sessions, onAddPerson }: HouseholdPeopleProps) {
+export function HouseholdPeople({
+  household,
+  sessions,
+  sessionChoices,
+  onAddPerson,
+}: HouseholdPeopleProps) {
   const { t } = useTranslation('check-in');
   const { adults, children, childMembers, childGuests } = useHouseholdMembers(household);
   const { adultSessions, childSessions } = useSessionTypes(sessions);
   const hasAdults = adults.length > 0 && adultSessions.length > 0;
   const hasChildren = children.length > 0;
   const showsChildren = hasChildren && childSessions.length > 0;
+  const child = (profile: PeopleProfile) => ({
+    profile,
+    isChild: true,
+    session: sessionChoices[profile.id]?.title,
+    showSession: childSessions.length > 1,
+  });
   const needsHeading = hasAdults || childGuests.length > 0;
 
   return (
@@ -51,14 +64,14 @@ export function HouseholdPeople({ household, sessions, onAddPerson }: HouseholdP
         {showsChildren && childMembers.length > 0 && (
           <Section title={needsHeading ? t('titleChildren') : undefined}>
             {childMembers.map(profile => (
-              <ProfileCard key={profile.id} isChild profile={profile} />
+              <ProfileCard key={profile.id} {...child(profile)} />
             ))}
           </Section>
         )}
         {showsChildren && childGuests.length > 0 && (
           <Section title={t('titleGuests')}>
             {childGuests.map(profile => (
-              <ProfileCard key={profile.id} isChild profile={profile} />
+              <ProfileCard key={profile.id} {...child(profile)} isGuestProfile />
             ))}
           </Section>
         )}

@@ -4,6 +4,8 @@ import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
+import { ChooseADuplicateAdult } from '../profiles/ChooseADuplicateAdult';
+import { ChooseAProfile } from '../profiles/ChooseAProfile';
 import { SearchProfile } from '../search/SearchProfile';
 import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
@@ -89,8 +91,18 @@ const rows = {
     ...visit,
     needs: 'selectedHousehold',
   },
-  ChooseAProfile: { path: Routes.chooseAProfile, ...visit },
-  ChooseADuplicateAdult: { path: Routes.chooseADuplicateAdult, ...visit },
+  ChooseAProfile: {
+    path: Routes.chooseAProfile,
+    Screen: ChooseAProfile,
+    ...visit,
+    needs: 'matchedAdultProfileIds',
+  },
+  ChooseADuplicateAdult: {
+    path: Routes.chooseADuplicateAdult,
+    Screen: ChooseADuplicateAdult,
+    ...visit,
+    needs: 'selectedHousehold',
+  },
   CheckInUnavailable: {
     path: Routes.checkInUnavailable,
     Screen: CheckInUnavailable,

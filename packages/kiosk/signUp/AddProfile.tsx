@@ -9,6 +9,7 @@ import { FormScrollView, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { PeopleService } from '~/service/PeopleService';
+import { hasBody } from '~/service/ServiceResponse';
 
 import { AdultFields } from '../adults/AdultFields';
 import { useAdultForm } from '../adults/useAdultForm';
@@ -16,7 +17,6 @@ import { byContact, type Family, findAdults, findHousehold } from '../search/fin
 import { useOpenFamily } from '../search/useOpenFamily';
 
 const exists = 409;
-const hasBody = ({ body }: Answer<unknown>) => Boolean(body);
 
 /** New people sign up. Whoever is known already goes on with their own household. */
 export function AddProfile() {

@@ -1,0 +1,68 @@
+import { useTranslation } from 'react-i18next';
+
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { useShellContext } from '~/kit/ShellContext';
+import { PeopleService } from '~/service/PeopleService';
+
+import { useCheckInContext } from '../CheckInContext';
+import { getFullName } from '../households';
+import { useFamilyWrite } from '../useFamilyWrite';
+import { BirthdayField, GradeField, NotesFields } from './ChildFields';
+import { type ChildDialogProps, ChildProfileModal } from './ChildProfileModal';
+import { useChildForm } from './useChildForm';
+
+/** Adds a child to the household. */
+export function CreateChildModal({
+  householdName,
+  ...dialog
+}: ChildDialogProps & { householdName?: string }) {
+  const { t } = useTranslation('check-in');
+  const { orgKey } = useShellContext().app;
+  const { selectedHousehold } = useCheckInContext();
+  const { running, write } = useFamilyWrite<'saving'>();
+  const form = useChildForm({ lastName: householdName, needsBirthday: true });
+  const { profile, newProfile, account } = form;
+  const household = { id: selectedHousehold?.id ?? '' };
+
+  const save = () =>
+    write('saving', {
+      send: token =>
+        PeopleService.CreateProfile({
+          token,
+          body: {
+            org_key: orgKey,
+            household_role: 'child',
+            ...profile,
+            ...newProfile,
+            _embedded: { household, 'end-user': account },
+          },
+        }),
+      async find(token) {
+        const response = await PeopleService.GetHousehold({
+          ...household,
+          token,
+          skipCaching: true,
+          includes: ['members'],
+        });
+        const name = getFullName(profile);
+        return bodyOf(response)?._embedded?.members?.find(member => getFullName(member) === name);
+      },
+      invalidates: ['household'],
+      message: t('textProfileAdded', { name: getFullName(profile) }),
+      onDone: dialog.onClose,
+    });
+
+  return (
+    <ChildProfileModal
+      {...dialog}
+      title={t('textNewChild')}
+      form={form}
+      isReady={form.isReady}
+      isSaving={Boolean(running)}
+      onSave={save}>
+      <BirthdayField form={form} />
+      <GradeField form={form} />
+      <NotesFields form={form} />
+    </ChildProfileModal>
+  );
+}

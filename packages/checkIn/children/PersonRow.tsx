@@ -1,0 +1,34 @@
+import type { ComponentProps } from 'react';
+
+import { KitAvatar, KitListItem } from '~/kit/KitComponents';
+import { KitColors } from '~/kit/tokens';
+import { createImageUrl } from '~/kit/utilities/images';
+import type { PeopleProfile } from '~/service/PeopleService';
+
+import { getFullName } from '../households';
+
+type PersonRowProps = ComponentProps<typeof KitListItem> & { profile: PeopleProfile };
+
+/** A person in a dialog. */
+export function PersonRow({ profile, ...row }: PersonRowProps) {
+  const name = getFullName(profile);
+  return (
+    <KitListItem
+      title={name}
+      capitalizeTitles={false}
+      titleFontSize={18}
+      ImageComponent={
+        <KitAvatar
+          size={44}
+          nickname={name}
+          imageUrl={createImageUrl(profile._embedded?.photo?.id)}
+        />
+      }
+      iconColor={KitColors.N300}
+      showRightIconOnAndroid
+      minHeight={74}
+      topBorder
+      {...row}
+    />
+  );
+}

@@ -1,0 +1,127 @@
+import { useTranslation } from 'react-i18next';
+
+import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
+import { KioskModal } from '~/checkIn/dialogs/KioskModal';
+import { getFullName } from '~/checkIn/households';
+import type { Answer } from '~/checkIn/useExplain';
+import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+import { useLinkedProfile } from '~/checkIn/useLinkedProfile';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
+import { useShellContext } from '~/kit/ShellContext';
+import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
+import { hasBody } from '~/service/ServiceResponse';
+
+import { Routes } from '../navigation/Routes';
+import { byContact, findAdults } from '../search/findFamily';
+import { AdultFields } from './AdultFields';
+import { useAdultForm } from './useAdultForm';
+
+interface CreateAdultProfileModalProps {
+  title: string;
+  isVisible: boolean;
+  onClose(): void;
+  /** The last name to begin with. */
+  householdName?: string;
+  /** Adds somebody outside the household, who may check its children in and out. */
+  isTrustedPerson?: boolean;
+  /** Called when the church knows the person, who isn't in this household. */
+  onDuplicateAdult(): void;
+}
+
+/** The new adult, or the people whom the church knows by the same number or address. */
+type Result = { added: PeopleProfile } | { known: PeopleProfile[] };
+
+const exists = 409;
+
+/** Adds an adult to the household. */
+export function CreateAdultProfileModal({
+  householdName = '',
+  isTrustedPerson = false,
+  onDuplicateAdult,
+  ...dialog
+}: CreateAdultProfileModalProps) {
+  const { t } = useTranslation('check-in');
+  const { orgKey } = useShellContext().app;
+  const { selectedHousehold, ...checkIn } = useCheckInContext();
+  const { showSnackbar } = useSnackbarContext();
+  const { push } = useRouter();
+  const { running, write } = useFamilyWrite<'saving'>();
+  const addLinked = useLinkedProfile('trusted_person');
+  const form = useAdultForm({ lastName: householdName });
+
+  async function add(token: string): Promise<Answer<Result>> {
+    const { profile, account } = form;
+    const household = isTrustedPerson ? {} : { household: { id: selectedHousehold?.id } };
+    const create = () =>
+      PeopleService.CreateProfile({
+        token,
+        body: {
+          org_key: orgKey,
+          ...profile,
+          household_role: 'parent',
+          _embedded: { ...household, 'end-user': account },
+        },
+      });
+    const { body: added, ...answer } = await (isTrustedPerson
+      ? addLinked(token, create)
+      : create());
+    if (added) return { ...answer, body: { added } };
+    if (answer.status !== exists) return answer;
+
+    const contact = byContact(profile.email, profile.phone);
+    const { body: known, ...search } = await findAdults(contact, { orgKey, token });
+    if (!known) return search;
+    return known.length ? { ...search, body: { known } } : answer;
+  }
+
+  function goOn(result: Result) {
+    if ('added' in result) {
+      showSnackbar(t('textProfileAdded', { name: getFullName(form.profile) }));
+      return dialog.onClose();
+    }
+    const { known } = result;
+    const [first] = known;
+    const isAlone = known.length === 1;
+    if (isAlone && first._embedded?.household?.id === selectedHousehold?.id)
+      return dialog.onClose();
+
+    if (isTrustedPerson) checkIn.setHandlingTrustedPerson(true);
+    if (isAlone) {
+      checkIn.setDuplicateAdultProfile(first);
+      return onDuplicateAdult();
+    }
+    checkIn.setDuplicateAdultProfileIds(known.map(({ id }) => id));
+    dialog.onClose();
+    push(Routes.chooseADuplicateAdult);
+  }
+
+  function save() {
+    if (!form.check()) return;
+    void write('saving', {
+      send: add,
+      isDone: hasBody,
+      invalidates: ['household'],
+      onDone: goOn,
+    });
+  }
+
+  return (
+    <KioskModal
+      {...dialog}
+      width={600}
+      smallContent
+      enableScroll
+      footer={
+        <DialogFooter
+          isReady={form.isReady && !running}
+          isSaving={Boolean(running)}
+          onCancel={dialog.onClose}
+          onSave={save}
+        />
+      }>
+      <AdultFields form={form} onDone={save} />
+    </KioskModal>
+  );
+}

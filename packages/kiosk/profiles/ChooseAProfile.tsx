@@ -1,0 +1,51 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+
+import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
+import { useShellContext } from '~/kit/ShellContext';
+import { hasBody } from '~/service/ServiceResponse';
+
+import { findHousehold } from '../search/findFamily';
+import { useOpenFamily } from '../search/useOpenFamily';
+import { ProfileSelector } from './ProfileSelector';
+import { useProfiles } from './useProfiles';
+
+/** A search has found several adults: people choose themselves. */
+export function ChooseAProfile() {
+  const { orgKey } = useShellContext().app;
+  const { matchedAdultProfileIds, adultCheckingIn, setAdultCheckingIn, setSelectedHousehold } =
+    useCheckInContext();
+  const profiles = useProfiles(matchedAdultProfileIds);
+  const { running, write } = useFamilyWrite<'opening'>();
+  const openFamily = useOpenFamily();
+  useReloadOnFocus(profiles);
+
+  const isFocused = useIsFocused();
+  const startAfresh = useEffectEvent(() => {
+    setAdultCheckingIn();
+    setSelectedHousehold();
+  });
+  useEffect(() => {
+    if (isFocused) startAfresh();
+  }, [isFocused]);
+
+  const open = () =>
+    adultCheckingIn &&
+    write('opening', {
+      send: token => findHousehold([adultCheckingIn], { orgKey, token }),
+      isDone: hasBody,
+      onDone: openFamily,
+    });
+
+  return (
+    <ProfileSelector
+      profiles={profiles}
+      selectedProfile={adultCheckingIn}
+      onProfileSelect={setAdultCheckingIn}
+      isContinuing={Boolean(running)}
+      handleContinue={open}
+    />
+  );
+}
