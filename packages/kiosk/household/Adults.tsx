@@ -3,12 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
 import { ProfileAvatarStack } from '~/checkIn/cards/ProfileAvatarStack';
+import { PersonRow } from '~/checkIn/children/PersonRow';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { getFullName } from '~/checkIn/households';
-import { KitAvatar, KitIcon, KitListItem, KitText } from '~/kit/KitComponents';
+import { KitIcon, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { animatePressIn, animatePressOut } from '~/kit/touch/feedback';
-import { createImageUrl } from '~/kit/utilities/images';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { formatNameList } from './formatNameList';
@@ -73,7 +72,6 @@ interface AdultsModalProps {
 
 export function AdultsModal({ profiles, onClose, addAdultAction }: AdultsModalProps) {
   const { t } = useTranslation('check-in');
-  const row = { titleFontSize: 18, capitalizeTitles: false, minHeight: 74 };
   return (
     <KioskModal
       isVisible
@@ -83,26 +81,16 @@ export function AdultsModal({ profiles, onClose, addAdultAction }: AdultsModalPr
       title={t('titleAdults')}
       onClose={onClose}>
       <KitListItem
-        {...row}
         topBorder
+        titleFontSize={18}
+        minHeight={74}
         rightIcon=""
         ImageComponent={<KitIcon name="add-s" size={20} color={KitColors.N900} />}
         title={t('buttonTitleAddAdult')}
         onPress={addAdultAction}
       />
       {profiles.map(profile => (
-        <KitListItem
-          key={profile.id}
-          {...row}
-          ImageComponent={
-            <KitAvatar
-              size={44}
-              nickname={getFullName(profile)}
-              imageUrl={createImageUrl(profile._embedded?.photo?.id)}
-            />
-          }
-          title={getFullName(profile)}
-        />
+        <PersonRow key={profile.id} profile={profile} topBorder={false} />
       ))}
     </KioskModal>
   );

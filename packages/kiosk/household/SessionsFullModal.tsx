@@ -2,13 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { NewCheckIn } from '~/checkIn/checkInOnce';
+import { PersonRow } from '~/checkIn/children/PersonRow';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { getFullName } from '~/checkIn/households';
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
-import { KitAvatar, KitListItem } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
-import { createImageUrl } from '~/kit/utilities/images';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
 
@@ -80,22 +78,12 @@ export function SessionsFullModal(props: SessionsFullModalProps) {
         )
       }>
       {people.map(({ profile, session }, index) => (
-        <KitListItem
+        <PersonRow
           key={profile.id}
-          ImageComponent={
-            <KitAvatar
-              size={44}
-              nickname={getFullName(profile)}
-              imageUrl={createImageUrl(profile._embedded?.photo?.id)}
-            />
-          }
-          title={getFullName(profile)}
-          titleFontSize={18}
-          capitalizeTitles={false}
+          profile={profile}
           subtitle={session.title}
           subtitleFontSize={18}
           topBorder={index === 0}
-          minHeight={74}
         />
       ))}
     </KioskModal>

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { checkInOnce, type NewCheckIn } from '~/checkIn/checkInOnce';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { checkInOnce, type NewCheckIn } from '~/checkIn/checkInOnce';
 import { useHouseholdMembers } from '~/checkIn/households';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';

@@ -53,8 +53,10 @@ export function useChoices({ eventId, household, sessions, checkIns, suggestions
     getCheckIn,
     /** In the order in which they were selected. */
     selected,
-    select: (ids: string[]) => setSelectedIds(ids),
-    deselect: ({ id }: PeopleProfile) => setSelectedIds(selectedIds.filter(other => other !== id)),
+    select: ({ id }: PeopleProfile) =>
+      setSelectedIds(current => [...current.filter(other => other !== id), id]),
+    deselect: ({ id }: PeopleProfile) =>
+      setSelectedIds(current => current.filter(other => other !== id)),
     /** The sessions from which somebody can choose. */
     getSessions,
     getSession,

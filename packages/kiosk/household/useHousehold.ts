@@ -1,5 +1,5 @@
-import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
 import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/households';
+import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
