@@ -29,12 +29,13 @@ export function useKioskModuleCommands(
   const kiosk = useKioskContext();
 
   function open(page?: PageName) {
+    // a new church has other screens by now, which open their first page themselves
+    if (!navigation.isReady()) return;
     if (page && page !== current) navigation.navigate(page, openedByShell, { pop: true });
   }
 
   async function setUp({ app_key, org_key, long_code }: Partial<Record<string, string>>) {
     try {
-      // another church opens its own first page by itself
       const token = await kiosk.handleSetupCode({ app_key, org_key, long_code });
       open(token ? 'KioskManager' : 'FindAndScan');
     } catch {

@@ -78,7 +78,7 @@ export const rootTable: Record<string, RootRow> = {
   Auth: { topBar: 'own', text: 'Mobile phone number' },
   Blocks: { text: 'Hosted Media Detail' },
   BlockPageEditor: { example: { panelDirection: 'column' }, text: 'Image Block Title' },
-  Gallery: { text: 'KitAvatar' },
+  Gallery: { topBar: 'own', text: 'KitAvatar' },
   ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
   PlayerOverlay: {},
   CarPlay: {},
