@@ -70,6 +70,13 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'own',
     text: 'You must be logged in to access this.',
   },
+  AccountMenu: {
+    name: 'Personal menu',
+    icon: 'bar-menu',
+    place: 'more',
+    topBar: 'own',
+    text: 'Access your downloads',
+  },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
   Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },
@@ -80,6 +87,7 @@ export const rootTable: Record<string, RootRow> = {
   BlockPageEditor: { example: { panelDirection: 'column' }, text: 'Image Block Title' },
   Gallery: { topBar: 'own', text: 'KitAvatar' },
   ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
+  Household: { topBar: 'own', text: 'Hello Household' },
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },

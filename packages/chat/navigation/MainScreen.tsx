@@ -10,6 +10,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
+import { AccountButton } from '../list/ChannelListRightNavButtons';
 import { ChannelListScreen } from '../list/ChannelListScreen';
 import { ComposeButton } from './ComposeButton';
 import { MainStack } from './MainStack';
@@ -45,7 +46,10 @@ function ListPane() {
           {t('messaging:conversations')}
         </KitText>
         {hostPlatform === 'web' ? (
-          <ComposeButton />
+          <>
+            <AccountButton />
+            <ComposeButton />
+          </>
         ) : (
           chat.canOpen(CHAT_SETTINGS_SCREEN) && (
             <KitTouchableIcon
