@@ -52,23 +52,27 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'above',
     text: 'In the beginning',
   },
-  Chat: { icon: 'chat', place: 'tabs', topBar: 'own', text: 'Log in or sign up' },
+  Chat: { icon: 'chat', place: 'tabs', topBar: 'own', text: 'Saturday Hikers' },
 
   Groups: {
     icon: 'group',
     place: 'more',
-    example: {
-      headerShown: true,
-      moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
-    },
+    props: { headerShown: true },
     topBar: 'own',
-    text: 'Early Walkers',
+    text: 'Saturday Hikers',
   },
   Account: {
     icon: 'user',
     place: 'more',
     topBar: 'own',
     text: 'You must be logged in to access this.',
+  },
+  AccountMenu: {
+    name: 'Personal menu',
+    icon: 'bar-menu',
+    place: 'more',
+    topBar: 'own',
+    text: 'Access your downloads',
   },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
@@ -80,6 +84,7 @@ export const rootTable: Record<string, RootRow> = {
   BlockPageEditor: { example: { panelDirection: 'column' }, text: 'Image Block Title' },
   Gallery: { topBar: 'own', text: 'KitAvatar' },
   ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
+  Household: { topBar: 'own', text: 'Hello Household' },
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },
