@@ -19,6 +19,7 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPage',
     'Chat',
     'Common',
+    'Events',
     'Groups',
     'PlayerOverlay',
     'Search',
