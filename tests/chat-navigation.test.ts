@@ -43,11 +43,9 @@ for (const viewport of [undefined, wide]) {
       }
       await page.goto('/rev:abc/CHURCH/channels/young-families');
       await waitForText(page, '9 members');
-      // pages that this build doesn't have
-      for (const path of ['channels/discover', 'account']) {
-        await page.goto(`/CHURCH/${path}`);
-        await waitForPath(page, viewport ? 'channels/young-families' : 'channels');
-      }
+      // a page that this build doesn't have
+      await page.goto('/CHURCH/channels/discover');
+      await waitForPath(page, viewport ? 'channels/young-families' : 'channels');
       await page.goto('/CHURCH/nowhere');
       await waitForText(page, 'Page not found');
     },

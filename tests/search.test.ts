@@ -88,7 +88,8 @@ journey(
   },
 );
 
-const network = '/?device=ios&app=NETWORK&root=Search&props={"presentationStyle":"modal"}';
+const network =
+  '/?device=ios&app=NETWORK&root=Search&props={"presentationStyle":"modal","domains":["library"]}';
 
 journey(
   'a family on holiday finds the nearest campus, and the app opens it',

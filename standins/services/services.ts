@@ -23,6 +23,7 @@ import { authProviders } from './feeds/auth-providers.ts';
 import { eventPages } from './feeds/event-pages.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
+import { menu } from './feeds/menu.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
@@ -98,6 +99,7 @@ export const services: Service[] = [
   mediaPlays,
   mediaSuggestions,
   objectStore,
+  menu,
   oneTimeCodes,
   paymentProcessor,
   payments,

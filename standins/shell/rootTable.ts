@@ -70,6 +70,13 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'own',
     text: 'You must be logged in to access this.',
   },
+  AccountMenu: {
+    name: 'Personal menu',
+    icon: 'bar-menu',
+    place: 'more',
+    topBar: 'own',
+    text: 'Access your downloads',
+  },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
   Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },
@@ -78,8 +85,9 @@ export const rootTable: Record<string, RootRow> = {
   Auth: { topBar: 'own', text: 'Mobile phone number' },
   Blocks: { text: 'Hosted Media Detail' },
   BlockPageEditor: { example: { panelDirection: 'column' }, text: 'Image Block Title' },
-  Gallery: { text: 'KitAvatar' },
+  Gallery: { topBar: 'own', text: 'KitAvatar' },
   ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
+  Household: { topBar: 'own', text: 'Hello Household' },
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },

@@ -18,6 +18,7 @@ import { AddMeetingScheduleScreen } from '../group/edit/AddMeetingScheduleScreen
 import { EditChannelScreen } from '../group/edit/EditChannelScreen';
 import { VisibilityAndEnrollmentScreen } from '../group/edit/VisibilityAndEnrollmentScreen';
 import { ChannelListScreen } from '../list/ChannelListScreen';
+import { AccountScreen } from '../pages/AccountScreen';
 import { BlockPageScreen } from '../pages/BlockPageScreen';
 import { OpenListScreen } from '../pages/OpenListScreen';
 import { PrayerListScreen } from '../prayers/PrayerListScreen';
@@ -63,6 +64,7 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.CREATE_CHANNEL_MODAL]: CreateChannelModal,
   [c.CREATE_DIRECT_MODAL]: CreateDirectScreen,
 
+  [c.ACCOUNT_SCREEN]: AccountScreen,
   [c.CHAT_SETTINGS_SCREEN]: ChatSettingsScreen,
   [c.BLOCKED_USER_LIST_SCREEN]: BlockedUserListScreen,
 

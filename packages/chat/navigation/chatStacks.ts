@@ -4,6 +4,7 @@ import { chatConstants } from '../chatConstants';
 
 const {
   ACCEPT_INVITATION_SCREEN,
+  ACCOUNT_SCREEN,
   ADD_MEETING_LOCATION,
   ADD_MEETING_SCHEDULE,
   APP_STACK,
@@ -69,6 +70,7 @@ export const modalScreens = [
   PRAYER_REQUEST_SCREEN,
   MEDIA_SELECTION_SCREEN,
   BIBLE_LOCATION_SCREEN,
+  ACCOUNT_SCREEN,
   ACCEPT_INVITATION_SCREEN,
   AUTH_STACK,
 ] as const;

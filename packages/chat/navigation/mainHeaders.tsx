@@ -5,11 +5,11 @@ import { useSelector } from 'react-redux';
 import { getShortChannelUrl } from '~/chatCore/channelText';
 import { channelSelector } from '~/chatCore/store/chatSelectors';
 import { useChannelName } from '~/chatCore/useChannelName';
+import { canLeaveRoot } from '~/kit/canLeaveRoot';
 import { hostPlatform } from '~/kit/host';
 import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
-import { canDismissChat } from '../canDismissChat';
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { HeaderTitleLeftComponent } from '../header/HeaderTitleLeftComponent';
@@ -24,7 +24,7 @@ export function ListTitle() {
   const { t } = useTranslation('messaging');
   return (
     <View style={styles.row}>
-      {canDismissChat ? (
+      {canLeaveRoot ? (
         <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />
       ) : (
         <View style={styles.noButton} />

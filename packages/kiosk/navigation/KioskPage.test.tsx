@@ -9,7 +9,7 @@ import { config, station, storeKiosk, unlockCodes } from '#test/storedKiosk';
 
 import { CheckInContextProvider, useCheckInContext } from '~/checkIn/CheckInContext';
 import { KioskContextProvider } from '~/checkIn/KioskContext';
-import { invalidate } from '~/kit/loading/invalidate';
+import { loadAgain } from '~/kit/loading/invalidate';
 import { createPageLinking } from '~/kit/navigation/createPageLinking';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { ShellContextProvider } from '~/kit/ShellContext';
@@ -140,7 +140,7 @@ test('after a reload in the middle of a check-in, people start again', async () 
 test('the choice of event sends nobody away from the page above it', async () => {
   await open(['ChooseEvent', 'CheckInUnavailable'], { sessions: [gathering, breakfast] });
   answerWith([gathering]);
-  await act(() => invalidate('open-events'));
+  await act(() => loadAgain('open-events'));
   expect(current()).toBe('CheckInUnavailable');
 
   await goBack();

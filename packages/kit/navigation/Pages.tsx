@@ -1,6 +1,7 @@
 import {
   NavigationContainer,
   NavigationContainerRefContext,
+  NavigationContext,
   NavigationRouteContext,
   useIsFocused,
 } from '@react-navigation/native';
@@ -15,6 +16,7 @@ import {
 } from 'react';
 import { Platform } from 'react-native';
 
+import { canLeaveRoot } from '../canLeaveRoot';
 import { setHostedAppIsAtRoot } from '../NativeHelpers';
 import {
   createPageLinking,
@@ -176,10 +178,12 @@ function OnceFocused({ children }: { children: ReactNode }) {
   return hasStarted ? children : null;
 }
 
-/** Goes back, and on the first page leaves the stack. */
-export const BackButton = (props: ComponentProps<typeof LeftNavButton>) => (
-  <LeftNavButton {...props} onPress={useRouter().back} />
-);
+/** Goes back, and on the first page closes the root. On a web page, nothing can close it. */
+export function BackButton(props: ComponentProps<typeof LeftNavButton>) {
+  const { back } = useRouter();
+  const canGoBack = useContext(NavigationContext)?.canGoBack();
+  return canGoBack || canLeaveRoot ? <LeftNavButton {...props} onPress={back} /> : null;
+}
 
 const headerTitleStyle = {
   fontSize: Platform.OS === 'ios' ? 17 : 18,

@@ -37,13 +37,16 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
   }
 }
 
+/** The bars around a root. */
+export const getBars = (root: string) => ({
+  title: rootTable[root]?.name ?? root,
+  hasTopBar: rootTable[root]?.topBar !== 'own',
+  isBelowTopBar: rootTable[root]?.topBar === 'above',
+  hasTabBar: rootTable[root]?.hasTabBar ?? true,
+});
+
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);
-  return {
-    title: rootTable[root]?.name ?? root,
-    content,
-    hasTopBar: 'note' in content || rootTable[root]?.topBar !== 'own',
-    isBelowTopBar: rootTable[root]?.topBar === 'above',
-    hasTabBar: rootTable[root]?.hasTabBar ?? true,
-  };
+  const bars = getBars(root);
+  return { content, ...bars, hasTopBar: bars.hasTopBar || 'note' in content };
 }

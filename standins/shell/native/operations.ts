@@ -2,6 +2,7 @@ import type { Bridge } from '~/kit/PlatformBridge';
 
 import { dispatchAction } from './actions';
 import { app, launchProps } from './app';
+import { getBars } from './content';
 import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
@@ -39,7 +40,7 @@ export const operations: Operations = {
   // a root with a top bar of its own never gets a second one
   setNavigationBarVisibility: isVisible =>
     screens.changeFrontScreen({
-      hasTopBar: isVisible && screens.frontScreen()?.opened.hasTopBar !== false,
+      hasTopBar: isVisible && getBars(screens.getFrontRoot() ?? '').hasTopBar,
     }),
   getTopBarHeight: () => heights.topBar,
   getBottomBarHeight: () => safeArea().bottom,

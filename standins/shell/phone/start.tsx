@@ -12,6 +12,7 @@ import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
 import { contacts } from '../native/contacts';
+import { getBars } from '../native/content';
 import { isIos, theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { countLaunch } from '../native/launches';
@@ -20,6 +21,7 @@ import { printer, systemPrinting } from '../native/printers';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { getFrontRoot } from '../native/screens';
+import { replaceRoot } from '../native/screens';
 import { startApp } from '../native/tabs';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { webView } from '../native/webView';
@@ -84,7 +86,7 @@ export async function startPhone() {
   window.shell = shell;
   simulateScreenOrientation();
   countLaunch();
-  completeRegistry();
+  completeRegistry((id, root) => replaceRoot(id, { root, ...getBars(root) }));
   await loadKeld();
 
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });
