@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import { journey } from './journey.ts';
 import { control, waitForText } from './steps.ts';
 
-const phone = { path: '/?device=ios&root=BlockPage' };
+const phone = { path: '/?device=ios' };
 
 const offline = { ...phone, expectedErrors: /Failed to load resource/ };
 
@@ -26,11 +26,10 @@ journey('an event that was opened before shows without a connection', offline, a
   await page.getByText('Soup for the street').click();
   await waitForText(page, '9 spots remaining');
   await control(services, 'POST', 'faults', { path: '/feeds/api/v1/event-detail/*', drop: true });
-  await page.evaluate(() => window.shell.restart());
-  await page.getByText('Soup for the street').click();
+  await page.reload();
   await waitForText(page, '9 spots remaining');
 
-  await page.evaluate(() => window.shell.restart());
+  await page.getByRole('button', { name: 'Back' }).click();
   await page.getByText('Youth weekend').click();
   await waitForText(page, 'Error code 504');
   await control(services, 'DELETE', 'faults');
