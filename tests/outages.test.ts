@@ -104,9 +104,14 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
       Object.entries(screens).flatMap(([name, { text }]) => {
         if (!text) return [];
         const view = document.getElementById(name)!;
+        const { bottom } = view.getBoundingClientRect();
         const isLoading = Array.from(
           view.querySelectorAll('[role=progressbar]:not([aria-valuenow])'),
-        ).some(loader => loader.checkVisibility({ opacityProperty: true }));
+        ).some(
+          loader =>
+            loader.checkVisibility({ opacityProperty: true }) &&
+            loader.getBoundingClientRect().top < bottom, // below are the next pages of a list
+        );
         const visibleText = view.innerText.trim();
         if (isLoading) return expectations.mayLoad ? [] : `${name} is still loading`;
         if (!visibleText) return `${name} is empty`;
