@@ -70,3 +70,4 @@ export { MenuRow } from './rows/MenuRow';
 export { PageContent } from './layout/PageContent';
 export { PhoneForm } from './forms/PhoneForm';
 export { RowTitle } from './tiles/RowTitle';
+export { StackedBar } from './controls/StackedBar';

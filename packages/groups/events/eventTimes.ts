@@ -6,6 +6,8 @@ import {
   type MomentInput,
   roundToNextHour,
 } from '~/kit/dates';
+import { dateFormatRange } from '~/kit/dates/range';
+import i18n from '~/kit/i18n';
 
 import type { GroupEvent } from '../groupEventRecords';
 
@@ -20,6 +22,8 @@ export interface EventTimes {
   endDay: Date;
   endTime: string;
 }
+
+const { t } = i18n;
 
 const minutesPerDay = 24 * 60;
 const minuteMs = 60_000;
@@ -154,13 +158,13 @@ export function getEventTimeStatus({ start_at, end_at }: Partial<GroupEvent> = {
   return end_at && now > getMsecUTC(end_at) ? EventTimeStatus.past : EventTimeStatus.inProgress;
 }
 
+/** The day and the time of an event, as the clocks show it where it takes place. */
+export const formatWhen = ({ start_at, end_at, timezone, all_day }: Partial<GroupEvent>) =>
+  dateFormatRange({ startDate: start_at, endDate: end_at, timezone, allDay: all_day });
+
 /** For lists, such as "Today" or "Friday, March 5". Other years are named. */
-export function formatSectionHeader(
-  t: (key: 'schedule:today' | 'schedule:tomorrow') => string,
-  start: MomentInput,
-  timezone?: string | null,
-) {
-  const day = inZone(start, timezone);
+export function formatSectionHeader({ start_at, timezone }: Partial<GroupEvent>) {
+  const day = inZone(start_at, timezone);
   const now = inZone(new Date(), timezone);
   if (day.isSame(now, 'day')) return t('schedule:today');
   if (day.isSame(now.clone().add(1, 'day'), 'day')) return t('schedule:tomorrow');
