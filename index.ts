@@ -29,14 +29,15 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Gallery: async () => (await import('~/dev/gallery/Gallery')).Gallery,
   ModuleCommandGallery: async () =>
     (await import('~/dev/ModuleCommandGallery')).ModuleCommandGallery,
-  // AccountMenu
+  AccountMenu: async () => (await import('~/account/AccountMenu')).AccountMenu,
   Bible: async () => (await import('~/bible/Bible')).Bible,
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   Chat: async () => (await import('~/chat/Chat')).Chat,
   Common: async () => (await import('~/launch/Common')).Common,
   // Events
   Groups: async () => (await import('~/groups/Groups')).GroupsApp,
-  // Household, NativeHeader
+  Household: async () => (await import('~/account/Household')).Household,
+  // NativeHeader
   PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,
   // Schedule
   Search: async () => (await import('~/search/Search')).Search,

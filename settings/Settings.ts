@@ -26,6 +26,7 @@ export interface Settings {
   stockCovers: string[];
   shortLinkHost: string;
   setupLinkHost: string;
+  labelFonts: string;
   facebookAppId: string;
   featuredAppsKey: string;
 }

@@ -71,6 +71,11 @@ const settings: Settings = {
   // Host of the links that set up kiosks, which the dashboard shows as QR codes. With "dev." or
   // "stage." before it in "dev" and "stage": https://setup.example.org/link/check-in-setup?…
   setupLinkHost: 'setup.example.org',
+
+  // Where the fonts of printed labels are: it has the folder "fonts/proxima-nova". Empty: labels have a
+  // font of the device.
+  labelFonts: '',
+
   facebookAppId: '000000000000000', // for sharing on Facebook
 
   // Key (in lower case) of the app whose search shows featured apps instead of its member apps.

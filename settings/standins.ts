@@ -66,6 +66,7 @@ const settings: Settings = {
   ],
   shortLinkHost: 'go.example.org',
   setupLinkHost: 'setup.example.org',
+  labelFonts: '',
   facebookAppId: '000000000000000',
   featuredAppsKey: 'quenterra',
   values: {

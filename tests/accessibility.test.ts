@@ -86,7 +86,7 @@ suite('accessibility', { concurrency: 4 }, () => {
         async ({ page }) => {
           await page.evaluate(axe.source);
           await page.getByRole('button', { name, exact: true }).click();
-          await page.getByRole('button', { name: 'Gallery, back' }).waitFor();
+          await page.getByRole('button', { name: 'Back' }).waitFor();
           await checkPage(page, name);
         },
       );

@@ -43,11 +43,9 @@ for (const viewport of [undefined, wide]) {
       }
       await page.goto('/rev:abc/CHURCH/channels/young-families');
       await waitForText(page, '9 members');
-      // pages that this build doesn't have
-      for (const path of ['channels/discover', 'account']) {
-        await page.goto(`/CHURCH/${path}`);
-        await waitForPath(page, viewport ? 'channels/young-families' : 'channels');
-      }
+      await page.goto('/CHURCH/channels/discover');
+      await waitForText(page, 'Early Walkers');
+      await waitForPath(page, 'channels/discover');
       await page.goto('/CHURCH/nowhere');
       await waitForText(page, 'Page not found');
     },
@@ -104,7 +102,7 @@ journey(
     await page.getByTestId('channel-list-row-Evelyn Hart').waitFor();
     assert.ok(!(await listed(page)).includes('Young Families'));
     await command(page, { name: 'logout' });
-    await waitForText(page, 'Log in or sign up');
+    await page.getByRole('tab', { name: 'Discover', selected: true }).waitFor();
   },
 );
 

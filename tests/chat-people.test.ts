@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup } from './journey.ts';
-import { command, control, handOverTokens, signIn, waitForText } from './steps.ts';
+import { command, control, handOverTokens, openTab, signIn, waitForText } from './steps.ts';
 
 const tablet = { width: 820, height: 1180 };
 
@@ -26,7 +26,7 @@ journey(
   { path: '/?device=ios&root=Chat', viewport: tablet },
   async setup => {
     const { page } = setup;
-    await waitForText(page, 'Log in or sign up');
+    await page.getByRole('tab', { name: 'Discover', selected: true }).waitFor();
     await handOverTokens(page, 'evelyn-hart');
     await conversation(page, 'Youth Leaders').click();
     await waitForText(page, secret);
@@ -58,13 +58,13 @@ journey(
     const { page } = setup;
     const notification = page.locator('.notifications button');
     await handOverTokens(page, 'evelyn-hart');
-    await page.getByRole('button', { name: 'Chat' }).click();
+    await openTab(page, 'Chat');
     await conversation(page, 'Youth Leaders').waitFor();
 
     // the app starts again, without the chat
-    await page.evaluate(() => sessionStorage.removeItem('phone'));
+    await page.evaluate(() => sessionStorage.removeItem('phone CHURCH'));
     await page.reload();
-    await page.getByRole('button', { name: 'Chat' }).waitFor();
+    await page.getByRole('navigation', { name: 'Tabs' }).waitFor();
     await write(setup, 'Who is driving on Friday?');
     await notification.getByText('Who is driving on Friday?').waitFor();
     await notification.click();
@@ -84,7 +84,7 @@ journey(
   { path: '/?device=ios', expectedErrors: /status of 401/ },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
-    await page.getByRole('button', { name: 'Chat' }).click();
+    await openTab(page, 'Chat');
     await conversation(page, 'Youth Leaders').click();
     await waitForText(page, secret);
 

@@ -36,7 +36,7 @@ journey(
       await press(toggle, 'Space');
       assert.equal(await toggle.getAttribute('aria-checked'), state);
     }
-    await press(button('Gallery, back'));
+    await press(button('Back'));
     await waitForFocus(button('KitToggle'));
 
     await press(button('KitModal'));

@@ -51,7 +51,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
 
     rmSync(screenshotOf(name), { force: true });
     const errors: string[] = [];
-    context.on('weberror', error => errors.push(error.error().stack ?? String(error.error())));
+    context.on('weberror', error => errors.push(error.error().stack || String(error.error())));
     context.on('console', message => {
       const isError = message.type() === 'error' && !options.expectedErrors?.test(message.text());
       if (isError) errors.push(`${message.text()} ${message.location().url}`);

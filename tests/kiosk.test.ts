@@ -75,6 +75,31 @@ journey(
 );
 
 journey(
+  'the shell steers a kiosk with commands',
+  { path: setup('CHURCH', 'grace-7c1f0d52-setup'), viewport, expectedErrors: /status of 404/ },
+  async ({ page, services }) => {
+    const send = (moduleCommand: object) =>
+      page.evaluate(event => window.shell.emit('ModuleCommand', event), { moduleCommand });
+    await press(page, 'Start check-in mode');
+    await waitForText(page, 'Touch to check in');
+
+    // closed for visitors, but not for the shell
+    await send({ name: 'navigate', screen: 'find_and_scan' });
+    await waitForText(page, 'Find and scan your QR setup code');
+    await send({ name: 'setup', app_key: 'CHURCH', long_code: 'made-up' });
+    await waitForText(page, 'Enter your kiosk passcode');
+
+    await send({ name: 'test_rapid_refresh_token' });
+    await waitForText(page, 'Token refresh succeeded');
+    const requests: { path: string }[] = await control(services, 'GET', 'requests');
+    assert.equal(requests.filter(({ path }) => path === '/check-in/v1/token').length, 1);
+
+    await send({ name: 'reset' });
+    await waitForText(page, 'Get started');
+  },
+);
+
+journey(
   'the camera of a browser reads the QR code that sets up the kiosk',
   { path: '/get-started', viewport },
   async ({ page, services }) => {

@@ -73,14 +73,14 @@ async function start(page: Page, { port }: RunningServices, roots: Record<string
   const rootsWithUrls = JSON.parse(JSON.stringify(roots).replaceAll('{feeds}', feeds));
   await page.evaluate(
     ([launchProps, roots]) => {
-      for (const [name, { root = name, props }] of Object.entries<Root>(roots)) {
+      for (const [name, { root = name, props, example }] of Object.entries<Root>(roots)) {
         const isForPhones = name === 'CarPlay' && document.documentElement.dataset.phone !== 'ios';
         if (isForPhones) continue;
         const rootTag = document.body.appendChild(document.createElement('div'));
         rootTag.id = name;
         // `contain` keeps the overlays of a root inside its view
         rootTag.style = 'display: flex; height: 100%; contain: strict';
-        const initialProps = { ...launchProps, ...props };
+        const initialProps = { ...launchProps, ...props, ...example };
         window.shell.registry.runApplication(root, { rootTag, initialProps });
       }
     },
@@ -104,9 +104,14 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
       Object.entries(screens).flatMap(([name, { text }]) => {
         if (!text) return [];
         const view = document.getElementById(name)!;
+        const { bottom } = view.getBoundingClientRect();
         const isLoading = Array.from(
           view.querySelectorAll('[role=progressbar]:not([aria-valuenow])'),
-        ).some(loader => loader.checkVisibility({ opacityProperty: true }));
+        ).some(
+          loader =>
+            loader.checkVisibility({ opacityProperty: true }) &&
+            loader.getBoundingClientRect().top < bottom, // below are the next pages of a list
+        );
         const visibleText = view.innerText.trim();
         if (isLoading && !expectations.mayLoad) return `${name} is still loading`;
         if (!visibleText) return `${name} is empty`;

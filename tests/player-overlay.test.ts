@@ -60,16 +60,22 @@ journey(
     await waitForPause();
     const pressPlay = () => page.evaluate(() => void window.shell.bridge.togglePlayPause());
     await pressPlay();
-    await page.waitForTimeout(300);
     await waitForPause();
 
     const published = [{ id: 'city-choir', status: 'published' }];
     await control(services, 'PATCH', 'data', { 'media-items': published });
-    await pressPlay();
+    // the first press may be answered with a pause: until then the app doesn't know that the stream is back
+    const start = await page.evaluate(() => document.querySelector('video')!.currentTime);
+    await page.waitForFunction(
+      start => {
+        const video = document.querySelector('video')!;
+        if (video.paused) window.shell.bridge.togglePlayPause();
+        return video.currentTime > start + 1;
+      },
+      start,
+      { polling: 500 },
+    );
     await page.getByText('This stream is no longer available').waitFor({ state: 'detached' });
-    await waitForPause();
-    await pressPlay();
-    await waitUntilPlaying(page);
   },
 );
 

@@ -123,8 +123,10 @@ journey(
   async ({ page, services }) => {
     await press(page, 'Play');
     await waitForVideo(page, video => video.currentTime > 0.5);
+    const failed = page.waitForEvent('requestfailed');
     await page.context().setOffline(true);
     for (let count = 0; count < 9; count++) await page.keyboard.press('l');
+    await failed;
     await waitForVideo(page, video => video.readyState < 3);
     await page.context().setOffline(false);
     await waitForVideo(page, video => video.currentTime > 92);

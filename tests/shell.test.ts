@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import type { FrameLocator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
+import { openTab } from './steps.ts';
 
 declare global {
   interface Window {
@@ -13,9 +14,9 @@ declare global {
 
 const menu = (page: Page | FrameLocator) => page.getByRole('button', { name: 'Module Commands' });
 
-/** Opens the developer menu, which has its own tab. The phone starts with the church's home page. */
+/** Opens the developer menu. The phone starts with the church's home page. */
 async function openMenu(page: Page | FrameLocator) {
-  await page.getByRole('button', { name: 'Dev', exact: true }).click();
+  await openTab(page, 'Dev');
   await menu(page).waitFor();
 }
 
@@ -127,8 +128,7 @@ journey(
     const [, code] = /is (\d{6})/.exec((await message.textContent())!)!;
     await page.getByRole('textbox', { name: 'Verify code' }).fill(code);
     await page.getByRole('dialog', { name: 'Auth' }).waitFor({ state: 'detached' });
-    await message.click();
-    await message.waitFor({ state: 'detached' });
+    await message.waitFor({ state: 'detached' }); // it would cover the top bar
   },
 );
 

@@ -1,5 +1,5 @@
 /** Steps that several journeys share. */
-import type { Page } from 'playwright-core';
+import type { FrameLocator, Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { makeToken } from '../standins/services/token.ts';
@@ -26,6 +26,15 @@ export async function control(
     body: JSON.stringify(body),
   });
   return response.status === 204 ? undefined : response.json();
+}
+
+/** Opens a tab of the phone, also one behind "More". */
+export async function openTab(page: Page | FrameLocator, name: string) {
+  const tabs = page.getByRole('navigation', { name: 'Tabs' });
+  await tabs.waitFor();
+  const tab = tabs.getByRole('button', { name });
+  if (!(await tab.isVisible())) await tabs.getByRole('button', { name: 'More' }).click();
+  await tab.click();
 }
 
 const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';

@@ -23,6 +23,7 @@ import {
   type LabelSizeId,
   useKioskSettings,
 } from './kioskSettings';
+import { useLabelFonts } from './labels/labelFonts';
 import { useDeviceName } from './useDeviceName';
 import { useKioskToken } from './useKioskToken';
 import { useLabelTemplates } from './useLabelTemplates';
@@ -144,6 +145,7 @@ export function KioskContextProvider({ children }: { children?: ReactNode }) {
   const handleSetupCode = useSetupCode({ settings, save, setToken });
   const unlockCodes = useUnlockCode(tokens, settings);
   const labelTemplates = useLabelTemplates(tokens);
+  useLabelFonts();
   const printerStatus = usePrinterStatus(settings?.printer);
   const [isTyping, setIsTyping] = useState(false);
   const [modalInteraction, setModalInteraction] = useState(false);

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useKioskContext } from '~/checkIn/KioskContext';
+import { printZedozLabel } from '~/checkIn/labels/stationLabels';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
@@ -28,12 +29,13 @@ export function useKioskModuleCommands(
   const kiosk = useKioskContext();
 
   function open(page?: PageName) {
+    // a new church has other screens by now, which open their first page themselves
+    if (!navigation.isReady()) return;
     if (page && page !== current) navigation.navigate(page, openedByShell, { pop: true });
   }
 
   async function setUp({ app_key, org_key, long_code }: Partial<Record<string, string>>) {
     try {
-      // another church opens its own first page by itself
       const token = await kiosk.handleSetupCode({ app_key, org_key, long_code });
       open(token ? 'KioskManager' : 'FindAndScan');
     } catch {
@@ -54,11 +56,21 @@ export function useKioskModuleCommands(
     }
   }
 
+  async function printLabels(urls: string) {
+    const { labelSizeId, printer } = kiosk;
+    try {
+      if (!urls || !labelSizeId || !printer) throw new Error('There is nothing to print with.');
+      const token = await kiosk.checkRefreshToken();
+      await printZedozLabel({ urls, labelSizeId, printer, token });
+    } catch {
+      showSnackbar(t('textErrorOccurred'));
+    }
+  }
+
   const commands: Record<string, (command: ModuleCommand) => unknown> = {
     navigate: ({ screen }) => open(screens[String(screen)]),
     setup: setUp as (command: ModuleCommand) => Promise<void>,
-    // no kiosk has a printer yet
-    print_label: () => showSnackbar(t('textErrorOccurred')),
+    print_label: ({ label_content_url }) => printLabels(String(label_content_url ?? '')),
     test_rapid_refresh_token: testRefresh,
     async invalidate_access_token() {
       await kiosk.invalidateToken();

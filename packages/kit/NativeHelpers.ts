@@ -259,6 +259,10 @@ export const updateChatUnreadNumber = (total: number) =>
 export const searchForBrotherPrinters = () =>
   askShell<BrotherPrinter[]>(undefined, (shell, resolve) => shell.searchForPrinters(resolve));
 
+/** Tells the shell where the latest labels are. */
+export const setLabelFilePath = (path: string) =>
+  tellShell(shell => void shell.setLabelFilePath(path).catch(() => {}));
+
 export const printToBrotherPrinter = (
   pdfFile: string,
   connection: PrinterConnection,

@@ -7,8 +7,9 @@ import { RootAppContextProvider, useRootAppContext } from '~/app/RootAppContext'
 import { hostPlatform } from '~/kit/host';
 import { Pages } from '~/kit/navigation/Pages';
 import { PresentationStyle } from '~/kit/ShellAction';
-import { DOMAIN_APPS } from '~/service/searchDomains';
+import { useShellContext } from '~/kit/ShellContext';
 
+import { getOfferedSearches } from './offeredSearches';
 import { resultPage } from './resultPage';
 import { type ResultCommand, resultParamsOfCommand } from './resultParams';
 import { searchConstants } from './searchConstants';
@@ -49,13 +50,16 @@ function SearchPages(props: SearchProps) {
   const { t } = useTranslation(['search', 'carPlay', 'dynamicMedia']);
   const isHeaderHidden = useIsHeaderHidden(props);
   const isTourDue = useIsTourDue();
-  const hasTour =
-    useRootAppContext()?.is_container && (domains ?? [DOMAIN_APPS]).includes(DOMAIN_APPS);
-  if (hasTour && isTourDue === undefined) return null;
+  const { hasApps } = getOfferedSearches(
+    useShellContext().app.appKey,
+    useRootAppContext(),
+    domains,
+  );
+  if (hasApps && isTourDue === undefined) return null;
   return (
     <Pages
       home="Search"
-      first={firstPageOf(moduleCommand) ?? (hasTour && isTourDue ? { name: 'Tour' } : undefined)}
+      first={firstPageOf(moduleCommand) ?? (hasApps && isTourDue ? { name: 'Tour' } : undefined)}
       // in browsers, the page around it has a header
       options={{ headerShown: hostPlatform !== 'web' || enableLinking === false }}
       {...{ pathPrefix, enableLinking }}

@@ -7,11 +7,11 @@ import { getMemberAppsContext, useRootAppContext } from '~/app/RootAppContext';
 import { KitTabGroup, KitTabGroupTab } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { useShellContext } from '~/kit/ShellContext';
-import { DOMAIN_APPS, DOMAIN_GROUPS, DOMAIN_LIBRARY } from '~/service/searchDomains';
 
 import { AppSearch } from './apps/AppSearch';
 import { GroupSearch } from './groups/GroupSearch';
 import { MediaSearch } from './media/MediaSearch';
+import { getOfferedSearches } from './offeredSearches';
 
 interface SearchTabsProps {
   /** What to offer: "library", "apps" or "groups". */
@@ -24,16 +24,12 @@ interface SearchTabsProps {
 }
 
 /** The searches of an app: its media, the members of its container, or its groups. */
-export function SearchTabs({ domains = [DOMAIN_LIBRARY, DOMAIN_APPS], ...props }: SearchTabsProps) {
+export function SearchTabs({ domains, ...props }: SearchTabsProps) {
   const { t } = useTranslation('search');
   const { appKey } = useShellContext().app;
   const rootApp = useRootAppContext();
   const [first] = useState(props); // what people type later is in the page's address, too
-  const isContainer = Boolean(rootApp?.is_container);
-  const hasApps = isContainer && domains.includes(DOMAIN_APPS);
-  const hasMedia = domains.includes(DOMAIN_LIBRARY) && !(isContainer && rootApp?.id === appKey);
-
-  const hasGroups = domains.includes(DOMAIN_GROUPS);
+  const { hasMedia, hasApps, hasGroups } = getOfferedSearches(appKey, rootApp, domains);
 
   const media = <MediaSearch q={first.q} />;
   const apps = <AppSearch q={first.q} />;

@@ -5,7 +5,7 @@ import { ResultScreen } from './ResultScreen';
 
 /** The page "Result" of every root with a search. `useOpenResult` opens it. */
 export const resultPage: Page = {
-  path: ':path/:id',
+  path: ':path(media-items|topics|speakers|scriptures)/:id',
   query: ['appFilterValue', 'invite_id'],
   options: ({ route }) => ({ title: getResultTitle(route.params as ResultParams) }),
   render: params => <ResultScreen {...(params as unknown as ResultParams)} />,

@@ -32,17 +32,23 @@ interface PrintStationTemplates {
 }
 
 /** The system's templates for a child's label, by label size. */
-export const ZedozChildTemplateId: Partial<Record<string, string>> = {
+const ZedozChildTemplateId: Partial<Record<string, string>> = {
   'DK-1201': '5ba9952b8da1951d5d52ae86',
   'DK-1202': '5bacf6f91e6d5923bd767032',
   'DK-2205': '5bacf6f91e6d5923bd767032',
 };
 
-export const ZedozParentTemplateId: Partial<Record<string, string>> = {
+const ZedozParentTemplateId: Partial<Record<string, string>> = {
   'DK-1201': '5bac23765c90f07d436498ff',
   'DK-1202': '5bacf70b1e6d5923bd76703b',
   'DK-2205': '5bacf70b1e6d5923bd76703b',
 };
+
+/** What a print station needs to know about its paper. */
+export const getPrintStationTemplates = (labelSizeId: string): PrintStationTemplates => ({
+  template_child: ZedozChildTemplateId[labelSizeId],
+  template_parent: ZedozParentTemplateId[labelSizeId],
+});
 
 type Token = Pick<ReadOptions, 'token'>;
 type PrintStationFields = Partial<Omit<PrintStation, 'id' | 'created_at'>>;

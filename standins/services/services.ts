@@ -22,6 +22,7 @@ import { account } from './feeds/account.ts';
 import { authProviders } from './feeds/auth-providers.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
+import { menu } from './feeds/menu.ts';
 import { profile } from './feeds/profile.ts';
 import { setup } from './feeds/setup.ts';
 import { flags } from './flags.ts';
@@ -96,6 +97,7 @@ export const services: Service[] = [
   mediaPlays,
   mediaSuggestions,
   objectStore,
+  menu,
   oneTimeCodes,
   paymentProcessor,
   payments,

@@ -1,10 +1,22 @@
+import type drawings from '../../packages/kit/icons/drawings.json';
+
 /** What the stand-in phone and the journeys must know about a root. */
 export interface RootRow {
+  /** What people read in the tab bar and in the top bar. Default: the name of the root. */
+  name?: string;
+  icon?: keyof typeof drawings;
   /**
-   * Launch properties that only this root gets. An action or an address can replace them. `{feeds}`
+   * Where people find it: in the tab bar, behind "More", or there under "For developers". Other roots
+   * open from a page, or from the root "Dev". The order is that of the table.
+   */
+  place?: 'tabs' | 'more' | 'developers';
+  /** Launch properties that the shell always adds. */
+  props?: object;
+  /**
+   * Launch properties for a start without an action, as from the tab bar or the workbench. `{feeds}`
    * stands for the URL of the feeds service.
    */
-  props?: Record<string, unknown>;
+  example?: object;
   /**
    * "own": the root renders its own top bar, so the shell shows none. "above": the root extends below
    * the shell's top bar, so that its content doesn't move when it hides the bar.
@@ -18,47 +30,75 @@ export interface RootRow {
 
 /** All roots, by their names. This module holds only data, so that journeys can import it, too. */
 export const rootTable: Record<string, RootRow> = {
-  Auth: { topBar: 'own', text: 'Mobile phone number' },
-  Account: { topBar: 'own', text: 'You must be logged in to access this.' },
-  Blocks: { text: 'Hosted Media Detail' },
-  BlockPageEditor: { props: { panelDirection: 'column' }, text: 'Image Block Title' },
-  Dev: { text: 'Module Commands' },
-  Gallery: { text: 'KitAvatar' },
-  ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
-  Bible: {
-    props: { readingPlanId: 'john-and-psalms' },
-    topBar: 'above',
-    text: 'In the beginning',
-  },
-  BlockPage: { props: { url: '{feeds}/list/home' }, text: 'Sunday Gathering' },
-  Chat: { topBar: 'own', text: 'Log in or sign up' },
-  PlayerOverlay: {},
-  CarPlay: {},
-  Common: { props: { moduleCommand: { name: 'app_launch' } } },
-  Groups: {
-    props: {
-      headerShown: true,
-      moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
-    },
-    topBar: 'own',
-    text: 'Early Walkers',
-  },
-  Search: { topBar: 'own', text: 'Browse by' },
-  List: { props: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
-  NativeShell: {
-    props: { moduleCommand: { route: '/media/d/table23' } },
-    topBar: 'own',
-    text: 'More from Still Waters',
+  BlockPage: {
+    name: 'Home',
+    icon: 'home',
+    place: 'tabs',
+    example: { url: '{feeds}/list/home' },
+    text: 'Sunday Gathering',
   },
   DynamicMedia: {
+    name: 'Media',
+    icon: 'media',
+    place: 'tabs',
     props: { listId: 'media-tab', topBarStyle: 'transparentOnDark' },
     topBar: 'above',
     text: 'For hard days',
   },
+  Bible: {
+    icon: 'bible',
+    place: 'tabs',
+    props: { readingPlanId: 'john-and-psalms' },
+    topBar: 'above',
+    text: 'In the beginning',
+  },
+  Chat: { icon: 'chat', place: 'tabs', topBar: 'own', text: 'Saturday Hikers' },
+
+  Groups: {
+    icon: 'group',
+    place: 'more',
+    props: { headerShown: true },
+    topBar: 'own',
+    text: 'Saturday Hikers',
+  },
+  Account: {
+    icon: 'user',
+    place: 'more',
+    topBar: 'own',
+    text: 'You must be logged in to access this.',
+  },
+  AccountMenu: {
+    name: 'Personal menu',
+    icon: 'bar-menu',
+    place: 'more',
+    topBar: 'own',
+    text: 'Access your downloads',
+  },
+  Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
+
+  Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },
+  Specimens: { icon: 'image-library', place: 'developers' }, // parts of the kit, for the journeys
+
+  Auth: { topBar: 'own', text: 'Mobile phone number' },
+  Blocks: { text: 'Hosted Media Detail' },
+  BlockPageEditor: { example: { panelDirection: 'column' }, text: 'Image Block Title' },
+  Gallery: { topBar: 'own', text: 'KitAvatar' },
+  ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
+  Household: { topBar: 'own', text: 'Hello Household' },
+  PlayerOverlay: {},
+  CarPlay: {},
+  Common: { example: { moduleCommand: { name: 'app_launch' } } },
+  List: { example: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
+  NativeShell: {
+    example: { moduleCommand: { route: '/media/d/table23' } },
+    topBar: 'own',
+    text: 'More from Still Waters',
+  },
   CheckInKiosk: { topBar: 'own', hasTabBar: false, text: 'Get started' },
-  Specimens: {}, // parts of the kit, for the journeys
 };
 
-/** The launch properties of a root's row, as JSON. */
-export const getRowProps = (root: string, feedsUrl: string): Record<string, unknown> =>
-  JSON.parse(JSON.stringify(rootTable[root]?.props ?? {}).replaceAll('{feeds}', feedsUrl));
+/** The launch properties for a start without an action. */
+export function getExampleProps(root: string, feedsUrl: string): Record<string, unknown> {
+  const { props, example } = rootTable[root];
+  return JSON.parse(JSON.stringify({ ...props, ...example }).replaceAll('{feeds}', feedsUrl));
+}

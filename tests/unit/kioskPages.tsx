@@ -22,6 +22,9 @@ import { defaultShellData, type ShellData } from '~/kit/ShellData';
 import { SizeClass, SizeClassContext, SizeClassV2 } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
+// in browsers it needs a canvas
+jest.mock('~/kit/animation/Animation', () => ({ Animation: () => null }));
+
 /** The pages of the kiosk in tests. Import this file before the app's modules. */
 export const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
 

@@ -30,9 +30,15 @@ export function useReaderBars() {
   const isInFront = useScreenVisibility();
   const lastOffset = useRef(0);
 
-  // other screens need the bars, also when they cover the reader
-  useEffect(() => showShellBars(areVisible || !isInFront), [areVisible, isInFront]);
-  useEffect(() => () => showShellBars(true), []);
+  useEffect(() => showShellBars(true), []);
+  // The bars come back when another screen covers the reader, or replaces it. Only bars that the reader
+  // has hidden may come back: the shell would show them on the other screen, which may have its own.
+  const isHiding = !areVisible && isInFront;
+  useEffect(() => {
+    if (!isHiding) return;
+    showShellBars(false);
+    return () => showShellBars(true);
+  }, [isHiding]);
 
   return {
     areVisible,

@@ -1,40 +1,5 @@
-import settings from '#settings';
-
-import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import type { ShellAction } from '~/kit/ShellAction';
-import { KitColors } from '~/kit/tokens';
-
-import type { BlockData, BlockPageFeed } from '../BlockData';
-
-const row = (title: string, subtitle: string, icon: string, action: ShellAction): BlockData => ({
-  type: 'iconRow',
-  props: {
-    title,
-    subtitle,
-    icon,
-    iconColor: KitColors.N600,
-    iconSize: 20,
-    horizontalSpacing: 'large',
-    topPadding: 'large',
-    bottomPadding: 'large',
-    enableChevron: true,
-    touchableType: 'highlight',
-    action,
-  },
-});
-
-const section = (title: string, ...blocks: BlockData[]): BlockData => ({
-  type: 'section',
-  props: { title, topSpacing: 'xxl', blocks },
-});
-
-const page = (contentUrl: string): ShellAction => ({
-  handler: 'browser',
-  style: 'external',
-  contentUrl,
-});
-
-const { publicSite } = settings.hosts.prod;
+import type { BlockPageFeed } from '../BlockData';
+import { copyrightLogo, downloadsRow, helpRow, legalRows, menuSection } from './menuBlocks';
 
 /** Pages to show if another one can't be loaded. Keys are values of `fallbackResource`. */
 const fallbackPages: { [name in string]?: BlockPageFeed } = {
@@ -44,39 +9,10 @@ const fallbackPages: { [name in string]?: BlockPageFeed } = {
     topBarStyle: 'hidden',
     theme: 'light',
     blocks: [
-      section(
-        'This device',
-        row('Downloads', 'Access your downloads', 'download', {
-          handler: 'mediaDownloads',
-          authProviderId: QUENTERRA_AUTH_PROVIDER_ID,
-        }),
-      ),
-      section(
-        'App settings',
-        row(
-          'Terms of use',
-          'Quenterra terms of use',
-          'notes',
-          page(`${publicSite}/legal/termsofuse`),
-        ),
-        row(
-          'Privacy policy',
-          'Quenterra privacy policy',
-          'key',
-          page(`${publicSite}/legal/privacy`),
-        ),
-        row(
-          'Copyrights',
-          'Copyright information',
-          'copyright',
-          page(`${publicSite}/legal/bible-copyrights`),
-        ),
-      ),
-      section('More', row('Help', 'Get technical support', 'help', page(settings.supportPage))),
-      {
-        type: 'copyrightLogo',
-        props: { topSpacing: 'xl', bottomSpacing: 'xxl', linkToWebsite: true, showDebug: true },
-      },
+      menuSection('This device', downloadsRow),
+      menuSection('App settings', ...legalRows),
+      menuSection('More', helpRow),
+      copyrightLogo,
     ],
   },
 };

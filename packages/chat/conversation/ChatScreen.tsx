@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
 import { MessageList } from '~/chatClient/messages/MessageList';
@@ -48,7 +47,6 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   });
   const list = useRef<MessageListHandle>(null);
   const [isFar, setFar] = useState(false);
-  const { bottom } = useSafeAreaInsets();
   const label = useChannelName(channel ?? null) ?? '';
   useCloseWhenDeleted(url);
 
@@ -60,7 +58,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   const scrollToEnd = () => list.current?.scrollToEnd();
   const { rowHandlers, onReport, onBlock } = actions;
   return (
-    <View style={[styles.screen, { paddingBottom: bottom }]}>
+    <View style={styles.screen}>
       <View style={styles.messages}>
         <MessageList
           ref={list}

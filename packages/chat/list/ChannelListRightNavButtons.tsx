@@ -10,15 +10,15 @@ import { useChatNavigation } from '../navigation/useChatNavigation';
 import { SnoozeNotificationsActionSheet } from './SnoozeNotificationsActionSheet';
 import { useSnoozeNotifications } from './useSnoozeNotifications';
 
-const { CHAT_SETTINGS_SCREEN } = chatConstants;
+const { ACCOUNT_SCREEN, CHAT_SETTINGS_SCREEN } = chatConstants;
 
-/** The buttons in the header of the list: for notifications, which browsers don't have, and settings. */
+/** The buttons in the header of the list. In browsers, people have their account here. */
 export function ChannelListRightNavButtons() {
   const { t } = useTranslation('common');
   const chat = useChatNavigation();
   return (
     <View style={styles.row}>
-      {hostPlatform !== 'web' && <SnoozeButton />}
+      {hostPlatform === 'web' ? <AccountButton /> : <SnoozeButton />}
       {chat.canOpen(CHAT_SETTINGS_SCREEN) && (
         <KitTouchableIcon
           name="settings"
@@ -28,6 +28,19 @@ export function ChannelListRightNavButtons() {
         />
       )}
     </View>
+  );
+}
+
+export function AccountButton() {
+  const { t } = useTranslation('profile');
+  const chat = useChatNavigation();
+  return (
+    <KitTouchableIcon
+      name="person"
+      aria-label={t('textProfile')}
+      buttonSize={40}
+      onPress={() => chat.open(ACCOUNT_SCREEN)}
+    />
   );
 }
 

@@ -30,17 +30,19 @@ import { JoinRequestCountButton } from './JoinRequestCountButton';
 import { useChannelList } from './useChannelList';
 import { useCreate } from './useCreate';
 
-const { JOIN_REQUESTS_SCREEN } = chatConstants;
+const { DISCOVER_TAB, JOIN_REQUESTS_SCREEN } = chatConstants;
 
 /** The user's conversations, the latest first: the first screen of the chat. */
 export function ChannelListScreen() {
+  const { t } = useTranslation('messaging');
   const chat = useChatNavigation();
   const screen = useCurrentScreen();
   const dispatch = useDispatch<ChatDispatch>();
   const isWide = useIsWide();
   const openUrl = useSelector(channelSelector)?.url;
+  const isElsewhere = screen === JOIN_REQUESTS_SCREEN || screen === DISCOVER_TAB;
   const { channels, status, reload, loadMore } = useChannelList();
-  const { choices } = useCreate();
+  const creation = useCreationSheet();
   useShell();
 
   function open(channel: GroupChannel) {
@@ -69,7 +71,7 @@ export function ChannelListScreen() {
           renderItem={({ item }) => (
             <ChannelListRow
               channel={item}
-              selected={item.url === openUrl && screen !== JOIN_REQUESTS_SCREEN}
+              selected={item.url === openUrl && !isElsewhere}
               onChannelSelection={open}
             />
           )}
@@ -82,9 +84,19 @@ export function ChannelListScreen() {
           contentContainerStyle={styles.list}
         />
       ) : (
-        <EmptyConversationList canCreate={choices.length > 0} />
+        <EmptyConversationList canCreate={creation.choices.length > 0} onCreate={creation.start} />
       )}
-      {!isWide && <CreateButton />}
+      {!isWide && creation.choices.length > 0 && (
+        <View style={styles.create}>
+          <KitFloatingButton
+            icon="add"
+            aria-label={t(creation.choices[0].label)}
+            onPress={creation.start}
+            customStyle={styles.createIcon}
+          />
+        </View>
+      )}
+      {creation.sheet}
       <OpenInAppModal />
     </View>
   );
@@ -115,22 +127,13 @@ function useShell() {
 }
 
 /** Starts a conversation. If the user may start several kinds, a sheet offers them. */
-function CreateButton() {
-  const { t } = useTranslation('messaging');
+function useCreationSheet() {
   const { choices, create } = useCreate();
   const [isOpen, setIsOpen] = useState(false);
-  if (!choices.length) return null;
-  const press = () => (choices.length > 1 ? setIsOpen(true) : create(choices[0]));
-  return (
-    <>
-      <View style={styles.create}>
-        <KitFloatingButton
-          icon="add"
-          aria-label={t(choices[0].label)}
-          onPress={press}
-          customStyle={styles.createIcon}
-        />
-      </View>
+  return {
+    choices,
+    start: () => (choices.length > 1 ? setIsOpen(true) : create(choices[0])),
+    sheet: (
       <KitModal visible={isOpen} setVisible={setIsOpen}>
         <CreateMenu
           choices={choices}
@@ -140,8 +143,8 @@ function CreateButton() {
           }}
         />
       </KitModal>
-    </>
-  );
+    ),
+  };
 }
 
 const styles = StyleSheet.create({

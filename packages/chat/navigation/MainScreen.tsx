@@ -1,15 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { canLeaveRoot } from '~/kit/canLeaveRoot';
 import { hostPlatform } from '~/kit/host';
-import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitButton, KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { canDismissChat } from '../canDismissChat';
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
+import { AccountButton } from '../list/ChannelListRightNavButtons';
 import { ChannelListScreen } from '../list/ChannelListScreen';
 import { ComposeButton } from './ComposeButton';
 import { MainStack } from './MainStack';
@@ -36,16 +37,19 @@ export function MainScreen({ isWide }: { isWide: boolean }) {
 function ListPane() {
   const { t } = useTranslation(['messaging', 'common']);
   const chat = useChatNavigation();
-  const { CHAT_SETTINGS_SCREEN } = chatConstants;
+  const { CHAT_SETTINGS_SCREEN, DISCOVER_TAB } = chatConstants;
   return (
     <View style={styles.pane}>
       <View style={styles.header}>
-        {canDismissChat && <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />}
+        {canLeaveRoot && <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />}
         <KitText role="heading" black bold fontSize={24} style={styles.title}>
           {t('messaging:conversations')}
         </KitText>
         {hostPlatform === 'web' ? (
-          <ComposeButton />
+          <>
+            <AccountButton />
+            <ComposeButton />
+          </>
         ) : (
           chat.canOpen(CHAT_SETTINGS_SCREEN) && (
             <KitTouchableIcon
@@ -59,6 +63,15 @@ function ListPane() {
         )}
       </View>
       <ChannelListScreen />
+      <View style={styles.footer}>
+        <KitButton
+          secondary
+          icon="discover"
+          title={t('messaging:discover')}
+          borderRadius={7}
+          onPress={() => chat.open(DISCOVER_TAB)}
+        />
+      </View>
     </View>
   );
 }
@@ -72,10 +85,11 @@ const styles = StyleSheet.create({
     height: 65,
     flexDirection: 'row',
     alignItems: 'center',
-    paddingLeft: canDismissChat ? KitSpacing.xs : KitSpacing.l,
+    paddingLeft: canLeaveRoot ? KitSpacing.xs : KitSpacing.l,
     paddingRight: KitSpacing.l,
     borderBottomWidth: 1,
     borderColor: KitColors.N100,
   },
   title: { flex: 1 },
+  footer: { padding: KitSpacing.m, borderTopWidth: 1, borderColor: KitColors.N100 },
 });

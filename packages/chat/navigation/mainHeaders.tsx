@@ -3,13 +3,14 @@ import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { getShortChannelUrl } from '~/chatCore/channelText';
+import { useChatAuth } from '~/chatCore/session/ChatAuthContext';
 import { channelSelector } from '~/chatCore/store/chatSelectors';
 import { useChannelName } from '~/chatCore/useChannelName';
+import { canLeaveRoot } from '~/kit/canLeaveRoot';
 import { hostPlatform } from '~/kit/host';
 import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 
-import { canDismissChat } from '../canDismissChat';
 import { chatConstants } from '../chatConstants';
 import { ChatLeftNavButton, ChatLeftNavType } from '../header/ChatLeftNavButton';
 import { HeaderTitleLeftComponent } from '../header/HeaderTitleLeftComponent';
@@ -24,7 +25,7 @@ export function ListTitle() {
   const { t } = useTranslation('messaging');
   return (
     <View style={styles.row}>
-      {canDismissChat ? (
+      {canLeaveRoot ? (
         <ChatLeftNavButton type={ChatLeftNavType.Dismiss} />
       ) : (
         <View style={styles.noButton} />
@@ -61,8 +62,10 @@ function ConversationTitle() {
 }
 
 function ConversationButtons() {
+  const { isAuthenticated } = useChatAuth();
   const chat = useChatNavigation();
   const channelId = getShortChannelUrl(useSelector(channelSelector)?.url);
+  if (!isAuthenticated) return null;
   return <HeaderRightButtons onTabPress={screen => chat.open(screen, { channelId })} />;
 }
 
@@ -120,6 +123,11 @@ const backButton = ({ navigation }: ScreenProps) =>
 
 const headerTitleAlign = hostPlatform === 'web' ? ('left' as const) : ('center' as const);
 
+function ListButtons() {
+  const { isAuthenticated, status } = useChatAuth();
+  return isAuthenticated && status === 'ready' ? <ChannelListRightNavButtons /> : null;
+}
+
 function RequestsTitle() {
   const { t } = useTranslation('messaging');
   return (
@@ -137,7 +145,7 @@ export const mainHeaders: Record<
   [c.CHANNEL_LIST_SCREEN]: () => ({
     title: '',
     headerLeft: () => <ListTitle />,
-    headerRight: () => <ChannelListRightNavButtons />,
+    headerRight: () => <ListButtons />,
   }),
   [c.CHAT_SCREEN]: () => ({
     title: '',
@@ -164,6 +172,7 @@ export const mainHeaders: Record<
     headerTitleAlign,
     headerTitle: () => <RequestsTitle />,
   }),
+  [c.DISCOVER_TAB]: () => ({ headerShown: false }),
   [c.MEDIA_DETAIL_SCREEN]: ({ navigation, route }) => {
     const { title = '' } = (route.params ?? {}) as { title?: string };
     const onPress = () => navigation.goBack();

@@ -167,6 +167,6 @@ const styles = StyleSheet.create({
   footerAbove: {
     zIndex: 1,
     backgroundColor: KitColors.N0,
-    boxShadow: '0px -12px 12px rgba(0, 0, 0, 0.06)',
+    boxShadow: '0px -16px 12px -12px rgba(0, 0, 0, 0.15)',
   },
 });

@@ -1,28 +1,16 @@
-import { NavigationContainer } from '@react-navigation/native';
-import { Platform } from 'react-native';
-
-import { Stack } from '~/kit/navigation/Stack';
-import { useNavigationTheme } from '~/kit/navigation/useNavigationTheme';
+import { Pages, type PageTable } from '~/kit/navigation/Pages';
 
 import { GalleryList } from './GalleryList';
-import { linking } from './linking';
 import { previews } from './previews';
 
-/** Browsers use the font of the page. */
-const headerTitleStyle = {
-  fontFamily: Platform.select({ web: 'inherit' }),
-  fontWeight: '700',
-} as const;
+const pages: PageTable = {
+  Gallery: { path: '', title: 'Gallery', render: () => <GalleryList /> },
+  ...Object.fromEntries(
+    Object.entries(previews).map(([name, Preview]) => [
+      name,
+      { path: name, title: name, render: () => <Preview /> },
+    ]),
+  ),
+};
 
-export function GalleryScreens() {
-  return (
-    <NavigationContainer theme={useNavigationTheme()} linking={linking}>
-      <Stack.Navigator initialRouteName="Gallery" screenOptions={{ headerTitleStyle }}>
-        <Stack.Screen name="Gallery" component={GalleryList} />
-        {Object.entries(previews).map(([name, Preview]) => (
-          <Stack.Screen key={name} name={name} component={Preview} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>
-  );
-}
+export const GalleryScreens = () => <Pages home="Gallery" pathParam="component" pages={pages} />;

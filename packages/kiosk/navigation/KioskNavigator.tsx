@@ -48,7 +48,7 @@ function KioskPages({ first }: { first: PageName }) {
   useOnReturn(() => {
     if (current !== 'KioskManager' || !kiosk.unlockCode) return;
     void kiosk.setIsLocked(true);
-    navigation.dispatch(StackActions.popTo('PinScreenWithoutHeader'));
+    navigation.navigate('PinScreenWithoutHeader', undefined, { pop: true });
   });
 
   const { isForStaff, resetsWhenIdle } = getPage(current ?? first);

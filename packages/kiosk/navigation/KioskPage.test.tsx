@@ -6,7 +6,7 @@ import { network } from '#test/fakeNetwork';
 import { currentPage as current, navigation, openPages, state } from '#test/kioskPages';
 import { config, station, unlockCodes } from '#test/storedKiosk';
 
-import { invalidate } from '~/kit/loading/invalidate';
+import { loadAgain } from '~/kit/loading/invalidate';
 
 import type { PageName } from './pages';
 
@@ -94,7 +94,7 @@ test('after a reload in the middle of a check-in, people start again', async () 
 test('the choice of event sends nobody away from the page above it', async () => {
   await open(['ChooseEvent', 'CheckInUnavailable'], { sessions: [gathering, breakfast] });
   answerWith([gathering]);
-  await act(() => invalidate('open-events'));
+  await act(() => loadAgain('open-events'));
   expect(current()).toBe('CheckInUnavailable');
 
   await goBack();

@@ -7,9 +7,10 @@ interface Route {
 
 /** The pages with which the kiosk starts. In browsers, the address can choose one. */
 export function getInitialState(first: PageName, startPage: PageName, addressed?: Route) {
-  const isSetUp = !setUpPages.includes(first);
-  if (!isSetUp || !addressed || setUpPages.includes(addressed.name as PageName))
-    return { routes: [{ name: first }] };
+  if (!addressed || setUpPages.includes(first)) return { routes: [{ name: first }] };
+  // the kiosk is set up already: the hub asks for the passcode if there is one
+  if (setUpPages.includes(addressed.name as PageName))
+    return { routes: [{ name: 'KioskManager' }] };
 
   const { isForStaff, query = [] } = getPage(addressed.name);
   const below = isForStaff ? 'KioskManager' : startPage;

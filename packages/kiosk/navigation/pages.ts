@@ -10,6 +10,7 @@ import { SearchProfile } from '../search/SearchProfile';
 import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
+import { ConnectAPrinter } from '../staff/printer/ConnectAPrinter';
 import { FindAndScan } from '../staff/setUp/FindAndScan';
 import { GetStarted } from '../staff/setUp/GetStarted';
 import { QrScanner } from '../staff/setUp/QrScanner';
@@ -63,7 +64,7 @@ const rows = {
   KioskManager: { path: Routes.kioskManager, Screen: KioskManager, ...staff },
   AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
   AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
-  ConnectAPrinter: { path: Routes.connectPrinter, ...staff },
+  ConnectAPrinter: { path: Routes.connectPrinter, Screen: ConnectAPrinter, ...staff },
 
   ZedozCheckInWebview: {
     path: Routes.zedozCheckInWebview,

@@ -1,7 +1,15 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AccessibilityInfo, Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  AccessibilityInfo,
+  Animated,
+  Platform,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
+import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 interface PinDotsProps {
@@ -16,12 +24,16 @@ const maxDots = 12;
 export function PinDots({ count, style }: PinDotsProps) {
   const { t } = useTranslation('check-in');
   const label = t('textDigitsEntered', { count });
+  // only for phones: browsers read the text below
   useEffect(() => {
     if (count) AccessibilityInfo.announceForAccessibility(label);
   }, [count, label]);
 
   return (
-    <Animated.View role="img" aria-label={label} style={[styles.row, style]}>
+    <Animated.View style={[styles.row, style]}>
+      <KitText aria-live={Platform.select({ web: 'polite' })} style={styles.forScreenReaders}>
+        {label}
+      </KitText>
       {Array.from({ length: Math.min(count, maxDots) }, (_, index) => (
         <PinDot key={index} />
       ))}
@@ -39,5 +51,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: KitSpacing.l,
   },
+  forScreenReaders: { position: 'absolute', opacity: 0 },
   dot: { width: 22, height: 22, borderRadius: 11, backgroundColor: KitColors.N900 },
 });

@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
 interface KioskFooterProps {
@@ -14,7 +15,11 @@ export const KioskFooter = ({ style, children }: KioskFooterProps) => (
   <LinearGradient
     colors={['rgba(255, 255, 255, 0)', '#fff']}
     locations={[0, 0.4]}
-    style={[styles.footer, style]}>
+    style={[
+      styles.footer,
+      { paddingHorizontal: GetResponsiveEdgeSpacing(useSizeClass().sizeClassV2) },
+      style,
+    ]}>
     {children}
   </LinearGradient>
 );
@@ -28,7 +33,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    padding: KitSpacing.xxl,
+    paddingVertical: KitSpacing.xxl,
     pointerEvents: 'box-none',
   },
 });

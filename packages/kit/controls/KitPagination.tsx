@@ -4,6 +4,7 @@ import { Platform, Pressable, StyleSheet, View } from 'react-native';
 import { KitIcon } from '../icons/KitIcon';
 import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitSpacing } from '../tokens';
+import { useSchemeColors } from '../useSchemeColors';
 import { KitTouchableIcon } from './KitTouchableIcon';
 
 const gap = '...';
@@ -83,6 +84,7 @@ interface PageNumberButtonProps {
 
 function PageNumberButton({ number, isCurrent, onPress }: PageNumberButtonProps) {
   const { t } = useTranslation('common');
+  const colors = useSchemeColors();
   return (
     <Pressable
       role="button"
@@ -95,10 +97,10 @@ function PageNumberButton({ number, isCurrent, onPress }: PageNumberButtonProps)
       testID="page-number-btn"
       style={({ pressed }) => [
         styles.number,
-        pressed && styles.pressed,
-        isCurrent && styles.current,
+        pressed && { backgroundColor: colors.pressed },
+        isCurrent && { backgroundColor: colors.text },
       ]}>
-      <KitText semiBold color={isCurrent ? KitColors.N0 : KitColors.N800}>
+      <KitText semiBold color={isCurrent ? colors.background : colors.text}>
         {number}
       </KitText>
     </Pressable>
@@ -115,7 +117,5 @@ const styles = StyleSheet.create({
     marginHorizontal: KitSpacing.xxs,
     borderRadius: KitRadius.full,
   },
-  pressed: { backgroundColor: KitColors.N100 },
-  current: { backgroundColor: KitColors.N900 },
   gap: { alignSelf: 'center', marginHorizontal: KitSpacing.xxs },
 });

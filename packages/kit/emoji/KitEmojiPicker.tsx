@@ -34,7 +34,9 @@ export function KitEmojiPicker({
   const [recent, setRecent] = useState<Emoji[]>();
   const [width, setWidth] = useState(0);
   const [query, setQuery] = useState('');
-  const [topRow, setTopRow] = useState(0);
+  const [scrolledTo, setScrolledTo] = useState<number>();
+  /** The category that was pressed while the emoji loaded. */
+  const [firstCategory, setFirstCategory] = useState(0);
   const list = useRef<FlatList<EmojiRow>>(null);
 
   useEffect(() => {
@@ -64,6 +66,7 @@ export function KitEmojiPicker({
     return [{ name, emojis }];
   };
   const all = toRows(sections, columns, width / columns);
+  const topRow = scrolledTo ?? all.firstRows[firstCategory];
 
   // when "Recently used" gets another row, the emoji under the finger must stay there
   const offset = useRef(0);
@@ -78,7 +81,7 @@ export function KitEmojiPicker({
   const followScroll = (newOffset: number) => {
     offset.current = newOffset;
     // the first row that is at least half visible
-    setTopRow(all.rows.findIndex(({ top, height }) => top + height / 2 >= newOffset));
+    setScrolledTo(all.rows.findIndex(({ top, height }) => top + height / 2 >= newOffset));
   };
 
   return (
@@ -88,9 +91,10 @@ export function KitEmojiPicker({
           width={width}
           active={all.firstRows.filter(row => row <= topRow).length - 1}
           onPress={category => {
+            if (!isReady) return setFirstCategory(category);
             const index = all.firstRows[category];
             list.current?.scrollToIndex({ index, animated: false });
-            setTopRow(index);
+            setScrolledTo(index);
             setQuery('');
           }}
         />

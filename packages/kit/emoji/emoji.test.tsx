@@ -80,6 +80,13 @@ test('writes nothing when reading fails, and works again at the next pick', asyn
   expect(await recent()).toBe('c a');
 });
 
+test('shows the category that was pressed while the emoji loaded', async () => {
+  await show(<KitEmojiPicker />);
+  await press(screen.getByRole('tab', { name: 'Food & Drink' }));
+  await giveSize(350, 400);
+  await screen.findByRole('button', { name: 'red apple' });
+});
+
 test('finds an emoji by its name and reports the picked one', async () => {
   const pick = jest.fn();
   await show(<KitEmojiPicker onEmojiSelected={pick} />);

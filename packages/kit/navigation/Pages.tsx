@@ -1,6 +1,7 @@
 import {
   NavigationContainer,
   NavigationContainerRefContext,
+  NavigationContext,
   NavigationRouteContext,
 } from '@react-navigation/native';
 import {
@@ -14,6 +15,7 @@ import {
 } from 'react';
 import { Platform } from 'react-native';
 
+import { canLeaveRoot } from '../canLeaveRoot';
 import { setHostedAppIsAtRoot } from '../NativeHelpers';
 import {
   createPageLinking,
@@ -22,6 +24,7 @@ import {
   type StackAddress,
 } from './createPageLinking';
 import { LeftNavButton } from './LeftNavButton';
+import { OnceFocused } from './OnceFocused';
 import {
   type AddressedPage,
   createPagePaths,
@@ -160,17 +163,19 @@ function PageStack({ pages, home, options, start }: PagesProps & { start?: PathS
             title,
             ...(typeof page.options === 'function' ? page.options(screen) : page.options),
           })}>
-          {({ route }) => render((route.params ?? {}) as PageParams)}
+          {({ route }) => <OnceFocused>{render((route.params ?? {}) as PageParams)}</OnceFocused>}
         </Stack.Screen>
       ))}
     </Stack.Navigator>
   );
 }
 
-/** Goes back, and on the first page leaves the stack. */
-export const BackButton = (props: ComponentProps<typeof LeftNavButton>) => (
-  <LeftNavButton {...props} onPress={useRouter().back} />
-);
+/** Goes back, and on the first page closes the root. On a web page, nothing can close it. */
+export function BackButton(props: ComponentProps<typeof LeftNavButton>) {
+  const { back } = useRouter();
+  const canGoBack = useContext(NavigationContext)?.canGoBack();
+  return canGoBack || canLeaveRoot ? <LeftNavButton {...props} onPress={back} /> : null;
+}
 
 const headerTitleStyle = {
   fontSize: Platform.OS === 'ios' ? 17 : 18,

@@ -2,7 +2,7 @@ import { getPathFromState, getStateFromPath } from '@react-navigation/native';
 import { createContext } from 'react';
 
 export interface AddressedPage {
-  /** As in "availability/:id". Without a path, the page keeps the address of the one below. */
+  /** As in "availability/:id" or ":kind(topics|speakers)/:id". Without a path, the page keeps the address of the one below. */
   path?: string;
   /** Further parameters that the address keeps. All others are lost when the page reloads. */
   query?: readonly string[];
@@ -12,7 +12,7 @@ export type PathState = Parameters<typeof getPathFromState>[0];
 export type PathRoute = PathState['routes'][number];
 
 export const getPathParams = ({ path = '' }: AddressedPage) =>
-  path.split('/').flatMap(part => (part.startsWith(':') ? part.slice(1) : []));
+  path.split('/').flatMap(part => (part.startsWith(':') ? part.slice(1).replace(/\(.*/, '') : []));
 
 /** Converts the paths of a table of pages to the state of its stack, and back. */
 export function createPagePaths(pages: Record<string, AddressedPage>, home?: string) {

@@ -2,6 +2,8 @@ import { type ComponentRef, type Ref, useImperativeHandle, useRef } from 'react'
 import { StyleSheet, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 
+import { parseMessage } from './WebPage';
+
 export interface HiddenPageHandle {
   /** Calls a function that the page defines, with one text. */
   call(name: string, text: string): void;
@@ -26,7 +28,10 @@ export function HiddenPage({ ref, html, onMessage }: HiddenPageProps) {
         ref={view}
         source={{ html: `<script>${postToApp}</script>${html}` }}
         originWhitelist={['*']}
-        onMessage={({ nativeEvent }) => onMessage(JSON.parse(nativeEvent.data))}
+        onMessage={({ nativeEvent }) => {
+          const message = parseMessage(nativeEvent.data);
+          if (message) onMessage(message);
+        }}
       />
     </View>
   );

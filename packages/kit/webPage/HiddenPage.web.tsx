@@ -14,7 +14,7 @@ export function HiddenPage({ ref, html, onMessage }: HiddenPageProps) {
   const receive = useEffectEvent(onMessage);
   useEffect(() => {
     const listen = ({ source, data }: MessageEvent) => {
-      if (source && source === frame.current?.contentWindow) receive(data);
+      if (data && source && source === frame.current?.contentWindow) receive(data);
     };
     window.addEventListener('message', listen);
     return () => window.removeEventListener('message', listen);

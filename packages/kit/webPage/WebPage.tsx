@@ -19,13 +19,16 @@ export const WebPage = ({ url = '', scrollEnabled, webViewProps, ...props }: Web
     source={{ uri: url }}
     scrollEnabled={scrollEnabled}
     onLoadEnd={props.onLoadEnd}
-    onMessage={({ nativeEvent: { data, url: sender } }) => props.onMessage(parse(data), sender)}
+    onMessage={({ nativeEvent: { data, url: sender } }) =>
+      props.onMessage(parseMessage(data), sender)
+    }
     {...(webViewProps as WebViewProps)}
     style={[styles.page, webViewProps?.style]}
   />
 );
 
-function parse(text: string): unknown {
+/** The message of a page. Undefined if it isn't JSON. */
+export function parseMessage(text: string): unknown {
   try {
     return JSON.parse(text);
   } catch {

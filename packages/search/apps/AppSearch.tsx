@@ -121,7 +121,11 @@ const PlaceRow = ({ place, isFirst, onPress }: PlaceRowProps) => (
   <KitListItem
     title={place.description}
     titleColor={isCurrentLocation(place) ? KitColors.brand : undefined}
-    ImageComponent={<KitIcon name="map-pin" size={20} color={KitColors.N300} />}
+    ImageComponent={
+      <View aria-hidden>
+        <KitIcon name="map-pin" size={20} color={KitColors.N300} />
+      </View>
+    }
     rightIcon=""
     topBorder={isFirst}
     onPress={onPress}

@@ -25,7 +25,9 @@ const pictures: Record<string, (item: ListItem) => ReactElement> = {
     />
   ),
   topic: ({ averageHexColor }) => (
-    <View style={[styles.topic, { backgroundColor: averageHexColor ?? KitColors.N100 }]}>
+    <View
+      aria-hidden
+      style={[styles.topic, { backgroundColor: averageHexColor ?? KitColors.N100 }]}>
       <KitIcon name="thread" size={20} color={KitColors.N900} />
     </View>
   ),

@@ -13,7 +13,11 @@ interface SearchEmptyStateProps {
 /** Shown instead of a list without items. */
 export const SearchEmptyState = ({ icon, title, description }: SearchEmptyStateProps) => (
   <View role="status" style={styles.page}>
-    {icon && <KitIcon name={icon} size={36} color={KitColors.N300} />}
+    {icon && (
+      <View aria-hidden>
+        <KitIcon name={icon} size={36} color={KitColors.N300} />
+      </View>
+    )}
     <KitText bold black center fontSize={KitFontSize.m} marginTop={KitSpacing.l}>
       {title}
     </KitText>

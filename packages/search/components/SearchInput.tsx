@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { KitIcon, KitInput, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
@@ -38,7 +38,11 @@ export function SearchInput({
       returnKeyType="search"
       inputStyle={isHighlighted && { color: KitColors.brand }}
       autoCorrect={false}
-      leftIcon={<KitIcon name={icon} size={20} color={KitColors.N300} />}
+      leftIcon={
+        <View aria-hidden>
+          <KitIcon name={icon} size={20} color={KitColors.N300} />
+        </View>
+      }
       rightIconStyle={styles.remove}
       rightIcon={
         value ? (

@@ -42,7 +42,7 @@ function WebPage({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  phone: { flex: 1, paddingTop: KitSpacing.s },
+  phone: { flex: 1, paddingTop: KitSpacing.m },
   web: {
     width: '100%',
     maxWidth: 936,

@@ -2,10 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { KitSelectStyles } from '~/kit/fields/KitSelectStyles';
-import { KitButton, KitIcon, KitText } from '~/kit/KitComponents';
+import { KitIcon, KitText } from '~/kit/KitComponents';
 import { KitPopup } from '~/kit/overlays/KitPopup';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { FilterButtons } from './FilterButtons';
 import { groupFilters, isOffered } from './filters';
 import type { FilterPanelProps } from './GroupFilters';
 import { KitDropdown } from './KitDropdown';
@@ -13,7 +14,7 @@ import { KitMultiSelect } from './KitMultiSelect';
 
 /** A button that opens the filters in a popup, for large windows. */
 export function FilterPopup(props: FilterPanelProps) {
-  const { t } = useTranslation(['search', 'common']);
+  const { t } = useTranslation('search');
   const { label, options, chosen, onToggle, canApply, onApply, onReset } = props;
   return (
     <KitPopup
@@ -24,13 +25,13 @@ export function FilterPopup(props: FilterPanelProps) {
       content={close => (
         <>
           <KitText bold black role="heading" marginBottom={KitSpacing.s}>
-            {t('search:filtersTitle')}
+            {t('filtersTitle')}
           </KitText>
           <ScrollView style={styles.filters}>
             {groupFilters
               .filter(filter => isOffered(filter, chosen))
               .map(({ key, title }) => (
-                <KitDropdown key={key} title={t(`search:${title}`)}>
+                <KitDropdown key={key} title={t(title)}>
                   <KitMultiSelect
                     options={options[key]}
                     selOptions={chosen[key]}
@@ -39,29 +40,17 @@ export function FilterPopup(props: FilterPanelProps) {
                 </KitDropdown>
               ))}
           </ScrollView>
-          <View style={styles.buttons}>
-            <View style={styles.button}>
-              <KitButton
-                secondary
-                title={t('search:filtersResetAll')}
-                disabled={!canApply}
-                onPress={() => {
-                  close();
-                  onReset();
-                }}
-              />
-            </View>
-            <View style={styles.button}>
-              <KitButton
-                title={t('common:apply')}
-                disabled={!canApply}
-                onPress={() => {
-                  close();
-                  onApply();
-                }}
-              />
-            </View>
-          </View>
+          <FilterButtons
+            disabled={!canApply}
+            onReset={() => {
+              close();
+              onReset();
+            }}
+            onApply={() => {
+              close();
+              onApply();
+            }}
+          />
         </>
       )}>
       <View style={[KitSelectStyles.viewContainer, styles.trigger]}>
@@ -81,6 +70,4 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   popup: { width: 308, maxHeight: 440 },
   filters: { flexShrink: 1 },
-  buttons: { flexDirection: 'row', gap: KitSpacing.m, paddingTop: KitSpacing.m },
-  button: { flex: 1 },
 });

@@ -8,6 +8,7 @@ import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
+import { FilterButtons } from './FilterButtons';
 import { type GroupFilter, groupFilters, isOffered } from './filters';
 import type { FilterPanelProps } from './GroupFilters';
 import { KitMultiSelect } from './KitMultiSelect';
@@ -71,19 +72,7 @@ function Summary(props: FilterPanelProps & { onOpen(filter: GroupFilter): void }
             />
           ))}
       </ScrollView>
-      <View style={styles.buttons}>
-        <View style={styles.button}>
-          <KitButton
-            secondary
-            title={t('search:filtersResetAll')}
-            disabled={!canApply}
-            onPress={onReset}
-          />
-        </View>
-        <View style={styles.button}>
-          <KitButton title={t('common:apply')} disabled={!canApply} onPress={onApply} />
-        </View>
-      </View>
+      <FilterButtons disabled={!canApply} onReset={onReset} onApply={onApply} />
     </>
   );
 }
@@ -144,6 +133,4 @@ const styles = StyleSheet.create({
     marginBottom: KitSpacing.m,
     marginLeft: -12,
   },
-  buttons: { flexDirection: 'row', gap: KitSpacing.m, marginTop: KitSpacing.m },
-  button: { flex: 1 },
 });

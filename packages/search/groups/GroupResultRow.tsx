@@ -38,7 +38,9 @@ export function GroupResultRow({ item }: { item: ListItem }) {
         ({ icon, text }) =>
           text && (
             <View key={icon} style={styles.line}>
-              <KitIcon name={icon} size={16} color={KitColors.N500} />
+              <View aria-hidden>
+                <KitIcon name={icon} size={16} color={KitColors.N500} />
+              </View>
               <KitText color={KitColors.N500} fontSize={KitFontSize.m} style={styles.text}>
                 {text}
               </KitText>
@@ -63,6 +65,7 @@ function GroupPicture({ item, isStacked }: { item: ListItem; isStacked: boolean 
   const { width, height } = isStacked ? largeSize : size;
   return (
     <View
+      aria-hidden
       style={[
         KitShadow.m,
         styles.picture,

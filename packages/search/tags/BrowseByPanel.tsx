@@ -55,7 +55,11 @@ export function BrowseByPanel({ appFilterValue }: { appFilterValue: string }) {
           key={tagType}
           title={t(textKey)}
           topBorder={index === 0}
-          ImageComponent={<KitIcon name={icon} size={24} color={KitColors.N300} />}
+          ImageComponent={
+            <View aria-hidden>
+              <KitIcon name={icon} size={24} color={KitColors.N300} />
+            </View>
+          }
           onPress={() => {
             Keyboard.dismiss();
             const sortByTagCount = tagType === TAG_TYPES.SPEAKER;

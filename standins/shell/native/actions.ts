@@ -11,6 +11,7 @@ import { startApp } from './tabs';
 
 /** Actions that open one of Keld's roots. */
 const roots: Record<string, string> = {
+  appUser: 'Account',
   auth: 'Auth',
   blockPage: 'BlockPage',
   chat: 'Chat',
@@ -25,7 +26,6 @@ const roots: Record<string, string> = {
 
 /** Actions for which a real shell has its own screen. Here, a note shows the action instead. */
 const titles: Record<string, string> = {
-  appUser: 'Account',
   debug: 'Debug',
   forms: 'Form',
   note: 'Notes',
@@ -48,6 +48,8 @@ export function dispatchAction(action: ShellAction) {
   if (handler === 'appUser' && command === 'authenticate') return signIn(action);
   if (handler === 'appUser' && command === 'logOut') return logOut();
   if (handlers[handler]) return handlers[handler](action);
+  if (handler === 'list' && action.style === 'notes')
+    return openNote('Notes', 'The shell opens the notes of:', action);
   if (roots[handler]) return openRoot(roots[handler], action);
   if (titles[handler])
     return openNote(titles[handler], 'The shell has received this action:', action);
@@ -58,7 +60,8 @@ export function dispatchAction(action: ShellAction) {
 export function openRoot(root: string, action: ShellAction) {
   const { appkey = app.activeKey, appKey = appkey, presentationStyle, topBarStyle } = action;
   const screen = rootScreen(root, { ...launchProps(), ...action, appKey });
-  openScreen({ ...screen, topBarStyle }, presentationStyle);
+  const title = root === 'BlockPage' ? '' : screen.title; // the page brings its own
+  openScreen({ ...screen, title, topBarStyle }, presentationStyle);
 }
 
 const openNote = (title: string, note: string, details: Record<string, unknown>) =>

@@ -1,5 +1,7 @@
 import settings from '#settings';
 
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+
 import { phoneApp } from '../address';
 
 export const feedsUrl = `${settings.hosts.dev.feeds}/api/v1`;
@@ -16,6 +18,7 @@ export const app = {
 export const launchProps = () => ({
   appKey: app.activeKey,
   rootAppKey: app.rootKey,
+  accessToken: app.accessTokens[QUENTERRA_AUTH_PROVIDER_ID],
   loginWithPhoneSupportedCountriesUrl: `${feedsUrl}/login-with-phone-supported-countries`,
   captchaConfig: { end_user_auth: { site_key: 'stand-in' } },
 });

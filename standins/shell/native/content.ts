@@ -1,6 +1,5 @@
 import { onlyRootProps } from '../address';
-import { getRowProps, rootTable } from '../rootTable';
-import { feedsUrl } from './app';
+import { rootTable } from '../rootTable';
 import { isRegistered } from './roots';
 import type { NewScreen } from './screens';
 
@@ -17,17 +16,10 @@ interface Note {
   details?: Record<string, unknown>;
 }
 
-/** A page of blocks gets them from a URL or in `data`, never from both. */
-const withRowProps = (root: string, props: RootContent['props']) => ({
-  ...getRowProps(root, feedsUrl),
-  ...(props.data ? { url: undefined } : undefined),
-  ...props,
-});
-
 /** A root, or the reason why it cannot start. */
 export const rootContent = (root: string, props: RootContent['props']): RootContent | Note =>
   isRegistered(root)
-    ? { root, props: withRowProps(root, props) }
+    ? { root, props: { ...rootTable[root]?.props, ...props } }
     : {
         note: `“${root}” is not part of this build yet: no root is registered under that name.`,
         details: props,
@@ -45,13 +37,16 @@ export function addressedContent(root: string, props: RootContent['props'] = {})
   }
 }
 
+/** The bars around a root. */
+export const getBars = (root: string) => ({
+  title: rootTable[root]?.name ?? root,
+  hasTopBar: rootTable[root]?.topBar !== 'own',
+  isBelowTopBar: rootTable[root]?.topBar === 'above',
+  hasTabBar: rootTable[root]?.hasTabBar ?? true,
+});
+
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);
-  return {
-    title: root,
-    content,
-    hasTopBar: 'note' in content || rootTable[root]?.topBar !== 'own',
-    isBelowTopBar: rootTable[root]?.topBar === 'above',
-    hasTabBar: rootTable[root]?.hasTabBar ?? true,
-  };
+  const bars = getBars(root);
+  return { content, ...bars, hasTopBar: bars.hasTopBar || 'note' in content };
 }

@@ -25,6 +25,11 @@ export const useMessage = () => store.useState().message;
 
 const hideMessage = () => store.set({ message: undefined });
 
+/** After a sign-in, nobody needs its code. */
+export function hideCode() {
+  if (store.get().message?.kind !== 'chat') hideMessage();
+}
+
 /** What a press on a notification does. */
 export function openMessage({ kind, payload }: Message) {
   hideMessage();

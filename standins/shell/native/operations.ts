@@ -2,10 +2,12 @@ import type { Bridge } from '~/kit/PlatformBridge';
 
 import { dispatchAction } from './actions';
 import { app, launchProps } from './app';
+import { getBars } from './content';
 import { heights, installId, isIos, isTablet, theme } from './device';
 import { downloadState } from './downloads';
 import { emit } from './events';
 import { getLaunchCount } from './launches';
+import { hideCode } from './messages';
 import * as player from './player';
 import * as playStates from './playStates';
 import { checkPrinter, print, printers } from './printers';
@@ -35,7 +37,11 @@ export const operations: Operations = {
   getCurrentPrimaryTopBarStyle: () => screens.primaryScreen()?.topBarStyle,
   setTabBarVisibility: hasTabBar => screens.changeFrontScreen({ hasTabBar }),
   setStatusBarVisibility: hasStatusBar => screens.changeFrontScreen({ hasStatusBar }),
-  setNavigationBarVisibility: hasTopBar => screens.changeFrontScreen({ hasTopBar }),
+  // a root with a top bar of its own never gets a second one
+  setNavigationBarVisibility: isVisible =>
+    screens.changeFrontScreen({
+      hasTopBar: isVisible && getBars(screens.getFrontRoot() ?? '').hasTopBar,
+    }),
   getTopBarHeight: () => heights.topBar,
   getBottomBarHeight: () => safeArea().bottom,
   getSafeAreaInsets: safeArea,
@@ -78,6 +84,7 @@ export const operations: Operations = {
   setTokenData(authProviderId, accessToken, refreshToken) {
     app.accessTokens[authProviderId] = accessToken;
     app.refreshToken = refreshToken;
+    hideCode();
   },
   notifyAppUserSettingsUpdated: () => emit('NotifyAppUserSettingsUpdated'),
 
@@ -109,7 +116,7 @@ export const operations: Operations = {
   updateChatTotalUnreadNumber: setUnreadMessages,
 
   searchForPrinters: () => printers,
-  printToPrinter: (_pdfFile, _connection, address) => print(address),
+  printToPrinter: (pdfFile, _connection, address) => print(address, pdfFile),
   checkPrinterStatus: (_connection, address) => checkPrinter(address),
   setLabelFilePath: async () => {},
 };

@@ -193,7 +193,8 @@ export function skip(entries: 1 | -1) {
 }
 
 export function togglePlayPause() {
-  if (element.paused) void element.play();
+  // fails if a pause follows at once
+  if (element.paused) element.play().catch(() => {});
   else element.pause();
 }
 

@@ -13,9 +13,9 @@ const tasks = new Map<string, () => BackgroundTask>();
 
 /**
  * Adds what `AppRegistry` lacks in browsers: background tasks, the prop `rootTag`, and replacing a
- * running root with another one.
+ * running root with another one. `onStart` gets the id of the view in which a root starts.
  */
-export function completeRegistry() {
+export function completeRegistry(onStart?: (id: string, root: string) => void) {
   const run = AppRegistry.runApplication as unknown as (
     name: string,
     parameters: LaunchParameters,
@@ -27,6 +27,7 @@ export function completeRegistry() {
       // the id belongs to the view, so a root that replaces another one gets the same events
       const props = { ...initialProps, rootTag: view, componentId: view.id };
       running.set(view, run.call(AppRegistry, name, { rootTag: view, initialProps: props }));
+      onStart?.(view.id, name);
     },
     registerHeadlessTask(name: string, getTask: () => BackgroundTask) {
       tasks.set(name, getTask);

@@ -10,6 +10,8 @@ export interface Screen {
   /** The `componentId` in events for this screen. */
   id: string;
   content: Content;
+  /** The root that runs now: "Dev" lets others take its place. */
+  root?: string;
   title: string;
   topBarStyle: NativeTopBarStyle;
   hasStatusBar: boolean;
@@ -28,14 +30,14 @@ export type NewScreen = Pick<Screen, 'content' | 'title'> & Partial<Screen>;
 /** Screens on top of each other, in a tab or in a modal. */
 export interface Stack {
   kind: 'tab' | 'modal' | 'kitModal';
-  /** The name of the tab. */
+  /** The root of the tab. */
   name?: string;
   screens: Screen[];
 }
 
 interface Screens {
   tabs: Stack[];
-  /** The name of the tab in front. */
+  /** The tab in front. */
   tab: string;
   modals: Stack[];
 }
@@ -51,10 +53,9 @@ export const frontStack = ({ modals, tab, tabs } = store.get()) =>
 export const frontScreen = () => frontStack()?.screens.at(-1);
 
 /** The name of the root in that screen. */
-export function getFrontRoot() {
-  const content = frontScreen()?.content;
-  return content && 'root' in content ? content.root : undefined;
-}
+export const getFrontRoot = () => frontScreen()?.root;
+
+const rootOf = ({ content }: NewScreen) => ('root' in content ? content.root : undefined);
 
 /** The screen in front, without the modals above it. */
 export const primaryScreen = () => frontStack({ ...store.get(), modals: [] })?.screens.at(-1);
@@ -91,6 +92,7 @@ const makeScreen = (screen: NewScreen): Screen => ({
   isBelowTopBar: false,
   hasTabBar: true,
   isAtRoot: true,
+  root: rootOf(screen),
   ...screen,
   topBarStyle: screen.topBarStyle ?? 'default',
   opened: screen,
@@ -107,11 +109,33 @@ function changeFrontStack(change: (screens: Screen[]) => Screen[]) {
 export const changeFrontScreen = (changes: Partial<Screen>) =>
   changeFrontStack(screens => [...screens.slice(0, -1), { ...screens.at(-1)!, ...changes }]);
 
-/** Brings a tab to the front. Its root starts when the tab first opens, and keeps running. */
+/** The bars of a screen follow the root that now runs in its view. */
+export function replaceRoot(id: string, changes: Partial<Screen>) {
+  const replace = (stack: Stack) => ({
+    ...stack,
+    screens: stack.screens.map(screen =>
+      screen.id === id && screen.root !== changes.root ? { ...screen, ...changes } : screen,
+    ),
+  });
+  const { modals, tabs } = store.get();
+  show({ modals: modals.map(replace), tabs: tabs.map(replace) });
+}
+
+/**
+ * Brings a tab to the front. Its root starts when the tab first opens, and keeps running. If the tab is
+ * in front already, this returns to its first page.
+ */
 export function showTab(name: string, firstScreen: NewScreen) {
-  const { tabs } = store.get();
-  if (tabs.some(tab => tab.name === name)) return show({ tab: name });
-  show({ tab: name, tabs: [...tabs, { kind: 'tab', name, screens: [makeScreen(firstScreen)] }] });
+  const { tab: front, tabs } = store.get();
+  const open = tabs.find(tab => tab.name === name);
+  if (!open) {
+    const screens = [makeScreen(firstScreen)];
+    return show({ tab: name, tabs: [...tabs, { kind: 'tab', name, screens }] });
+  }
+  if (front !== name) return show({ tab: name });
+  const [first] = open.screens;
+  const screens = [first.root === rootOf(first) ? first : makeScreen(firstScreen)];
+  show({ tabs: tabs.map(tab => (tab === open ? { ...tab, screens } : tab)) });
 }
 
 export function openScreen(screen: NewScreen, presentation: PresentationStyle = 'default') {
@@ -127,9 +151,11 @@ export function goBack() {
   changeFrontStack(screens => (screens.length > 1 ? screens.slice(0, -1) : screens));
 }
 
-/** Closes the modal in front. If there is none, it closes the last page. */
+/** Closes the modal in front, or else the last page. From the first page of a tab it leads to "Home". */
 export function dismiss() {
-  if (isModalOpen()) show({ modals: store.get().modals.slice(0, -1) });
+  const { modals, tabs } = store.get();
+  if (modals.length) show({ modals: modals.slice(0, -1) });
+  else if (isOnMainScreen()) show({ tab: tabs[0].name });
   else goBack();
 }
 

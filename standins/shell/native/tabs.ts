@@ -1,43 +1,20 @@
-import { AppRegistry } from 'react-native';
-
 import { onlyRoot } from '../address';
+import { getExampleProps, type RootRow, rootTable } from '../rootTable';
 import { feedsUrl, launchProps } from './app';
 import { addressedContent, rootScreen } from './content';
+import { isRegistered } from './roots';
 import { closeAll, showTab } from './screens';
 
-/** The tab with the church's home page. The app starts with it. */
-const home = 'Home';
+/** The roots with a place in the tab bar or behind "More". */
+export const getTabs = (place: RootRow['place']) =>
+  Object.keys(rootTable).filter(root => rootTable[root].place === place && isRegistered(root));
 
-/** Roots that have no tab of their own. */
-const withoutTab = [
-  'Auth',
-  'AuthRedirect',
-  'BlockPage',
-  'CarPlay',
-  'Common',
-  'List',
-  'NativeHeader',
-  'NativeShell',
-  'PlayerOverlay',
-];
-
-/** The home page, then all other roots that have a tab. */
-export const tabNames = () => [
-  home,
-  ...AppRegistry.getAppKeys().filter(root => !withoutTab.includes(root)),
-];
-
-const homeScreen = () => ({
-  ...rootScreen('BlockPage', { ...launchProps(), url: `${feedsUrl}/list/home` }),
-  title: home,
-});
-
-export const openTab = (name: string) =>
-  showTab(name, name === home ? homeScreen() : rootScreen(name, launchProps()));
+export const openTab = (root: string) =>
+  showTab(root, rootScreen(root, { ...launchProps(), ...getExampleProps(root, feedsUrl) }));
 
 /** Starts or restarts the app. It shows the root from the URL, or the first tab. */
 export function startApp() {
   closeAll();
-  if (!onlyRoot) return openTab(tabNames()[0]);
+  if (!onlyRoot) return openTab(getTabs('tabs')[0]);
   showTab(onlyRoot, { title: onlyRoot, content: addressedContent(onlyRoot, launchProps()) });
 }

@@ -1,54 +1,48 @@
 import { useScreens } from '../native/screens';
-import { openTab, tabNames } from '../native/tabs';
+import { getTabs, openTab } from '../native/tabs';
 import { useUnreadMessages } from '../native/unread';
-import { Icon } from './Icon';
+import { rootTable } from '../rootTable';
+import { KitIcon } from './KitIcon';
 
-/** If there are more tabs, the last place opens a menu with the others. */
-const placesInBar = 5;
-
+/** The church's pages. "More" opens a menu with those that have no place in the bar. */
 export function TabBar() {
-  const names = tabNames();
-  const [inBar, behindMore] =
-    names.length <= placesInBar
-      ? [names, []]
-      : [names.slice(0, placesInBar - 1), names.slice(placesInBar - 1)];
-  const { tab } = useScreens();
-
+  const more = getTabs('more');
+  const developers = getTabs('developers');
+  const isInMore = [...more, ...developers].includes(useScreens().tab);
   return (
     <nav className="tab-bar" aria-label="Tabs">
-      {inBar.map(name => (
-        <Tab key={name} name={name} />
+      {getTabs('tabs').map(root => (
+        <Tab key={root} root={root} />
       ))}
-      {behindMore.length > 0 && (
-        <button popoverTarget="more" aria-current={behindMore.includes(tab) ? 'page' : undefined}>
-          <span className="tab-icon">
-            <Icon name="more" />
-          </span>
-          More
-        </button>
-      )}
+      <button popoverTarget="more" aria-current={isInMore ? 'page' : undefined}>
+        <KitIcon name="action-h" />
+        More
+      </button>
       <div className="more" id="more" popover="auto">
-        {behindMore.map(name => (
-          <Tab key={name} name={name} popoverTarget="more" />
+        {more.map(root => (
+          <Tab key={root} root={root} popoverTarget="more" />
+        ))}
+        <h2>For developers</h2>
+        {developers.map(root => (
+          <Tab key={root} root={root} popoverTarget="more" />
         ))}
       </div>
     </nav>
   );
 }
 
-function Tab({ name, popoverTarget }: { name: string; popoverTarget?: string }) {
+function Tab({ root, popoverTarget }: { root: string; popoverTarget?: string }) {
   const { tab } = useScreens();
   const unread = useUnreadMessages();
+  const { name = root, icon = 'circle-outline-messages' } = rootTable[root];
   return (
     <button
       popoverTarget={popoverTarget}
-      aria-current={name === tab ? 'page' : undefined}
-      onClick={() => openTab(name)}>
-      <span className="tab-icon" aria-hidden="true">
-        {name[0]}
-      </span>
+      aria-current={root === tab ? 'page' : undefined}
+      onClick={() => openTab(root)}>
+      <KitIcon name={icon} />
       {name}
-      {name === 'Chat' && unread > 0 && <span className="badge">{unread}</span>}
+      {root === 'Chat' && unread > 0 && <span className="badge">{unread}</span>}
     </button>
   );
 }

@@ -11,13 +11,16 @@ import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
 import { casting } from '../native/casting';
 import { contacts } from '../native/contacts';
+import { getBars } from '../native/content';
 import { isIos, theme } from '../native/device';
 import { emit, listen } from '../native/events';
 import { countLaunch } from '../native/launches';
 import { nowPlayingDetails } from '../native/player';
+import { printer, systemPrinting } from '../native/printers';
 import { restoreScreens } from '../native/restoreScreens';
 import { completeRegistry, runTask } from '../native/roots';
 import { getFrontRoot } from '../native/screens';
+import { replaceRoot } from '../native/screens';
 import { startApp } from '../native/tabs';
 import { getScreenOrientation, simulateScreenOrientation, turn } from '../native/turning';
 import { webView } from '../native/webView';
@@ -49,6 +52,8 @@ const shell = {
   /** The car beside the phone. */
   car: isIos ? carPlay : androidAuto,
   camera,
+  /** The label printer beside the phone. */
+  printer,
   nowPlaying: nowPlayingDetails,
   registry: AppRegistry,
 };
@@ -75,10 +80,11 @@ export async function startPhone() {
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
   NativeModules.Contacts = contacts;
   NativeModules.QrCamera = QrCamera;
+  NativeModules.SystemPrinting = systemPrinting;
   window.shell = shell;
   simulateScreenOrientation();
   countLaunch();
-  completeRegistry();
+  completeRegistry((id, root) => replaceRoot(id, { root, ...getBars(root) }));
   await loadKeld();
 
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });

@@ -7,4 +7,5 @@ const [, pathPrefix] =
   ) ?? [];
 
 /** The launch properties of the search, if this is one of its pages. */
-export const searchProps = church && pathPrefix && { appKey: church.id, pathPrefix };
+export const searchProps = church &&
+  pathPrefix && { appKey: church.id, rootAppKey: church.id, pathPrefix };

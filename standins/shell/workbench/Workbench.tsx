@@ -8,12 +8,13 @@ import { feedsUrl } from '../native/app';
 import type { Call } from '../native/bridge';
 import type { Orientation } from '../native/turning';
 import type { Shell } from '../phone/start';
-import { getRowProps, rootTable } from '../rootTable';
+import { getExampleProps, rootTable } from '../rootTable';
 import { Car, type CarState } from './Car';
 import { Choice } from './Choice';
 import { eventExamples } from './eventExamples';
 import { Log } from './Log';
 import { PhoneFrame, type Size, sizes } from './PhoneFrame';
+import { Printer } from './Printer';
 import { Sender } from './Sender';
 import { SetupCode, type SetupCodeProps } from './SetupCode';
 import { useSessionState } from './useSessionState';
@@ -53,7 +54,7 @@ export function Workbench() {
   const examples = Object.fromEntries(
     roots
       .filter(root => rootTable[root])
-      .map(root => [root, { appKey: 'CHURCH', ...getRowProps(root, feedsUrl) }]),
+      .map(root => [root, { appKey: 'CHURCH', ...getExampleProps(root, feedsUrl) }]),
   );
   return (
     <div className="workbench">
@@ -97,6 +98,13 @@ export function Workbench() {
         </div>
         {hasCar && shell && carState && <Car shell={shell} {...carState} />}
         {kiosk && <SetupCode {...kiosk} />}
+        {kiosk && shell && (
+          <Printer
+            printer={shell.printer}
+            state={shell.printer.getState()}
+            labels={shell.printer.getLabels()}
+          />
+        )}
         <Sender
           label="Root"
           action="Start"

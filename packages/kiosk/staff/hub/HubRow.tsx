@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import type { IconName } from '~/kit/icons/KitIconTable';
@@ -7,18 +7,21 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 interface HubRowProps {
   icon: IconName;
+  /** Replaces the icon. */
+  image?: ReactNode;
   title: string;
   subtitle?: string;
   /** More than a text below the title. */
   details?: ReactNode;
-  /** What a press does. */
-  action?: IconName;
+  /** What a press does. An empty text shows no icon. */
+  action?: IconName | '';
+  rightElement?: ReactElement;
   onPress?(): void;
 }
 
-export const HubRow = ({ icon, details, action, ...props }: HubRowProps) => (
+export const HubRow = ({ icon, image, details, action, ...props }: HubRowProps) => (
   <KitListItem
-    ImageComponent={<KitIcon name={icon} size={24} color={KitColors.N900} />}
+    ImageComponent={image ?? <KitIcon name={icon} size={24} color={KitColors.N900} />}
     titleFontSize={20}
     titleColor={KitColors.N900}
     capitalizeTitles={false}

@@ -13,6 +13,7 @@ import { KioskTypeDialog } from '../kioskType/KioskTypeDialog';
 import type { useKioskTypes } from '../kioskType/useKioskTypes';
 import { DeviceNameDialog } from './DeviceNameDialog';
 import { HubHeading, HubNotice, HubRow } from './HubRow';
+import { PrinterRow } from './PrinterRow';
 
 /** What staff can change about this tablet. */
 export function KioskSettings({ types }: { types: ReturnType<typeof useKioskTypes> }) {
@@ -37,7 +38,9 @@ export function KioskSettings({ types }: { types: ReturnType<typeof useKioskType
         subtitle={deviceName}
         onPress={() => setDialog('name')}
       />
-      {!isPrintOptionEnabled(selectedKiosk) && (
+      {isPrintOptionEnabled(selectedKiosk) ? (
+        <PrinterRow />
+      ) : (
         <HubNotice icon="printer">{t('textPrintingDisabled')}</HubNotice>
       )}
       <KioskTypeDialog types={types} isVisible={dialog === 'type'} onClose={close} />

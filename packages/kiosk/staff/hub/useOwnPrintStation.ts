@@ -5,11 +5,7 @@ import { useKioskContext } from '~/checkIn/KioskContext';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { getUserInstallId } from '~/kit/NativeHelpers';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
-import {
-  ZedozChildTemplateId,
-  ZedozParentTemplateId,
-  ZedozProxyService,
-} from '~/service/ZedozProxyService';
+import { getPrintStationTemplates, ZedozProxyService } from '~/service/ZedozProxyService';
 
 import { usePrintStations } from '../usePrintStations';
 
@@ -34,10 +30,7 @@ export function useOwnPrintStation() {
             title: deviceName,
             device_id,
             platform: 'iPadOS', // the system knows no other platform
-            data: {
-              template_child: ZedozChildTemplateId[labelSizeId!],
-              template_parent: ZedozParentTemplateId[labelSizeId!],
-            },
+            data: getPrintStationTemplates(labelSizeId!),
           },
         }),
       isDone: ({ body }) => Boolean(body?.id),

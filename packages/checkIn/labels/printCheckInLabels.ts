@@ -1,0 +1,114 @@
+import Mustache from 'mustache';
+
+import { dateFormats, dateFormatter } from '~/kit/dates';
+import type { CheckIn } from '~/service/CheckInService';
+import type { LabelTemplate } from '~/service/DocumentsService';
+import type { CheckInEvent, EventSession } from '~/service/EventsService';
+import type { PeopleProfile } from '~/service/PeopleService';
+
+import { getFullName } from '../households';
+import type { KioskPrinter, LabelSizeId } from '../kioskSettings';
+import { LabelTemplateID } from '../labelTemplateIds';
+import { formatCheckInPhoneNumber } from '../phoneNumbers';
+import { PrintQueue } from '../PrintQueue';
+import { getLabelFonts } from './labelFonts';
+import { getLabelPrintOptions } from './labelPages';
+import { AdultLabelTemplate, ChildLabelTemplate, SecurityLabelTemplate } from './templates';
+
+export interface CheckInLabelsInput {
+  /** The contact on the labels. */
+  adultCheckingIn?: Pick<PeopleProfile, 'first_name' | 'last_name' | 'phone'>;
+  /** Each one gets a label, if its person is among the `profiles`. */
+  checkIns: CheckIn[];
+  event: Pick<CheckInEvent, 'id' | 'title'>;
+  labelSizeId: LabelSizeId;
+  /** Layouts that replace the built-in ones, by the ids of `LabelTemplateID`. */
+  labelTemplates?: Partial<Record<string, LabelTemplate>>;
+  printer: KioskPrinter;
+  /** Adds the label with which parents pick up their children. Default: true. */
+  printSecurityLabel?: boolean;
+  printSecurityLabelOnly?: boolean;
+  profiles: PeopleProfile[];
+  securityCodesEnabled?: boolean;
+  /** All sessions of the event. The only session of an event isn't printed. */
+  sessions: Pick<EventSession, 'id' | 'title'>[];
+}
+
+/** Puts the labels into the print queue, and returns how many there are. */
+export function printCheckInLabels(input: CheckInLabelsInput) {
+  const { checkIns, labelSizeId, labelTemplates, printer, printSecurityLabel = true } = input;
+  const templateIds = LabelTemplateID();
+  const labels: string[] = [];
+  const add = (type: keyof typeof templateIds, builtIn: string, data: object) => {
+    const template = labelTemplates?.[templateIds[type]]?.body || builtIn;
+    labels.push(Mustache.render(template, data, { fonts: getLabelFonts() }));
+  };
+
+  for (const checkIn of input.printSecurityLabelOnly ? [] : checkIns) {
+    const profile = input.profiles.find(
+      ({ _embedded }) => _embedded?.['end-user']?.id === checkIn._embedded?.['end-user']?.id,
+    );
+    if (!profile) continue;
+    const isAdult = ['guardian', 'parent'].includes(profile.household_role ?? '');
+    const data = describe(checkIn, profile, input);
+    if (isAdult) {
+      const name_size = fit(getFullName(profile), twoLinesWidth);
+      add('ADULT', AdultLabelTemplate, { ...data, name_size });
+    } else {
+      const name_size = fit(profile.first_name ?? '', besideCodeWidth);
+      const allergies_size = fit(`Allergies: ${data.allergies}`, noteWidth, noteSizes);
+      const care_notes_size = fit(`Care notes: ${data.care_notes}`, noteWidth, noteSizes);
+      const sizes = { name_size, allergies_size, care_notes_size };
+      add('CHILD', ChildLabelTemplate, { ...data, ...sizes });
+    }
+  }
+
+  const security_code = checkIns.find(({ label_code }) => label_code)?.label_code;
+  if (input.securityCodesEnabled && printSecurityLabel && security_code) {
+    add('SECURITY', SecurityLabelTemplate, {
+      security_code,
+      contact_name: input.adultCheckingIn && getFullName(input.adultCheckingIn),
+      date: dateFormatter(new Date(), dateFormats.shortDay),
+    });
+  }
+
+  for (const html of labels)
+    PrintQueue.addJob({ printerURL: printer.url, ...getLabelPrintOptions(labelSizeId, html) });
+  return labels.length;
+}
+
+/** The room for texts on the built-in labels, in pixels. */
+const twoLinesWidth = 600;
+const besideCodeWidth = 260;
+const noteWidth = 330;
+
+/** Labels have room for so many characters. */
+const noteLength = 40;
+/** Half of an emoji isn't a character. */
+const halfAtEnd = /[\uD800-\uDBFF]$/;
+const shorten = (notes = '') =>
+  notes.length > noteLength ? `${notes.slice(0, noteLength).replace(halfAtEnd, '')}...` : notes;
+
+/** The largest size at which a text fits into so many pixels. Bold letters are 0.7 of it wide. */
+const fit = (text: string, width: number, { min = 14, max = 36 } = {}) =>
+  Math.max(min, Math.min(max, Math.floor(width / 0.7 / text.length)));
+
+/** Short notes are large: somebody may have to read them from afar. */
+const noteSizes = { min: 12, max: 20 };
+
+/** What a person's label says, by the names of the placeholders. */
+function describe(checkIn: CheckIn, profile: PeopleProfile, input: CheckInLabelsInput) {
+  const { adultCheckingIn: adult, event, sessions } = input;
+  const sessionId = checkIn._embedded?.session?.id;
+  return {
+    first_name: profile.first_name,
+    last_name: profile.last_name,
+    security_code: input.securityCodesEnabled ? checkIn.label_code : undefined,
+    event_name: event.title,
+    session_name: sessions.length > 1 ? sessions.find(({ id }) => id === sessionId)?.title : '',
+    contact_name: adult && getFullName(adult),
+    contact_phone: adult?.phone && formatCheckInPhoneNumber(adult.phone),
+    allergies: shorten(profile.allergy_notes),
+    care_notes: shorten(profile.care_notes),
+  };
+}

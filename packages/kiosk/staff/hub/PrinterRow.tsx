@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { KitIcon } from '~/kit/KitComponents';
+import { CalloutBubble } from '~/kit/overlays/AnchoredCallout';
+import { getStoredItem, setStoredItem } from '~/kit/storage';
+import { KitColors, KitRadius } from '~/kit/tokens';
+
+import { ManagerPrinterModal } from '../printer/ManagerPrinterModal';
+import { PrinterStatusBadge } from '../printer/PrinterStatusBadge';
+import { useLabelPrinter } from '../printer/useLabelPrinter';
+import { HubRow } from './HubRow';
+
+/** The printer of this kiosk. On a new tablet, a hint points to it once. */
+export function PrinterRow() {
+  const { t } = useTranslation('check-in');
+  const { title } = useLabelPrinter();
+  const [isOpen, setOpen] = useState(false);
+  const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
+  const [hasHint, setHint] = useHint(!title);
+  return (
+    <View onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)} style={styles.row}>
+      <HubRow
+        icon="printer"
+        image={title ? undefined : <ConnectIcon />}
+        action={title ? 'edit' : undefined}
+        title={title || t('textConnectAPrinter')}
+        rightElement={<PrinterStatusBadge />}
+        onPress={() => setOpen(true)}
+      />
+      {hasHint && width > 0 && (
+        <CalloutBubble
+          animate
+          calloutWidth={300}
+          calloutAbsolutePosition={{ right: 0, bottom: height + 12 }}
+          anchorAbsolutePosition={{ right: 0, bottom: -24 }}
+          anchorX={width}
+          anchorY={1}
+          body={t('textPrinterTooltip')}
+          dismiss={() => setHint(false)}
+        />
+      )}
+      <ManagerPrinterModal isVisible={isOpen} onClose={() => setOpen(false)} />
+    </View>
+  );
+}
+
+const ConnectIcon = () => (
+  <View style={styles.connect}>
+    <KitIcon name="plus-large" size={16} color={KitColors.N0} />
+  </View>
+);
+
+function useHint(isNeeded: boolean) {
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    if (!isNeeded) return;
+    let isCurrent = true;
+    void getStoredItem('showPrinterCallout').then(value => {
+      if (value || !isCurrent) return;
+      setShown(true);
+      void setStoredItem('showPrinterCallout', 'true');
+    });
+    return () => void (isCurrent = false);
+  }, [isNeeded]);
+  return [isShown && isNeeded, setShown] as const;
+}
+
+const styles = StyleSheet.create({
+  row: { zIndex: 1 },
+  connect: {
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: KitRadius.s,
+    backgroundColor: KitColors.N900,
+  },
+});

@@ -1,0 +1,25 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { KioskButton } from '~/checkIn/inputs/KioskButton';
+import { useRouter } from '~/kit/navigation/useRouter';
+import { KitSpacing } from '~/kit/tokens';
+
+/** For the pages about printers, which have no header. */
+export function KioskBackButton() {
+  const { t } = useTranslation('check-in');
+  return (
+    <KioskButton
+      small
+      secondary
+      icon="back-ios"
+      aria-label={t('buttonTitleGoBack')}
+      onPress={useRouter().back}
+      style={styles.button}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { position: 'absolute', zIndex: 1, top: KitSpacing.xl, left: KitSpacing.xl },
+});

@@ -1,0 +1,87 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { useKioskContext } from '~/checkIn/KioskContext';
+import { dateFormats, dateFormatter } from '~/kit/dates';
+import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitIcon, KitListItem, KitLoader, KitSelectableOption } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import type { PrintStation } from '~/service/ZedozProxyService';
+
+import { usePrintStations } from '../usePrintStations';
+
+interface PrintStationsListProps {
+  pickerSelectedPrintStationId?: string;
+  onSelectPrintStation(station: PrintStation): void;
+}
+
+/** The print stations of the church, without that of this tablet. */
+export function PrintStationsList(props: PrintStationsListProps) {
+  const { t } = useTranslation('check-in');
+  const { isLoadingPrintStations, otherPrintStations } = useOtherPrintStations();
+  if (isLoadingPrintStations) return <KitLoader style={styles.loader} />;
+  return (
+    <View role="radiogroup" aria-label={t('textChooseAPrintStation')} style={styles.list}>
+      {otherPrintStations.map(station => (
+        <KitSelectableOption
+          key={station.id}
+          id={station.id}
+          option={station}
+          isSelected={station.id === props.pickerSelectedPrintStationId}
+          onSelect={(_, station) => props.onSelectPrintStation(station)}>
+          <PrintingOptionListItem
+            isSelected={station.id === props.pickerSelectedPrintStationId}
+            {...describePrintStation(station)}
+          />
+        </KitSelectableOption>
+      ))}
+    </View>
+  );
+}
+
+export function useOtherPrintStations() {
+  const { directPrintStationId } = useKioskContext();
+  const { printStations, isLoadingPrintStations } = usePrintStations();
+  const otherPrintStations = printStations.filter(({ id }) => id !== directPrintStationId);
+  return { isLoadingPrintStations, otherPrintStations };
+}
+
+export const describePrintStation = ({ title, platform, created_at }: PrintStation) => ({
+  title,
+  subtitle: `${platform ?? ''} • Created ${dateFormatter(created_at, dateFormats.shortDay)}`,
+});
+
+interface PrintingOptionListItemProps {
+  isSelected?: boolean;
+  title: string;
+  subtitle: string;
+  /** Default: a computer. */
+  icon?: IconName;
+  rightIcon?: IconName;
+}
+
+export const PrintingOptionListItem = ({
+  isSelected,
+  icon = 'laptop',
+  ...texts
+}: PrintingOptionListItemProps) => (
+  <KitListItem
+    {...texts}
+    ImageComponent={
+      <KitIcon name={icon} size={24} color={isSelected ? KitColors.N900 : KitColors.N300} />
+    }
+    isTitleBold
+    titleFontSize={18}
+    subtitleFontSize={18}
+    subtitleLength={3}
+    capitalizeTitles={false}
+    bottomBorder={false}
+    minHeight={76}
+    setContentMargin
+  />
+);
+
+const styles = StyleSheet.create({
+  loader: { alignSelf: 'center' },
+  list: { gap: KitSpacing.m },
+});

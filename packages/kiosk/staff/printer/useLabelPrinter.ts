@@ -1,0 +1,16 @@
+import { useKioskContext } from '~/checkIn/KioskContext';
+
+import { usePrintStations } from '../usePrintStations';
+
+/** Where the labels of this kiosk come out. Only a station can use the printer of another computer. */
+export function useLabelPrinter() {
+  const { selectedKiosk, printer, selectedPrintStationId, directPrintStationId } =
+    useKioskContext();
+  const { printStations } = usePrintStations();
+  const isOwn =
+    selectedKiosk?.kiosk_type !== 'checkin_station' ||
+    !selectedPrintStationId ||
+    selectedPrintStationId === directPrintStationId;
+  const station = isOwn ? undefined : printStations.find(({ id }) => id === selectedPrintStationId);
+  return { isOwn, station, title: isOwn ? printer?.name : station?.title };
+}

@@ -1,0 +1,26 @@
+import type { FavoriteApp } from '~/app/FavoriteAppsContext';
+
+import { initAppFilterOptions } from './appFilter';
+
+const own = {
+  appKey: 'NORTH1',
+  title: 'North',
+  features: [{ name: 'search:media', enabled: true }],
+};
+const favorite = (appkey: string, is_media_search_enabled = true) =>
+  ({ appkey, title: appkey, is_media_search_enabled }) as FavoriteApp;
+
+const optionsOf = (...favorites: FavoriteApp[]) =>
+  initAppFilterOptions(own, undefined, favorites).map(
+    ({ value, searchable }) => `${value} ${searchable}`,
+  );
+
+test('people search the app itself, all favourites at once, or one of them', () => {
+  expect(optionsOf()).toEqual(['NORTH1 true']);
+  expect(optionsOf(favorite('NORTH1'))).toEqual(['NORTH1 true']);
+  expect(optionsOf(favorite('SOUTH1', false), favorite('NORTH1'))).toEqual([
+    'NORTH1 true',
+    'SOUTH1,NORTH1 false',
+    'SOUTH1 false',
+  ]);
+});
