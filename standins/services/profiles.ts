@@ -52,7 +52,7 @@ function readProfile(request: ServiceRequest, person?: Person): Partial<Person> 
   const isTaken = visiblePeople(request).some(
     other =>
       other !== person &&
-      [other.email?.toLowerCase(), nationalNumber(other.phone)].some(
+      [other.email?.toLowerCase(), nationalNumber(phoneOf(other))].some(
         value => value && contact.includes(value),
       ),
   );

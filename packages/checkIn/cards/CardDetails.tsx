@@ -61,5 +61,5 @@ export function CardDetails({ isSmall, ...props }: CardDetailsProps & { isSmall:
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.s },
-  text: { flexShrink: 1 },
+  text: { flex: 1 },
 });

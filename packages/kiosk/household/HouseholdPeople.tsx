@@ -5,28 +5,35 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ProfileCard } from '~/checkIn/cards/ProfileCard';
 import { useHouseholdMembers } from '~/checkIn/households';
 import { useSessionTypes } from '~/checkIn/sessions';
-import { KitContainer, KitText } from '~/kit/KitComponents';
+import { KitContainer, KitInfoBanner, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
 
 import { HeaderWithAction } from '../header/HeaderWithAction';
 import { AddProfileCard } from './AddProfileCard';
+import type { Choices } from './useChoices';
 
 interface HouseholdPeopleProps {
   household: PeopleHousehold;
   sessions: EventSession[];
-  /** By the ids of the people. */
-  sessionChoices: Record<string, EventSession | undefined>;
+  choices: Choices;
+  onSelect(profile: PeopleProfile): void;
+  onChooseSession(profile: PeopleProfile): void;
   onAddPerson(): void;
+  /** Absent if this kiosk prints no labels. */
+  onReprint?(): void;
 }
 
 /** The people of a household for whom the event has sessions. */
 export function HouseholdPeople({
   household,
   sessions,
-  sessionChoices,
+  choices,
+  onSelect,
+  onChooseSession,
   onAddPerson,
+  onReprint,
 }: HouseholdPeopleProps) {
   const { t } = useTranslation('check-in');
   const { adults, children, childMembers, childGuests } = useHouseholdMembers(household);
@@ -34,11 +41,31 @@ export function HouseholdPeople({
   const hasAdults = adults.length > 0 && adultSessions.length > 0;
   const hasChildren = children.length > 0;
   const showsChildren = hasChildren && childSessions.length > 0;
+  const { length: present } = choices.currentCheckIns;
+
+  const card = (profile: PeopleProfile) => {
+    const checkIn = choices.getCheckIn(profile);
+    return {
+      profile,
+      session: (checkIn?._embedded?.session ?? choices.getSession(profile))?.title,
+      isSelected: choices.selected.includes(profile),
+      isCheckedIn: Boolean(checkIn),
+      onSelect: () => onSelect(profile),
+    };
+  };
+  const adult = (profile: PeopleProfile) => {
+    const canChoose = adultSessions.length > 1 && !choices.getCheckIn(profile);
+    return {
+      ...card(profile),
+      showSession: adultSessions.length > 1,
+      onEditSession: canChoose ? () => onChooseSession(profile) : undefined,
+    };
+  };
   const child = (profile: PeopleProfile) => ({
-    profile,
+    ...card(profile),
     isChild: true,
-    session: sessionChoices[profile.id]?.title,
     showSession: childSessions.length > 1,
+    onEditSession: () => onChooseSession(profile),
   });
   const needsHeading = hasAdults || childGuests.length > 0;
 
@@ -54,10 +81,20 @@ export function HouseholdPeople({
         ) : (
           <HeaderWithAction title={t('titleAddAChildToCheckIn')} />
         )}
+        {onReprint && present > 0 && (
+          <KitInfoBanner
+            icon="info"
+            subtitle={t(present > 1 ? 'textAlreadyCheckedInPlural' : 'textAlreadyCheckedIn', {
+              count: present,
+            })}
+            link={onReprint}
+            linkTitle={t('titleReprintLabels')}
+          />
+        )}
         {hasAdults && (
           <Section title={t('titleAdults')}>
             {adults.map(profile => (
-              <ProfileCard key={profile.id} profile={profile} />
+              <ProfileCard key={profile.id} {...adult(profile)} />
             ))}
           </Section>
         )}

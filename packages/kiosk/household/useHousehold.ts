@@ -1,32 +1,99 @@
+import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/households';
+import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
+import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
-import { EventsService } from '~/service/EventsService';
-import { PeopleService } from '~/service/PeopleService';
+import { type CheckIn, CheckInService } from '~/service/CheckInService';
+import { type EventSession, EventsService } from '~/service/EventsService';
+import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
 
-/** A household with its members and guests. After a change, write `invalidates: ['household']`. */
-export const useHousehold = (id?: string) =>
-  useKioskLoad(id && ['household', id], async (read, id) => {
-    const household = bodyOf(
-      await PeopleService.GetHousehold({ ...read, id, includes: ['members', 'guest-profiles'] }),
-    );
-    return household?.id ? household : undefined;
-  });
-
-/** The sessions of an event. Only events with sessions can be open, so none counts as a failure. */
-export function useSessions(eventId?: string) {
-  const { appKey } = useShellContext().app;
-  return useKioskLoad(eventId && ['event-sessions', appKey, eventId], async (read, appKey, id) => {
-    const body = bodyOf(
-      await EventsService.GetSessions({
-        ...read,
-        includes: ['event'],
-        filters: [
-          ['app_key', appKey],
-          ['event.id', id],
-        ],
-      }),
-    );
-    return body?._embedded?.sessions?.length ? body._embedded.sessions : undefined;
-  });
+/** A household at an event. */
+export interface HouseholdData {
+  eventId: string;
+  /** With its members and guests. */
+  household: PeopleHousehold;
+  /** All sessions of the event. */
+  sessions: EventSession[];
+  /** Of those who are there now. */
+  checkIns: CheckIn[];
+  /** What the service suggests to the others, by the ids of their profiles. */
+  suggestions: Partial<Record<string, EventSession>>;
 }
+
+/**
+ * Loads everything for the check-in of a household, in three rounds of requests. After a change of the
+ * household, write `invalidates: ['household']`: the old data stay until all of the new ones are there.
+ */
+export function useHousehold(householdId?: string, eventId?: string) {
+  const { appKey, orgKey } = useShellContext().app;
+  return useKioskLoad(
+    householdId && eventId && ['household', householdId, eventId, appKey, orgKey],
+    async (read, id, eventId, appKey, orgKey): Promise<HouseholdData | undefined> => {
+      const [household, sessions] = await Promise.all([
+        loadHousehold(read, id),
+        loadSessions(read, appKey, eventId),
+      ]);
+      if (!household?.id || !sessions?.length) return undefined;
+
+      const people = getPeopleAtEvent(household, sessions);
+      const ids = people.flatMap(profile => endUserIdOf(profile) ?? []);
+      const checkIns = await loadCurrentCheckIns(read, { orgKey, eventId }, ids);
+      const present = checkIns.map(endUserIdOf);
+      const suggestions = await Promise.all(
+        people
+          .filter(profile => !present.includes(endUserIdOf(profile)))
+          .map(async profile => {
+            const personId = endUserIdOf(profile);
+            const suggestion = personId && (await suggest(read, { appKey, eventId, personId }));
+            return [profile.id, suggestion || undefined] as const;
+          }),
+      );
+      return {
+        ...{ eventId, household, sessions, checkIns },
+        suggestions: Object.fromEntries(suggestions),
+      };
+    },
+  );
+}
+
+const loadHousehold = async (read: KioskRead, id: string) =>
+  bodyOf(
+    await PeopleService.GetHousehold({ ...read, id, includes: ['members', 'guest-profiles'] }),
+  );
+
+async function loadSessions(read: KioskRead, appKey: string, eventId: string) {
+  const body = bodyOf(
+    await EventsService.GetSessions({
+      ...read,
+      includes: ['event'],
+      filters: [
+        ['app_key', appKey],
+        ['event.id', eventId],
+      ],
+    }),
+  );
+  return body?._embedded?.sessions;
+}
+
+/** People can choose a session themselves, so a failure doesn't matter. */
+async function suggest(
+  read: KioskRead,
+  { appKey, eventId, personId }: { appKey: string; eventId: string; personId: string },
+) {
+  const { body } = await CheckInService.GetSuggestedSessions({
+    ...read,
+    filters: [
+      ['app_key', appKey],
+      ['event.id', eventId],
+      ['end-user.id', personId],
+    ],
+  });
+  return body?._embedded?.sessions?.[0];
+}
+
+/** The people for whom the event has sessions. Those for everyone also count. */
+export const getPeopleAtEvent = (household: PeopleHousehold, sessions: EventSession[]) => [
+  ...(sessions.some(({ type }) => type !== 'child') ? getAdultProfiles(household) : []),
+  ...(sessions.some(({ type }) => type !== 'adult') ? getAllChildrenProfiles(household) : []),
+];

@@ -66,7 +66,7 @@ export function AnchoredCallout(props: AnchoredCalloutProps) {
   if (!useIsDue(delay)) return null;
   return (
     <>
-      {!fullScreenModal && <Bubble {...props} />}
+      {!fullScreenModal && <CalloutBubble {...props} />}
       <Sheet
         coverScreen
         aria-label={[props.title, props.body].filter(Boolean).join('. ')}
@@ -75,13 +75,14 @@ export function AnchoredCallout(props: AnchoredCalloutProps) {
         backdropOpacity={0}
         animationInTiming={0}
         animationOutTiming={0}>
-        {fullScreenModal && <Bubble {...props} />}
+        {fullScreenModal && <CalloutBubble {...props} />}
       </Sheet>
     </>
   );
 }
 
-function Bubble({
+/** The bubble alone: everything around it can still be pressed. */
+export function CalloutBubble({
   title,
   body,
   icon,

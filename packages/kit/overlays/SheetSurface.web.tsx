@@ -2,6 +2,7 @@ import { type ComponentRef, useContext, useEffect, useEffectEvent, useRef, useSt
 import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { watchKeyboard } from '../fields/watchKeyboard';
 import { hostPlatform } from '../host';
 import { focusFirst, focusLast, makeModal } from './makeModal';
 import { OverlayLayer, OverlayLayers } from './OverlayLayer';
@@ -13,7 +14,7 @@ const isWebsite = hostPlatform === 'web';
 
 /** The container of a sheet: a part of the page above its root, or above the whole page. */
 export function SheetSurface(props: SheetSurfaceProps) {
-  const { coverScreen = false, isOpen, isModal, onClose, children } = props;
+  const { coverScreen = false, avoidKeyboard, isOpen, isModal, onClose, children } = props;
   const layers = useContext(OverlayLayers);
   const view = useRef<ComponentRef<typeof View> & HTMLElement>(null);
   // read at the first render, before a field in the sheet takes the focus
@@ -24,6 +25,9 @@ export function SheetSurface(props: SheetSurfaceProps) {
   useEffect(() => {
     if (trapsFocus) return makeModal(view.current!, opener, () => close());
   }, [trapsFocus, opener]);
+
+  const [covered, setCovered] = useState(0);
+  useEffect(() => (avoidKeyboard ? watchKeyboard(setCovered) : undefined), [avoidKeyboard]);
 
   const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': props['aria-label'] } as const;
   return createPortal(
@@ -36,7 +40,11 @@ export function SheetSurface(props: SheetSurfaceProps) {
         tabIndex={isModal ? -1 : undefined}
         // a double press must not reach a button while the sheet closes
         pointerEvents={isOpen ? 'box-none' : 'none'}
-        style={[styles.surface, coverScreen && isWebsite && styles.aboveWebsite]}>
+        style={[
+          styles.surface,
+          coverScreen && isWebsite && styles.aboveWebsite,
+          { bottom: covered },
+        ]}>
         <OverlayLayer isForScreen>{children}</OverlayLayer>
         {coverScreen && <RootMessages isOnSheet />}
       </View>

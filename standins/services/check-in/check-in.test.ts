@@ -75,3 +75,29 @@ test('one event is open, at the north campus two, and sessions count who is chec
   const north = await open('NORTH1', (await setUp('NORTH1', '773104')).access_token);
   assert.equal(eventsOf(north).length, 2);
 });
+
+test('a family gets one code, and nobody of it is checked in if a session is full', async () => {
+  const { access_token: token } = await setUp('CHURCH', '482615');
+  const checkIn = async (sessions: Record<string, string>, override = false) => {
+    const body = Object.entries(sessions).map(([id, session]) => ({
+      action_type: 'check-in',
+      override,
+      _embedded: { 'end-user': { id }, session: { id: session }, event: { id: 'sunday-morning' } },
+    }));
+    const response = await send('POST /check-in/v1/check-ins-multiple', { token, body });
+    return { status: response.status, body: await response.json() };
+  };
+  const family = { 'theo-hart': 'explorers', 'junie-hart': 'nursery' };
+  const refused = await checkIn(family);
+  assert.equal(refused.status, 400);
+  assert.deepEqual(
+    refused.body.errors.map(({ code, source }: any) => [code, source.pointer]),
+    [['session_full', 'nursery']],
+  );
+  const { status, body } = await checkIn(family, true);
+  assert.equal(status, 201);
+  assert.equal(new Set(body.map(({ label_code }: any) => label_code)).size, 1);
+  const address = 'GET /check-in/v1/check-ins?filter[end-user.id]=theo-hart&sort=-created_at';
+  const [latest] = (await fetchJson(address, { token }))._embedded['check-ins'];
+  assert.equal(latest.id, body[0].id);
+});

@@ -1,5 +1,8 @@
+import { randomInt, randomUUID } from 'node:crypto';
+
 import type { Fixtures } from '../fixtures.ts';
 import { listResponse, type Resource } from '../http/collection.ts';
+import { HttpError } from '../http/http-error.ts';
 import type { Service } from '../http/service.ts';
 import type { Person } from '../people.ts';
 import { profileResource } from '../profiles.ts';
@@ -49,6 +52,38 @@ export const checkIns: Service = {
       return listResponse('check-ins', found, request.query, always);
     },
 
+    /** All people of a request get the same code. If a session is full, nobody is checked in. */
+    'POST /check-in/v1/check-ins-multiple': request => {
+      const { data, caller, body } = request;
+      if (!Array.isArray(body)) throw new HttpError(400, 'This takes a list.');
+      const visible = visiblePeople(request).map(({ id }) => id);
+      const all = data.list<CheckIn>('check-ins');
+      const code = createCode(all);
+      const added = (body as NewCheckIn[]).map(({ _embedded, ...fields }): CheckIn => {
+        const person = _embedded['end-user']?.id ?? '';
+        if (!visible.includes(person)) throw new HttpError(404, 'There is no such person.');
+        return {
+          label_code: code,
+          ...fields,
+          id: randomUUID(),
+          person,
+          by: _embedded['by-end-user']?.id ?? person,
+          event: data.find<Event>('events', _embedded.event?.id).id,
+          session: _embedded.session?.id ?? '',
+          device: caller?.device,
+          created_at: new Date().toISOString(),
+        };
+      });
+      const errors = findFullSessions(data, added).map(id => ({
+        code: 'session_full',
+        detail: 'This session is full.',
+        source: { pointer: id },
+      }));
+      if (errors.length) return { status: 400, body: { errors } };
+      all.push(...added);
+      return { status: 201, body: added.map(checkIn => checkInResource(data, checkIn)) };
+    },
+
     'GET /check-in/v1/suggested-sessions': request => {
       const { data, query } = request;
       const event = data
@@ -62,6 +97,35 @@ export const checkIns: Service = {
     },
   },
 };
+
+/** What a kiosk sends for each person. */
+interface NewCheckIn extends Pick<CheckIn, 'action_type' | 'source' | 'override'> {
+  label_code?: string;
+  _embedded: Partial<
+    Record<'end-user' | 'by-end-user' | 'session' | 'event' | 'device', { id?: string }>
+  >;
+}
+
+/** Without letters and digits that look alike. */
+const letters = 'ACDEFGHJKLMNPQRTUVWXY34679';
+
+function createCode(checkIns: CheckIn[]): string {
+  const code = Array.from({ length: 4 }, () => letters[randomInt(letters.length)]).join('');
+  return checkIns.some(({ label_code }) => label_code === code) ? createCode(checkIns) : code;
+}
+
+/** The sessions that have no place for these people. Staff can let them in all the same. */
+function findFullSessions(data: Fixtures, added: CheckIn[]) {
+  const isNew = ({ action_type, override }: CheckIn) => action_type === 'check-in' && !override;
+  const wanted = added.filter(isNew);
+  return [...new Set(wanted.map(({ session }) => session))].filter(id => {
+    const event = data.find<Event>('events', wanted[0].event);
+    const { places = Infinity } = event.sessions.find(session => session.id === id) ?? {};
+    const isHere = ({ session }: CheckIn) => session === id;
+    const taken = activeCheckIns(data.list<CheckIn>('check-ins').filter(isHere)).length;
+    return taken + wanted.filter(isHere).length > places;
+  });
+}
 
 /** The related records of a check-in come with it, also without an "include". */
 const always = [

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { AnchoredCallout, KitIcon } from '~/kit/KitComponents';
+import { KitIcon } from '~/kit/KitComponents';
+import { CalloutBubble } from '~/kit/overlays/AnchoredCallout';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { KitColors, KitRadius } from '~/kit/tokens';
 
@@ -29,10 +30,9 @@ export function PrinterRow() {
         onPress={() => setOpen(true)}
       />
       {hasHint && width > 0 && (
-        <AnchoredCallout
+        <CalloutBubble
           animate
-          delay={300}
-          calloutWidth="auto"
+          calloutWidth={300}
           calloutAbsolutePosition={{ right: 0, bottom: height + 12 }}
           anchorAbsolutePosition={{ right: 0, bottom: -24 }}
           anchorX={width}

@@ -1,0 +1,203 @@
+import { NavigationContext, useIsFocused } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { useHouseholdMembers } from '~/checkIn/households';
+import { useKioskContext } from '~/checkIn/KioskContext';
+import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+import type { PreCheckPass } from '~/checkIn/preCheckPass';
+import { useBackButton } from '~/kit/hooks/useBackButton';
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { KitErrorView } from '~/kit/KitComponents';
+import type { Load } from '~/kit/loading/useShownLoad';
+import { useRouter } from '~/kit/navigation/useRouter';
+import type { PeopleProfile } from '~/service/PeopleService';
+
+import { Routes } from '../navigation/Routes';
+import { type AddingDialog, AddingPeople } from './AddingPeople';
+import { AdultsModal } from './Adults';
+import { CheckedInSuccessModal } from './CheckedInSuccessModal';
+import { CheckInBar } from './CheckInBar';
+import { HouseholdPeople } from './HouseholdPeople';
+import { SessionChooser } from './SessionChooser';
+import { SessionsFullModal } from './SessionsFullModal';
+import { useCheckIn } from './useCheckIn';
+import { useChoices } from './useChoices';
+import { useContact } from './useContact';
+import type { HouseholdData } from './useHousehold';
+import { VerifyPhoneNumberModal } from './VerifyPhoneNumberModal';
+
+interface HouseholdVisitProps {
+  load: Load<HouseholdData>;
+  data: HouseholdData;
+}
+
+/** One household on its way through the check-in, from the choice of people to their labels. */
+export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
+  const { household, sessions } = data;
+  const { isRollCall, resetCheckInState } = useCheckInContext();
+  const { unlockCode } = useKioskContext();
+  const { params, push } = useRouter<{ qrCode: string; verified: string }>();
+  const navigation = use(NavigationContext);
+  const isFocused = useIsFocused();
+  const { adults, allProfiles } = useHouseholdMembers(household);
+  const [dialog, setDialog] = useState<AddingDialog | 'Adults' | 'PhoneNumber'>();
+  const [choosing, setChoosing] = useState<PeopleProfile>();
+  const choices = useChoices(data);
+  const contact = useContact(household);
+  const { outcome, setOutcome, submit, ...labels } = useCheckIn(data, load.reload);
+  const [isFromPass, setFromPass] = useState(false);
+  useBackButton(outcome?.type === 'running', () => true);
+
+  function toggle(profile: PeopleProfile) {
+    if (choices.selected.includes(profile)) return choices.deselect(profile);
+    choices.select(profile);
+    if (!choices.getSession(profile)) setChoosing(profile);
+  }
+
+  const checkIn = (adult = contact.adult) =>
+    submit({
+      people: choices.selected.flatMap(profile => {
+        const session = choices.getSession(profile);
+        return session ? { profile, session } : [];
+      }),
+      adult,
+      isFromPass,
+    });
+
+  function start() {
+    if (!contact.adult) setDialog('Adults');
+    else if (contact.needsPhone) setDialog('PhoneNumber');
+    else void checkIn();
+  }
+
+  usePass(params.qrCode, pass => {
+    const people = pass.selections.flatMap(selection => {
+      const profile = allProfiles.find(other => endUserIdOf(other) === selection['end-user.id']);
+      const session = sessions.find(({ id }) => id === selection['session.id']);
+      return profile && session && !choices.getCheckIn(profile) ? { profile, session } : [];
+    });
+    for (const { profile, session } of people) {
+      choices.select(profile);
+      choices.chooseSession(profile.id, session, profile);
+    }
+    const adult = allProfiles.find(other => endUserIdOf(other) === pass['by-end-user.id']);
+    if (adult) contact.setAdult(adult);
+    setFromPass(true);
+    void submit({ people, adult: adult ?? contact.adult, isFromPass: true });
+  });
+
+  const override = () =>
+    outcome?.type === 'full' && submit({ ...outcome.submission, override: true });
+  const waitsForPasscode = useRef(false);
+
+  function askForPasscode() {
+    waitsForPasscode.current = true;
+    navigation?.setParams({ verified: undefined } as object);
+    push(`${Routes.pinScreen}?returnTo=${Routes.householdCheckIn}`);
+  }
+  useOnChange(isFocused, () => {
+    // an address with this parameter proves nothing
+    if (isFocused && waitsForPasscode.current && params.verified) void override();
+    if (isFocused) waitsForPasscode.current = false;
+  });
+
+  function end() {
+    resetCheckInState();
+    push(isRollCall ? Routes.kioskManager : Routes.checkInStart);
+  }
+
+  if (load.failure && !load.isLoading)
+    return <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />;
+  return (
+    <>
+      <HouseholdPeople
+        household={household}
+        sessions={sessions}
+        choices={choices}
+        onSelect={toggle}
+        onChooseSession={setChoosing}
+        onAddPerson={() => setDialog('AddAPerson')}
+        onReprint={
+          labels.canPrint ? () => labels.reprint(choices.currentCheckIns, contact.adult) : undefined
+        }
+      />
+      <CheckInBar
+        {...{ household, sessions, choices }}
+        adult={contact.adult}
+        isLoading={load.isLoading}
+        onOpenAdults={() => setDialog('Adults')}
+        onCheckIn={start}
+      />
+
+      {choosing && (
+        <SessionChooser
+          profile={choosing}
+          sessions={choices.getSessions(choosing)}
+          current={choices.getSession(choosing)}
+          onChoose={session => {
+            choices.chooseSession(choosing.id, session, choosing);
+            setChoosing(undefined);
+          }}
+          onClose={() => {
+            if (!choices.getSession(choosing)) choices.deselect(choosing);
+            setChoosing(undefined);
+          }}
+        />
+      )}
+      {dialog === 'Adults' && (
+        <AdultsModal
+          profiles={adults}
+          onClose={() => setDialog(undefined)}
+          addAdultAction={() => setDialog('CreateAdultProfile')}
+        />
+      )}
+      {dialog === 'PhoneNumber' && contact.adult && (
+        <VerifyPhoneNumberModal
+          profile={contact.adult}
+          onClose={() => setDialog(undefined)}
+          onSuccess={phone => {
+            setDialog(undefined);
+            void checkIn(contact.verify(phone));
+          }}
+        />
+      )}
+      {dialog !== 'Adults' && dialog !== 'PhoneNumber' && (
+        <AddingPeople
+          {...{ household, sessions, dialog, setDialog }}
+          onChooseSession={choices.chooseSession}
+        />
+      )}
+      {outcome?.type === 'full' && isFocused && (
+        <SessionsFullModal
+          {...outcome}
+          profiles={allProfiles}
+          sessions={sessions}
+          requireOverride={!isRollCall}
+          onOverride={isRollCall ? override : unlockCode ? askForPasscode : undefined}
+          onClose={() => setOutcome(undefined)}
+        />
+      )}
+      {(outcome?.type === 'running' || outcome?.type === 'done') && (
+        <CheckedInSuccessModal
+          isLoading={outcome.type === 'running'}
+          numLabelsPrinting={outcome.type === 'done' ? outcome.labels : 0}
+          reprint={outcome.type === 'done' && outcome.reprint}
+          timeToClose={isRollCall ? 1000 : undefined}
+          onClose={end}
+        />
+      )}
+    </>
+  );
+}
+
+/** Calls back once for each pass: people may change what it has chosen. */
+function usePass(text: string | undefined, onPass: (pass: PreCheckPass) => void) {
+  const applied = useRef<string>(undefined);
+  const apply = useEffectEvent(onPass);
+  useEffect(() => {
+    if (!text || applied.current === text) return;
+    applied.current = text;
+    apply(JSON.parse(text) as PreCheckPass);
+  }, [text]);
+}

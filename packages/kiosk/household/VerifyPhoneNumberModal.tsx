@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
+import { KioskModal } from '~/checkIn/dialogs/KioskModal';
+import {
+  KitInputPhoneNumber,
+  normalizePhoneNumber,
+  validatePhoneNumberLength,
+} from '~/checkIn/inputs/KitInputPhoneNumber';
+import { useKioskWrite } from '~/checkIn/useKioskWrite';
+import { KitInputValidationMessage } from '~/kit/KitComponents';
+import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
+
+interface VerifyPhoneNumberModalProps {
+  /** Who checks the others in. */
+  profile: PeopleProfile;
+  onClose(): void;
+  /** Gets the number, or the old one if the new one couldn't be saved. */
+  onSuccess(phone?: string): void;
+}
+
+/** Makes sure that somebody can be called in an emergency. */
+export function VerifyPhoneNumberModal({
+  profile,
+  onClose,
+  onSuccess,
+}: VerifyPhoneNumberModalProps) {
+  const { t } = useTranslation(['check-in', 'profile']);
+  const { running, write } = useKioskWrite<'saving'>();
+  const [text, setText] = useState(profile.phone ?? '');
+  const [isWrong, setWrong] = useState(false);
+  const phone = normalizePhoneNumber(text);
+
+  async function save() {
+    if (phone === normalizePhoneNumber(profile.phone ?? '')) return onSuccess(profile.phone);
+    const isSaved = await write('saving', {
+      send: token => PeopleService.UpdateProfile({ token, id: profile.id, body: { phone } }),
+      explain: ({ status }) => t('textErrorUnableToSave', { code: status }),
+    });
+    onSuccess(isSaved ? phone : profile.phone);
+  }
+
+  return (
+    <KioskModal
+      isVisible
+      smallContent
+      width={600}
+      title={t('titleVerifyPhoneNumber')}
+      subtitle={t('textVerifyPhoneNumberDescription')}
+      onClose={() => {
+        if (!running) onClose();
+      }}
+      footer={
+        <DialogFooter
+          title={t('buttonTitleContinue')}
+          isReady={validatePhoneNumberLength(text)}
+          isSaving={Boolean(running)}
+          onCancel={onClose}
+          onSave={save}
+        />
+      }>
+      <KitInputValidationMessage message={t('textEnterValidPhoneNumber')} isNotValid={isWrong}>
+        <KitInputPhoneNumber
+          autoFocus
+          label={t('profile:textPhoneNumber')}
+          placeholder={t('profile:textPhoneNumberPlaceholder')}
+          value={text}
+          isValid={!isWrong}
+          onChangeText={text => {
+            setText(text);
+            setWrong(false);
+          }}
+          onBlur={() => setWrong(!validatePhoneNumberLength(text))}
+        />
+      </KitInputValidationMessage>
+    </KioskModal>
+  );
+}

@@ -1,0 +1,62 @@
+import { useState } from 'react';
+
+import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { useHouseholdMembers } from '~/checkIn/households';
+import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+import { useKioskLoad } from '~/checkIn/useKioskLoad';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useShellContext } from '~/kit/ShellContext';
+import { CheckInService } from '~/service/CheckInService';
+import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
+
+const hourMs = 3_600_000;
+
+const isNew = ({ created_at = '' }: PeopleProfile) =>
+  !(Date.now() - Date.parse(created_at) >= hourMs);
+
+/** The adult on the labels: whoever has searched, or else the first adult of the household. */
+export function useContact(household: PeopleHousehold) {
+  const { adultCheckingIn, setAdultCheckingIn } = useCheckInContext();
+  const { adults, allProfiles } = useHouseholdMembers(household);
+  const [verified, setVerified] = useState<{ id: string; phone?: string }>();
+
+  // the adult of an earlier visit belongs to another household
+  const found = allProfiles.find(({ id }) => id === adultCheckingIn?.id) ?? adults.at(0);
+  const isVerified = verified !== undefined && verified.id === found?.id;
+  const adult = found && isVerified ? { ...found, phone: verified.phone } : found;
+  const hasCheckedIn = useHasCheckedIn(found);
+
+  return {
+    adult,
+    setAdult: setAdultCheckingIn,
+    /** Whoever hasn't used the check-in before confirms the number for emergencies. */
+    needsPhone: !isVerified && !(adult?.phone && (hasCheckedIn || isNew(adult))),
+    /** Returns the contact with the number that was confirmed. */
+    verify(phone?: string) {
+      if (found) setVerified({ id: found.id, phone });
+      return found && { ...found, phone };
+    },
+  };
+}
+
+/** Whether an adult has ever checked somebody in. */
+function useHasCheckedIn(adult?: PeopleProfile) {
+  const { orgKey } = useShellContext().app;
+  const endUserId = adult && endUserIdOf(adult);
+  const { data } = useKioskLoad(
+    endUserId && ['check-ins-by', orgKey, endUserId],
+    async (read, orgKey, id) => {
+      const response = await CheckInService.GetCheckIns({
+        ...read,
+        filters: [
+          ['org_key', orgKey],
+          ['by-end-user.id', id],
+        ],
+        sorts: ['-created_at'],
+        pages: [['size', 1]],
+      });
+      return Boolean(jsonOf(response)._embedded?.['check-ins']?.length);
+    },
+  );
+  return data;
+}
