@@ -16,7 +16,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import type { GroupEvent } from '../groupEventRecords';
 import { GroupEventDetails } from './GroupEventDetails';
-import { useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
+import { useGroupChannel, useGroupEvent } from './groupEventLoads';
 import { PageStatus } from './PageStatus';
 
 interface EventParams {
@@ -41,7 +41,6 @@ export function GroupEventDetailScreen() {
 function EventPage() {
   const { eventId } = useRouteParams<EventParams>();
   const event = useGroupEvent(eventId);
-  const membership = useMembership(event.data?._embedded?.group?.id);
   const back = useBack(event.data);
   return (
     <KitSafeAreaView style={styles.page}>

@@ -2,9 +2,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
+import type { IconName } from '~/kit/icons/KitIconTable';
 import { Picture } from '~/kit/images/Picture';
 import { KitIcon, KitLink, KitText } from '~/kit/KitComponents';
-import type { IconName } from '~/kit/icons/KitIconTable';
 import { joinParts } from '~/kit/rows/ListItem';
 import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
@@ -25,7 +25,8 @@ export const getBanner = ({ _embedded }: GroupEvent) =>
 export function GroupEventDetails({ event }: { event: GroupEvent }) {
   const { t } = useTranslation('groups');
   const { title, description, _embedded } = event;
-  const isWide = hostPlatform === 'web' && useSizeClass().windowWidth >= WindowSizeMin.L;
+  const { windowWidth } = useSizeClass();
+  const isWide = hostPlatform === 'web' && windowWidth >= WindowSizeMin.L;
   const banner = getBanner(event);
   const place = _embedded?.location;
   const placeText = joinParts([place?.title, place?.subtitle]);

@@ -16,8 +16,8 @@ import type { GroupEvent } from '../groupEventRecords';
 import type { Group } from '../groupRecords';
 import { useGroup } from '../useGroup';
 import { formatSectionHeader } from './eventTimes';
-import { GroupEventRow } from './GroupEventRow';
 import { useGroupEvents } from './groupEventLoads';
+import { GroupEventRow } from './GroupEventRow';
 import { PageStatus } from './PageStatus';
 import { describeRules } from './repeatRules';
 

@@ -218,8 +218,9 @@ export function changeRules(
 
 /** Ends a series with the date that people see in the form. */
 export function endRules([first, line]: readonly string[], { startDay, startTime }: EventTimes) {
-  const { COUNT: _, ...rule } = readRule(line);
-  return [first, writeRule({ ...rule, UNTIL: formatDateForRules(startDay, startTime) })];
+  const rule: Rule = { ...readRule(line), UNTIL: formatDateForRules(startDay, startTime) };
+  delete rule.COUNT;
+  return [first, writeRule(rule)];
 }
 
 /** The first date of a series, which its other dates follow. It is as long as the given one. */

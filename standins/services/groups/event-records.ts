@@ -29,6 +29,22 @@ export interface GroupEvent extends SharedFields {
   day?: string;
 }
 
+const sharedNames = [
+  'group',
+  'title',
+  'description',
+  'timezone',
+  'all_day',
+  'send_attendance_reminder',
+  'image',
+  'images',
+  'location',
+] as const satisfies (keyof SharedFields)[];
+
+/** Copies what all dates of a series have in common. */
+export const pickShared = (record: SharedFields) =>
+  Object.fromEntries(sharedNames.map(name => [name, record[name]])) as unknown as SharedFields;
+
 type Reference = { id?: string } | null;
 
 interface EventBody extends Record<string, unknown> {

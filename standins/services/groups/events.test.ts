@@ -44,7 +44,10 @@ test('a changed series keeps its past, the ids of its days, and what was deleted
   const changed = await fetchJson(`PATCH ${path}`, evelyn(moved));
   const expected = before
     .filter((_, index) => index !== 6 && index !== 9)
-    .map(([id, start]) => [id, Date.parse(start) > Date.now() ? start.replace('T12', 'T18') : start]);
+    .map(([id, start]) => [
+      id,
+      Date.parse(start) > Date.now() ? start.replace('T12', 'T18') : start,
+    ]);
   assert.deepEqual(idsAndStarts(changed), expected);
   assert.ok(changed._embedded.event.every(({ title }: any) => title === 'Supper'));
 

@@ -4,8 +4,14 @@ import { embedOnly, listResponse, type Resource } from '../http/collection.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
 import { imageResource } from '../images/resource.ts';
 import { countsOf, forgetAttendance } from './attendance.ts';
-import { channelOf, groupIdOf, managedChannel } from './channels.ts';
-import { type GroupEvent, groupOf, readEvent, type SharedFields } from './event-records.ts';
+import { groupIdOf, managedChannel } from './channels.ts';
+import {
+  type GroupEvent,
+  groupOf,
+  pickShared,
+  readEvent,
+  type SharedFields,
+} from './event-records.ts';
 import { type GroupLocation, locationResource } from './places.ts';
 import { prepareSeries, type Series, updateDates } from './series.ts';
 
@@ -117,11 +123,13 @@ function removeEvent(request: ServiceRequest, event: GroupEvent): void {
 const minuteMs = 60_000;
 
 function readSeries(body: unknown, before: Partial<Series> & Pick<Series, 'id' | 'group'>): Series {
-  const { start_at, end_at, note, ...shared } = readEvent(body, before);
+  const event = readEvent(body, before);
   const { repetition_rules = before.repetition_rules ?? [] } = readRecord(body);
-  const length = Date.parse(end_at) - Date.parse(start_at);
+  const length = Date.parse(event.end_at) - Date.parse(event.start_at);
   return {
-    ...shared,
+    id: before.id,
+    deleted: before.deleted,
+    ...pickShared(event),
     repetition_rules: repetition_rules as string[],
     event_duration: length / minuteMs,
   };
@@ -145,24 +153,26 @@ function imagesOf({ data }: ServiceRequest, { image, images }: SharedFields) {
 }
 
 function eventResource(request: ServiceRequest, record: GroupEvent): Resource {
-  const { group, image, images, location: place, note, series: _, day, ...event } = record;
+  const { id, group, title, description, start_at, end_at, timezone, all_day = false } = record;
   const { data, chat } = request;
   const series = seriesOf(request, record);
-  const location = data.list<GroupLocation>('group-locations').find(({ id }) => id === place);
+  const location = data
+    .list<GroupLocation>('group-locations')
+    .find(place => place.id === record.location);
   const channel = chat.groups.channels.find(one => groupIdOf(one) === group);
   return {
-    all_day: false,
-    ...event,
+    ...{ id, title, description, start_at, end_at, timezone, all_day },
+    send_attendance_reminder: record.send_attendance_reminder,
     app_key: channel?.app_key ?? 'CHURCH',
     status: 'published',
-    event_duration: (Date.parse(event.end_at) - Date.parse(event.start_at)) / minuteMs,
+    event_duration: (Date.parse(end_at) - Date.parse(start_at)) / minuteMs,
     _embedded: {
       calendar: { id: calendarOf(group) },
       group: { id: group, name: channel?.name },
       images: imagesOf(request, record),
       location: location && locationResource(data, location),
       sessions: [
-        { id: `session-${event.id}`, note, _embedded: { counts: countsOf(data, record) } },
+        { id: `session-${id}`, note: record.note, _embedded: { counts: countsOf(data, record) } },
       ],
       'repeating-event': series && { id: series.id, repetition_rules: series.repetition_rules },
     },

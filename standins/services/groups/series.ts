@@ -3,7 +3,7 @@ import rrule from 'rrule';
 
 import type { Fixtures } from '../fixtures.ts';
 import { HttpError } from '../http/http-error.ts';
-import type { GroupEvent, SharedFields } from './event-records.ts';
+import { type GroupEvent, pickShared, type SharedFields } from './event-records.ts';
 
 /** A repeating event: a record in `fixtures/group-series.json`. */
 export interface Series extends SharedFields {
@@ -51,7 +51,8 @@ function datesOf({ repetition_rules, deleted = [] }: Series) {
  * day that stays keeps its id.
  */
 export function updateDates(data: Fixtures, series: Series, isNew = false): void {
-  const { id, repetition_rules, event_duration, first, deleted, ...shared } = series;
+  const { id, event_duration } = series;
+  const shared = pickShared(series);
   const events = data.list<GroupEvent>('group-events');
   const now = moment();
   const isAhead = ({ start_at }: GroupEvent) => now.isBefore(start_at);
