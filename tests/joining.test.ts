@@ -157,3 +157,21 @@ journey(
     await page.getByTestId('channel-list-row-Early Walkers').waitFor();
   },
 );
+
+journey(
+  'a man joins a group from the home page of his phone, and the open chat shows its conversation',
+  { path: '/?device=ios' },
+  async ({ page }) => {
+    await handOverTokens(page, 'daniel-reyes');
+    await press(page, 'Chat');
+    await page.getByTestId('channel-list-row-Sofia Reyes').waitFor();
+    await press(page, 'Home');
+    await page.getByText('All groups').click();
+    await page.getByText('Early walkers').click();
+    await press(page, 'Join group');
+    await press(page, 'View in Messaging');
+    await page.getByPlaceholder('Message Early Walkers').waitFor();
+    await press(page, 'Back');
+    await page.getByTestId('channel-list-row-Early Walkers').waitFor();
+  },
+);
