@@ -175,3 +175,17 @@ journey(
     await page.getByTestId('channel-list-row-Early Walkers').waitFor();
   },
 );
+
+journey(
+  'a neighbour finds a group on the website of somebody else, which keeps its address',
+  { path: '/elements/qn-groups?app-key=CHURCH', viewport: { width: 1000, height: 800 } },
+  async ({ page }) => {
+    const address = page.url();
+    await page.getByText('Early Walkers').click();
+    await page.getByRole('button', { name: 'Join group' }).waitFor();
+    assert.equal(page.url(), address);
+    await press(page, 'Back to all groups');
+    await page.getByText('Saturday Hikers').click();
+    await page.getByRole('heading', { name: 'Saturday Hikers' }).waitFor();
+  },
+);
