@@ -20,6 +20,7 @@ test('the shell finds every root by its name, in this order', () => {
     'BlockPage',
     'Chat',
     'Common',
+    'Events',
     'Groups',
     'Household',
     'PlayerOverlay',

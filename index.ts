@@ -34,7 +34,7 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   Chat: async () => (await import('~/chat/Chat')).Chat,
   Common: async () => (await import('~/launch/Common')).Common,
-  // Events
+  Events: async () => (await import('~/events/Events')).Events,
   Groups: async () => (await import('~/groups/Groups')).GroupsApp,
   Household: async () => (await import('~/account/Household')).Household,
   // NativeHeader

@@ -20,6 +20,7 @@ import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
 import { account } from './feeds/account.ts';
 import { authProviders } from './feeds/auth-providers.ts';
+import { eventPages } from './feeds/event-pages.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
 import { menu } from './feeds/menu.ts';
@@ -75,6 +76,7 @@ export const services: Service[] = [
   donations,
   embeddedPages,
   events,
+  eventPages,
   favorites,
   feeds,
   flags,

@@ -88,6 +88,11 @@ export const rootTable: Record<string, RootRow> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },
+  Events: {
+    name: 'Event',
+    example: { url: '{feeds}/event-detail/supper' },
+    text: 'Soup for the street',
+  },
   List: { example: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {
     example: { moduleCommand: { route: '/media/d/table23' } },
