@@ -1,11 +1,16 @@
 import { useTranslation } from 'react-i18next';
 
-import { attendanceLoads } from '~/checkIn/attendance';
 import { getFullName } from '~/checkIn/households';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { useShellContext } from '~/kit/ShellContext';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 import { isSaved } from '~/service/ServiceResponse';
+
+/** The loads that show who is where. */
+const attendance = [
+  ...['roll', 'family-check-ins', 'household'],
+  ...['open-sessions', 'nearby-events', 'recent-event'],
+];
 
 /** Checks people out. After a failure the roll shows whether it has worked all the same. */
 export function useCheckOut(onEnd: () => void) {
@@ -27,7 +32,7 @@ export function useCheckOut(onEnd: () => void) {
         if (!isSaved(response)) onEnd();
         return response;
       },
-      invalidates: attendanceLoads,
+      invalidates: attendance,
       message: t('textProfileCheckedOut', {
         name: checkIns
           .map(({ _embedded }) => getFullName(_embedded?.['profile-snapshot'] ?? {}))
