@@ -26,7 +26,7 @@ journey(
   { path: '/?device=ios&root=Chat', viewport: tablet },
   async setup => {
     const { page } = setup;
-    await waitForText(page, 'Log in or sign up');
+    await page.getByRole('tab', { name: 'Discover', selected: true }).waitFor();
     await handOverTokens(page, 'evelyn-hart');
     await conversation(page, 'Youth Leaders').click();
     await waitForText(page, secret);
@@ -62,7 +62,7 @@ journey(
     await conversation(page, 'Youth Leaders').waitFor();
 
     // the app starts again, without the chat
-    await page.evaluate(() => sessionStorage.removeItem('phone'));
+    await page.evaluate(() => sessionStorage.removeItem('phone CHURCH'));
     await page.reload();
     await page.getByRole('navigation', { name: 'Tabs' }).waitFor();
     await write(setup, 'Who is driving on Friday?');

@@ -77,11 +77,12 @@ journey(
   'the page of a group stays while the service is down, and closes once the group is gone',
   { path: '/CHURCH/groups/tuesday-soup', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
-    await waitForText(page, 'Tuesday Soup');
+    const title = page.getByRole('heading', { name: 'Tuesday Soup' });
+    await title.waitFor();
     const group = '/groups/v1/groups/*';
     await control(services, 'POST', 'faults', { path: group, status: 500 });
     await handOverTokens(page, 'sofia-reyes');
-    await waitForText(page, 'Tuesday Soup');
+    await title.waitFor();
     await page.reload();
     await waitForText(page, 'Something went wrong.');
     await control(services, 'DELETE', 'faults');
@@ -131,5 +132,28 @@ journey(
     await waitForText(page, 'Join requests (27)');
     const answers = (await requests(services)).filter(one => one.startsWith('PATCH'));
     assert.equal(answers.length, 3);
+  },
+);
+
+journey(
+  'a guest finds a group in the chat, signs in there, and is a member of it',
+  { path: '/CHURCH/channels' },
+  async ({ page, services }) => {
+    await page.getByPlaceholder('Search groups').fill('walkers');
+    await page.getByText('Early Walkers').click();
+    await press(page, 'Join group');
+    await page.getByLabel('Mobile phone number').fill('3035550163');
+    await press(page, 'Continue');
+    await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+    await waitForText(page, 'You joined Early Walkers');
+    await page.getByRole('button', { name: 'View in Messaging' }).waitFor();
+    const sent = await requests(services);
+    assert.equal(sent.filter(one => one === 'POST /groups/v1/group-members').length, 1);
+    assert.equal(new URL(page.url()).pathname, '/CHURCH/channels');
+
+    await press(page, 'Back to all groups');
+    assert.equal(await page.getByPlaceholder('Search groups').inputValue(), 'walkers');
+    await page.getByRole('tab', { name: 'Conversations' }).click();
+    await page.getByTestId('channel-list-row-Early Walkers').waitFor();
   },
 );

@@ -7,7 +7,7 @@ import { AuthRedirect } from '~/auth/AuthRedirect';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { EmojiPickerProvider } from '~/chatClient/EmojiPickerContext';
 import { messagingWebRoutes } from '~/chatCore/navigation/messagingWebRoutes';
-import { ChatAuthContextProvider } from '~/chatCore/session/ChatAuthContext';
+import { ChatSession } from '~/chatCore/session/ChatAuthContext';
 import chatStore from '~/chatCore/store/chatStore';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { featureFlagClient } from '~/kit/featureFlags/client';
@@ -59,7 +59,7 @@ function ChatProviders({ children, ...props }: LaunchProps & { children: ReactNo
   return (
     <ModuleCommandContextProvider props={props}>
       <Provider store={chatStore}>
-        <ChatAuthContextProvider>
+        <ChatSession>
           <ThemeContextWrapper theme="light">
             <SizeClassContextProvider>
               <KitSafeAreaProvider>
@@ -69,7 +69,7 @@ function ChatProviders({ children, ...props }: LaunchProps & { children: ReactNo
               </KitSafeAreaProvider>
             </SizeClassContextProvider>
           </ThemeContextWrapper>
-        </ChatAuthContextProvider>
+        </ChatSession>
       </Provider>
     </ModuleCommandContextProvider>
   );

@@ -5,7 +5,7 @@ import { addNativeListener } from './nativeEvents';
 import { ScreenId } from './overlays/RootMessages';
 import { PlatformBridge } from './PlatformBridge';
 
-const ScreenVisibilityContext = createContext(true);
+export const ScreenVisibilityContext = createContext(true);
 
 /** Whether the user sees the screen: no other screen covers it. */
 export const useScreenVisibility = () => useContext(ScreenVisibilityContext);

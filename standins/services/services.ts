@@ -20,6 +20,7 @@ import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
 import { account } from './feeds/account.ts';
 import { authProviders } from './feeds/auth-providers.ts';
+import { eventPages } from './feeds/event-pages.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
 import { menu } from './feeds/menu.ts';
@@ -55,6 +56,7 @@ import { recaptcha } from './sign-in/recaptcha.ts';
 import { sessions } from './sign-in/sessions.ts';
 import { tags } from './tags.ts';
 import { tokens } from './tokens.ts';
+import { unavailabilities } from './unavailabilities.ts';
 
 /** All services that the server offers. To add one, write a file and add a line here. */
 export const services: Service[] = [
@@ -76,6 +78,7 @@ export const services: Service[] = [
   donations,
   embeddedPages,
   events,
+  eventPages,
   favorites,
   feeds,
   flags,
@@ -118,4 +121,5 @@ export const services: Service[] = [
   tags,
   terminals,
   tokens,
+  unavailabilities,
 ];

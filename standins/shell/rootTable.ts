@@ -52,17 +52,14 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'above',
     text: 'In the beginning',
   },
-  Chat: { icon: 'chat', place: 'tabs', topBar: 'own', text: 'Log in or sign up' },
+  Chat: { icon: 'chat', place: 'tabs', topBar: 'own', text: 'Saturday Hikers' },
 
   Groups: {
     icon: 'group',
     place: 'more',
-    example: {
-      headerShown: true,
-      moduleCommand: { name: 'navigate_result', id: 'early-walkers', path: 'groups' },
-    },
+    props: { headerShown: true },
     topBar: 'own',
-    text: 'Early Walkers',
+    text: 'Saturday Hikers',
   },
   Account: {
     icon: 'user',
@@ -76,6 +73,12 @@ export const rootTable: Record<string, RootRow> = {
     place: 'more',
     topBar: 'own',
     text: 'Access your downloads',
+  },
+  Schedule: {
+    icon: 'calendar',
+    place: 'more',
+    topBar: 'own',
+    text: 'Mobile phone number',
   },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
@@ -91,6 +94,11 @@ export const rootTable: Record<string, RootRow> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },
+  Events: {
+    name: 'Event',
+    example: { url: '{feeds}/event-detail/supper' },
+    text: 'Soup for the street',
+  },
   List: { example: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {
     example: { moduleCommand: { route: '/media/d/table23' } },

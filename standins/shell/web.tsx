@@ -37,7 +37,7 @@ function getContent() {
     sessionStorage[chatMark] = true;
     const props = { ...launchProps(), appKey: chatAppKey };
     return isGroupsPage
-      ? rootContent('Groups', { ...props, pathPrefix: chatAppKey, moduleCommand: undefined })
+      ? rootContent('Groups', { ...props, pathPrefix: chatAppKey })
       : rootContent('Chat', props);
   }
   delete sessionStorage[chatMark];

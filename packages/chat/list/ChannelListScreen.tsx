@@ -19,6 +19,7 @@ import { KitErrorView, KitFloatingButton, KitLoader, KitModal } from '~/kit/KitC
 import { KitList } from '~/kit/lists/KitList';
 import { setHostedAppIsAtRoot } from '~/kit/NativeHelpers';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
 import { chatConstants } from '../chatConstants';
 import { dismissChat } from '../header/ChatLeftNavButton';
@@ -30,17 +31,19 @@ import { JoinRequestCountButton } from './JoinRequestCountButton';
 import { useChannelList } from './useChannelList';
 import { useCreate } from './useCreate';
 
-const { JOIN_REQUESTS_SCREEN } = chatConstants;
+const { DISCOVER_TAB, JOIN_REQUESTS_SCREEN } = chatConstants;
 
 /** The user's conversations, the latest first: the first screen of the chat. */
 export function ChannelListScreen() {
+  const { t } = useTranslation('messaging');
   const chat = useChatNavigation();
   const screen = useCurrentScreen();
   const dispatch = useDispatch<ChatDispatch>();
   const isWide = useIsWide();
   const openUrl = useSelector(channelSelector)?.url;
+  const isElsewhere = screen === JOIN_REQUESTS_SCREEN || screen === DISCOVER_TAB;
   const { channels, status, reload, loadMore } = useChannelList();
-  const { choices } = useCreate();
+  const creation = useCreationSheet();
   useShell();
 
   function open(channel: GroupChannel) {
@@ -63,28 +66,40 @@ export function ChannelListScreen() {
   return (
     <View style={styles.page}>
       {channels?.length ? (
-        <KitList
-          data={channels}
-          keyExtractor={({ url }) => url}
-          renderItem={({ item }) => (
-            <ChannelListRow
-              channel={item}
-              selected={item.url === openUrl && screen !== JOIN_REQUESTS_SCREEN}
-              onChannelSelection={open}
-            />
-          )}
-          ListHeaderComponent={
-            <JoinRequestCountButton selected={isWide && screen === JOIN_REQUESTS_SCREEN} />
-          }
-          animationEnabled={false}
-          onEndReached={loadMore}
-          showsVerticalScrollIndicator={isWide}
-          contentContainerStyle={styles.list}
-        />
+        <ArrowKeyGroup style={styles.group}>
+          <KitList
+            data={channels}
+            keyExtractor={({ url }) => url}
+            renderItem={({ item }) => (
+              <ChannelListRow
+                channel={item}
+                selected={item.url === openUrl && !isElsewhere}
+                onChannelSelection={open}
+              />
+            )}
+            ListHeaderComponent={
+              <JoinRequestCountButton selected={isWide && screen === JOIN_REQUESTS_SCREEN} />
+            }
+            animationEnabled={false}
+            onEndReached={loadMore}
+            showsVerticalScrollIndicator={isWide}
+            contentContainerStyle={styles.list}
+          />
+        </ArrowKeyGroup>
       ) : (
-        <EmptyConversationList canCreate={choices.length > 0} />
+        <EmptyConversationList canCreate={creation.choices.length > 0} onCreate={creation.start} />
       )}
-      {!isWide && <CreateButton />}
+      {!isWide && creation.choices.length > 0 && (
+        <View style={styles.create}>
+          <KitFloatingButton
+            icon="add"
+            aria-label={t(creation.choices[0].label)}
+            onPress={creation.start}
+            customStyle={styles.createIcon}
+          />
+        </View>
+      )}
+      {creation.sheet}
       <OpenInAppModal />
     </View>
   );
@@ -115,22 +130,13 @@ function useShell() {
 }
 
 /** Starts a conversation. If the user may start several kinds, a sheet offers them. */
-function CreateButton() {
-  const { t } = useTranslation('messaging');
+function useCreationSheet() {
   const { choices, create } = useCreate();
   const [isOpen, setIsOpen] = useState(false);
-  if (!choices.length) return null;
-  const press = () => (choices.length > 1 ? setIsOpen(true) : create(choices[0]));
-  return (
-    <>
-      <View style={styles.create}>
-        <KitFloatingButton
-          icon="add"
-          aria-label={t(choices[0].label)}
-          onPress={press}
-          customStyle={styles.createIcon}
-        />
-      </View>
+  return {
+    choices,
+    start: () => (choices.length > 1 ? setIsOpen(true) : create(choices[0])),
+    sheet: (
       <KitModal visible={isOpen} setVisible={setIsOpen}>
         <CreateMenu
           choices={choices}
@@ -140,13 +146,14 @@ function CreateButton() {
           }}
         />
       </KitModal>
-    </>
-  );
+    ),
+  };
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: KitColors.N0 },
   centred: { alignItems: 'center', justifyContent: 'center' },
+  group: { flex: 1 },
   /** Leaves space for the floating button. */
   list: { paddingBottom: 100 },
   create: { position: 'absolute', right: KitSpacing.l, bottom: KitSpacing.l },

@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 
 import { ChatAuthBoundary } from '~/chatCore/navigation/ChatAuthBoundary';
 import { useIsWide } from '~/chatCore/navigation/useIsWide';
-import { useChatAuth } from '~/chatCore/session/ChatAuthContext';
+import { ChatReady, useChatAuth } from '~/chatCore/session/ChatAuthContext';
 import { appTitleSelector } from '~/chatCore/store/chatSelectors';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { Stack } from '~/kit/navigation/Stack';
@@ -32,15 +32,19 @@ export function AppNavigator({ appKey }: { appKey: string }) {
 }
 
 function ChatScreens({ isWide }: { isWide: boolean }) {
-  const { isAuthenticated, isReady } = useChatAuth();
+  const { isAuthenticated, isMessagingEnabled, status } = useChatAuth();
   useAutoRotate();
-  if (isAuthenticated || !isReady) return <ChatStack isWide={isWide} />;
+  if (!isMessagingEnabled) return <ChatReady />;
+  // on narrow screens guests find groups, and only the other pages ask them to sign in
+  if (!isWide || (isAuthenticated && status === 'ready')) return <ChatStack isWide={isWide} />;
   // the address stays, so the sign-in leads to the page that people wanted to open
   return (
     <KitSafeAreaView style={styles.page}>
-      <View style={styles.header}>
-        <ListTitle />
-      </View>
+      {!isAuthenticated && (
+        <View style={styles.header}>
+          <ListTitle />
+        </View>
+      )}
       <ChatAuthBoundary />
     </KitSafeAreaView>
   );

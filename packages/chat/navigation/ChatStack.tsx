@@ -7,6 +7,7 @@ import { Stack } from '~/kit/navigation/Stack';
 import { KitColors } from '~/kit/tokens';
 
 import { chatConstants } from '../chatConstants';
+import { ChatPage } from './ChatPage';
 import { chatPages } from './chatPages';
 import { type InnerStack, innerStacks, modalScreens } from './chatStacks';
 import { MainScreen } from './MainScreen';
@@ -50,16 +51,15 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
       {renderInnerStack(CHANNEL_DETAILS_MODAL)}
       {renderInnerStack(CHAT_SETTINGS_MODAL, { ...modalOptions, headerShown: false })}
       {modalScreens.map(name => {
-        const Page = chatPages[name];
         return (
-          Page && (
+          chatPages[name] && (
             <Stack.Screen
               key={name}
               name={name}
               options={
                 hasCards ? cardOptions : props => ({ ...modalOptions, ...getHeader(name)(props) })
               }>
-              {() => inCard(<Page />)}
+              {() => inCard(<ChatPage name={name} />)}
             </Stack.Screen>
           )
         );
@@ -78,11 +78,10 @@ function PageStack({ name }: { name: Exclude<InnerStack, typeof MAIN_STACK> }) {
         contentStyle: { backgroundColor: KitColors.N0 },
       }}>
       {innerStacks[name].map(screen => {
-        const Page = chatPages[screen];
         return (
-          Page && (
+          chatPages[screen] && (
             <Stack.Screen key={screen} name={screen} options={getHeader(screen)}>
-              {() => <Page />}
+              {() => <ChatPage name={screen} />}
             </Stack.Screen>
           )
         );

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { canLeaveRoot } from '~/kit/canLeaveRoot';
 import { hostPlatform } from '~/kit/host';
-import { KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitButton, KitText, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -37,7 +37,7 @@ export function MainScreen({ isWide }: { isWide: boolean }) {
 function ListPane() {
   const { t } = useTranslation(['messaging', 'common']);
   const chat = useChatNavigation();
-  const { CHAT_SETTINGS_SCREEN } = chatConstants;
+  const { CHAT_SETTINGS_SCREEN, DISCOVER_TAB } = chatConstants;
   return (
     <View style={styles.pane}>
       <View style={styles.header}>
@@ -63,6 +63,15 @@ function ListPane() {
         )}
       </View>
       <ChannelListScreen />
+      <View style={styles.footer}>
+        <KitButton
+          secondary
+          icon="discover"
+          title={t('messaging:discover')}
+          borderRadius={7}
+          onPress={() => chat.open(DISCOVER_TAB)}
+        />
+      </View>
     </View>
   );
 }
@@ -82,4 +91,5 @@ const styles = StyleSheet.create({
     borderColor: KitColors.N100,
   },
   title: { flex: 1 },
+  footer: { padding: KitSpacing.m, borderTopWidth: 1, borderColor: KitColors.N100 },
 });

@@ -3,6 +3,7 @@ import { Stack } from '~/kit/navigation/Stack';
 
 import { chatConstants } from '../chatConstants';
 import { EmptyScreen } from '../pages/EmptyScreen';
+import { ChatPage } from './ChatPage';
 import { chatPages } from './chatPages';
 import { ChatScreenHeader } from './ChatScreenHeader';
 import { innerStacks } from './chatStacks';
@@ -10,10 +11,10 @@ import { withConversationHistory } from './conversationHistory';
 import { headerTitleStyle } from './headerTitleStyle';
 import { mainHeaders } from './mainHeaders';
 
-const { CHANNEL_LIST_SCREEN, JOIN_REQUESTS_SCREEN, MAIN_STACK } = chatConstants;
+const { CHANNEL_LIST_SCREEN, DISCOVER_TAB, JOIN_REQUESTS_SCREEN, MAIN_STACK } = chatConstants;
 
 /** On wide screens these belong to no conversation, so they have no header above them. */
-const withoutHeader: string[] = [CHANNEL_LIST_SCREEN, JOIN_REQUESTS_SCREEN];
+const withoutHeader: string[] = [CHANNEL_LIST_SCREEN, DISCOVER_TAB, JOIN_REQUESTS_SCREEN];
 
 interface HeaderProps {
   route: { name: string; params?: { title?: string } };
@@ -42,14 +43,13 @@ export const MainStack = ({ isWide }: { isWide: boolean }) => (
     }}>
     {innerStacks[MAIN_STACK].map(name => {
       const isEmpty = isWide && name === CHANNEL_LIST_SCREEN;
-      const Page = isEmpty ? EmptyScreen : chatPages[name];
-      if (!Page) return null;
+      if (!chatPages[name]) return null;
       const options = isWide
         ? { ...wideOptions, headerShown: !withoutHeader.includes(name) }
         : mainHeaders[name];
       return (
         <Stack.Screen key={name} name={name} options={options}>
-          {() => <Page />}
+          {() => (isEmpty ? <EmptyScreen /> : <ChatPage name={name} />)}
         </Stack.Screen>
       );
     })}

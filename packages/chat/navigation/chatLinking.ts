@@ -79,6 +79,12 @@ interface Screens {
   [name: string]: string | { path?: string; screens?: Screens };
 }
 
+/** On narrow pages, the groups are a tab of the first screen. */
+function withTab(name: string, { tab, ...params }: { tab?: string } = {}) {
+  const isDiscover = name === c.CHANNEL_LIST_SCREEN && tab === c.DISCOVER_TAB;
+  return { name: isDiscover ? tab : name, params };
+}
+
 /** A screen without an address of its own, such as a picker, keeps the address of the one below. */
 function withoutUnaddressed({ index, routes }: State, known: Screens): State {
   const visited = routes.slice(0, index === undefined ? undefined : index + 1);
@@ -87,7 +93,10 @@ function withoutUnaddressed({ index, routes }: State, known: Screens): State {
     routes: addressed.map(({ name, params, state }) => {
       const config = known[name];
       const inner = typeof config === 'object' ? config.screens : undefined;
-      return { name, params, state: state && inner && withoutUnaddressed(state, inner) };
+      return {
+        ...withTab(name, params),
+        state: state && inner && withoutUnaddressed(state, inner),
+      };
     }),
   } as State;
 }

@@ -10,6 +10,8 @@ import { PollScreen } from '../attachments/PollScreen';
 import { chatConstants } from '../chatConstants';
 import { ChatScreen } from '../conversation/ChatScreen';
 import { PollResultModal } from '../conversation/polls/PollResultModal';
+import { DiscoverScreen } from '../discover/DiscoverScreen';
+import { MessagingTabs } from '../discover/MessagingTabs';
 import { CreateChannelModal } from '../group/create/CreateChannelModal';
 import { CreateDirectScreen } from '../group/create/CreateDirectScreen';
 import { ChannelDetailsScreen } from '../group/details/ChannelDetailsScreen';
@@ -17,7 +19,6 @@ import { AddMeetingLocationScreen } from '../group/edit/AddMeetingLocationScreen
 import { AddMeetingScheduleScreen } from '../group/edit/AddMeetingScheduleScreen';
 import { EditChannelScreen } from '../group/edit/EditChannelScreen';
 import { VisibilityAndEnrollmentScreen } from '../group/edit/VisibilityAndEnrollmentScreen';
-import { ChannelListScreen } from '../list/ChannelListScreen';
 import { AccountScreen } from '../pages/AccountScreen';
 import { BlockPageScreen } from '../pages/BlockPageScreen';
 import { OpenListScreen } from '../pages/OpenListScreen';
@@ -35,7 +36,7 @@ const c = chatConstants;
  * without a row isn't part of this build, and `canOpen` returns false for it.
  */
 export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
-  [c.CHANNEL_LIST_SCREEN]: ChannelListScreen,
+  [c.CHANNEL_LIST_SCREEN]: MessagingTabs,
 
   // the conversation
   [c.CHAT_SCREEN]: ChatScreen,
@@ -45,6 +46,7 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.MEDIA_DETAIL_SCREEN]: BlockPageScreen,
 
   [c.JOIN_REQUESTS_SCREEN]: JoinRequestsScreen,
+  [c.DISCOVER_TAB]: DiscoverScreen,
 
   // what people can attach to it
   [c.GIF_SCREEN]: GifModal,

@@ -3,6 +3,7 @@ import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import { getShortChannelUrl } from '~/chatCore/channelText';
+import { useChatAuth } from '~/chatCore/session/ChatAuthContext';
 import { channelSelector } from '~/chatCore/store/chatSelectors';
 import { useChannelName } from '~/chatCore/useChannelName';
 import { canLeaveRoot } from '~/kit/canLeaveRoot';
@@ -61,8 +62,10 @@ function ConversationTitle() {
 }
 
 function ConversationButtons() {
+  const { isAuthenticated } = useChatAuth();
   const chat = useChatNavigation();
   const channelId = getShortChannelUrl(useSelector(channelSelector)?.url);
+  if (!isAuthenticated) return null;
   return <HeaderRightButtons onTabPress={screen => chat.open(screen, { channelId })} />;
 }
 
@@ -120,6 +123,11 @@ const backButton = ({ navigation }: ScreenProps) =>
 
 const headerTitleAlign = hostPlatform === 'web' ? ('left' as const) : ('center' as const);
 
+function ListButtons() {
+  const { isAuthenticated, status } = useChatAuth();
+  return isAuthenticated && status === 'ready' ? <ChannelListRightNavButtons /> : null;
+}
+
 function RequestsTitle() {
   const { t } = useTranslation('messaging');
   return (
@@ -137,7 +145,7 @@ export const mainHeaders: Record<
   [c.CHANNEL_LIST_SCREEN]: () => ({
     title: '',
     headerLeft: () => <ListTitle />,
-    headerRight: () => <ChannelListRightNavButtons />,
+    headerRight: () => <ListButtons />,
   }),
   [c.CHAT_SCREEN]: () => ({
     title: '',
@@ -164,6 +172,7 @@ export const mainHeaders: Record<
     headerTitleAlign,
     headerTitle: () => <RequestsTitle />,
   }),
+  [c.DISCOVER_TAB]: () => ({ headerShown: false }),
   [c.MEDIA_DETAIL_SCREEN]: ({ navigation, route }) => {
     const { title = '' } = (route.params ?? {}) as { title?: string };
     const onPress = () => navigation.goBack();

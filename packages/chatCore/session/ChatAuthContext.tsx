@@ -33,12 +33,18 @@ interface ChatAuth {
   isReady: boolean;
   /** Whether the church has conversations. */
   isMessagingEnabled: boolean;
+  /** Whether the user's conversations can be shown. Always "ready" for guests. */
+  status: 'connecting' | 'failed' | 'ready';
+  /** Connects again after a failure. */
+  retry(): void;
 }
 
 const ChatAuthContext = createContext<ChatAuth>({
   isAuthenticated: AuthService.quenterraAccessToken !== null,
   isReady: false,
   isMessagingEnabled: false,
+  status: 'ready',
+  retry() {},
 });
 
 export const useChatAuth = () => useContext(ChatAuthContext);
@@ -59,8 +65,8 @@ function useShellUser() {
   };
 }
 
-/** Signs the user in to the chat, and shows the screens inside as soon as they can be used. */
-export function ChatAuthContextProvider({ children }: { props?: object; children?: ReactNode }) {
+/** Signs the user in to the chat. The screens inside stay while it connects: see `ChatReady`. */
+export function ChatSession({ children }: { children?: ReactNode }) {
   const dispatch = useDispatch<ChatDispatch>();
   const { appKey, token, owner, isAuthenticated, isMessagingEnabled } = useShellUser();
   const storedAppKey = useSelector(appKeySelector);
@@ -103,27 +109,38 @@ export function ChatAuthContextProvider({ children }: { props?: object; children
   }, [isConnecting, owner]);
 
   if (!isReady) return null;
-  if (hasError || !isMessagingEnabled) {
-    return (
-      <View style={styles.center}>
-        <ErrorView onRetryButtonPress={signIn} isMessagingEnabled={isMessagingEnabled} />
-      </View>
-    );
-  }
-  if (isConnecting) {
-    return (
-      <View style={styles.center}>
-        <KitLoader />
-      </View>
-    );
-  }
+  const isFailed = hasError || !isMessagingEnabled;
+  const status = isFailed ? 'failed' : isConnecting ? 'connecting' : 'ready';
+  const state = { isAuthenticated, isReady, isMessagingEnabled, status, retry: signIn } as const;
   return (
-    <ChatAuthContext value={{ isAuthenticated, isReady, isMessagingEnabled }}>
+    <ChatAuthContext value={state}>
       {children}
       <IntroModal visible={isIntroVisible} setVisible={setIntroVisible} />
     </ChatAuthContext>
   );
 }
+
+/** Shows the screens inside as soon as the chat can be used, and until then a loader or an error. */
+export function ChatReady({ children }: { children?: ReactNode }) {
+  const { status, retry, isMessagingEnabled } = useChatAuth();
+  if (status === 'ready') return children;
+  return (
+    <View style={styles.center}>
+      {status === 'failed' ? (
+        <ErrorView onRetryButtonPress={retry} isMessagingEnabled={isMessagingEnabled} />
+      ) : (
+        <KitLoader />
+      )}
+    </View>
+  );
+}
+
+/** For screens that can do nothing without the chat. */
+export const ChatAuthContextProvider = ({ children }: { props?: object; children?: ReactNode }) => (
+  <ChatSession>
+    <ChatReady>{children}</ChatReady>
+  </ChatSession>
+);
 
 const styles = StyleSheet.create({
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },

@@ -6,7 +6,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { OpenInAppModal } from '~/chatCore/OpenInAppModal';
 import { hostPlatform } from '~/kit/host';
-import { LoadStatus } from '~/kit/KitComponents';
+import { KitButton, LoadStatus } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -39,10 +39,14 @@ export function GroupDetailScreen({ staticParams }: { staticParams?: Partial<Gro
   const page = useGroupPage(id, invite_id);
   const { group, load, isMember } = page;
 
+  /** The search keeps its text and its filters. */
+  const openSearch = () =>
+    navigation.dispatch(StackActions.popTo(GroupsScreen.SEARCH, undefined, { merge: true }));
+
   const isGone = load.failure?.status === 403 || load.failure?.status === 404;
   const leave = useEffectEvent(() => {
     dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorUnableToLoadGroup') });
-    navigation.dispatch(StackActions.popTo(GroupsScreen.SEARCH, { path: 'groups' }));
+    openSearch();
   });
   useEffect(() => {
     if (isGone) leave();
@@ -77,6 +81,16 @@ export function GroupDetailScreen({ staticParams }: { staticParams?: Partial<Gro
           postContentHeight(nativeEvent.layout.height + frameMargin);
           postContentScrollToTop();
         }}>
+        {hostPlatform === 'web' && (
+          <KitButton
+            small
+            secondary
+            icon="bar-back-android"
+            height={36}
+            title={t('buttonTitleBackToGroups')}
+            onPress={openSearch}
+          />
+        )}
         {isSmall ? (
           <>
             <GroupHeader group={group} />

@@ -1,6 +1,7 @@
 import { Children, type ReactElement, type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ScreenVisibilityContext, useScreenVisibility } from '../ScreenVisibility';
 import { KitFontSize } from '../tokens';
 import { ArrowKeyGroup } from '../touch/ArrowKeyGroup';
 import { KitTab } from './KitTab';
@@ -20,6 +21,10 @@ type Tab = ReactElement<KitTabGroupTabProps> | false | null | undefined;
 interface KitTabGroupProps {
   /** The name of the tab to show first. Default: the first one. */
   initialRouteName?: string;
+  /** Opens a tab from outside. Needs `onOpen`. */
+  routeName?: string;
+  /** Called with the name of a tab that the user opens. */
+  onOpen?(name: string): void;
   children: Tab | Tab[];
 }
 
@@ -27,13 +32,20 @@ interface KitTabGroupProps {
  * Labels of tabs, and the content of the chosen one. A tab starts when it is first opened, and keeps
  * its state from then on.
  */
-export function KitTabGroup({ initialRouteName, children }: KitTabGroupProps) {
+export function KitTabGroup({ initialRouteName, routeName, onOpen, children }: KitTabGroupProps) {
   const tabs = (Children.toArray(children) as ReactElement<KitTabGroupTabProps>[]).map(
     ({ props }) => props,
   );
-  const [visited, setVisited] = useState([initialRouteName]);
+  const [visited, setVisited] = useState([routeName ?? initialRouteName]);
+  const isVisible = useScreenVisibility();
   const shown = tabs.find(({ name }) => name === visited.at(-1)) ?? tabs[0];
-  const open = (name: string) => setVisited([...visited.filter(other => other !== name), name]);
+  const show = (name: string) => setVisited([...visited.filter(other => other !== name), name]);
+  if (routeName && routeName !== visited.at(-1)) show(routeName);
+
+  function open(name: string) {
+    show(name);
+    onOpen?.(name);
+  }
 
   return (
     <View style={styles.fill}>
@@ -57,7 +69,9 @@ export function KitTabGroup({ initialRouteName, children }: KitTabGroupProps) {
               role="tabpanel"
               aria-label={options?.title ?? name}
               style={name === shown.name ? styles.fill : styles.hidden}>
-              {render()}
+              <ScreenVisibilityContext value={isVisible && name === shown.name}>
+                {render()}
+              </ScreenVisibilityContext>
             </View>
           ),
       )}

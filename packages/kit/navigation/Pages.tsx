@@ -3,7 +3,6 @@ import {
   NavigationContainerRefContext,
   NavigationContext,
   NavigationRouteContext,
-  useIsFocused,
 } from '@react-navigation/native';
 import {
   type ComponentProps,
@@ -25,6 +24,7 @@ import {
   type StackAddress,
 } from './createPageLinking';
 import { LeftNavButton } from './LeftNavButton';
+import { OnceFocused } from './OnceFocused';
 import {
   type AddressedPage,
   createPagePaths,
@@ -168,14 +168,6 @@ function PageStack({ pages, home, options, start }: PagesProps & { start?: PathS
       ))}
     </Stack.Navigator>
   );
-}
-
-/** An address also opens the home page, below its own one. That starts when people go back to it. */
-function OnceFocused({ children }: { children: ReactNode }) {
-  const isFocused = useIsFocused();
-  const [hasStarted, setStarted] = useState(isFocused);
-  if (isFocused && !hasStarted) setStarted(true);
-  return hasStarted ? children : null;
 }
 
 /** Goes back, and on the first page closes the root. On a web page, nothing can close it. */
