@@ -1,9 +1,13 @@
+import { toNumericDay } from '~/kit/dates';
+import i18n from '~/kit/i18n';
 import type { CheckIn } from '~/service/CheckInService';
 import type { HouseholdRole, PeopleProfile } from '~/service/PeopleService';
 
 import { getFilteredCheckIns } from './checkIns';
+import { findBirthdayProblem } from './children/birthday';
 import { getAllChildrenProfiles, useHouseholdMembers } from './households';
-import { getGradeOrdinal, useSessionTypes } from './sessions';
+import { formatCheckInPhoneNumber } from './phoneNumbers';
+import { describeAudience, getGradeOrdinal, sortSessions, useSessionTypes } from './sessions';
 
 const profile = (first_name: string | null | undefined, household_role?: HouseholdRole) =>
   ({ id: String(first_name), first_name, household_role }) as PeopleProfile;
@@ -57,3 +61,40 @@ test('sessions for everybody suit adults and children, and grades have names', (
   expect(childSessions.map(({ id }) => id)).toEqual(['child', 'everyone']);
   expect([0, 1, 2, 3, 14, 15].map(getGradeOrdinal)).toEqual(['', 'Pre-K', 'K', '1st', '12th', '']);
 });
+
+test('sessions are sorted by whom they suit, and say it', () => {
+  const sessions = [
+    { suggestion_type: 'none' },
+    { suggestion_type: 'grade', min_grade: 2, max_grade: 4 },
+    { suggestion_type: 'age', min_age: 24, max_age: 47 },
+    { suggestion_type: 'age', min_age: 0, max_age: 23 },
+  ] as any[];
+  const t = i18n.getFixedT(null, 'check-in');
+  const texts = sortSessions(sessions).map(session => describeAudience(session, t));
+  expect(texts).toEqual(['Ages 0 - 1', 'Ages 2 - 3', 'Grades K - 2nd', '']);
+});
+
+test.each([
+  ['5035550142', '(503) 555-0142'],
+  ['503.555.0142', '(503) 555-0142'],
+  ['+1 503 555 0142', '+1 (503) 555-0142'],
+  ['123456789012', '(123) 456-789012'],
+  ['555 0142', '555 0142'],
+  [undefined, ''],
+])('the phone number %s is shown as %s', (phone, shown) =>
+  expect(formatCheckInPhoneNumber(phone)).toBe(shown),
+);
+
+const today = toNumericDay(new Date());
+const tomorrow = toNumericDay(Date.now() + 86_400_000);
+
+test.each([
+  ['', 'textRequiredBirthday'],
+  ['03/07/20', 'textBirthDateInvalid'],
+  ['01/01/1900', 'impossible'],
+  ['01/02/1900', undefined],
+  ['02/29/2023', 'impossible'],
+  ['02/29/2024', undefined],
+  [today, undefined],
+  [tomorrow, 'textBirthDateCannotBeFuture'],
+])('the birthday "%s": %s', (text, problem) => expect(findBirthdayProblem(text)).toBe(problem));

@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
 
+import { LoadError } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
-import { handleError, isGone, type ServiceResponse } from '~/service/ServiceResponse';
+import { isGone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { useCheckInContext } from '../CheckInContext';
 import { DialogFooter } from '../dialogs/DialogFooter';
@@ -43,8 +44,8 @@ export function RemoveProfileModal({
       profileId: profile.id,
       householdId: selectedHousehold?.id ?? '',
     } as const;
-    const found = await findLink(link, { orgKey, token }).catch((error: Error) => error);
-    if (found instanceof Error) return handleError(found);
+    const found = await findLink(link, { orgKey, token }).catch((error: LoadError) => error);
+    if (found instanceof LoadError) return { ok: false, status: found.failure.status };
     // another tablet may have removed the guest
     return found ? PeopleService.DeleteHouseholdRelationship({ token, id: found.id }) : noLink;
   }

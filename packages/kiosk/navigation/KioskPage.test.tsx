@@ -1,33 +1,14 @@
-import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
-import { useEffect } from 'react';
 import { DeviceEventEmitter, Platform } from 'react-native';
 
-import { act, press, screen, show, waitFor } from '#test';
+import { act, press, screen, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
-import { config, station, storeKiosk, unlockCodes } from '#test/storedKiosk';
+import { currentPage as current, navigation, openPages, state } from '#test/kioskPages';
+import { config, station, unlockCodes } from '#test/storedKiosk';
 
-import { CheckInContextProvider, useCheckInContext } from '~/checkIn/CheckInContext';
-import { KioskContextProvider } from '~/checkIn/KioskContext';
 import { loadAgain } from '~/kit/loading/invalidate';
-import { createPageLinking } from '~/kit/navigation/createPageLinking';
-import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
-import { ShellContextProvider } from '~/kit/ShellContext';
-import { defaultShellData } from '~/kit/ShellData';
-import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
-import { KioskPage } from './KioskPage';
-import { KioskStack } from './KioskStack';
-import { type PageName, pages } from './pages';
-
-const navigation = createNavigationContainerRef<Record<string, object | undefined>>();
-let checkIn: ReturnType<typeof useCheckInContext>;
-
-function Probe() {
-  const context = useCheckInContext();
-  useEffect(() => void (checkIn = context), [context]);
-  return null;
-}
+import type { PageName } from './pages';
 
 const session = (id: string, title: string) => ({
   _embedded: { event: { id, title, start_at: '2027-01-03T16:00Z', end_at: '2027-01-03T17:00Z' } },
@@ -37,33 +18,8 @@ const breakfast = session('2', 'Youth Breakfast');
 
 /** Opens the pages one above the other, on a kiosk with a passcode or PIN. */
 async function open(names: PageName[], { kiosk = config as object, sessions = [gathering] } = {}) {
-  await storeKiosk(kiosk);
   answerWith(sessions);
-  const app = { ...defaultShellData.app, appKey: 'CHURCH' };
-  await show(
-    <SnackbarContextProvider>
-      <ShellContextProvider shellData={{ ...defaultShellData, app }}>
-        <ThemeContextWrapper theme="light">
-          <KioskContextProvider>
-            <CheckInContextProvider>
-              <Probe />
-              <NavigationContainer
-                ref={navigation}
-                linking={linking}
-                initialState={{ routes: names.map(name => ({ name })) }}>
-                <KioskStack.Navigator screenOptions={{ headerShown: false }}>
-                  {Object.keys(pages).map(name => (
-                    <KioskStack.Screen key={name} name={name} component={KioskPage} />
-                  ))}
-                </KioskStack.Navigator>
-              </NavigationContainer>
-            </CheckInContextProvider>
-          </KioskContextProvider>
-        </ThemeContextWrapper>
-      </ShellContextProvider>
-    </SnackbarContextProvider>,
-  );
-  await act(async () => {}); // the requests end
+  await openPages(names, { kiosk });
 }
 
 const answerWith = (sessions: object[]) =>
@@ -71,8 +27,6 @@ const answerWith = (sessions: object[]) =>
     body: url.includes('/sessions') ? { _embedded: { sessions } } : unlockCodes('1234'),
   }));
 
-const { linking } = createPageLinking({ pages });
-const current = () => navigation.getCurrentRoute()?.name;
 const goBack = () => act(async () => navigation.goBack());
 
 test.each([
@@ -123,13 +77,13 @@ if (Platform.OS === 'android')
 test('the roll call ends when the start page comes to the front', async () => {
   await open(['CheckInStart', 'KioskManager']);
   await act(async () => {
-    checkIn.setIsRollCall(true);
-    checkIn.setSelectedHousehold({ id: 'osei' } as never);
+    state.checkIn.setIsRollCall(true);
+    state.checkIn.setSelectedHousehold({ id: 'osei' } as never);
   });
-  expect(checkIn.isRollCall).toBe(true);
+  expect(state.checkIn.isRollCall).toBe(true);
   await goBack();
-  expect(checkIn.isRollCall).toBe(false);
-  expect(checkIn.selectedHousehold).toBeUndefined();
+  expect(state.checkIn.isRollCall).toBe(false);
+  expect(state.checkIn.selectedHousehold).toBeUndefined();
 });
 
 test('after a reload in the middle of a check-in, people start again', async () => {
@@ -145,5 +99,5 @@ test('the choice of event sends nobody away from the page above it', async () =>
 
   await goBack();
   await waitFor(() => expect(current()).toBe('SearchProfile'));
-  expect(checkIn.event?.title).toBe('Sunday Gathering');
+  expect(state.checkIn.event?.title).toBe('Sunday Gathering');
 });

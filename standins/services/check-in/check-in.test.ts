@@ -76,6 +76,39 @@ test('one event is open, at the north campus two, and sessions count who is chec
   assert.equal(eventsOf(north).length, 2);
 });
 
+test('a kiosk adds people, households and guests, and nobody twice', async () => {
+  const { access_token: token } = await setUp('CHURCH', '482615');
+  const create = (resource: string, body: object) =>
+    send(`POST /people/v1/${resource}`, { token, body });
+  const nina = { first_name: 'Nina', last_name: 'Osei', email: 'nina@people.example' };
+  // a child has this address already
+  const taken = { ...nina, email: 'DANIEL@people.example' };
+  assert.equal((await create('profiles', taken)).status, 409);
+  assert.equal((await create('profiles', { ...nina, phone: '3035550142' })).status, 409);
+
+  const { id } = await (await create('profiles', { ...nina, phone: '3035550177' })).json();
+  const members = [{ id, household_role: 'parent' }];
+  const added = await create('households', { name: 'Osei', _embedded: { members } });
+  const household = await added.json();
+  const guest = { id: 'profile-theo-hart' };
+  const link = { type: 'guest', _embedded: { household: { id: household.id }, profile: guest } };
+  const { id: linkId } = await (await create('household-relationships', link)).json();
+
+  const address = `GET /people/v1/households/${household.id}?include=members,guest-profiles`;
+  const read = async () => (await fetchJson(address, { token }))._embedded;
+  const before = await read();
+  assert.deepEqual(
+    [before.members[0].household_role, before['guest-profiles'][0].id],
+    ['parent', guest.id],
+  );
+
+  await send(`DELETE /people/v1/household-relationships/${linkId}`, { token });
+  const body = { household_role: null, _embedded: { household: null } };
+  await send(`PATCH /people/v1/profiles/${id}`, { token, body });
+  const after = await read();
+  assert.deepEqual([after.members, after['guest-profiles']], [[], []]);
+});
+
 test('a family gets one code, and nobody of it is checked in if a session is full', async () => {
   const { access_token: token } = await setUp('CHURCH', '482615');
   const checkIn = async (sessions: Record<string, string>, override = false) => {

@@ -1,0 +1,150 @@
+import { press, screen, type, waitFor } from '#test';
+
+import {
+  evelyn,
+  event,
+  household,
+  mia,
+  profiles,
+  sentTo,
+  serveFamily,
+  theo,
+} from '#test/fakeFamily';
+import { openPages } from '#test/kioskPages';
+
+/** Opens the household of Evelyn, her son Theo and their guest Mia. */
+async function openHousehold() {
+  await openPages(['CheckInStart', 'HouseholdCheckIn'], {
+    begin(checkIn) {
+      checkIn.setEvent(event);
+      checkIn.setSelectedHousehold(household);
+    },
+  });
+  await screen.findByText('Theo Hart');
+}
+
+const pressText = async (...texts: string[]) => {
+  for (const text of texts) await press((await screen.findAllByText(text)).at(-1)!);
+};
+
+const openDetails = async (name: string) => press(screen.getByLabelText(`Edit, ${name}`));
+
+async function add(...choices: string[]) {
+  await openHousehold();
+  await pressText('Add a person');
+  for (const choice of choices) await pressText(choice, 'Continue');
+}
+
+const fill = async (texts: Record<string, string>) => {
+  for (const [name, text] of Object.entries(texts))
+    await type(screen.getByPlaceholderText(name), text);
+};
+
+test('only the edited note is sent', async () => {
+  serveFamily();
+  await openHousehold();
+  await openDetails('Theo Hart');
+  await type(screen.getByLabelText('Care notes (optional)'), 'Naps at ten');
+  await pressText('Save');
+  await waitFor(() => expect(sentTo('PATCH /profiles/theo')).toHaveLength(1));
+  expect(sentTo('PATCH /profiles/theo')).toEqual([
+    { org_key: 'grace', first_name: 'Theo', last_name: 'Hart', care_notes: 'Naps at ten' },
+  ]);
+});
+
+test('a birthday that nobody has edited goes back as it came, an edited one is checked', async () => {
+  serveFamily();
+  await openHousehold();
+  await openDetails('Theo Hart');
+  await pressText('Theo Hart');
+  const birthday = await screen.findByLabelText('Birthdate');
+  await type(birthday, '05/03/20');
+  await pressText('Save');
+  await screen.findByText('Birthday needs to be proper format');
+  expect(sentTo('PATCH /profiles/theo')).toEqual([]);
+
+  await pressText('Cancel');
+  await openDetails('Theo Hart');
+  await pressText('Theo Hart');
+  await fill({ First: 'Theodore' });
+  await pressText('Save');
+  await waitFor(() => expect(sentTo('PATCH /profiles/theo')).toHaveLength(1));
+  const [{ first_name, date_of_birth, academic_grade }] = sentTo('PATCH /profiles/theo');
+  expect({ first_name, date_of_birth, academic_grade }).toEqual({
+    first_name: 'Theodore',
+    date_of_birth: theo.date_of_birth,
+    academic_grade: { name: '2nd' },
+  });
+});
+
+test('a guest is added only with the link to the household', async () => {
+  serveFamily({
+    'POST /profiles': { status: 201, body: { id: 'leo' } },
+    'POST /household-relationships': { status: 500 },
+  });
+  await add('Child', 'Add as a guest');
+  await fill({ First: 'Leo', Last: 'Reyes' });
+  await pressText('Male', 'Save');
+  await screen.findByText(/Unable to save.*500/);
+
+  serveFamily({ 'POST /household-relationships': { status: 201, body: { id: 'link' } } });
+  await pressText('Save');
+  await screen.findByText('Leo Reyes added');
+  expect(sentTo('POST /profiles')).toHaveLength(1);
+  expect(sentTo('POST /household-relationships')).toEqual(
+    Array(2).fill({
+      type: 'guest',
+      _embedded: { profile: { id: 'leo' }, household: { id: 'hart' } },
+    }),
+  );
+});
+
+test('a guest whom another tablet has removed is gone', async () => {
+  const links = (...found: object[]) => ({
+    body: { _embedded: { 'household-relationships': found } },
+  });
+  serveFamily({ 'GET /household-relationships': { status: 500 } });
+  await openHousehold();
+  await openDetails('Mia Bell');
+  await pressText('Remove', 'Yes, remove');
+  await screen.findByText(/Unable to save.*500/);
+
+  serveFamily({
+    'GET /household-relationships': links(),
+    'GET /households/hart': { body: { ...household, _embedded: { members: [evelyn, theo] } } },
+  });
+  await pressText('Yes, remove');
+  await waitFor(() => expect(screen.queryByText(mia.first_name, { exact: false })).toBeNull());
+});
+
+const ruth = {
+  id: 'ruth',
+  first_name: 'Ruth',
+  last_name: 'Castellano',
+  phone: '17205550175',
+  _embedded: {},
+};
+
+test('an adult who is known already is added as a parent', async () => {
+  serveFamily({
+    'POST /profiles': { status: 409 },
+    'GET /profiles': profiles(ruth),
+    'PATCH /profiles/ruth': { status: 503 },
+  });
+  await add('Adult');
+  await fill({
+    First: 'Ruth',
+    Last: 'Castellano',
+    '(000) 000 0000': '7205550175',
+    'name@example.com': 'ruth@people.example',
+  });
+  await pressText('Save', 'Yes, add');
+  await screen.findByText(/Unable to save.*503/);
+  serveFamily({ 'PATCH /profiles/ruth': { body: ruth } });
+  await pressText('Yes, add');
+  await screen.findByText('Ruth Castellano added');
+  expect(sentTo('PATCH /profiles/ruth').at(-1)).toMatchObject({
+    household_role: 'parent',
+    _embedded: { household: { id: 'hart' } },
+  });
+});

@@ -1,0 +1,64 @@
+import { press, screen, waitFor } from '#test';
+
+import { evelyn, event, household, profiles, sentTo, serveFamily } from '#test/fakeFamily';
+import { currentPage, openPages, state } from '#test/kioskPages';
+
+const pressText = async (text: string) => press((await screen.findAllByText(text)).at(-1)!);
+
+const ruth = { id: 'ruth', first_name: 'Ruth', last_name: 'Castellano', _embedded: {} };
+const marcus = {
+  id: 'marcus',
+  first_name: 'Marcus',
+  last_name: 'Bell',
+  _embedded: { household: { id: 'bell' } },
+};
+
+test('people choose themselves, and one household is created for them', async () => {
+  serveFamily({ 'GET /profiles': { status: 500 } });
+  await openPages(['CheckInStart', 'ChooseAProfile'], {
+    begin(checkIn) {
+      checkIn.setEvent(event);
+      checkIn.setMatchedAdultProfileIds(['evelyn', 'ruth']);
+    },
+  });
+  serveFamily({
+    'GET /profiles': profiles(evelyn, ruth),
+    'POST /households': () =>
+      new Promise(resolve => setTimeout(resolve, 100, { status: 201, body: household })),
+  });
+  await pressText('Retry');
+  await pressText('Continue');
+  await pressText('Ruth Castellano');
+  await press(screen.getByLabelText('Continue'));
+  await press(screen.getByLabelText('Continue')); // a double tap
+  await waitFor(() => expect(currentPage()).toBe('HouseholdCheckIn'));
+  expect(sentTo('POST /households')).toHaveLength(1);
+  expect(state.checkIn.adultCheckingIn?.id).toBe('ruth');
+});
+
+test('a trusted person never becomes a parent, also after a failure', async () => {
+  serveFamily({
+    'GET /profiles': profiles(marcus, ruth),
+    'POST /household-relationships': { status: 500 },
+  });
+  await openPages(['CheckInStart', 'HouseholdCheckIn', 'ChooseADuplicateAdult'], {
+    begin(checkIn) {
+      checkIn.setEvent(event);
+      checkIn.setSelectedHousehold(household);
+      checkIn.setDuplicateAdultProfileIds(['marcus', 'ruth']);
+      checkIn.setHandlingTrustedPerson(true);
+    },
+  });
+  await pressText('Ruth Castellano');
+  await pressText('Continue');
+  await screen.findByText('Add trusted person');
+  await pressText('Yes, add');
+  await screen.findByText(/Unable to save.*500/);
+
+  serveFamily({ 'POST /household-relationships': { status: 201, body: {} } });
+  await pressText('Yes, add');
+  await waitFor(() => expect(currentPage()).toBe('HouseholdCheckIn'));
+  expect(sentTo('POST /household-relationships')).toHaveLength(2);
+  expect(sentTo('PATCH /profiles/ruth')).toEqual([]);
+  expect(state.checkIn.handlingTrustedPerson).toBe(false);
+});
