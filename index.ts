@@ -34,12 +34,12 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   BlockPage: async () => (await import('~/blocks/page/BlockPageApp')).BlockPageApp,
   Chat: async () => (await import('~/chat/Chat')).Chat,
   Common: async () => (await import('~/launch/Common')).Common,
-  // Events
+  Events: async () => (await import('~/events/Events')).Events,
   Groups: async () => (await import('~/groups/Groups')).GroupsApp,
   Household: async () => (await import('~/account/Household')).Household,
   // NativeHeader
   PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,
-  // Schedule
+  Schedule: async () => (await import('~/schedule/Schedule')).Schedule,
   Search: async () => (await import('~/search/Search')).Search,
   List: async () => (await import('~/mediaLists/List')).List,
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,

@@ -50,15 +50,16 @@ async function findProblems(page: Page) {
     );
 }
 
-/** Checks a page with problems again after a second, because an animation can cause some. */
+/** Returns the problems that stay. While an animation runs, they come and go or change their colours. */
 async function findLastingProblems(page: Page, name: string) {
-  const check = async () =>
-    (await findProblems(page))
+  for (let last = ''; ;) {
+    const problems = (await findProblems(page))
       .map(problem => `${name}: ${problem}`)
       .filter(problem => !accepted.some(([pattern]) => pattern.test(problem)));
-  if (!(await check()).length) return [];
-  await page.waitForTimeout(1000);
-  return check();
+    if (!problems.length || problems.join() === last) return problems;
+    last = problems.join();
+    await page.waitForTimeout(1000);
+  }
 }
 
 /** Checks what the page shows, on a phone and on a large screen. */

@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { command, control, handOverTokens, waitForText } from './steps.ts';
+import { command, control, handOverTokens, tabTo, waitForText } from './steps.ts';
 
 const wide = { width: 1280, height: 800 };
 
@@ -132,5 +132,24 @@ journey(
     await control(services, 'POST', 'chat', message);
     await waitForText(page, 'Ruth Castellano: Sing!');
     assert.equal((await listed(page))[0], 'Sunday Choir');
+  },
+);
+
+journey(
+  'with the keyboard alone, people choose a conversation and write in it',
+  { path: '/CHURCH/channels/young-families', viewport: wide },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const row = page.getByRole('button', { name: /^Young Families/ }).first();
+    await row.waitFor();
+    await tabTo(page, row, 6);
+    await page.keyboard.press('ArrowDown');
+    await page.keyboard.press('Enter');
+    const field = page.getByRole('textbox', { name: /^Message/ });
+    await page.getByRole('log').waitFor();
+    await tabTo(page, field, 12);
+    await page.keyboard.type('Good morning');
+    await page.keyboard.press('Enter');
+    await page.getByRole('log').getByText('Good morning').last().waitFor();
   },
 );

@@ -1,18 +1,9 @@
 import assert from 'node:assert/strict';
 
-import type { Locator, Page } from 'playwright-core';
+import type { Locator } from 'playwright-core';
 
 import { journey } from './journey.ts';
-
-/** Presses the Tab key until the control has the focus. */
-async function tabTo(page: Page, control: Locator) {
-  await control.waitFor();
-  for (let presses = 0; presses < 40; presses++) {
-    if (await control.evaluate(element => element === document.activeElement)) return;
-    await page.keyboard.press('Tab');
-  }
-  assert.fail(`The Tab key never reaches ${control}.`);
-}
+import { tabTo } from './steps.ts';
 
 /** Waits until the control has the focus again. */
 const waitForFocus = async (control: Locator) =>
@@ -25,6 +16,7 @@ journey(
   { path: '/?device=ios&root=Gallery' },
   async ({ page }) => {
     const press = async (control: Locator, key = 'Enter') => {
+      await control.waitFor();
       await tabTo(page, control);
       await page.keyboard.press(key);
     };

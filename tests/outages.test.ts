@@ -113,7 +113,7 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
             loader.getBoundingClientRect().top < bottom, // below are the next pages of a list
         );
         const visibleText = view.innerText.trim();
-        if (isLoading && !expectations.mayLoad) return `${name} is still loading`;
+        if (isLoading) return expectations.mayLoad ? [] : `${name} is still loading`;
         if (!visibleText) return `${name} is empty`;
         if (!expectations.mustBeLoaded) return [];
         if (!visibleText.includes(text)) return `${name} doesn't show “${text}”`;
@@ -150,18 +150,27 @@ async function waitForResponses(page: Page) {
 }
 
 /**
- * Waits until all screens meet the expectations. On a busy machine everything takes longer, so this
- * counts checks in place of seconds, and only those without a script that is still loading.
+ * Lets a page wait, and returns how many seconds have passed for it. While it only waits for its own
+ * timers, its clock runs ahead. On a busy machine responses and scripts take longer: scripts don't
+ * count at all.
  */
+async function passTime(page: Page) {
+  await page.waitForTimeout(100);
+  if (isLoading(page, 'script')) return 0;
+  if (isLoading(page, 'fetch', 'xhr')) return 0.1;
+  await page.clock.runFor(400);
+  return 0.5;
+}
+
+/** Waits until all screens meet the expectations. */
 async function waitForScreens(
   page: Page,
   { seconds, screens, ...expectations }: Expectations & { seconds: number },
 ) {
-  let checksLeft = seconds * 10;
+  let secondsLeft = seconds;
   let problems = await findProblems(page, { screens, ...expectations });
-  while (problems.length && checksLeft > 0) {
-    await page.waitForTimeout(100);
-    if (!isLoading(page, 'script')) checksLeft--;
+  while (problems.length && secondsLeft > 0) {
+    secondsLeft -= await passTime(page);
     // a slow screen can be empty again while its next part loads: it must show something only once
     if (expectations.mayLoad) screens = pick(screens, problems.map(rootOf));
     problems = await findProblems(page, { screens, ...expectations });
@@ -184,6 +193,14 @@ const retry = (page: Page) =>
       if (/^(Retry|Try Again)$/.test(button.innerText.trim())) button.click();
     }
   });
+
+/** Opens the page in which the roots will start, with a clock that can run ahead. */
+async function openStart(page: Page, device: string) {
+  watchRequests(page);
+  await page.clock.install();
+  await page.goto(`/?device=${device}&root=Dev`);
+  await waitForStart(page);
+}
 
 const waitForStart = (page: Page) => page.getByText('Module Commands').waitFor();
 
@@ -234,36 +251,30 @@ const visits = [
 
 const expectedErrors = /Failed to load resource|Unleash/;
 
-// most of the time these pages only wait for a retry or a slow response
-suite('during an outage', { concurrency: 12 }, () => {
+// some of these pages only wait for slow responses
+suite('during an outage', { concurrency: 8 }, () => {
   for (const outage of Object.keys(outages)) {
     for (const [path, { text, guestText }] of Object.entries(webPages)) {
-      journey(
-        `${outage}, at ${path}`,
-        { path: '/?device=web&root=Dev', expectedErrors },
-        async setup => {
-          const { page } = setup;
-          watchRequests(page);
-          await waitForStart(page);
-          if (guestText) {
-            await page.goto(path);
-            await handOverTokens(page, 'evelyn-hart');
-            await page.getByText(text).first().waitFor();
-          }
-          const root = { text: (outage === signOut && guestText) || text };
-          await testOutage(outage, setup, { root }, () => page.goto(path));
-        },
-      );
+      journey(`${outage}, at ${path}`, { path: 'about:blank', expectedErrors }, async setup => {
+        const { page } = setup;
+        await openStart(page, 'web');
+        if (guestText) {
+          await page.goto(path);
+          await handOverTokens(page, 'evelyn-hart');
+          await page.getByText(text).first().waitFor();
+        }
+        const root = { text: (outage === signOut && guestText) || text };
+        await testOutage(outage, setup, { root }, () => page.goto(path));
+      });
     }
     for (const { device, hasCache, name } of visits) {
       for (const [index, screens] of rootsOfPages.entries()) {
         journey(
           `${outage}, ${name}, page ${index + 1} of ${pageCount}`,
-          { path: `/?device=${device}&root=Dev`, expectedErrors },
+          { path: 'about:blank', expectedErrors },
           async setup => {
             const { page, services } = setup;
-            watchRequests(page);
-            await waitForStart(page);
+            await openStart(page, device);
             if (hasCache) {
               await start(page, services, screens);
               await waitForScreens(page, { screens, seconds: 20, mustBeLoaded: true });

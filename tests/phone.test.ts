@@ -26,12 +26,26 @@ const findCoveredControls = (page: Page) =>
     });
   });
 
+/** The controls with a text that also make screen readers say the names of icons. */
+const findSpokenIcons = (page: Page) =>
+  page.evaluate(() =>
+    Array.from(document.querySelectorAll<HTMLElement>('.screen:not([hidden]) :is(a, button)'))
+      .filter(control => !control.ariaLabel && control.innerText.trim())
+      .filter(control =>
+        Array.from(control.querySelectorAll('svg[role=img]')).some(
+          icon => !icon.closest('[aria-hidden=true]'),
+        ),
+      )
+      .map(control => control.innerText),
+  );
+
 /** Checks the screen in front: it has one top bar, and people can press all of its controls. */
 async function checkScreen(page: Page, root: string) {
   const screen = page.locator('.tabs .screen:not([hidden])');
   const hasOwnBar = rootTable[root].topBar === 'own';
   assert.equal(await screen.locator('.top-bar').count(), hasOwnBar ? 0 : 1, `top bar of ${root}`);
   assert.deepEqual(await findCoveredControls(page), [], `covered in ${root}`);
+  assert.deepEqual(await findSpokenIcons(page), [], `icons that are read out in ${root}`);
 }
 
 const roots = Object.entries(rootTable).filter(([, { place }]) => place && place !== 'developers');
@@ -67,6 +81,7 @@ for (const device of ['ios', 'android']) {
       await field.fill('I bring the bread');
       await field.press('Enter');
       await page.getByRole('log').getByText('I bring the bread').waitFor();
+      await checkScreen(page, 'Chat');
       const { y, height } = (await field.boundingBox())!;
       const bar = (await page.getByRole('navigation', { name: 'Tabs' }).boundingBox())!;
       assert.ok(bar.y - (y + height) < 50, 'the field is just above the tab bar');

@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, waitForText } from './steps.ts';
+import { control, tabTo, waitForText } from './steps.ts';
 
 const path = '/?device=web&root=Specimens&props={"page":"player"}';
 const desktop = { width: 1280, height: 800 };
@@ -73,6 +73,8 @@ journey(
     await button(page, 'Play').focus();
     await page.keyboard.press('Enter');
     await waitForVideo(page, video => !video.paused && video.currentTime > 0);
+    await button(page, 'Pause').waitFor({ state: 'hidden' });
+    await tabTo(page, button(page, 'Pause'), 9);
     await page.keyboard.press('Space'); // presses the focused button, once
     await waitForVideo(page, video => video.paused);
     await page.keyboard.press('l');

@@ -1,5 +1,7 @@
 /** Steps that several journeys share. */
-import type { FrameLocator, Page } from 'playwright-core';
+import assert from 'node:assert/strict';
+
+import type { FrameLocator, Locator, Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { makeToken } from '../standins/services/token.ts';
@@ -35,6 +37,16 @@ export async function openTab(page: Page | FrameLocator, name: string) {
   const tab = tabs.getByRole('button', { name });
   if (!(await tab.isVisible())) await tabs.getByRole('button', { name: 'More' }).click();
   await tab.click();
+}
+
+/** Presses the Tab key until the control has the focus. It may appear on the way. */
+export async function tabTo(page: Page, control: Locator, most = 40) {
+  for (let presses = 0; presses <= most; presses++) {
+    const hasFocus = (element: Element) => element === document.activeElement;
+    if ((await control.isVisible()) && (await control.evaluate(hasFocus))) return;
+    await page.keyboard.press('Tab');
+  }
+  assert.fail(`The Tab key never reaches ${control}.`);
 }
 
 const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';

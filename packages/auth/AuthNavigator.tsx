@@ -58,7 +58,7 @@ export function AuthNavigator({
         <Stack.Navigator
           screenOptions={{
             headerShown,
-            headerTitle: '',
+            title: '',
             headerShadowVisible: false,
             gestureEnabled: false,
             headerLeft: () => (

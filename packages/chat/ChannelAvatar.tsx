@@ -13,14 +13,20 @@ type Channel = Pick<GroupChannel, 'customType' | 'members' | 'coverUrl'>;
 
 const size = 36;
 
-/** The picture of a conversation. `customSize` changes only that of a group. */
-export function ChannelAvatar({
-  channel,
-  customSize = size,
-}: {
+interface ChannelAvatarProps {
   channel: Channel;
+  /** Changes only the picture of a group. */
   customSize?: number;
-}) {
+}
+
+/** The picture of a conversation. Screen readers skip it, because its name is beside it. */
+export const ChannelAvatar = (props: ChannelAvatarProps) => (
+  <View aria-hidden>
+    <Picture {...props} />
+  </View>
+);
+
+function Picture({ channel, customSize = size }: ChannelAvatarProps) {
   if (channel.customType === ChannelType.Direct) return <DirectChannelAvatar channel={channel} />;
   if (isPlatformImage(channel.coverUrl))
     return <KitAvatar size={customSize} imageUrl={channel.coverUrl} nickname="" />;

@@ -20,6 +20,7 @@ import { crashReports } from './crash-reports.ts';
 import { embeddedPages } from './embedded-pages.ts';
 import { account } from './feeds/account.ts';
 import { authProviders } from './feeds/auth-providers.ts';
+import { eventPages } from './feeds/event-pages.ts';
 import { favorites } from './feeds/favorites.ts';
 import { feeds } from './feeds/feeds.ts';
 import { menu } from './feeds/menu.ts';
@@ -54,6 +55,7 @@ import { recaptcha } from './sign-in/recaptcha.ts';
 import { sessions } from './sign-in/sessions.ts';
 import { tags } from './tags.ts';
 import { tokens } from './tokens.ts';
+import { unavailabilities } from './unavailabilities.ts';
 
 /** All services that the server offers. To add one, write a file and add a line here. */
 export const services: Service[] = [
@@ -75,6 +77,7 @@ export const services: Service[] = [
   donations,
   embeddedPages,
   events,
+  eventPages,
   favorites,
   feeds,
   flags,
@@ -116,4 +119,5 @@ export const services: Service[] = [
   tags,
   terminals,
   tokens,
+  unavailabilities,
 ];

@@ -74,6 +74,12 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'own',
     text: 'Access your downloads',
   },
+  Schedule: {
+    icon: 'calendar',
+    place: 'more',
+    topBar: 'own',
+    text: 'Mobile phone number',
+  },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
   Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },
@@ -88,6 +94,11 @@ export const rootTable: Record<string, RootRow> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },
+  Events: {
+    name: 'Event',
+    example: { url: '{feeds}/event-detail/supper' },
+    text: 'Soup for the street',
+  },
   List: { example: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
   NativeShell: {
     example: { moduleCommand: { route: '/media/d/table23' } },

@@ -92,11 +92,13 @@ export function BottomBibleBar() {
             KitShadow.xxl,
             { backgroundColor: colorForScheme({ light: KitColors.N0, dark: barOnDark }) },
           ]}>
-          <BarButton onPress={() => setSheet('place')} opensList>
-            <KitText semiBold color={textSoft}>
-              {name ?? bookName} {chapter}
-            </KitText>
-          </BarButton>
+          <View style={styles.shrinking}>
+            <BarButton onPress={() => setSheet('place')} opensList>
+              <KitText semiBold color={textSoft} numberOfLines={1} style={styles.shrinking}>
+                {name ?? bookName} {chapter}
+              </KitText>
+            </BarButton>
+          </View>
           {hasAudio && hostPlatform !== 'web' && (
             <KitTouchableIcon
               name="play"
@@ -176,6 +178,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: KitSpacing.s,
     borderRadius: 40,
   },
+  /** Leaves room for the other buttons when people use large texts. */
+  shrinking: { flexShrink: 1 },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

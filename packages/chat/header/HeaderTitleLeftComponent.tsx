@@ -41,7 +41,9 @@ export function HeaderTitleLeftComponent({
           </KitText>
         )}
       </View>
-      <KitIcon name="arrow-right" size={20} color={KitColors.N1000} style={styles.arrow} />
+      <View aria-hidden style={styles.arrow}>
+        <KitIcon name="arrow-right" size={20} color={KitColors.N1000} />
+      </View>
     </Pressable>
   );
 }

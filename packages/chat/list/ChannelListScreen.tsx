@@ -19,6 +19,7 @@ import { KitErrorView, KitFloatingButton, KitLoader, KitModal } from '~/kit/KitC
 import { KitList } from '~/kit/lists/KitList';
 import { setHostedAppIsAtRoot } from '~/kit/NativeHelpers';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
 import { chatConstants } from '../chatConstants';
 import { dismissChat } from '../header/ChatLeftNavButton';
@@ -65,24 +66,26 @@ export function ChannelListScreen() {
   return (
     <View style={styles.page}>
       {channels?.length ? (
-        <KitList
-          data={channels}
-          keyExtractor={({ url }) => url}
-          renderItem={({ item }) => (
-            <ChannelListRow
-              channel={item}
-              selected={item.url === openUrl && !isElsewhere}
-              onChannelSelection={open}
-            />
-          )}
-          ListHeaderComponent={
-            <JoinRequestCountButton selected={isWide && screen === JOIN_REQUESTS_SCREEN} />
-          }
-          animationEnabled={false}
-          onEndReached={loadMore}
-          showsVerticalScrollIndicator={isWide}
-          contentContainerStyle={styles.list}
-        />
+        <ArrowKeyGroup style={styles.group}>
+          <KitList
+            data={channels}
+            keyExtractor={({ url }) => url}
+            renderItem={({ item }) => (
+              <ChannelListRow
+                channel={item}
+                selected={item.url === openUrl && !isElsewhere}
+                onChannelSelection={open}
+              />
+            )}
+            ListHeaderComponent={
+              <JoinRequestCountButton selected={isWide && screen === JOIN_REQUESTS_SCREEN} />
+            }
+            animationEnabled={false}
+            onEndReached={loadMore}
+            showsVerticalScrollIndicator={isWide}
+            contentContainerStyle={styles.list}
+          />
+        </ArrowKeyGroup>
       ) : (
         <EmptyConversationList canCreate={creation.choices.length > 0} onCreate={creation.start} />
       )}
@@ -150,6 +153,7 @@ function useCreationSheet() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: KitColors.N0 },
   centred: { alignItems: 'center', justifyContent: 'center' },
+  group: { flex: 1 },
   /** Leaves space for the floating button. */
   list: { paddingBottom: 100 },
   create: { position: 'absolute', right: KitSpacing.l, bottom: KitSpacing.l },

@@ -19,7 +19,9 @@ export function CreateMenu({ choices, onChoose }: CreateMenuProps) {
       {choices.map(choice => (
         <KitTouchable key={choice.screen} noRadius onPress={() => onChoose(choice)}>
           <View style={styles.row}>
-            <KitIcon name={choice.icon} size={22} color={KitColors.N900} />
+            <View aria-hidden>
+              <KitIcon name={choice.icon} size={22} color={KitColors.N900} />
+            </View>
             <KitText black fontSize={16}>
               {t(choice.label)}
             </KitText>

@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
 
 import { useJoinRequests } from '~/groups/requests/useJoinRequests';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
@@ -21,7 +22,11 @@ export function JoinRequestCountButton({ selected }: { selected: boolean }) {
     <KitListItem
       isTitleBold
       title={t('buttonTitleJoinRequestsCount', { count: load.data.total })}
-      ImageComponent={<KitIcon name="people" size={20} color={KitColors.N300} />}
+      ImageComponent={
+        <View aria-hidden>
+          <KitIcon name="people" size={20} color={KitColors.N300} />
+        </View>
+      }
       rightIcon=""
       bottomBorder={false}
       minHeight={78}

@@ -64,7 +64,9 @@ export function ChatScreenHeader({ screen, title }: { screen: string; title?: st
               <KitText role="heading" black semiBold fontSize={15} numberOfLines={1}>
                 {channelName}
               </KitText>
-              <KitIcon name="arrow-right" size={20} color={KitColors.N900} />
+              <View aria-hidden>
+                <KitIcon name="arrow-right" size={20} color={KitColors.N900} />
+              </View>
             </View>
             <KitText fontSize={13}>
               {t('channelMemberCount', { count: channel.memberCount })}

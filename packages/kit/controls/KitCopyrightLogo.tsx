@@ -1,4 +1,11 @@
-import { Platform, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 import settings from '#settings';
 
@@ -29,13 +36,9 @@ export function KitCopyrightLogo({ linkToWebsite, showDebug, viewStyle }: KitCop
       disabled={!linkToWebsite && !showDebug}
       tabIndex={linkToWebsite ? 0 : -1}
       style={[styles.whole, viewStyle]}>
-      <KitIcon
-        name="quenterra-logo"
-        width={122}
-        height={11}
-        color={colors.text}
-        style={styles.logo}
-      />
+      <View aria-hidden style={styles.logo}>
+        <KitIcon name="quenterra-logo" width={122} height={11} color={colors.text} />
+      </View>
       <KitText fontSize={12} marginTop={KitSpacing.s}>
         © {new Date().getFullYear()} {settings.legalName}
       </KitText>

@@ -1,3 +1,4 @@
+import { HeaderTitle } from '@react-navigation/elements';
 import { useIsFocused } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentProps, type ReactElement, useEffect, useRef } from 'react';
@@ -14,6 +15,7 @@ export const Stack = {
       {...props}
       screenOptions={screen => ({
         cardStyle: styles.fill,
+        headerTitle: title => (title.children ? <HeaderTitle {...title} /> : null), // no empty heading
         ...(typeof screenOptions === 'function' ? screenOptions(screen) : screenOptions),
       })}
     />

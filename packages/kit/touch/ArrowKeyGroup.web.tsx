@@ -3,7 +3,8 @@ import { View, type ViewProps } from 'react-native';
 
 const controls = '[role=radio], [role=tab], [role=button], button';
 const disabled = ':disabled, [aria-disabled=true]';
-const chosen = '[aria-checked=true], [aria-selected=true], [aria-pressed=true]';
+const chosen =
+  '[aria-checked=true], [aria-selected=true], [aria-pressed=true], [aria-current=page]';
 
 const isVisibleIn = (group: HTMLElement) => (control: Element) =>
   control.getBoundingClientRect().top >= group.getBoundingClientRect().top;
@@ -72,7 +73,7 @@ export function ArrowKeyGroup(props: ViewProps) {
 
     update();
     const observer = new MutationObserver(update);
-    const attributeFilter = ['aria-checked', 'aria-selected', 'aria-pressed'];
+    const attributeFilter = ['aria-checked', 'aria-selected', 'aria-pressed', 'aria-current'];
     observer.observe(group, { childList: true, subtree: true, attributeFilter });
     group.addEventListener('keydown', press);
     group.addEventListener('focusin', focus);

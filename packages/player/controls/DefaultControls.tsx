@@ -81,6 +81,7 @@ export function DefaultControls(player: PlayerControlsProps) {
     },
     onKeyDown(event) {
       const pressed = event as unknown as KeyboardEvent;
+      if (pressed.key === 'Tab') showControls(); // now, or the focus would skip them
       if (flags.hotkeys && !isPosterShowing) runShortcut(pressed, { controls, player, subtitles });
     },
     onKeyUp(event) {

@@ -6,6 +6,7 @@ import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls } from '../native/bridge';
+import { calendar } from '../native/calendar';
 import { camera, QrCamera } from '../native/camera';
 import { androidAuto, androidAutoBridge } from '../native/car/androidAuto';
 import { carPlay, carPlayKit } from '../native/car/carPlay';
@@ -78,6 +79,7 @@ export async function startPhone() {
   NativeModules.Casting = casting;
   if (isIos) NativeModules.CarPlayKit = carPlayKit;
   else NativeModules.AndroidAutoBridge = androidAutoBridge;
+  NativeModules.Calendar = calendar;
   NativeModules.Contacts = contacts;
   NativeModules.QrCamera = QrCamera;
   NativeModules.SystemPrinting = systemPrinting;

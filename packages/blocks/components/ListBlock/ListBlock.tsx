@@ -74,6 +74,8 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
           )}
           horizontal={horizontal}
           scrollEnabled={horizontal}
+          // lets the keyboard scroll tiles that open nothing
+          tabIndex={horizontal && !items.some(({ action }) => action) ? 0 : undefined}
           pagingEnabled={hasPages}
           pageWidth={hasPages ? screen.viewPortWidth : 0}
           numColumns={columns}

@@ -28,7 +28,7 @@ export function ThreadSummary({ message, onPress, disabled }: ThreadSummaryProps
   return (
     <KitTouchable onPress={disabled ? undefined : onPress} style={styles.touchable}>
       <View style={styles.line}>
-        <View style={styles.people}>
+        <View aria-hidden style={styles.people}>
           {people.map(({ userId, profileUrl, nickname }) => (
             <KitAvatar
               key={userId}

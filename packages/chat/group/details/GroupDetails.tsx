@@ -43,7 +43,9 @@ export function GroupDetails({ channel }: { channel: GroupChannel }) {
               <KitText bold fontSize={20} color={KitColors.N900}>
                 {t('membersWithCount', { count: members.length })}
               </KitText>
-              <KitIcon name="arrow-right" size={20} color={KitColors.N200} />
+              <View aria-hidden>
+                <KitIcon name="arrow-right" size={20} color={KitColors.N200} />
+              </View>
             </View>
           </KitTouchable>
           <MemberStrip {...{ members, userId }} onPress={person.open} />
