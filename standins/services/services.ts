@@ -47,6 +47,7 @@ import { mediaFiles } from './media-files.ts';
 import { mediaPlays } from './media-plays.ts';
 import { mediaSuggestions } from './media-suggestions.ts';
 import { media } from './media.ts';
+import { notifications } from './notifications.ts';
 import { profiles } from './profiles.ts';
 import { search } from './search/search.ts';
 import { oneTimeCodes } from './sign-in/one-time-codes.ts';
@@ -55,6 +56,7 @@ import { recaptcha } from './sign-in/recaptcha.ts';
 import { sessions } from './sign-in/sessions.ts';
 import { tags } from './tags.ts';
 import { tokens } from './tokens.ts';
+import { unavailabilities } from './unavailabilities.ts';
 
 /** All services that the server offers. To add one, write a file and add a line here. */
 export const services: Service[] = [
@@ -100,6 +102,7 @@ export const services: Service[] = [
   mediaSuggestions,
   objectStore,
   menu,
+  notifications,
   oneTimeCodes,
   paymentProcessor,
   payments,
@@ -118,4 +121,5 @@ export const services: Service[] = [
   tags,
   terminals,
   tokens,
+  unavailabilities,
 ];
