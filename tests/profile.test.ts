@@ -32,6 +32,13 @@ const sizeOfPicture = (page: Page, { origin }: RunningServices, id: string) =>
     return [picture.naturalWidth, picture.naturalHeight];
   }, `${origin}/images/image.jpg?id=${id}`);
 
+async function openOtherDevice(page: Page, { port }: RunningServices) {
+  const baseURL = new URL(page.url()).origin;
+  const context = await page.context().browser()!.newContext({ baseURL });
+  await context.addInitScript(`window.standinsPort = ${port}`);
+  return context.newPage();
+}
+
 /** A picture of this size. */
 const drawPicture = (page: Page, width: number, height: number) =>
   page.evaluate(
@@ -84,5 +91,64 @@ journey(
     );
     const photo = await sizeOfPicture(page, services, valueOf('profile_photo_id'));
     assert.deepEqual(photo, [1080, 1080]);
+  },
+);
+
+journey(
+  'a man gets a new e-mail address and a new number, each with a code',
+  { path: root('Account', 'ios'), expectedErrors: /401|409/ },
+  async ({ page }) => {
+    await handOverTokens(page, 'marcus-bell');
+    await press(page, /^Email address/);
+    const dialog = page.getByRole('dialog');
+    await dialog.getByLabel('New email address').fill('bell@people.example');
+    await press(page, 'Set email address');
+    await dialog.getByRole('textbox', { name: 'Verify code' }).fill('000000');
+    await waitForText(page, 'Verification code invalid');
+    await dialog.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+    await waitForText(page, 'Email address updated');
+    await page.getByRole('button', { name: 'Email address, bell@people.example' }).waitFor();
+
+    await press(page, /^Mobile phone number/);
+    const number = dialog.getByLabel('Mobile phone number');
+    assert.equal(await number.inputValue(), '(303) 555-0117');
+    assert.ok(await dialog.getByRole('button', { name: 'Continue' }).isDisabled());
+    await number.fill('3035550142'); // Evelyn's
+    await press(page, 'Continue');
+    await waitForText(page, 'Verification failed. Phone number already exists');
+    await number.fill('3035550188');
+    await press(page, 'Continue');
+    // closing the dialog keeps the new number, which isn't verified yet
+    await page.getByText(/^Enter the code that was sent/).waitFor();
+    await page.keyboard.press('Escape');
+    await page.getByRole('button', { name: /555-0188/ }).click();
+    await press(page, 'Continue');
+    await dialog.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+    await waitForText(page, 'Phone number verified');
+    await page.getByText('+1 (303) 555-0188').nth(1).waitFor();
+  },
+);
+
+journey(
+  'a woman deletes her account, and her other device notices',
+  { path: root('Account', 'web'), expectedErrors: /40[134]/ },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForText(page, 'Evelyn Hart');
+    const other = await openOtherDevice(page, services);
+    await other.goto(root('Account', 'ios'));
+    await handOverTokens(other, 'evelyn-hart');
+    await waitForText(other, 'Evelyn Hart');
+
+    await press(page, 'Delete account');
+    await page.getByRole('button', { name: 'Yes, delete account' }).dblclick();
+    await waitForText(page, 'Account deleted');
+    await waitForText(page, 'You must be logged in to access this.');
+    await other.evaluate(() => window.shell.emit('NotifyAppUserSettingsUpdated'));
+    await other.waitForFunction(() =>
+      window.shell.calls.some(({ args }: any) => args[0]?.command === 'logOut'),
+    );
+    const requests = await control(services, 'GET', 'requests');
+    assert.equal(requests.filter(({ path }: any) => /delete-account/.test(path)).length, 1);
   },
 );

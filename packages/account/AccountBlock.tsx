@@ -90,20 +90,19 @@ function AccountForm(account: AccountBlockProps) {
   const canSave = hasNames(fields) && changed.length > 0;
   const action = updateProfileAction ?? updateAccountAction;
 
-  /** Resolves to whether the changes are saved. */
-  async function save() {
+  async function save(onSaved?: () => void) {
     const { updateUrl, settings = [] } = action ?? {};
-    if (!updateUrl || settings.length < 2) return false;
+    if (!updateUrl || settings.length < 2) return;
     // the focus scrolls to the field
     if (changed.includes('birthday') && !isBirthday(fields.birthday))
-      return void birthdayField.current?.focus();
+      return birthdayField.current?.focus();
     if (!hasPhoneLogin && changed.includes('phone') && !isPhoneNumber(fields.phone))
-      return void phoneField.current?.focus();
+      return phoneField.current?.focus();
 
     Keyboard.dismiss();
     setRefused([]);
     const { profileID } = account;
-    return write('saving', {
+    await write('saving', {
       send: announced('Put', updateUrl, {
         ...(updateProfileAction && { profileID }),
         settings: toSettings(settings, fields, changedFields(stored, fields)),
@@ -114,13 +113,16 @@ function AccountForm(account: AccountBlockProps) {
         if (names) setRefused(names);
         return names ? undefined : explainFailure(response, t('saveError'));
       },
-      onDone: () => setSaved(fields),
+      onDone() {
+        setSaved(fields);
+        onSaved?.();
+      },
     });
   }
 
-  async function saveWithAddress() {
-    if (isAddressMissing) return KitSnack.show(t('requiredFields'));
-    if (await save()) tellWebsite('account-saved');
+  function saveWithAddress() {
+    if (isAddressMissing) KitSnack.show(t('requiredFields'));
+    else void save(() => tellWebsite('account-saved'));
   }
 
   const { setIsBlockPageEdited, setIsBlockPageLoading, submitActionRef } = page;
@@ -213,7 +215,7 @@ function AccountForm(account: AccountBlockProps) {
             title={t('save')}
             disabled={!canSave || isSaving}
             isLoading={isSaving}
-            onPress={() => void saveWithAddress()}
+            onPress={saveWithAddress}
           />
         )}
         {page.includeLogoutButton && (

@@ -31,7 +31,9 @@ const isAddress = (text: string) => /^[^!].*@.+\..+/.test(text);
 export function ChangeEmailDialog({ action, account, isVisible, onClose }: AccountDialogProps) {
   const { t } = useTranslation('blocks');
   const { clientBrandColor } = useBlockPageContext();
-  const { running, write, request, announced } = useAccountWrite<'saving' | 'confirming'>();
+  const { running, write, request } = useAccountWrite<'saving'>();
+  // apart, because the first one ignores what follows at once, such as a pasted code
+  const confirmation = useAccountWrite<'confirming'>();
   const [typed, setTyped] = useState('');
   const [problem, setProblem] = useState<string>();
   /** The address to which a code was sent. */
@@ -80,8 +82,8 @@ export function ChangeEmailDialog({ action, account, isVisible, onClose }: Accou
   async function confirm(code: string) {
     const url = action.confirmEmailAccountVerificationCodeUrl;
     let error: 'default' | (typeof codeErrors)[keyof typeof codeErrors] = 'default';
-    const isConfirmed = await write('confirming', {
-      send: url ? announced('Put', url, { code, email }) : async () => ({ ok: false }),
+    const isConfirmed = await confirmation.write('confirming', {
+      send: url ? confirmation.announced('Put', url, { code, email }) : async () => ({ ok: false }),
       message: t('changeEmail.emailUpdated'),
       explain(response: ServiceResponse) {
         error = codeErrors[response.errorBody?.error as keyof typeof codeErrors] ?? 'default';

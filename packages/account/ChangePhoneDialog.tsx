@@ -61,7 +61,9 @@ interface PhoneStepsProps extends AccountDialogProps {
 
 function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsProps) {
   const { t } = useTranslation(['blocks', 'common']);
-  const { write, announced } = useAccountWrite<'saving' | 'confirming'>();
+  const { write, announced } = useAccountWrite<'saving'>();
+  // apart, because the first one ignores what follows at once, such as a pasted code
+  const confirmation = useAccountWrite<'confirming'>();
   const { phoneNumber = '', phoneNumberObj, verifiedPhoneNumber } = account;
   const stored = phoneNumberObj?.significant ? phoneNumberObj : undefined;
 
@@ -96,7 +98,7 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
   async function confirm(code: string) {
     const url = action.confirmPhoneUrl;
     let response: ServiceResponse = { ok: false };
-    const isConfirmed = await write('confirming', {
+    const isConfirmed = await confirmation.write('confirming', {
       async send(token) {
         const data = { code, phone: toRecord(sentTo!) };
         if (url) response = await announced('Post', url, data)(token);

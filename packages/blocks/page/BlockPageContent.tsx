@@ -1,7 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useRef, useState } from 'react';
-import { type NativeScrollEvent, type NativeSyntheticEvent, StyleSheet } from 'react-native';
+import {
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollViewProps,
+  StyleSheet,
+} from 'react-native';
 
+import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { useIsDue } from '~/kit/hooks/useIsDue';
 import { KitList } from '~/kit/lists/KitList';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
@@ -116,7 +122,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
         ) : undefined
       }
       // a list unmounts blocks that are far away, which would lose what people have typed into them
-      {...(page.blocksData.some(holdsInput) && { windowSize: 1000 })}
+      {...(page.blocksData.some(holdsInput) && { windowSize: 1000, renderScrollComponent })}
       initialNumToRender={5} // fills about one screen: the others render after that
       onScroll={followScroll}
       scrollEventThrottle={5}
@@ -127,6 +133,9 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
     />
   );
 }
+
+/** Keeps the focused field above the keyboard of a phone. */
+const renderScrollComponent = (props: ScrollViewProps) => <KeyboardAwareScrollView {...props} />;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

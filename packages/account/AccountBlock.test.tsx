@@ -1,0 +1,96 @@
+import { press, screen, show, type, waitFor } from '#test';
+
+import { network } from '#test/fakeNetwork';
+
+import {
+  BlockPageContext,
+  type BlockPageContextValue,
+  useBlockPageContext,
+} from '~/blocks/page/BlockPageContext';
+import { hostPlatform } from '~/kit/host';
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
+
+import AccountBlock from './AccountBlock';
+import type { AccountBlockProps } from './AccountBlockProps';
+
+const updateUrl = 'http://localhost:4000/feeds/api/v1/profile/CHURCH/user';
+const setting = (name: string, value = '') => ({ tovid: `app_user_${name}`, value });
+
+const account: AccountBlockProps = {
+  ...{ id: 'ann', firstName: 'Ann', lastName: 'Lee', phoneNumber: '5550142', city: 'Austin' },
+  dateOfBirth: '1900-01-01T12:00:00Z',
+  addressLine1: '1 Elm Street',
+  updateProfileAction: {
+    handler: 'appUser',
+    updateUrl,
+    settings: [setting('first_name', 'Ann'), setting('city', 'Austin')],
+  },
+  updatePasswordAction: { handler: 'appUser', updateUrl, settings: [] },
+};
+
+const messages: (string | undefined)[] = [];
+const saves = () => network.sent.filter(({ method }) => method === 'PUT');
+
+function Page({ page, ...props }: AccountBlockProps & { page?: Partial<BlockPageContextValue> }) {
+  const defaults = useBlockPageContext();
+  return (
+    <ShellContextProvider
+      shellData={{
+        ...defaultShellData,
+        tokens: { guest: '', user: 'token', accessTokens: {} },
+        dispatchEvent: event =>
+          void (event.type === 'SET_SNACKBAR_MESSAGE' && messages.push(event.payload)),
+      }}>
+      <BlockPageContext value={{ ...defaults, largeSaveButtonEnabled: true, ...page }}>
+        <AccountBlock {...account} {...props} />
+      </BlockPageContext>
+    </ShellContextProvider>
+  );
+}
+
+beforeEach(() => void (messages.length = 0));
+
+test('an old number and an old birthday don’t stop a save, but new ones must be right', async () => {
+  await show(<Page />);
+  await type(screen.getByLabelText('City'), 'Reno');
+  await press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(messages).toEqual(['Account updated']));
+
+  await type(screen.getByLabelText('Phone number'), '0555');
+  await press(screen.getByRole('button', { name: 'Save' }));
+  expect(saves()).toHaveLength(1);
+  screen.getByText('Please enter a valid phone number');
+});
+
+test('a website hears of a save only after it has worked, and a refused name is marked', async () => {
+  const onSaved = jest.fn();
+  if (hostPlatform === 'web') window.addEventListener('account-saved', onSaved);
+  network.answer = ({ method }) =>
+    method === 'PUT'
+      ? { status: 422, body: { error: 'first_name_cannot_contain_emojis' } }
+      : { body: {} };
+  await show(<Page />);
+  await type(screen.getByLabelText('First name'), 'Ann 🌻');
+  await press(screen.getByRole('button', { name: 'Save' }));
+  await screen.findByText('Names cannot contain emojis');
+  expect(messages).toEqual([]);
+  expect(onSaved).not.toHaveBeenCalled();
+
+  network.answer = () => ({ body: {} });
+  await type(screen.getByLabelText('First name'), 'Anna');
+  await press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(messages).toEqual(['Account updated']));
+  if (hostPlatform === 'web') await waitFor(() => expect(onSaved).toHaveBeenCalledTimes(1));
+});
+
+test('a password that can’t be sent is not called updated', async () => {
+  await show(<Page />);
+  await press(screen.getByRole('button', { name: 'Password' }));
+  await type(screen.getByLabelText('Old password'), 'sunflower');
+  await type(screen.getByLabelText('New password'), 'marigolds');
+  await type(screen.getByLabelText('Re-enter new password'), 'marigolds');
+  await press(screen.getByRole('button', { name: 'Set password' }));
+  await waitFor(() => expect(messages).toEqual(['Unable to save. Please try again.']));
+  expect(saves()).toEqual([]);
+});
