@@ -18,7 +18,8 @@ async function search(page: Page, digits: string) {
   for (const digit of digits) await press(page, digit);
 }
 async function fill(page: Page, texts: Record<string, string>) {
-  for (const [field, text] of Object.entries(texts)) await page.getByPlaceholder(field).last().fill(text);
+  for (const [field, text] of Object.entries(texts))
+    await page.getByPlaceholder(field).last().fill(text);
 }
 
 /** Everything that a page shows or stores. */
