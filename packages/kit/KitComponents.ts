@@ -31,6 +31,7 @@ export { KitDialog } from './overlays/KitDialog';
 export { KitDividerWithText } from './layout/KitDividerWithText';
 export { KitEmojiPicker } from './emoji/KitEmojiPicker';
 export { KitErrorView } from './buttons/KitErrorView';
+export { KitEventIcon } from './avatars/KitEventIcon';
 export { KitFloatingButton } from './controls/KitFloatingButton';
 export { KitFrame } from './layout/KitFrame';
 export { KitIcon } from './icons/KitIcon';

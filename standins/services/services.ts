@@ -47,6 +47,7 @@ import { mediaFiles } from './media-files.ts';
 import { mediaPlays } from './media-plays.ts';
 import { mediaSuggestions } from './media-suggestions.ts';
 import { media } from './media.ts';
+import { notifications } from './notifications.ts';
 import { profiles } from './profiles.ts';
 import { search } from './search/search.ts';
 import { oneTimeCodes } from './sign-in/one-time-codes.ts';
@@ -101,6 +102,7 @@ export const services: Service[] = [
   mediaSuggestions,
   objectStore,
   menu,
+  notifications,
   oneTimeCodes,
   paymentProcessor,
   payments,
