@@ -24,6 +24,7 @@ test('the shell finds every root by its name, in this order', () => {
     'Groups',
     'Household',
     'PlayerOverlay',
+    'Schedule',
     'Search',
     'List',
     'NativeShell',

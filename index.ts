@@ -39,7 +39,7 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Household: async () => (await import('~/account/Household')).Household,
   // NativeHeader
   PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,
-  // Schedule
+  Schedule: async () => (await import('~/schedule/Schedule')).Schedule,
   Search: async () => (await import('~/search/Search')).Search,
   List: async () => (await import('~/mediaLists/List')).List,
   NativeShell: async () => (await import('~/nativeShell/NativeShell')).NativeShell,

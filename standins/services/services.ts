@@ -55,6 +55,7 @@ import { recaptcha } from './sign-in/recaptcha.ts';
 import { sessions } from './sign-in/sessions.ts';
 import { tags } from './tags.ts';
 import { tokens } from './tokens.ts';
+import { unavailabilities } from './unavailabilities.ts';
 
 /** All services that the server offers. To add one, write a file and add a line here. */
 export const services: Service[] = [
@@ -118,4 +119,5 @@ export const services: Service[] = [
   tags,
   terminals,
   tokens,
+  unavailabilities,
 ];

@@ -74,6 +74,12 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'own',
     text: 'Access your downloads',
   },
+  Schedule: {
+    icon: 'calendar',
+    place: 'more',
+    topBar: 'own',
+    text: 'Mobile phone number',
+  },
   Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
 
   Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },

@@ -51,6 +51,9 @@ export const storedKeys = {
 
     'emoji:history': 'device',
 
+    /** Set when the user has answered the schedule's question about notifications, by app key. */
+    'schedule-notifications-prompt-*': 'device',
+
     // the ids of the chat's app and user, as JSON
     '@appId': 'person',
     '@userId': 'person',
