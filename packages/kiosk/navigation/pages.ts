@@ -6,6 +6,8 @@ import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PinScreen } from '../pin/PinScreen';
 import { ChooseADuplicateAdult } from '../profiles/ChooseADuplicateAdult';
 import { ChooseAProfile } from '../profiles/ChooseAProfile';
+import { RecentEvent } from '../roll/RecentEvent';
+import { SessionRoll } from '../roll/SessionRoll';
 import { SearchProfile } from '../search/SearchProfile';
 import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
@@ -124,8 +126,18 @@ const rows = {
   },
   PinScreenWithoutHeader: { Screen: PinScreen },
 
-  Session: { path: Routes.session, query: ['sessionId'], ...staffDetails },
-  RecentEvent: { path: Routes.recentEvent, query: ['eventId'], ...staffDetails },
+  Session: {
+    path: Routes.session,
+    query: ['sessionId'],
+    Screen: SessionRoll,
+    ...staffDetails,
+  },
+  RecentEvent: {
+    path: Routes.recentEvent,
+    query: ['eventId'],
+    Screen: RecentEvent,
+    ...staffDetails,
+  },
   RollCallSearch: { path: Routes.search, query: ['eventId'], ...staff },
 } satisfies Record<string, PageRow>;
 
