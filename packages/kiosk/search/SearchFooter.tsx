@@ -34,6 +34,7 @@ export function SearchFooter() {
           minHeight={88}
           fullBorder
           setContentMargin
+          showRightIconOnAndroid
           onPress={() => signUp()}
           style={styles.card}
         />
