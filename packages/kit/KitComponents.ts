@@ -71,3 +71,4 @@ export { MenuRow } from './rows/MenuRow';
 export { PageContent } from './layout/PageContent';
 export { PhoneForm } from './forms/PhoneForm';
 export { RowTitle } from './tiles/RowTitle';
+export { StackedBar } from './controls/StackedBar';

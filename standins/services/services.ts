@@ -34,6 +34,7 @@ import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
+import { attendance } from './groups/attendance.ts';
 import { groupEvents } from './groups/events.ts';
 import { groups } from './groups/groups.ts';
 import { joinRequests } from './groups/join-requests.ts';
@@ -64,6 +65,7 @@ export const services: Service[] = [
   accounts,
   analytics,
   assignments,
+  attendance,
   authProviders,
   bible,
   bibleAudio,

@@ -14,6 +14,8 @@ import { SearchProfile } from '../search/SearchProfile';
 import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
+import { AssignPrintingOption } from '../staff/printer/AssignPrintingOption';
+import { AssignPrintStation } from '../staff/printer/AssignPrintStation';
 import { ConnectAPrinter } from '../staff/printer/ConnectAPrinter';
 import { FindAndScan } from '../staff/setUp/FindAndScan';
 import { GetStarted } from '../staff/setUp/GetStarted';
@@ -21,6 +23,7 @@ import { QrScanner } from '../staff/setUp/QrScanner';
 import { CheckInStart } from '../start/CheckInStart';
 import { CheckInUnavailable } from '../start/CheckInUnavailable';
 import { ChooseEvent } from '../start/ChooseEvent';
+import { ZedozCheckInWebview } from '../station/ZedozCheckInWebview';
 import { Routes } from './Routes';
 
 export interface HeaderButtons {
@@ -66,12 +69,17 @@ const rows = {
 
   AssignKiosk: { path: Routes.assignKiosk, Screen: AssignKiosk, ...staff },
   KioskManager: { path: Routes.kioskManager, Screen: KioskManager, ...staff },
-  AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
-  AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
+  AssignPrintStation: { path: Routes.assignPrintStation, Screen: AssignPrintStation, ...staff },
+  AssignPrintingOption: {
+    path: Routes.assignPrintingOption,
+    Screen: AssignPrintingOption,
+    ...staff,
+  },
   ConnectAPrinter: { path: Routes.connectPrinter, Screen: ConnectAPrinter, ...staff },
 
   ZedozCheckInWebview: {
     path: Routes.zedozCheckInWebview,
+    Screen: ZedozCheckInWebview,
     isStart: true,
     header: { settings: true },
   },

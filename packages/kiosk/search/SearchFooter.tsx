@@ -35,6 +35,7 @@ export function SearchFooter() {
           fullBorder
           fullBorderStyle={styles.corners}
           setContentMargin
+          showRightIconOnAndroid
           onPress={() => signUp()}
           style={styles.card}
         />
