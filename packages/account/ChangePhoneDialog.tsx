@@ -128,7 +128,7 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
   /** An empty number removes the one on the account. */
   function canSubmit(phone: EnteredPhone, isComplete: boolean) {
     const record = toRecord(phone);
-    if (!record.significant) return Boolean(phoneNumber || stored);
+    if (!phone.phoneNumber) return Boolean(phoneNumber || stored);
     if (!phone.regionCode) return true; // the form then asks for the country
     const isDone = isSame(record, phoneNumberObj) && isSame(record, verifiedPhoneNumber);
     return isComplete && !isDone;
@@ -159,7 +159,7 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
           subtext=""
           canSubmit={canSubmit}
           onSubmit={async phone =>
-            digitsOf(phone.phoneNumber) && !phone.regionCode
+            phone.phoneNumber && !phone.regionCode
               ? t('changePhoneNumber.error.countryRequired')
               : save(phone, t('changePhoneNumber.phoneNumberUpdateFailed'))
           }
