@@ -27,7 +27,10 @@ export function AttendancePerson({ row, subtitle, children }: AttendancePersonPr
         {subtitle ? <KitText fontSize={14}>{subtitle}</KitText> : null}
         {(hasLeft || isManager) && (
           <View style={styles.badge}>
-            <KitBadge text={t(hasLeft ? 'labelNoLongerInGroup' : 'labelGroupManager')} />
+            <KitBadge
+              text={t(hasLeft ? 'labelNoLongerInGroup' : 'labelGroupManager')}
+              textStyle={{ textTransform: 'none' }}
+            />
           </View>
         )}
       </View>

@@ -89,10 +89,18 @@ function People({ attendance, guests }: { attendance: Attendance; guests: number
   return (
     <View>
       <ArrowKeyGroup role="tablist" style={styles.tabs}>
-        <KitTab role="tab" active={!isMissedShown} onPress={() => setMissedShown(false)}>
+        <KitTab
+          role="tab"
+          fontSize={16}
+          active={!isMissedShown}
+          onPress={() => setMissedShown(false)}>
           {`${t('attended')} (${attended.length + guests})`}
         </KitTab>
-        <KitTab role="tab" active={isMissedShown} onPress={() => setMissedShown(true)}>
+        <KitTab
+          role="tab"
+          fontSize={16}
+          active={isMissedShown}
+          onPress={() => setMissedShown(true)}>
           {`${t('missed')} (${missed.length})`}
         </KitTab>
       </ArrowKeyGroup>

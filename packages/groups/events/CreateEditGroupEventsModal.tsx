@@ -252,7 +252,7 @@ function TimeFields({ times, isAllDay, onChange }: TimeFieldsProps) {
           date={times.startDay}
           minimumDate={first < today ? first : today}
           onChange={(_, date) => date && onChange(moveStart(times, { startDay: toDay(date) }))}
-          style={styles.day}
+          style={styles.field}
         />
         {!isAllDay && (
           <KitTimePicker
@@ -260,7 +260,7 @@ function TimeFields({ times, isAllDay, onChange }: TimeFieldsProps) {
             aria-label={starts}
             initialTime={times.startTime}
             onTimeChange={time => onChange(moveStart(times, { startTime: toTime(time) }))}
-            style={styles.time}
+            style={styles.field}
           />
         )}
       </View>
@@ -272,7 +272,7 @@ function TimeFields({ times, isAllDay, onChange }: TimeFieldsProps) {
           isValid={hasDays}
           errorLabel={hasDays ? undefined : t('groups:endDateValidationMessage')}
           onChange={(_, date) => date && onChange({ ...times, endDay: toDay(date) })}
-          style={styles.day}
+          style={styles.field}
         />
         {!isAllDay && (
           <KitTimePicker
@@ -281,7 +281,7 @@ function TimeFields({ times, isAllDay, onChange }: TimeFieldsProps) {
             initialTime={times.endTime}
             errorLabel={hasDays && !hasTimes ? t('groups:endTimeValidationMessage') : undefined}
             onTimeChange={time => onChange({ ...times, endTime: toTime(time) })}
-            style={styles.time}
+            style={styles.field}
           />
         )}
       </View>
@@ -315,6 +315,5 @@ const Row = ({ icon, title, subtitle, onPress, children }: RowProps) => (
 const styles = StyleSheet.create({
   status: { minHeight: 300, flexGrow: 1 },
   fields: { flexDirection: 'row', gap: KitSpacing.s },
-  day: { flex: 3 },
-  time: { flex: 2 },
+  field: { flex: 1 },
 });
