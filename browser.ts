@@ -7,8 +7,10 @@ import 'expo/src/async-require';
 
 import { registerAccountWC } from '~/account/registerAccountWC';
 import { prefetchPage } from '~/blocks/page/prefetchPage';
+import { registerGroupsWC } from '~/groups/registerGroupsWC';
 
 registerAccountWC();
+registerGroupsWC();
 
 /** Loads the scripts that all roots need. Returns the registry, which renders a root by its name. */
 export async function loadKeldRoots(root: string, props: { appKey?: string; url?: string }) {

@@ -92,8 +92,7 @@ journey(
       name: 'navigate_group_channel',
       chat_client_channel_id: 'sendbird_group_channel_young-families',
     };
-    await page.evaluate(action => window.shell.bridge.dispatchAction(action), {
-      handler: 'chat',
+    await page.evaluate(props => window.shell.start('Chat', props), {
       presentationStyle: 'modal',
       moduleCommand,
     });

@@ -157,3 +157,35 @@ journey(
     await page.getByTestId('channel-list-row-Early Walkers').waitFor();
   },
 );
+
+journey(
+  'a man joins a group from the home page of his phone, and the open chat shows its conversation',
+  { path: '/?device=ios' },
+  async ({ page }) => {
+    await handOverTokens(page, 'daniel-reyes');
+    await press(page, 'Chat');
+    await page.getByTestId('channel-list-row-Sofia Reyes').waitFor();
+    await press(page, 'Home');
+    await page.getByText('All groups').click();
+    await page.getByText('Early walkers').click();
+    await press(page, 'Join group');
+    await press(page, 'View in Messaging');
+    await page.getByPlaceholder('Message Early Walkers').waitFor();
+    await press(page, 'Back');
+    await page.getByTestId('channel-list-row-Early Walkers').waitFor();
+  },
+);
+
+journey(
+  'a neighbour finds a group on the website of somebody else, which keeps its address',
+  { path: '/elements/qn-groups?app-key=CHURCH', viewport: { width: 1000, height: 800 } },
+  async ({ page }) => {
+    const address = page.url();
+    await page.getByText('Early Walkers').click();
+    await page.getByRole('button', { name: 'Join group' }).waitFor();
+    assert.equal(page.url(), address);
+    await press(page, 'Back to all groups');
+    await page.getByText('Saturday Hikers').click();
+    await page.getByRole('heading', { name: 'Saturday Hikers' }).waitFor();
+  },
+);

@@ -68,28 +68,27 @@ function Action({ page, act, isBusy }: ActionProps) {
       return <KitButton {...button} title={t('buttonTitleJoinGroup')} />;
     case 'request':
       return <RequestButton act={act} isBusy={isBusy} />;
-    case 'pending':
+    case 'pending': {
+      const date = dateFormatter(page.joinRequest?.created_at, 'MMM D, YYYY');
       return (
-        <KitInfoBanner
+        <Note
           icon="clock"
           title={t('infoPendingApproval')}
-          subtitle={t('infoRequestedToJoin', {
-            date: dateFormatter(page.joinRequest?.created_at, 'MMM D, YYYY'),
-          })}
+          text={t('infoRequestedToJoin', { date })}
         />
       );
+    }
     case 'closed':
-      return (
-        <KitInfoBanner
-          icon="lock"
-          title={t('enrollmentClosed')}
-          subtitle={t('enrollmentClosedDesc')}
-        />
-      );
+      return <Note icon="lock" title={t('enrollmentClosed')} text={t('enrollmentClosedDesc')} />;
     default:
       return <KitButton {...button} isLoading disabled title=" " />;
   }
 }
+
+/** The texts begin with a dash, for places where they follow the title on the same line. */
+const Note = ({ text, ...props }: { icon: 'clock' | 'lock'; title: string; text: string }) => (
+  <KitInfoBanner {...props} subtitle={text.replace(/^[\s–-]+/, '')} />
+);
 
 function RequestButton({ act, isBusy }: Omit<ActionProps, 'page'>) {
   const { t } = useTranslation(['groups', 'messaging']);

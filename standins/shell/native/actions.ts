@@ -5,7 +5,7 @@ import { rootScreen } from './content';
 import { download, listDownloads } from './downloads';
 import { emit } from './events';
 import { play } from './player';
-import { openScreen } from './screens';
+import { openScreen, returnTo } from './screens';
 import { signIn } from './signIn';
 import { startApp } from './tabs';
 
@@ -14,7 +14,6 @@ const roots: Record<string, string> = {
   appUser: 'Account',
   auth: 'Auth',
   blockPage: 'BlockPage',
-  chat: 'Chat',
   eventDetail: 'Events',
   groups: 'Groups',
   list: 'List',
@@ -37,6 +36,7 @@ const handlers: Record<string, (action: ShellAction) => unknown> = {
   audio: play,
   video: play,
   browser: ({ contentUrl, style, url }) => browse(contentUrl ?? url, style),
+  chat: openChat,
   externalBrowser: ({ url }) => browse(url, 'external'),
   internalBrowser: ({ url }) => browse(url),
   mediaDownloads: () => openNote('Downloads', 'Downloads and their states:', listDownloads()),
@@ -62,6 +62,13 @@ export function openRoot(root: string, action: ShellAction) {
   const screen = rootScreen(root, { ...launchProps(), ...action, appKey });
   const title = root === 'BlockPage' ? '' : screen.title; // the page brings its own
   openScreen({ ...screen, title, topBarStyle }, presentationStyle);
+}
+
+/** There is one chat: an open one gets the command. */
+function openChat(action: ShellAction) {
+  const { moduleCommand } = action;
+  if (!returnTo('Chat')) openRoot('Chat', action);
+  else if (moduleCommand) emit('ModuleCommand', { moduleCommand });
 }
 
 const openNote = (title: string, note: string, details: Record<string, unknown>) =>

@@ -5,7 +5,7 @@ import { launchProps } from './app';
 import { rootScreen } from './content';
 import { emit } from './events';
 import { pushToken } from './push';
-import { getScreens, showTab } from './screens';
+import { returnTo, showTab } from './screens';
 
 /** A text message, an e-mail or a push notification from the services. */
 interface Message {
@@ -39,9 +39,8 @@ export function openMessage({ kind, payload }: Message) {
     sendbird: JSON.stringify(payload),
     require_login: true,
   };
-  const isOpen = getScreens().tabs.some(({ name }) => name === 'Chat');
-  showTab('Chat', rootScreen('Chat', { ...launchProps(), moduleCommand }));
-  if (isOpen) emit('ModuleCommand', { moduleCommand });
+  if (returnTo('Chat')) emit('ModuleCommand', { moduleCommand });
+  else showTab('Chat', rootScreen('Chat', { ...launchProps(), moduleCommand }));
 }
 
 /** Shows each new message. Returns a function that stops this. */

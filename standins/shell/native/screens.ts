@@ -147,6 +147,27 @@ export function openScreen(screen: NewScreen, presentation: PresentationStyle = 
   show({ modals: [...store.get().modals, { kind, screens }] });
 }
 
+/** Returns to the last open screen of a root, and closes what covers it. False if there is none. */
+export function returnTo(root: string): boolean {
+  const { modals, tabs } = store.get();
+  const holds = ({ screens }: Stack) => screens.some(screen => screen.root === root);
+  const uncover = (stack: Stack) => {
+    const last = stack.screens.findLastIndex(screen => screen.root === root);
+    return { ...stack, screens: stack.screens.slice(0, last + 1) };
+  };
+  const modal = modals.findLastIndex(holds);
+  const tab = tabs.find(holds);
+  if (modal >= 0) show({ modals: [...modals.slice(0, modal), uncover(modals[modal])] });
+  else if (tab) {
+    show({
+      modals: [],
+      tab: tab.name,
+      tabs: tabs.map(stack => (stack === tab ? uncover(tab) : stack)),
+    });
+  }
+  return modal >= 0 || Boolean(tab);
+}
+
 export function goBack() {
   changeFrontStack(screens => (screens.length > 1 ? screens.slice(0, -1) : screens));
 }

@@ -14,7 +14,7 @@ export function showElement(view: HTMLElement, registry: typeof AppRegistry) {
     keld: {
       start(root: string, element: HTMLElement, initialProps: object) {
         const rootTag = element.appendChild(document.createElement('div'));
-        rootTag.style.height = '100%';
+        rootTag.style.cssText = 'display: flex; flex-direction: column; height: 100%';
         const screen: any = registry.runApplication(root, { rootTag, initialProps } as any);
         return {
           end() {
