@@ -8,6 +8,8 @@ import { existsSync, readFileSync } from 'node:fs';
 import { createInterface } from 'node:readline';
 import { fileURLToPath } from 'node:url';
 
+import './endWithParent.mjs';
+
 const inProject = path => fileURLToPath(new URL(`../${path}`, import.meta.url));
 
 /** npm keeps a list of what it installed. An interrupted installation leaves none. */
@@ -72,16 +74,21 @@ if (!areInstalled()) {
   }
 }
 
-const node = inProject(`node_modules/node/bin/node${process.platform === 'win32' ? '.exe' : ''}`);
+const isWindows = process.platform === 'win32';
+const node = inProject(`node_modules/node/bin/node${isWindows ? '.exe' : ''}`);
 if (!existsSync(node)) {
   console.error('Node 24 is missing. Let npm run its installer: npm rebuild node');
   process.exit(1);
 }
 
 const [script, ...args] = process.argv.slice(2);
-const child = spawn(node, [inProject(`scripts/${script}.ts`), ...args], { stdio: 'inherit' });
+const watch = new URL('endWithParent.mjs', import.meta.url).href;
+const child = spawn(node, ['--import', watch, inProject(`scripts/${script}.ts`), ...args], {
+  stdio: 'inherit',
+  detached: !isWindows, // it leads a group of processes, which can be ended together
+});
 
-// Ctrl+C also reaches the child; this process waits until the child has ended
-process.on('SIGINT', () => {});
-process.on('SIGTERM', () => child.kill('SIGTERM'));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) {
+  process.on(signal, () => process.kill(isWindows ? child.pid : -child.pid, signal));
+}
 child.on('exit', (code, signal) => process.exit(code ?? (signal === 'SIGINT' ? 130 : 1)));

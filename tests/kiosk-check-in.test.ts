@@ -8,9 +8,11 @@ import { journey } from './journey.ts';
 import { waitForText } from './steps.ts';
 
 const viewport = { width: 960, height: 600 };
-const path = `/?device=ios&root=CheckInKiosk&props=${JSON.stringify({
-  moduleCommand: { name: 'setup', app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' },
-})}`;
+const setUp = (code: object) =>
+  `/?device=ios&root=CheckInKiosk&props=${JSON.stringify({
+    moduleCommand: { name: 'setup', ...code },
+  })}`;
+const path = setUp({ app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' });
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).click();
@@ -134,5 +136,19 @@ journey(
     await waitForText(page, "You're checked in!");
     assert.equal((await readCheckIns(services, 'kwasi-mensah')).length, 1);
     assert.equal((await readCheckIns(services, 'yaa-mensah')).length, 1);
+  },
+);
+
+journey(
+  'the page of a station prints its labels at the printer of the tablet',
+  { path: setUp({ app_key: 'HARBOR', long_code: 'harbor-e05a7b3c-setup' }), viewport },
+  async ({ page }) => {
+    await startWithPrinter(page);
+    await page.frameLocator('iframe').getByRole('button', { name: 'Check in Nils' }).click();
+    await waitForText(page, 'Label printing...');
+    assert.deepEqual(await takeLabels(page, 2), [
+      'Nils Harbor Kids 4821',
+      'Parents Harbor Kids 4821',
+    ]);
   },
 );

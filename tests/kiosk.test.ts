@@ -56,7 +56,7 @@ journey(
     await press(page, 'Start check-in mode');
     await page.getByRole('button', { name: 'Touch to check in' }).press('Enter');
     await waitForText(page, 'Choose an event to check in');
-    await page.getByText('Robotics Club').click();
+    await page.getByRole('button', { name: /^Robotics Club/ }).click();
     await press(page, 'Go back');
     await waitForText(page, 'Choose an event to check in');
 

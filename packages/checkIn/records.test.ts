@@ -1,4 +1,5 @@
 import { toNumericDay } from '~/kit/dates';
+import i18n from '~/kit/i18n';
 import type { CheckIn } from '~/service/CheckInService';
 import type { HouseholdRole, PeopleProfile } from '~/service/PeopleService';
 
@@ -6,7 +7,7 @@ import { getFilteredCheckIns } from './checkIns';
 import { findBirthdayProblem } from './children/birthday';
 import { getAllChildrenProfiles, useHouseholdMembers } from './households';
 import { formatCheckInPhoneNumber } from './phoneNumbers';
-import { getGradeOrdinal, useSessionTypes } from './sessions';
+import { describeAudience, getGradeOrdinal, sortSessions, useSessionTypes } from './sessions';
 
 const profile = (first_name: string | null | undefined, household_role?: HouseholdRole) =>
   ({ id: String(first_name), first_name, household_role }) as PeopleProfile;
@@ -59,6 +60,18 @@ test('sessions for everybody suit adults and children, and grades have names', (
   expect(adultSessions.map(({ id }) => id)).toEqual(['adult', 'everyone']);
   expect(childSessions.map(({ id }) => id)).toEqual(['child', 'everyone']);
   expect([0, 1, 2, 3, 14, 15].map(getGradeOrdinal)).toEqual(['', 'Pre-K', 'K', '1st', '12th', '']);
+});
+
+test('sessions are sorted by whom they suit, and say it', () => {
+  const sessions = [
+    { suggestion_type: 'none' },
+    { suggestion_type: 'grade', min_grade: 2, max_grade: 4 },
+    { suggestion_type: 'age', min_age: 24, max_age: 47 },
+    { suggestion_type: 'age', min_age: 0, max_age: 23 },
+  ] as any[];
+  const t = i18n.getFixedT(null, 'check-in');
+  const texts = sortSessions(sessions).map(session => describeAudience(session, t));
+  expect(texts).toEqual(['Ages 0 - 1', 'Ages 2 - 3', 'Grades K - 2nd', '']);
 });
 
 test.each([

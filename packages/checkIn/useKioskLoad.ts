@@ -11,18 +11,19 @@ import { type KioskRead, withKioskToken } from './withKioskToken';
  *       bodyOf(await PeopleService.GetHousehold({ id, ...read })),
  *     );
  *
- * Another key drops the old data at once, so that nobody sees the family that came before.
+ * Another key drops the old data at once, so that nobody sees the family that came before. Pass
+ * `keepsLast` only for pages of the staff.
  */
 export function useKioskLoad<Key extends LoadKey, Data>(
   key: Key | NoKey,
   load: (read: KioskRead, ...parts: PartsOf<Key>) => Promise<Data | undefined>,
-  options: Pick<Options<Data>, 'every' | 'maxAge' | 'retries'> = {},
+  options: Pick<Options<Data>, 'every' | 'maxAge' | 'retries' | 'keepsLast'> = {},
 ) {
   const kiosk = useKioskContext();
   return useLoad(
     kiosk.token ? key : undefined,
     ({ signal }, ...parts: PartsOf<Key>) =>
       withKioskToken(kiosk, signal, read => load(read, ...parts)),
-    { ...options, keepsLast: false },
+    { keepsLast: false, ...options },
   );
 }

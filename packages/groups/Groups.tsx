@@ -8,7 +8,6 @@ import chatStore from '~/chatCore/store/chatStore';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
 import { hostPlatform } from '~/kit/host';
-import { KitNotFound } from '~/kit/KitComponents';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { Pages } from '~/kit/navigation/Pages';
 import { useShellContext } from '~/kit/ShellContext';
@@ -16,6 +15,7 @@ import { SearchTabs } from '~/search/SearchTabs';
 import { DOMAIN_GROUPS } from '~/service/searchDomains';
 
 import { GroupDetailScreen } from './detail/GroupDetailScreen';
+import { GroupEventDetailScreen } from './events/GroupEventDetailScreen';
 import { GroupsModuleCommandName, GroupsScreen } from './groupsConstants';
 
 interface GroupsProps extends LaunchProps {
@@ -92,7 +92,8 @@ export function Groups({
         [EVENT_DETAIL]: {
           path: 'groups/:groupId/events/:eventId',
           query: ['take_attendance', 'r'],
-          render: () => <KitNotFound />,
+          options: { headerShown: false },
+          render: () => <GroupEventDetailScreen />,
         },
       }}
     />

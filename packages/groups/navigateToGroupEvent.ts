@@ -6,7 +6,7 @@ import { openAddress } from '~/kit/openAddress';
 
 import { GroupsModuleCommandName } from './groupsConstants';
 
-interface GroupEventPage {
+export interface GroupEventPage {
   groupId: string;
   eventId: string;
   appKey: string;

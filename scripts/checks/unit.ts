@@ -45,7 +45,9 @@ async function runJest(names: string[]): Promise<Outcome> {
       if (tests.length) return tests.map(test => `${name}: ${test.fullName}`);
       return file.status === 'failed' ? [name] : [];
     });
-    return { passed: report.numPassedTests, failed: status && !failed.length ? ['jest'] : failed };
+    // a test that failed on three platforms is named once
+    const names = [...new Set(failed)];
+    return { passed: report.numPassedTests, failed: status && !names.length ? ['jest'] : names };
   } catch {
     return { passed: 0, failed: ['jest, which ended without a report'] };
   }

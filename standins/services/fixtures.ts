@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 
+import { createCrowd } from './check-in/crowd.ts';
 import { resolveTime } from './clock.ts';
 import { merge } from './control/merge.ts';
 import { HttpError } from './http/http-error.ts';
@@ -21,6 +22,14 @@ export class Fixtures {
       );
     }
     this.#addCampuses();
+    this.#addCrowd();
+  }
+
+  #addCrowd() {
+    const { households, people, checkIns } = createCrowd(this.one('crowd'));
+    this.list('households').push(...households);
+    this.list('people').push(...people);
+    this.list('check-ins').push(...checkIns);
   }
 
   /** Small campuses are like the first member of their network, except for their names and places. */

@@ -34,6 +34,7 @@ import { pledges } from './giving/pledges.ts';
 import { paymentProcessor } from './giving/processor/processor.ts';
 import { schedules } from './giving/schedules.ts';
 import { terminals } from './giving/terminals.ts';
+import { attendance } from './groups/attendance.ts';
 import { groupEvents } from './groups/events.ts';
 import { groups } from './groups/groups.ts';
 import { joinRequests } from './groups/join-requests.ts';
@@ -47,6 +48,7 @@ import { mediaFiles } from './media-files.ts';
 import { mediaPlays } from './media-plays.ts';
 import { mediaSuggestions } from './media-suggestions.ts';
 import { media } from './media.ts';
+import { notifications } from './notifications.ts';
 import { profiles } from './profiles.ts';
 import { search } from './search/search.ts';
 import { oneTimeCodes } from './sign-in/one-time-codes.ts';
@@ -63,6 +65,7 @@ export const services: Service[] = [
   accounts,
   analytics,
   assignments,
+  attendance,
   authProviders,
   bible,
   bibleAudio,
@@ -101,6 +104,7 @@ export const services: Service[] = [
   mediaSuggestions,
   objectStore,
   menu,
+  notifications,
   oneTimeCodes,
   paymentProcessor,
   payments,

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 import { AUTH_STACK } from '~/auth/authConstants';
+import { GroupEventListScreen } from '~/groups/events/GroupEventListScreen';
 import { JoinRequestsScreen } from '~/groups/requests/JoinRequestsScreen';
 
 import { BibleSelectionModal } from '../attachments/BibleSelectionModal';
@@ -62,6 +63,7 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: VisibilityAndEnrollmentScreen,
   [c.ADD_MEETING_LOCATION]: AddMeetingLocationScreen,
   [c.ADD_MEETING_SCHEDULE]: AddMeetingScheduleScreen,
+  [c.GROUP_EVENTS_LIST_SCREEN]: GroupEventListScreen,
 
   [c.CREATE_CHANNEL_MODAL]: CreateChannelModal,
   [c.CREATE_DIRECT_MODAL]: CreateDirectScreen,

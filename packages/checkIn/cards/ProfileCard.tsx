@@ -32,6 +32,9 @@ interface ProfileCardProps extends CardDetailsProps {
   index?: number;
 }
 
+/** Where a finger is. Browsers send key events, too, which have no position. */
+const heightOf = ({ nativeEvent }: Partial<GestureResponderEvent>) => nativeEvent?.pageY ?? 0;
+
 /** Whoever moves the finger so far wants to scroll. */
 const scrollDistance = 10;
 
@@ -58,8 +61,8 @@ export function ProfileCard({
   const [scale] = useState(() => new Animated.Value(1));
   const pressedAt = useRef(0);
 
-  function pressIn({ nativeEvent }: GestureResponderEvent) {
-    pressedAt.current = nativeEvent.pageY;
+  function pressIn(event: GestureResponderEvent) {
+    pressedAt.current = heightOf(event);
     setPressed(true);
     animatePressIn(scale);
   }
@@ -67,10 +70,8 @@ export function ProfileCard({
     setPressed(false);
     animatePressOut(scale);
   }
-  function select({ nativeEvent }: GestureResponderEvent) {
-    // a key has no position
-    const distance = Math.abs(nativeEvent.pageY - pressedAt.current);
-    if (!(distance >= scrollDistance)) onSelect?.();
+  function select(event: GestureResponderEvent) {
+    if (Math.abs(heightOf(event) - pressedAt.current) < scrollDistance) onSelect?.();
   }
 
   const name = getFullName(profile);

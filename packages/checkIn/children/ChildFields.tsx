@@ -51,6 +51,7 @@ export function BirthdayField({ form }: FormProps) {
       <FieldCaption label={t('textBirthdate')} labelStyle={fieldLook.labelStyle} />
       <KitInputMask
         keyboardType="numeric"
+        autoComplete="off"
         placeholder={t('common:placeholderDate')}
         value={text}
         isValid={!isInvalid}

@@ -49,6 +49,14 @@ const guestOrder: GiftOrder = {
 const tokenFor = (seconds: number) =>
   fakeToken({ exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
 
+/** Lets the time pass that a gift takes. */
+async function finish<Result>(giving: Promise<Result>) {
+  let isDone = false;
+  void giving.finally(() => (isDone = true));
+  while (!isDone) await jest.advanceTimersByTimeAsync(100);
+  return giving;
+}
+
 /** Opens the page as after a reload: its state is lost, but not what the device has stored. */
 async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } = {}) {
   const shellData: ShellData = {
@@ -80,7 +88,7 @@ async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } =
   return {
     result,
     unmount,
-    give: (gift: GiftOrder) => act(() => result.current.submitGift(gift)),
+    give: (gift: GiftOrder) => act(() => finish(result.current.submitGift(gift))),
   };
 }
 
@@ -103,6 +111,7 @@ const unclear = 'Oops, something went wrong. Check your email for a receipt befo
 afterEach(() => jest.restoreAllMocks());
 
 beforeEach(async () => {
+  jest.useFakeTimers();
   await clearStoredItems();
   messages = [];
   onSuccess.mockReset();
@@ -119,7 +128,7 @@ test.each([
   const { result, give } = await openPage({ isGuest });
   await act(async () => {
     const { submitGift } = result.current;
-    await Promise.all([submitGift(gift), submitGift(gift), submitGift(gift)]);
+    await finish(Promise.all([submitGift(gift), submitGift(gift), submitGift(gift)]));
   });
   await give(gift); // before the next page opens
   expect(sentGifts()).toHaveLength(1);
@@ -149,7 +158,7 @@ test('renews a token that has expired while the page was open', async () => {
   const { result } = await openPage({ token: expired });
   let giving: Promise<unknown>;
   await act(async () => void (giving = result.current.submitGift(order)));
-  await act(() => giving); // a second step, because the page must render the new token in between
+  await act(() => finish(giving)); // a second step, because the page must render the new token in between
   expect(onSuccess).toHaveBeenCalledTimes(1);
   expect(JSON.stringify(network.sent)).not.toContain(expired);
 });
@@ -180,7 +189,7 @@ test('after a reload, waits for a slow service that still takes the gift', async
   await act(async () => void (giving = next.result.current.submitGift(order)));
   await waitFor(() => expect(next.result.current.isChecking).toBe(true)); // the page says so
   gifts = [{ id: 'new', ...order }];
-  await act(() => giving);
+  await act(() => finish(giving));
   expect(onSuccess).toHaveBeenCalledTimes(1);
   expect(sentGifts()).toHaveLength(1);
 });
@@ -285,7 +294,6 @@ test('after a refusal, the next gift is sent although the list of gifts can’t 
 test('a double tap doesn’t charge a guest twice when the answer is lost', async () => {
   answerGifts(network.offline);
   const { result, give } = await openPage({ isGuest: true });
-  jest.useFakeTimers();
   await act(async () => {
     const { submitGift } = result.current;
     void submitGift(guestOrder);
@@ -293,7 +301,6 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
     expect(await submitGift(guestOrder)).toBe('ignored');
     await jest.advanceTimersByTimeAsync(500);
   });
-  jest.useRealTimers();
   expect(sentGifts()).toHaveLength(1);
   await give(guestOrder);
   expect(sentGifts()).toHaveLength(2);
@@ -322,7 +329,7 @@ test('sends nothing for a donor who leaves the page while the list of gifts load
   await waitFor(() => expect(network.sent).toHaveLength(2)); // both lists
   await unmount();
   showLists();
-  await giving!;
+  await finish(giving!);
   expect(sentGifts()).toHaveLength(0);
 });
 

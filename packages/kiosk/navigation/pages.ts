@@ -3,13 +3,19 @@ import type { ComponentType } from 'react';
 import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
+import { PrecheckQrScanner } from '../pass/PrecheckQrScanner';
+import { PrecheckQrScannerError } from '../pass/PrecheckQrScannerError';
 import { PinScreen } from '../pin/PinScreen';
 import { ChooseADuplicateAdult } from '../profiles/ChooseADuplicateAdult';
 import { ChooseAProfile } from '../profiles/ChooseAProfile';
+import { RecentEvent } from '../roll/RecentEvent';
+import { SessionRoll } from '../roll/SessionRoll';
 import { SearchProfile } from '../search/SearchProfile';
 import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
+import { AssignPrintingOption } from '../staff/printer/AssignPrintingOption';
+import { AssignPrintStation } from '../staff/printer/AssignPrintStation';
 import { ConnectAPrinter } from '../staff/printer/ConnectAPrinter';
 import { FindAndScan } from '../staff/setUp/FindAndScan';
 import { GetStarted } from '../staff/setUp/GetStarted';
@@ -17,6 +23,7 @@ import { QrScanner } from '../staff/setUp/QrScanner';
 import { CheckInStart } from '../start/CheckInStart';
 import { CheckInUnavailable } from '../start/CheckInUnavailable';
 import { ChooseEvent } from '../start/ChooseEvent';
+import { ZedozCheckInWebview } from '../station/ZedozCheckInWebview';
 import { Routes } from './Routes';
 
 export interface HeaderButtons {
@@ -62,12 +69,17 @@ const rows = {
 
   AssignKiosk: { path: Routes.assignKiosk, Screen: AssignKiosk, ...staff },
   KioskManager: { path: Routes.kioskManager, Screen: KioskManager, ...staff },
-  AssignPrintStation: { path: Routes.assignPrintStation, ...staff },
-  AssignPrintingOption: { path: Routes.assignPrintingOption, ...staff },
+  AssignPrintStation: { path: Routes.assignPrintStation, Screen: AssignPrintStation, ...staff },
+  AssignPrintingOption: {
+    path: Routes.assignPrintingOption,
+    Screen: AssignPrintingOption,
+    ...staff,
+  },
   ConnectAPrinter: { path: Routes.connectPrinter, Screen: ConnectAPrinter, ...staff },
 
   ZedozCheckInWebview: {
     path: Routes.zedozCheckInWebview,
+    Screen: ZedozCheckInWebview,
     isStart: true,
     header: { settings: true },
   },
@@ -109,9 +121,10 @@ const rows = {
     resetsWhenIdle: true,
     header: { settings: true },
   },
-  PrecheckQrScanner: { path: Routes.precheckQrScanner },
+  PrecheckQrScanner: { path: Routes.precheckQrScanner, Screen: PrecheckQrScanner },
   PrecheckQrScannerError: {
     path: Routes.precheckQrScannerError,
+    Screen: PrecheckQrScannerError,
     query: ['eventTitle'],
     header: { restart: true, settings: true },
   },
@@ -124,8 +137,18 @@ const rows = {
   },
   PinScreenWithoutHeader: { Screen: PinScreen },
 
-  Session: { path: Routes.session, query: ['sessionId'], ...staffDetails },
-  RecentEvent: { path: Routes.recentEvent, query: ['eventId'], ...staffDetails },
+  Session: {
+    path: Routes.session,
+    query: ['sessionId'],
+    Screen: SessionRoll,
+    ...staffDetails,
+  },
+  RecentEvent: {
+    path: Routes.recentEvent,
+    query: ['eventId'],
+    Screen: RecentEvent,
+    ...staffDetails,
+  },
   RollCallSearch: { path: Routes.search, query: ['eventId'], ...staff },
 } satisfies Record<string, PageRow>;
 

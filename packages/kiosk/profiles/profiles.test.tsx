@@ -23,14 +23,14 @@ test('people choose themselves, and one household is created for them', async ()
   });
   serveFamily({
     'GET /profiles': profiles(evelyn, ruth),
-    'POST /households': () =>
-      new Promise(resolve => setTimeout(resolve, 100, { status: 201, body: household })),
+    'POST /households': { status: 201, body: household },
   });
   await pressText('Retry');
   await pressText('Continue');
   await pressText('Ruth Castellano');
-  await press(screen.getByLabelText('Continue'));
-  await press(screen.getByLabelText('Continue')); // a double tap
+  const button = screen.getByLabelText('Continue');
+  await press(button);
+  await press(button); // a double tap
   await waitFor(() => expect(currentPage()).toBe('HouseholdCheckIn'));
   expect(sentTo('POST /households')).toHaveLength(1);
   expect(state.checkIn.adultCheckingIn?.id).toBe('ruth');

@@ -15,6 +15,7 @@ interface KitInputMaskProps extends Pick<
   | 'onBlur'
   | 'placeholder'
   | 'keyboardType'
+  | 'autoComplete'
   | 'isValid'
   | 'testID'
   | 'aria-label'

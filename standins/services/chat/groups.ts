@@ -3,6 +3,7 @@ import { randomUUID } from 'node:crypto';
 import type { Fixtures } from '../fixtures.ts';
 import { HttpError } from '../http/http-error.ts';
 import { imageTemplate } from '../images/resource.ts';
+import { addFestival } from './festival.ts';
 import { addNeighbourhoods } from './neighbourhoods.ts';
 import { addTeams } from './teams.ts';
 import type { ChatUser } from './world.ts';
@@ -92,6 +93,7 @@ export class Groups {
     this.#onMessage = onMessage;
     addTeams(data);
     addNeighbourhoods(data);
+    addFestival(data);
     const now = new Date().toISOString();
     for (const member of this.channels.flatMap(({ members }) => members)) member.read_at ??= now;
   }

@@ -52,7 +52,10 @@ export const checkIns: Service = {
       return listResponse('check-ins', found, request.query, always);
     },
 
-    /** All people of a request get the same code. If a session is full, nobody is checked in. */
+    /**
+     * All people of a request get the same code, and check-outs that of the check-in which they end.
+     * If a session is full, nobody is checked in.
+     */
     'POST /check-in/v1/check-ins-multiple': request => {
       const { data, caller, body } = request;
       if (!Array.isArray(body)) throw new HttpError(400, 'This takes a list.');
@@ -62,8 +65,12 @@ export const checkIns: Service = {
       const added = (body as NewCheckIn[]).map(({ _embedded, ...fields }): CheckIn => {
         const person = _embedded['end-user']?.id ?? '';
         if (!visible.includes(person)) throw new HttpError(404, 'There is no such person.');
+        const isTheirs = (other: CheckIn) =>
+          other.person === person && other.event === _embedded.event?.id;
+        const ended =
+          fields.action_type === 'check-out' ? activeCheckIns(all).findLast(isTheirs) : undefined;
         return {
-          label_code: code,
+          label_code: ended?.label_code ?? code,
           ...fields,
           id: randomUUID(),
           person,
@@ -151,6 +158,8 @@ export function checkInResource(data: Fixtures, checkIn: CheckIn): Resource {
       'profile-snapshot': profileResource(data, person),
       'by-profile-snapshot': profileResource(data, data.find('people', by)),
       'session-snapshot': { title: session?.title },
+      // only for filters
+      'repeating-event': { id: event.series },
     },
   } as Resource;
 }

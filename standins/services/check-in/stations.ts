@@ -42,6 +42,16 @@ export const stations: Service = {
       return { body: station };
     },
 
+    'GET /check-in/v1/label-contents/:id': request => {
+      findKioskApp(request);
+      const [name, code] = request.params.id.split('~');
+      if (!code) throw new HttpError(404, 'There is no such label.');
+      return {
+        headers: { 'content-type': 'text/html; charset=utf-8' },
+        body: createLabel(name, code),
+      };
+    },
+
     'GET /zedoz-proxy/v1/printers': request => {
       const printers = printersOf(request);
       return { body: { _embedded: { printers } } };
@@ -84,9 +94,49 @@ function stationsOf(request: ServiceRequest) {
     }));
 }
 
+const createLabel = (name: string, code: string) => `<div class="nametag">
+<d style="font-size: 12mm; font-weight: 800">${name}</d>
+<d style="font-weight: 800">Harbor Kids</d>
+<d style="position: absolute; right: 1mm; bottom: 1mm; padding: 1mm; background: black; color: white; font-size: 6mm; font-weight: 800">${code}</d>
+</div>`;
+
+/** In direct mode, the page asks the kiosk around it for the labels. */
+const stationPage = (title: string) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>${title}</title>
+<style>
+body { margin: 0; padding: 130px 48px; font: 20px/1.5 system-ui, sans-serif; }
+button { padding: 16px 32px; border: 0; border-radius: 30px; font: inherit; color: white; background: #143a52; }
+</style>
+<h1>${title}</h1>
+<p>Welcome, Lindqvist family!</p>
+<button>Check in Nils</button>
+<p role="status"></p>
+<script>
+document.querySelector('button').onclick = () => {
+  const isDirect = new URLSearchParams(location.search).get('print_mode') === 'direct';
+  const message = 'labels:' + JSON.stringify({ ids: ['Nils~4821', 'Parents~4821'] });
+  if (isDirect && window.ReactNativeWebView) ReactNativeWebView.postMessage(message);
+  else if (isDirect) parent.postMessage(message, '*');
+  document.querySelector('[role=status]').textContent =
+    isDirect ? 'Take your labels.' : 'The labels come out at another printer.';
+};
+</script>
+</html>`;
+
 /** The websites of the stations. */
 export const stationSites: Service = {
   routes: {
+    'GET /': ({ data, headers }) => {
+      const { title } = data.find<Station>('checkin-stations', headers.host?.split('.')[0]);
+      return {
+        headers: { 'content-type': 'text/html; charset=utf-8' },
+        body: stationPage(title),
+      };
+    },
+
     'POST /auth/pin': ({ data, headers, body }) => {
       const station = data.find<Station>('checkin-stations', headers.host?.split('.')[0]);
       if (readRecord(body).pin !== station.pin) throw new HttpError(401, 'This is the wrong PIN.');

@@ -4,7 +4,7 @@ import type { Fixtures } from '../fixtures.ts';
 import { listResponse } from '../http/collection.ts';
 import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
-import { channelOf, managedChannel } from './channels.ts';
+import { channelOf, groupIdOf, managedChannel } from './channels.ts';
 
 /** A meeting place: a record in `fixtures/group-locations.json`. */
 export interface GroupLocation {
@@ -15,6 +15,12 @@ export interface GroupLocation {
   address: string;
   title: string;
   subtitle: string;
+}
+
+interface Address {
+  id: string;
+  /** The membership of the manager who entered it. */
+  _embedded?: { manager?: { id: string } };
 }
 
 /** Where groups meet. */
@@ -42,15 +48,15 @@ export const places: Service = {
 
     'POST /groups/v1/locations': request => {
       const { title, subtitle, _embedded } = readRecord(request.body);
-      const { group, address } = _embedded as Record<'group' | 'address', { id: string }>;
-      managedChannel(request, group.id);
+      const { group, address } = _embedded as { group?: { id: string }; address: { id: string } };
       const location = {
         id: randomUUID(),
-        group: group.id,
+        group: group?.id,
         address: address.id,
-        title: String(title),
+        title: String(title ?? ''),
         subtitle: String(subtitle),
       };
+      managedChannel(request, ownerOf(request, location));
       request.data.list<GroupLocation>('group-locations').push(location);
       return { status: 201, body: locationResource(request.data, location) };
     },
@@ -78,11 +84,24 @@ export const places: Service = {
 
 function managedLocation(request: ServiceRequest): GroupLocation {
   const location = request.data.find<GroupLocation>('group-locations', request.params.id);
-  if (location.group) managedChannel(request, location.group);
+  managedChannel(request, ownerOf(request, location));
   return location;
 }
 
-const locationResource = (data: Fixtures, { group, address, ...location }: GroupLocation) => ({
+/** The group of a place. That of a single event is known by the manager who entered the address. */
+function ownerOf({ data, chat }: ServiceRequest, { group, address }: GroupLocation): string {
+  const { _embedded } = data.find<Address>('group-addresses', address);
+  const manager = _embedded?.manager?.id ?? '';
+  const groups = chat.groups.channels.flatMap(channel =>
+    channel.members.map(({ user }) => [`${groupIdOf(channel)}-${user}`, groupIdOf(channel)]),
+  );
+  return group ?? new Map(groups as [string, string][]).get(manager) ?? '';
+}
+
+export const locationResource = (
+  data: Fixtures,
+  { group, address, ...location }: GroupLocation,
+) => ({
   ...location,
   type: ['group'],
   _embedded: {

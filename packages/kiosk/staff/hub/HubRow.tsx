@@ -16,6 +16,7 @@ interface HubRowProps {
   /** What a press does. An empty text shows no icon. */
   action?: IconName | '';
   rightElement?: ReactElement;
+  bottomBorder?: boolean;
   onPress?(): void;
 }
 

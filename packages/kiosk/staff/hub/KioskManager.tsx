@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -7,18 +6,22 @@ import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitContainer, KitLoader, KitText, LoadStatus } from '~/kit/KitComponents';
-import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import { loadAgain } from '~/kit/loading/invalidate';
 
+import { EventsSection } from '../../roll/EventsSection';
 import { useKioskTypes } from '../kioskType/useKioskTypes';
 import { StaffPage } from '../StaffPage';
+import { usePull } from '../usePull';
 import { HubHeader } from './HubHeader';
 import { KioskSettings } from './KioskSettings';
 import { MoreRows } from './MoreRows';
 import { useCurrentRecord, useDeletion, useFirstKiosk } from './useKioskCare';
 import { useOwnPrintStation } from './useOwnPrintStation';
 
-const loads = ['kiosk-types', 'assigned-kiosk', 'kiosk-device', 'print-stations', 'calendars'];
+const loads = [
+  ...['kiosk-types', 'assigned-kiosk', 'kiosk-device', 'print-stations', 'calendars'],
+  ...['open-sessions', 'nearby-events'],
+];
 
 const refresh = () => Promise.all(loads.map(name => loadAgain(name)));
 
@@ -27,7 +30,7 @@ export function KioskManager() {
   const { selectedKiosk } = useKioskContext();
   const isFocused = useIsFocused();
   const types = useKioskTypes();
-  const [isPulled, setPulled] = useState(false);
+  const refreshControl = usePull(refresh);
   useFirstKiosk(types);
   useCurrentRecord();
   useDeletion(isFocused);
@@ -35,18 +38,13 @@ export function KioskManager() {
   useOnReturn(refresh);
   useOnChange(isFocused, () => isFocused && refresh());
 
-  async function pull() {
-    setPulled(true);
-    await refresh();
-    setPulled(false);
-  }
-
   if (!selectedKiosk) return <WithoutKiosk types={types} />;
   return (
     <View style={styles.page}>
       <HubHeader />
-      <StaffPage refreshControl={<KitRefreshControl refreshing={isPulled} onRefresh={pull} />}>
+      <StaffPage refreshControl={refreshControl}>
         <KitContainer size="m" noFlex>
+          {selectedKiosk.kiosk_config && <EventsSection />}
           <KioskSettings types={types} />
           <MoreRows />
         </KitContainer>

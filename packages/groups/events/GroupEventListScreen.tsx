@@ -1,0 +1,149 @@
+import { useNavigation } from '@react-navigation/native';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { getFullChannelUrl } from '~/chatCore/channelText';
+import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
+import { getDateRangeParts } from '~/kit/dates/range';
+import { IconBox, KitTab, KitText } from '~/kit/KitComponents';
+import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
+import { PagesList } from '~/kit/lists/PagesList';
+import { joinParts } from '~/kit/rows/ListItem';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
+
+import type { GroupEvent } from '../groupEventRecords';
+import type { Group } from '../groupRecords';
+import { useGroup } from '../useGroup';
+import { formatSectionHeader } from './eventTimes';
+import { useGroupEvents } from './groupEventLoads';
+import { GroupEventRow } from './GroupEventRow';
+import { PageStatus } from './PageStatus';
+import { describeRules } from './repeatRules';
+
+interface CalendarParams {
+  /** The short id of the group's conversation. */
+  channelId: string;
+  /** "false" shows the past. */
+  upcoming: string | boolean;
+}
+
+/** The calendar of a group: what is coming, and what has been. */
+export function GroupEventListScreen() {
+  const { channelId } = useRouteParams<CalendarParams>();
+  const group = useGroup({ channelId: channelId && getFullChannelUrl(channelId) });
+  return group.data ? <Calendar group={group.data} /> : <PageStatus load={group} />;
+}
+
+function Calendar({ group }: { group: Group }) {
+  const { t } = useTranslation('groups');
+  const { upcoming } = useRouteParams<CalendarParams>();
+  const isPast = String(upcoming) === 'false';
+  const navigation = useNavigation();
+  const showPast = (isPast: boolean) =>
+    navigation.setParams({ upcoming: isPast ? 'false' : undefined } as never);
+  return (
+    <View style={styles.page}>
+      <ArrowKeyGroup role="tablist" style={styles.tabs}>
+        <KitTab role="tab" active={!isPast} onPress={() => showPast(false)}>
+          {t('upcomingEventsTab')}
+        </KitTab>
+        <KitTab role="tab" active={isPast} onPress={() => showPast(true)}>
+          {t('pastEventsTab')}
+        </KitTab>
+      </ArrowKeyGroup>
+      <GroupAllListEvents key={String(isPast)} group={group} isPast={isPast} />
+    </View>
+  );
+}
+
+type Row = { id: string; heading: string } | GroupEvent;
+
+/** Each day is named once, before its events. */
+function toRows(events: readonly GroupEvent[]): Row[] {
+  const days = new Map<string, Row[]>();
+  for (const event of events) {
+    const heading = formatSectionHeader(event);
+    if (!days.has(heading)) days.set(heading, [{ id: heading, heading }]);
+    days.get(heading)!.push(event);
+  }
+  return [...days.values()].flat();
+}
+
+interface EventListProps {
+  group: Group;
+  isPast: boolean;
+}
+
+function GroupAllListEvents({ group, isPast }: EventListProps) {
+  const events = useGroupEvents(group._embedded?.calendar?.id, isPast);
+  const list = events.status === 'ready' ? { ...events, data: toRows(events.data) } : events;
+  return (
+    <PagesList
+      list={list}
+      animationEnabled={false}
+      keyExtractor={({ id }) => id}
+      refreshControl={
+        <KitRefreshControl refreshing={events.isRefreshing} onRefresh={events.refresh} />
+      }
+      contentContainerStyle={styles.list}
+      renderItem={({ item }) =>
+        'heading' in item ? (
+          <KitText role="heading" aria-level={2} bold color={KitColors.N900} style={styles.day}>
+            {item.heading}
+          </KitText>
+        ) : (
+          <CalendarRow event={item} />
+        )
+      }
+      empty={<GroupEventsEmptyState isPast={isPast} />}
+    />
+  );
+}
+
+/** When an event of the list takes place. Its day is in the heading. */
+function getSubtitle({ start_at, end_at, timezone, all_day, _embedded }: GroupEvent) {
+  const when = { startDate: start_at, endDate: end_at, timezone, allDay: all_day };
+  const { dateString, timeString, timezone: zone } = getDateRangeParts(when);
+  if (!timeString) return dateString;
+  const time = zone && !zone.isLocal ? `${timeString} ${zone.abbreviated}` : timeString;
+  const rules = _embedded?.['repeating-event']?.repetition_rules;
+  return joinParts([time, rules && describeRules(rules, start_at, timezone)]);
+}
+
+function CalendarRow({ event }: { event: GroupEvent }) {
+  return <GroupEventRow event={event} subtitle={getSubtitle(event)} referrer="calendar" />;
+}
+
+function GroupEventsEmptyState({ isPast }: { isPast: boolean }) {
+  const { t } = useTranslation(['groups', 'common']);
+  return (
+    <View style={styles.empty}>
+      <IconBox name="calendar" />
+      <KitText role="heading" extraBold center fontSize={20} color={KitColors.N900}>
+        {t(isPast ? 'common:textNoPastEvents' : 'common:textNoUpcomingEvents')}
+      </KitText>
+      <KitText center>{t('groups:emptyStateGroupEventsSubtitleTitle')}</KitText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: KitColors.N0 },
+  tabs: { flexDirection: 'row' },
+  list: {
+    width: '100%',
+    maxWidth: 800,
+    alignSelf: 'center',
+    paddingHorizontal: KitSpacing.l,
+    paddingBottom: KitSpacing.xxl,
+  },
+  day: { paddingTop: KitSpacing.xl, paddingBottom: KitSpacing.xs },
+  empty: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: KitSpacing.m,
+    padding: KitSpacing.xl,
+  },
+});

@@ -1,0 +1,107 @@
+import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
+import { LoadError } from '~/kit/loading/bodyOf';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useLoad } from '~/kit/loading/useLoad';
+import { usePages } from '~/kit/loading/usePages';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { loadGroupChannel } from '../detail/groupLoaders';
+import type { GroupEvent } from '../groupEventRecords';
+import { type GroupMember, GroupRoles } from '../groupRecords';
+import { GroupsService } from '../services/GroupsService';
+
+const pageSize = 20;
+
+export const nowInUTC = () => new Date().toISOString().replace(/\.\d+Z$/, 'Z');
+
+/** Whether the membership is that of a manager. */
+export const isManager = ({ role }: GroupMember) => role.toLowerCase() === GroupRoles.Manager;
+
+/** The events of a calendar that are still to end, the next one first, or else the past ones. */
+export function useGroupEvents(calendarId: string | undefined, isPast: boolean) {
+  const { appKey } = useShellContext().app;
+  const { getValidatedUserToken } = useValidatedUserToken();
+  const events = usePages(
+    calendarId && ['group-events', calendarId, isPast],
+    async ({ page, signal }, calendar, isPast) => {
+      const response = await GroupsService.GetGroupEventList({
+        token: await getValidatedUserToken(),
+        filters: [
+          ['app_key', appKey],
+          ['calendar.id', calendar],
+          ['status', 'published'],
+          ['end_at', (isPast ? '<' : '>') + nowInUTC()],
+        ],
+        pages: [
+          ['size', pageSize],
+          ['number', page],
+        ],
+        includes: ['sessions', 'sessions.counts'],
+        sorts: [isPast ? '-end_at' : 'end_at'],
+        signal,
+      });
+      const items = jsonOf(response)._embedded?.events ?? [];
+      return { items, next: items.length === pageSize ? page + 1 : undefined };
+    },
+    { keepsLast: false },
+  );
+  useOnReturn(events.reload);
+  return events;
+}
+
+/** Returns a function that resolves with the user's token. It rejects for people who are signed out. */
+export function useRequiredToken() {
+  const { getValidatedUserToken } = useValidatedUserToken();
+  return async () => {
+    const token = await getValidatedUserToken();
+    if (!token) throw new LoadError({ status: 401, data: null });
+    return token;
+  };
+}
+
+export function useGroupEvent(id: string | undefined) {
+  const getToken = useRequiredToken();
+  const event = useLoad(id && ['group-event', id], async ({ signal }, id): Promise<GroupEvent> => {
+    const event = jsonOf(
+      await GroupsService.GetGroupEvent({ id, token: await getToken(), signal }),
+    );
+    if (!event.id) throw new Error('The response is not an event');
+    return event;
+  });
+  useOnReturn(event.reload);
+  return event;
+}
+
+/** The user's own membership in a group, or null for others. */
+export function useMembership(groupId: string | undefined) {
+  const { user } = useShellContext();
+  const getToken = useRequiredToken();
+  return useLoad(
+    groupId && user?.id && ['group-membership', groupId, user.id],
+    async ({ signal }, group, person) => {
+      const response = await GroupsService.GetGroupMembers({
+        token: await getToken(),
+        filters: [
+          ['group.id', group],
+          ['end-user.id', person],
+        ],
+        pages: [['size', 1]],
+        signal,
+      });
+      return jsonOf(response)._embedded?.['group-members']?.[0] ?? null;
+    },
+    { keepsLast: false },
+  );
+}
+
+/** The channel of a group's conversation. */
+export function useGroupChannel(groupId: string | undefined) {
+  const { appKey } = useShellContext().app;
+  const getToken = useRequiredToken();
+  return useLoad(
+    groupId && ['group-channel', groupId],
+    async (_, groupId) => loadGroupChannel({ groupId, appKey, token: await getToken() }),
+    { keepsLast: false },
+  );
+}

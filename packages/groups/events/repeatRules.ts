@@ -1,0 +1,235 @@
+import { dateFormats, inZone, type MomentInput } from '~/kit/dates';
+import i18n from '~/kit/i18n';
+
+import { weekdays } from '../groupSchedule';
+import { getGroupEventFrequencyFromRRule } from '../repetition';
+import { adjustEndDate, countDays, type EventTimes, readMoment } from './eventTimes';
+
+const { t } = i18n;
+
+/** The parts of the line RRULE of iCalendar, by their names. */
+type Rule = Record<string, string>;
+
+const prefix = 'RRULE:';
+const readRule = (line: string): Rule =>
+  Object.fromEntries(
+    line
+      .replace(prefix, '')
+      .split(';')
+      .filter(Boolean)
+      .map(part => part.split('=')),
+  );
+const writeRule = (rule: Rule) =>
+  prefix +
+  Object.entries(rule)
+    .map(part => part.join('='))
+    .join(';');
+
+/** "MO" for a Monday. */
+const codeOf = (day: Date) => ['SU', 'MO', 'TU', 'WE', 'TH', 'FR', 'SA'][day.getDay()];
+
+/** 1 for the first seven days. */
+export const getWeekNumberInMonth = (day: Date) => Math.floor((day.getDate() + 6) / 7);
+
+const ordinal = (count: number) => t('common:key', { count, ordinal: true });
+
+interface Frequency {
+  /** The rule for an event on this day. */
+  toRule(day: Date): Rule;
+  /** Matches such a rule with its parts in alphabetical order, whatever the day. */
+  pattern: RegExp;
+  text: string;
+  getValues?(day: { weekday: string; month: string; date: number }): object;
+}
+
+/** How events can repeat, in the order of the menu. */
+const frequencies: Record<string, Frequency> = {
+  daily: {
+    toRule: () => ({ FREQ: 'DAILY' }),
+    pattern: /^FREQ=DAILY$/,
+    text: 'frequency_daily',
+  },
+  weekly: {
+    toRule: day => ({ FREQ: 'WEEKLY', BYDAY: codeOf(day) }),
+    pattern: /^BYDAY=[A-Z]{2};FREQ=WEEKLY$/,
+    text: 'frequency_every_interval_week_on_selected_day_one',
+    getValues: ({ weekday }) => ({ weekday }),
+  },
+  every_interval_week_on: {
+    toRule: day => ({ FREQ: 'WEEKLY', BYDAY: codeOf(day), INTERVAL: '2' }),
+    pattern: /^BYDAY=[A-Z]{2};FREQ=WEEKLY;INTERVAL=2$/,
+    text: 'frequency_every_interval_week_on_selected_day_other',
+    getValues: ({ weekday }) => ({ weekday, count: 2 }),
+  },
+  monthly_on_selected_day: {
+    toRule: day => ({ FREQ: 'MONTHLY', BYDAY: `+${getWeekNumberInMonth(day)}${codeOf(day)}` }),
+    pattern: /^BYDAY=\+?[1-5][A-Z]{2};FREQ=MONTHLY$/,
+    text: 'frequency_monthly_on',
+    getValues: ({ weekday, date }) => ({
+      weekday,
+      weekNumberOrdinal: ordinal(Math.floor((date + 6) / 7)),
+    }),
+  },
+  annually_on_month_day: {
+    toRule: day => ({
+      FREQ: 'YEARLY',
+      BYMONTH: String(day.getMonth() + 1),
+      BYMONTHDAY: String(day.getDate()),
+    }),
+    pattern: /^BYMONTH=\d+;BYMONTHDAY=\d+;FREQ=YEARLY$/,
+    text: 'frequency_annually_on_month_day',
+    getValues: ({ month, date }) => ({ month, dayOrdinal: ordinal(date) }),
+  },
+};
+
+export const never = 'never';
+export const repeatFrequencies = [never, ...Object.keys(frequencies)];
+
+/** How an event repeats, as people choose it. */
+export interface RepeatSetting {
+  /** One of `repeatFrequencies`, or the word of a rule that only other programs write. */
+  frequency: string;
+  /** The last day. */
+  stopEventDate?: Date;
+}
+
+const isSameDay = (one?: Date, other?: Date) => one?.toDateString() === other?.toDateString();
+
+/** "20270131T193000" for a day and a time such as "1930". */
+export const formatDateForRules = (day: Date, time = '0000') =>
+  `${inZone(day).locale('en').format('YYYYMMDD')}T${time}00`;
+
+function parseDay(text: string) {
+  const [, year, month, date] = /^(\d{4})(\d\d)(\d\d)/.exec(text) ?? [];
+  return new Date(Number(year), Number(month) - 1, Number(date), 12);
+}
+
+/** Reads the line RRULE. Without one, the event doesn't repeat. */
+export function parseRRule(line?: string): RepeatSetting {
+  const { UNTIL, ...rule } = readRule(line ?? '');
+  if (!rule.FREQ) return { frequency: never };
+  if (rule.INTERVAL === '1') delete rule.INTERVAL;
+  const parts = Object.keys(rule)
+    .sort()
+    .map(name => `${name}=${rule[name]}`)
+    .join(';');
+  const known = Object.keys(frequencies).find(name => frequencies[name].pattern.test(parts));
+  return { frequency: known ?? rule.FREQ, stopEventDate: UNTIL ? parseDay(UNTIL) : undefined };
+}
+
+/** The line RRULE for an event that takes place on this day. Empty if it doesn't repeat. */
+export function generateRRule({ frequency, stopEventDate }: RepeatSetting, day: Date) {
+  const rule = frequencies[frequency]?.toRule(day);
+  if (!rule) return '';
+  return writeRule({ ...rule, ...(stopEventDate && { UNTIL: formatDateForRules(stopEventDate) }) });
+}
+
+/** For example "Weekly on Friday until March 05, 2027". Undefined for the rules of other programs. */
+export function generateFrequencyMessage(
+  { frequency, stopEventDate }: RepeatSetting,
+  start: MomentInput,
+  timezone?: string | null,
+) {
+  if (frequency === never) return t('messaging:never');
+  const { text, getValues } = frequencies[frequency] ?? {};
+  if (!text) return undefined;
+  const day = inZone(start, timezone);
+  const values = getValues?.({
+    weekday: day.format(dateFormats.weekday),
+    month: day.format(dateFormats.month),
+    date: day.date(),
+  });
+  const stopDate = stopEventDate && inZone(stopEventDate).format('MMMM DD, YYYY');
+  const key = `groups:${text}${stopDate ? '_until' : ''}`;
+  return t(key as 'groups:frequency_daily_until', { ...values, stopDate } as { stopDate: string });
+}
+
+/** How an event repeats by its iCalendar lines. */
+export const describeRules = (
+  rules: readonly string[],
+  start: MomentInput,
+  timezone?: string | null,
+) =>
+  generateFrequencyMessage(parseRRule(rules[1]), start, timezone) ??
+  getGroupEventFrequencyFromRRule(rules);
+
+// Changing a series
+
+interface Repetition {
+  /** When the date takes place that people see in the form. */
+  times: EventTimes;
+  repeat: RepeatSetting;
+}
+
+/** When the first date of a series starts. Other programs may write it in UTC. */
+function parseStart(line: string, timezone: string) {
+  const [, zone = timezone, day, time, isUTC] =
+    /^DTSTART(?:;TZID=([^:]+))?:(\d{8})T(\d{4})\d\d(Z?)$/.exec(line) ?? [];
+  if (!day) return undefined;
+  if (isUTC) return { zone, ...readMoment(`${day}T${time}Z`, zone) };
+  return { zone, day: parseDay(day), time };
+}
+
+/** The days of a rule move along with a date of the series. */
+function moveRule(rule: Rule, day: Date, days: number): Rule {
+  const moved = { ...rule };
+  const moveWeekday = (code: string) =>
+    weekdays[(((weekdays.indexOf(code as 'MO') + days) % 7) + 7) % 7] ?? code;
+  const isLastWeek = adjustEndDate(day, 7).getMonth() !== day.getMonth();
+  const week = rule.BYDAY?.startsWith('-1') && isLastWeek ? '-1' : `+${getWeekNumberInMonth(day)}`;
+  if (/^[+-]?\d[A-Z]{2}$/.test(rule.BYDAY)) moved.BYDAY = week + codeOf(day);
+  else if (rule.BYDAY) moved.BYDAY = rule.BYDAY.split(',').map(moveWeekday).join();
+  if (/^\d+$/.test(rule.BYMONTHDAY)) moved.BYMONTHDAY = String(day.getDate());
+  if (/^\d+$/.test(rule.BYMONTH)) moved.BYMONTH = String(day.getMonth() + 1);
+  return moved;
+}
+
+/**
+ * The iCalendar lines of an event after a change. Only what people have changed differs from the stored
+ * lines, because other programs write rules that our form can't show.
+ */
+export function changeRules(
+  stored: readonly string[],
+  before: Repetition,
+  { times, repeat }: Repetition,
+  timezone: string,
+): string[] {
+  const [first = '', line = ''] = stored;
+  const start = parseStart(first, timezone);
+  if (!start || !line || repeat.frequency !== before.repeat.frequency) {
+    const rule = generateRRule(repeat, times.startDay);
+    const opened = formatDateForRules(times.startDay, times.startTime);
+    return rule ? [`DTSTART;TZID=${timezone}:${opened}`, rule] : [];
+  }
+
+  const days = countDays(before.times.startDay, times.startDay);
+  const day = adjustEndDate(start.day, days);
+  const time = times.startTime === before.times.startTime ? start.time : times.startTime;
+  const rule = days ? moveRule(readRule(line), times.startDay, days) : readRule(line);
+  if (!isSameDay(repeat.stopEventDate, before.repeat.stopEventDate)) {
+    delete rule.UNTIL;
+    delete rule.COUNT;
+    if (repeat.stopEventDate) rule.UNTIL = formatDateForRules(repeat.stopEventDate);
+  } else if (days && repeat.stopEventDate && countDays(repeat.stopEventDate, times.startDay) > 0) {
+    rule.UNTIL = formatDateForRules(times.startDay); // the last date has moved to a later day
+  }
+  return [`DTSTART;TZID=${start.zone}:${formatDateForRules(day, time)}`, writeRule(rule)];
+}
+
+/** Ends a series with the date that people see in the form. */
+export function endRules([first, line]: readonly string[], { startDay, startTime }: EventTimes) {
+  const rule: Rule = { ...readRule(line), UNTIL: formatDateForRules(startDay, startTime) };
+  delete rule.COUNT;
+  return [first, writeRule(rule)];
+}
+
+/** The first date of a series, which its other dates follow. It is as long as the given one. */
+export function getFirstTimes(
+  [first]: readonly string[],
+  times: EventTimes,
+  timezone: string,
+): EventTimes {
+  const startDay = parseStart(first, timezone)?.day ?? times.startDay;
+  const endDay = adjustEndDate(startDay, countDays(times.startDay, times.endDay));
+  return { ...times, startDay, endDay };
+}

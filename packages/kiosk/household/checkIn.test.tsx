@@ -1,0 +1,173 @@
+import { DeviceEventEmitter } from 'react-native';
+
+import { act, press, screen, type, waitFor } from '#test';
+
+import { evelyn, event, household, mia, sentTo, serveFamily, theo } from '#test/fakeFamily';
+import { currentPage, navigation, openPages, state } from '#test/kioskPages';
+
+import type { CheckInContextValue } from '~/checkIn/CheckInContext';
+import type { PreCheckPass } from '~/checkIn/preCheckPass';
+import { loadAgain } from '~/kit/loading/invalidate';
+
+const withAccount = <Person extends { id: string }>(person: Person, fields = {}) => ({
+  ...person,
+  ...fields,
+  _embedded: { 'end-user': { id: `user ${person.id}` } },
+});
+const parent = withAccount(evelyn, { phone: '3035550142', created_at: '2020-01-01T00:00:00Z' });
+const sessions = ['Kids', 'Crafts'].map(title => ({ id: title, title, type: 'child' }));
+
+/** The ids of those who are there, by which the service answers. */
+let present: string[];
+
+const record = (id: string) => ({
+  id,
+  action_type: 'check-in',
+  label_code: 'K7W4',
+  _embedded: { 'end-user': { id: `user ${id}` }, session: sessions[0] },
+});
+
+function serve(answers: Parameters<typeof serveFamily>[0] = {}, adult: object = parent) {
+  const members = [adult, withAccount(theo)];
+  serveFamily({
+    'GET /households/hart': {
+      body: { ...household, _embedded: { members, 'guest-profiles': [withAccount(mia)] } },
+    },
+    'GET /sessions': { body: { _embedded: { sessions } } },
+    'GET /check-ins': ({ url }) => {
+      const isBy = url.includes('by-end-user');
+      const found = present.filter(id => url.includes(`[end-user.id]=user ${id}`));
+      return { body: { _embedded: { 'check-ins': isBy ? [record('x')] : found.map(record) } } };
+    },
+    'GET /suggested-sessions': ({ url }) => ({
+      body: { _embedded: { sessions: url.includes('user theo') ? [sessions[0]] : [] } },
+    }),
+    'POST /check-ins-multiple': ({ body }) => ({ status: 201, body: JSON.parse(body!) }),
+    ...answers,
+  });
+}
+
+const open = (begin?: (checkIn: CheckInContextValue) => void) =>
+  openPages(['CheckInStart', 'HouseholdCheckIn'], {
+    begin(checkIn) {
+      checkIn.setEvent(event);
+      checkIn.setSelectedHousehold(household);
+      begin?.(checkIn);
+    },
+  });
+
+const person = (name: string) => screen.findByRole('checkbox', { name: new RegExp(`^${name}`) });
+const pressText = async (text: string) => press((await screen.findAllByText(text)).at(-1)!);
+const sent = () => sentTo('POST /check-ins-multiple').flat();
+const sentPeople = () => sent().map(({ _embedded }) => _embedded['end-user'].id);
+
+beforeEach(() => (present = []));
+
+test('who cannot be looked up is not checked in twice', async () => {
+  serve({ 'GET /check-ins': { status: 503 } });
+  await open();
+  await screen.findByText(/503/);
+  present = ['theo'];
+  serve();
+  await pressText('Retry');
+  await screen.findByText('Checked in');
+  await press(await person('Theo'));
+  await screen.findByText('Check in');
+});
+
+test('whoever another kiosk checks in leaves the selection', async () => {
+  serve();
+  await open();
+  await press(await person('Theo'));
+  await screen.findByText('Check in 1');
+  present = ['theo'];
+  await act(() => loadAgain('household'));
+  await screen.findByText('Check in');
+
+  // and is not sent either, if the page doesn't know it yet
+  present = [];
+  await act(() => loadAgain('household'));
+  present = ['theo'];
+  await pressText('Check in 1');
+  await screen.findByText('Checked in');
+  expect(sent()).toEqual([]);
+});
+
+test('"Cancel" deselects only a child without a session', async () => {
+  serve();
+  await open();
+  await press(await person('Theo'));
+  await press(await person('Mia'));
+  await screen.findByText('Choose a session for Mia');
+  await pressText('Cancel');
+  await screen.findByText('Check in 1');
+
+  await press(await person('Mia'));
+  await pressText('Crafts');
+  await pressText('Save');
+  await pressText('Check in 2');
+  await screen.findByText("You're checked in!");
+  expect(sent().map(({ _embedded }) => _embedded.session.id)).toEqual(['Kids', 'Crafts']);
+});
+
+test('only somebody of the household is the contact', async () => {
+  serve();
+  await open(checkIn => checkIn.setAdultCheckingIn({ id: 'stranger', first_name: 'Sam' }));
+  await press(await person('Theo'));
+  await pressText('Check in 1');
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  expect(sent()[0]._embedded['by-end-user']).toEqual({ id: 'user evelyn' });
+});
+
+test('an empty phone number is none, and a new one is saved as ten digits', async () => {
+  serve({ 'PATCH /profiles/evelyn': { status: 500 } }, { ...parent, phone: '' });
+  await open();
+  await press(await person('Theo'));
+  await pressText('Check in 1');
+  await type(await screen.findByLabelText('Phone number'), '3035550142');
+  await pressText('Continue');
+  // the check-in goes on without it
+  await screen.findByText("You're checked in!");
+  expect(sentTo('PATCH /profiles/evelyn')).toEqual([{ phone: '3035550142' }]);
+});
+
+test('nothing closes a check-in that is running', async () => {
+  let answer = () => {};
+  serve({
+    'POST /check-ins-multiple': () =>
+      new Promise(resolve => (answer = () => resolve({ status: 500 }))),
+  });
+  await open();
+  await press(await person('Theo'));
+  await pressText('Check in 1');
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  await act(async () => void DeviceEventEmitter.emit('hardwareBackPress'));
+  expect(currentPage()).toBe('HouseholdCheckIn');
+  await act(async () => answer());
+  await screen.findByText(/Unable to save.*500/);
+  await screen.findByText('Check in 1');
+  expect(state.checkIn.selectedHousehold?.id).toBe('hart');
+});
+
+test('a pass checks people in once, also if the household loads again', async () => {
+  serve({ 'POST /check-ins-multiple': { status: 500 } });
+  await open();
+  await person('Theo');
+  const pass: PreCheckPass = {
+    'event.id': event.id,
+    'by-end-user.id': 'user evelyn',
+    selections: ['theo', 'stranger'].map(id => ({
+      'end-user.id': `user ${id}`,
+      'session.id': 'Crafts',
+      'session.title': '',
+    })),
+  };
+  await act(async () => navigation.setParams({ qrCode: JSON.stringify(pass) }));
+  await screen.findByText(/Unable to save.*500/);
+  await act(() => loadAgain('household'));
+  expect(sentPeople()).toEqual(['user theo']);
+  expect(sent()[0]).toMatchObject({
+    source: 'pre_check',
+    _embedded: { session: { id: 'Crafts' }, 'by-end-user': { id: 'user evelyn' } },
+  });
+});

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
+import { KioskModal } from '~/checkIn/dialogs/KioskModal';
+import type { CheckIn } from '~/service/CheckInService';
+
+import type { RollDialogProps } from './CheckedInChildModal';
+import { PeopleChoice } from './PeopleChoice';
+
+interface CheckoutModalProps extends RollDialogProps {
+  /** Who of the household is at the event. */
+  present: CheckIn[];
+  isCheckingOut: boolean;
+  checkOut(checkIns: CheckIn[]): void;
+}
+
+/** Lets volunteers check several people of a household out together. */
+export function CheckoutModal({
+  checkIn,
+  present,
+  isCheckingOut,
+  checkOut,
+  ...dialog
+}: CheckoutModalProps) {
+  const { t } = useTranslation(['check-in', 'common']);
+  const [ids, setIds] = useState([checkIn.id]);
+  const chosen = present.filter(({ id }) => ids.includes(id));
+  return (
+    <KioskModal
+      {...dialog}
+      width={600}
+      title={t('buttonTitleCheckOut')}
+      subtitle={t('titleCheckoutLabelsForTheFollowingPeople')}
+      enableScroll
+      footer={
+        <DialogFooter
+          cancelTitle={t('common:buttonTitleNoCancel')}
+          title={t('buttonTitleYesCheckout')}
+          isReady={chosen.length > 0}
+          isSaving={isCheckingOut}
+          onCancel={dialog.onClose}
+          onSave={() => checkOut(chosen)}
+        />
+      }>
+      <PeopleChoice checkIns={present} ids={ids} onChange={setIds} />
+    </KioskModal>
+  );
+}

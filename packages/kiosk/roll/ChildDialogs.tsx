@@ -1,0 +1,65 @@
+import type { Dispatch, SetStateAction } from 'react';
+
+import type { SnapshotProfiles } from '~/checkIn/useSnapshotProfiles';
+import type { CheckIn } from '~/service/CheckInService';
+
+import { CheckedInChildModal } from './CheckedInChildModal';
+import { CheckoutModal } from './CheckoutModal';
+import { SendTextMessageModal } from './SendTextMessageModal';
+import { useCheckOut } from './useCheckOut';
+import { useFamilyCheckIns } from './useFamilyCheckIns';
+
+type Dialog = 'card' | 'check-out' | 'text';
+
+/** The child whose dialogs are in use. */
+export interface OpenChild {
+  checkIn: CheckIn;
+  dialog?: Dialog;
+  /** Opens when the last dialog has closed. */
+  next?: Dialog;
+}
+
+interface ChildDialogsProps {
+  open: OpenChild;
+  setOpen: Dispatch<SetStateAction<OpenChild | undefined>>;
+  profiles: SnapshotProfiles;
+  /** False once somebody has checked the child out. */
+  isPresent: boolean;
+}
+
+/** What volunteers can do for one child. For another child, render it with another key. */
+export function ChildDialogs({ open, setOpen, profiles, isPresent }: ChildDialogsProps) {
+  const { checkIn, dialog, next } = open;
+  const family = useFamilyCheckIns(checkIn);
+
+  /** Another child may be open by now, which stays open. */
+  const change = (to: Omit<OpenChild, 'checkIn'>) =>
+    setOpen(current => (current?.checkIn.id === checkIn.id ? { checkIn, ...to } : current));
+  const close = () => change({});
+  const { isCheckingOut, checkOut } = useCheckOut(close);
+
+  const dialogOf = (name: Dialog) => ({
+    checkIn,
+    isVisible: dialog === name,
+    onClose: close,
+    onModalHide: () => next && change({ dialog: next }),
+  });
+  const present = family.data ?? [checkIn];
+
+  return (
+    <>
+      <CheckedInChildModal
+        {...dialogOf('card')}
+        profiles={profiles}
+        canCheckOut={isPresent}
+        isCheckingOut={isCheckingOut}
+        onCheckOut={() =>
+          present.length > 1 ? change({ next: 'check-out' }) : void checkOut([checkIn])
+        }
+        onSendText={() => change({ next: 'text' })}
+      />
+      <CheckoutModal {...dialogOf('check-out')} {...{ present, isCheckingOut, checkOut }} />
+      <SendTextMessageModal {...dialogOf('text')} onClose={() => change({ next: 'card' })} />
+    </>
+  );
+}

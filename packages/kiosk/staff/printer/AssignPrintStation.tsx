@@ -1,0 +1,43 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { KioskButton } from '~/checkIn/inputs/KioskButton';
+import { useKioskContext } from '~/checkIn/KioskContext';
+import { useRouter } from '~/kit/navigation/useRouter';
+
+import { Routes } from '../../navigation/Routes';
+import { PrinterSetupPage } from './PrinterSetupPage';
+import { PrintStationsList } from './PrintStationsList';
+
+/** The choice of the computer that prints the labels of this kiosk. */
+export function AssignPrintStation() {
+  const { t } = useTranslation('check-in');
+  const { push } = useRouter();
+  const { directPrintStationId, selectedPrintStationId, setSelectedPrintStationId } =
+    useKioskContext();
+  const [id, setId] = useState(selectedPrintStationId);
+
+  function save() {
+    void setSelectedPrintStationId(id);
+    push(Routes.kioskManager);
+  }
+
+  return (
+    <PrinterSetupPage title={t('textChooseAPrintStation')}>
+      <PrintStationsList
+        pickerSelectedPrintStationId={id}
+        onSelectPrintStation={({ id }) => setId(id)}
+      />
+      <KioskButton
+        title={t('buttonTitleCompleteSetup')}
+        disabled={!id || id === directPrintStationId}
+        onPress={save}
+      />
+      <KioskButton
+        secondary
+        title={t('buttonTitleDoThisLater')}
+        onPress={() => push(Routes.kioskManager)}
+      />
+    </PrinterSetupPage>
+  );
+}

@@ -1,0 +1,70 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { control, waitForText } from './steps.ts';
+
+const moduleCommand = { name: 'setup', app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' };
+const kiosk = {
+  path: `/?device=ios&root=CheckInKiosk&props=${JSON.stringify({ moduleCommand })}`,
+  viewport: { width: 960, height: 600 },
+};
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+journey(
+  'a volunteer texts a mother, then checks out one child of her family',
+  kiosk,
+  async ({ page, services }) => {
+    await page.getByRole('button', { name: /^Nursery/ }).click();
+    await waitForText(page, 'Checked in (2)');
+    await page.getByText('Ngozi Okafor').click();
+    await page.getByRole('dialog').getByText('Milk').waitFor();
+    await press(page, 'Send text');
+    await press(page, 'Send');
+    await waitForText(page, 'Message sent');
+
+    await press(page, 'Check out');
+    await page.getByRole('checkbox', { name: 'Emeka Okafor', checked: false }).waitFor();
+    await page.getByRole('button', { name: 'Yes, check out' }).dblclick();
+    await waitForText(page, 'Ngozi Okafor checked out');
+    await waitForText(page, 'Checked in (1)');
+    await press(page, 'Go back');
+    await page.getByRole('button', { name: /^Nursery.*1$/ }).waitFor();
+
+    const requests: any[] = await control(services, 'GET', 'requests');
+    const bodiesOf = (path: string) => requests.filter(r => r.path === path).map(r => r.body);
+    const [text, ...moreTexts] = bodiesOf('/notifications/v1/sms-messages');
+    assert.match(text.data.body, /^Hi Adaeze, this is Grace Church.*Ngozi Okafor\.$/);
+    const [checkOuts, ...more] = bodiesOf('/check-in/v1/check-ins-multiple');
+    assert.deepEqual(
+      checkOuts.map(({ _embedded }: any) => _embedded['end-user'].id),
+      ['ngozi-okafor'],
+    );
+    assert.equal(moreTexts.length + more.length, 0);
+  },
+);
+
+journey(
+  'a roll has everybody of a large room, also while a service is down',
+  { ...kiosk, expectedErrors: /50[34]/ },
+  async ({ page, services }) => {
+    const path = '/people/v1/profile-query';
+    await control(services, 'POST', 'faults', { path, status: 503 });
+    await page.getByRole('button', { name: /^Kids worship/ }).click();
+    await waitForText(page, 'Checked in (130)');
+
+    // the notes are missing, and she has no household
+    await page.getByText('Ada Abara').click();
+    await waitForText(page, 'An error occurred');
+    const checkOuts = '/check-in/v1/check-ins-multiple';
+    await control(services, 'POST', 'faults', { path: checkOuts, status: 504, times: 1 });
+    await press(page, 'Check out');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    await page.getByText('Ada Abara').click();
+    await press(page, 'Check out');
+    await waitForText(page, 'Checked in (129)');
+    await waitForText(page, 'Checked out (1)');
+  },
+);
