@@ -82,7 +82,8 @@ journey(
   { path: '/?device=ios&root=Chat', expectedErrors: lostConnection },
   async ({ page }) => {
     await handOverTokens(page, 'evelyn-hart');
-    await page.getByText('Young Families').click();
+    // Discover, which guests see first, has the same name
+    await page.getByTestId('channel-list-row-Young Families').click();
     await button(page, 'More').click();
     await button(page, 'Prayer').click();
     const field = page.getByRole('textbox', { name: 'Prayer request' });

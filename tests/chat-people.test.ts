@@ -7,7 +7,7 @@ import { command, control, handOverTokens, openTab, signIn, waitForText } from '
 
 const tablet = { width: 820, height: 1180 };
 
-const conversation = (page: Page, name: string) => page.getByText(name, { exact: true }).first();
+const conversation = (page: Page, name: string) => page.getByTestId(`channel-list-row-${name}`);
 
 /** A message from Evelyn's group of leaders, to which Sofia doesn't belong. */
 const secret = 'Permission slips for “Worship night” are on the desk in the office.';

@@ -61,7 +61,7 @@ journey(
   async setup => {
     const { page } = setup;
     await signIn(page, 'evelyn-hart');
-    await page.getByText('Young Families').click();
+    await page.getByTestId('channel-list-row-Young Families').click();
     await field(page).fill('The surgery went well');
     await page.context().setOffline(true);
     await page.getByRole('button', { name: 'Send' }).click();
@@ -103,7 +103,7 @@ journey(
     await page.getByText('Sunday Choir').click();
     await page.getByRole('textbox', { name: 'Message Sunday Choir' }).waitFor();
     assert.equal(await field(page).inputValue(), '');
-    await page.getByText('Young Families').first().click();
+    await page.getByTestId('channel-list-row-Young Families').click();
     await page.getByRole('textbox', { name: 'Message Young Families' }).waitFor();
     assert.equal(await field(page).inputValue(), 'Only for families');
   },

@@ -76,7 +76,7 @@ for (const device of ['ios', 'android']) {
 
       await handOverTokens(page, 'evelyn-hart');
       await openTab(page, 'Chat');
-      await page.getByText('Young Families').first().click();
+      await page.getByTestId('channel-list-row-Young Families').click();
       const field = page.getByRole('textbox', { name: /^Message/ });
       await field.fill('I bring the bread');
       await field.press('Enter');

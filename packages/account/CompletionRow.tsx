@@ -3,11 +3,19 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { AnchoredCallout, KitText, KitTouchableIcon } from '~/kit/KitComponents';
+import { arrowSize, EVerticalAlignAchor } from '~/kit/overlays/placeCallout';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { CircularProgress } from './CircularProgress';
+
+/** As wide as the space for the icons in the fields above. */
+const buttonSize = 48;
+
+const belowRow = { top: 68, left: 0, right: 0 };
+/** Inside the padding of the callout. */
+const belowButton = { top: -24, right: (buttonSize - arrowSize) / 2 - KitSpacing.l };
 
 const storageKey = 'progress-bar-callout-hidden';
 
@@ -23,7 +31,6 @@ export function CompletionRow({ percent, appTitle = '' }: CompletionRowProps) {
   const colors = useSchemeColors();
   const [isHidden, setHidden] = useState(true);
   const [isExplained, setExplained] = useState(false);
-  const [anchor, setAnchor] = useState({ anchorX: 0, anchorY: 0 });
   const isComplete = percent === 100;
 
   useEffect(() => {
@@ -50,34 +57,30 @@ export function CompletionRow({ percent, appTitle = '' }: CompletionRowProps) {
           {percent}%
         </KitText>
       </View>
-      <View
-        onLayout={({ nativeEvent: { layout } }) =>
-          setAnchor({
-            anchorX: Math.round(layout.x + layout.width / 2),
-            anchorY: Math.round(layout.y + layout.height),
-          })
-        }>
-        {isComplete ? (
-          <KitTouchableIcon
-            name="remove"
-            size={20}
-            color={KitColors.N300}
-            aria-label={t('common:remove')}
-            onPress={hide}
-          />
-        ) : (
-          <KitTouchableIcon
-            name="info"
-            size={20}
-            color={KitColors.N300}
-            aria-label={t('extraFields.calloutTitle')}
-            onPress={() => setExplained(true)}
-          />
-        )}
-      </View>
+      {isComplete ? (
+        <KitTouchableIcon
+          name="remove"
+          size={20}
+          buttonSize={buttonSize}
+          color={KitColors.N300}
+          aria-label={t('common:remove')}
+          onPress={hide}
+        />
+      ) : (
+        <KitTouchableIcon
+          name="info"
+          size={20}
+          buttonSize={buttonSize}
+          color={KitColors.N300}
+          aria-label={t('extraFields.calloutTitle')}
+          onPress={() => setExplained(true)}
+        />
+      )}
       {isExplained && (
         <AnchoredCallout
-          {...anchor}
+          verticalAlignAnchor={EVerticalAlignAchor.TOP}
+          calloutAbsolutePosition={belowRow}
+          anchorAbsolutePosition={belowButton}
           title={t('extraFields.calloutTitle')}
           body={t('extraFields.callout', { appTitle })}
           dismiss={() => setExplained(false)}

@@ -50,7 +50,7 @@ export function PersonalDetails({
 
   return (
     <View style={styles.form}>
-      <KitText h2 role="heading" color={colors.text}>
+      <KitText h2 role="heading" aria-level={2} color={colors.text}>
         {t('extraFields.personalDetails')}
       </KitText>
       <View style={[styles.form, isWide && styles.row]}>
@@ -97,7 +97,7 @@ export function PersonalDetails({
           </KitInputValidationMessage>
         </View>
       </View>
-      <KitText h2 role="heading" color={colors.text}>
+      <KitText h2 role="heading" aria-level={2} color={colors.text}>
         {t('extraFields.profile.address')}
       </KitText>
       <AddressFields

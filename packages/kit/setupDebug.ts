@@ -3,6 +3,14 @@ import debug from 'debug';
 import { ENV, IS_LOCALHOST } from './environment';
 import { hostPlatform } from './host';
 
+/** The phone numbers and e-mail addresses in the address of a search. */
+const personal = /(filter(?:\[|%5B)[^&=]*(?:email|phone)[^&=]*=)[^&\s]+/gi;
+
+debug.log = (...parts: unknown[]) =>
+  console.debug(
+    ...parts.map(part => (typeof part === 'string' ? part.replace(personal, '$1…') : part)),
+  );
+
 /**
  * Turns on the debug loggers. On a published web page they stay off, unless its URL has a "debug"
  * parameter. Safe to call more than once.

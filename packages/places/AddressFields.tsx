@@ -72,34 +72,33 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
   }
 
   const isValid = (name: keyof PostalAddress) => !missing.includes(name);
-  const stateField =
-    states.status === 'failed' ? (
-      <LoadStatus load={states} />
-    ) : (
-      // many countries have no states
-      states.data?.length !== 0 && (
-        <KitSelect
-          label={t('stateProvince')}
-          placeholder={t('stateProvince')}
-          items={toItems(states.data)}
-          value={chosenState?.code ?? ''}
-          isValid={isValid('state')}
-          onValueChange={({ value }) => {
-            setAwaitedState(undefined);
-            change({ state: `${value}` });
-          }}
-        />
-      )
-    );
+  const failed = [countries, states].filter(load => load.status === 'failed');
+  // many countries have no states
+  const stateField = states.status !== 'failed' && states.data?.length !== 0 && (
+    <KitSelect
+      label={t('stateProvince')}
+      placeholder={t('stateProvince')}
+      items={toItems(states.data)}
+      value={chosenState?.code ?? ''}
+      isValid={isValid('state')}
+      onValueChange={({ value }) => {
+        setAwaitedState(undefined);
+        change({ state: `${value}` });
+      }}
+    />
+  );
 
   return (
     <View style={styles.form}>
-      {countries.data ? (
+      {failed.length > 0 && (
+        <LoadStatus load={{ ...failed[0], reload: () => failed.forEach(load => load.reload()) }} />
+      )}
+      {countries.status !== 'failed' && (
         <KitSelect
           label={t('countryRegion')}
           placeholder={t('countryRegion')}
-          items={toItems(countries.data.list)}
-          dividerIndex={countries.data.first}
+          items={toItems(countries.data?.list)}
+          dividerIndex={countries.data?.first}
           value={country}
           isValid={isValid('country')}
           onValueChange={({ value }) => {
@@ -107,8 +106,6 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
             change({ country: `${value}` });
           }}
         />
-      ) : (
-        <LoadStatus load={countries} />
       )}
       <PlacesAutocomplete
         label={t('address')}

@@ -114,6 +114,18 @@ test('a screen fits its element, and takes the place of what the element contain
   assert.ok((await page.locator('#screen').boundingBox())!.width < 1280);
 });
 
+test('an element of ours shows its screen', async () => {
+  const html = `<!doctype html>
+    <qn-account app-key="CHURCH" style="height: 600px"></qn-account>
+    <script src="${keldServer}/keld.js"></script>`;
+  const page = await browser.newPage();
+  const requested = page.waitForRequest(/example\.org.*\/CHURCH/);
+  await page.route(/example\.org/, route => route.abort());
+  await page.goto(await servePages(makeProject('element', { 'index.html': html })));
+  await requested;
+  await page.getByRole('button', { name: 'Retry' }).waitFor();
+});
+
 test('a page whose scripts cannot be loaded offers a retry', async () => {
   const page = await browser.newPage();
   await page.route(/\/index-[^/]*\.js/, route => route.abort());

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KioskInput } from '~/checkIn/inputs/KioskInput';
+import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { KitKeyboardAccessoryView, KitText } from '~/kit/KitComponents';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
@@ -26,6 +27,9 @@ const domains = [
 /** A long address gets smaller letters, and scrolls in the end. */
 const largestFont = 88;
 const smallestFont = 24;
+
+/** The row above the keyboard. */
+const domainsHeight = 78;
 
 export function SearchByEmail() {
   const { t } = useTranslation(['check-in', 'profile']);
@@ -54,7 +58,10 @@ export function SearchByEmail() {
 
   return (
     <View style={styles.panel}>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      <KeyboardAwareScrollView
+        bottomOffset={domainsHeight}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}>
         <View style={isLandscape ? styles.row : styles.column}>
           <KioskInput
             inputRef={field}
@@ -87,7 +94,7 @@ export function SearchByEmail() {
             style={isLandscape ? styles.besideField : styles.belowField}
           />
         </View>
-      </ScrollView>
+      </KeyboardAwareScrollView>
       <KitKeyboardAccessoryView>
         <ScrollView
           horizontal
@@ -126,7 +133,8 @@ export function SearchByEmail() {
 
 const styles = StyleSheet.create({
   panel: { flex: 1 },
-  content: { flexGrow: 1, justifyContent: 'center' },
+  /** At the top, so that the keyboard leaves it visible. */
+  content: { paddingVertical: KitSpacing.m },
   row: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.xl },
   column: { gap: KitSpacing.xl },
   fill: { flex: 1 },
@@ -142,5 +150,5 @@ const styles = StyleSheet.create({
   besideField: { flexShrink: 0 },
   belowField: { width: 420, maxWidth: '100%', alignSelf: 'center' },
   domains: { flexGrow: 0 },
-  domainRow: { gap: KitSpacing.m, paddingVertical: KitSpacing.m },
+  domainRow: { height: domainsHeight, alignItems: 'center', gap: KitSpacing.m },
 });

@@ -4,13 +4,16 @@ import { useKioskContext } from '~/checkIn/KioskContext';
 import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { type Answer, useExplain } from '~/checkIn/useExplain';
 import { useVisit, waitForDialog } from '~/checkIn/useVisit';
+import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { useShellContext } from '~/kit/ShellContext';
+import { within } from '~/kit/utilities/within';
 
 import { type Family, findAdults, findHousehold } from './findFamily';
 import { useOpenFamily } from './useOpenFamily';
 
 const notSetUp = 551;
+const longestSearchMs = 20_000;
 
 /**
  * Searches for adults, and opens what comes next. A dialog shows that the search runs, or that it has
@@ -46,8 +49,11 @@ export function useSearchProfile() {
     setVisible(true);
     setSearching(true);
     setFailed(false);
-    const { body: family, ...answer } = await find(filter, signal);
+    // nobody can leave the loader
+    const found = await within(longestSearchMs, find(filter, signal));
     if (signal.aborted) return;
+    if (!found) cancel();
+    const { body: family, ...answer } = found ?? { status: GATEWAY_TIMEOUT, isSearch: true };
     if (!family) {
       setVisible(false);
       setFailed(true);

@@ -18,6 +18,9 @@ import { useOpenFamily } from '../search/useOpenFamily';
 
 const exists = 409;
 
+/** The height of the button and the space around it. */
+const buttonArea = 120;
+
 /** New people sign up. Whoever is known already goes on with their own household. */
 export function AddProfile() {
   const { t } = useTranslation('check-in');
@@ -50,7 +53,7 @@ export function AddProfile() {
   }
 
   return (
-    <FormScrollView>
+    <FormScrollView visibleBelowField={buttonArea}>
       <KitText role="heading" extraBold black center fontSize={36} lineHeight={44}>
         {t('titleAddYourInformation')}
       </KitText>

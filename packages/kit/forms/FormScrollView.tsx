@@ -7,14 +7,20 @@ import { KeyboardAwareScrollView } from './KeyboardAwareScrollView';
 interface FormScrollViewProps {
   /** Pass false when a parent already makes room for the keyboard. */
   avoidKeyboard?: boolean;
+  /** How much stays visible between the focused field and the keyboard, such as a button. */
+  visibleBelowField?: number;
   children: ReactNode;
 }
 
 /** Centres a form, and keeps the focused field above the keyboard. */
-export const FormScrollView = ({ avoidKeyboard = true, children }: FormScrollViewProps) => (
+export const FormScrollView = ({
+  avoidKeyboard = true,
+  visibleBelowField = Platform.OS === 'android' ? 20 : 0,
+  children,
+}: FormScrollViewProps) => (
   <KeyboardAwareScrollView
     enabled={avoidKeyboard}
-    bottomOffset={Platform.OS === 'android' ? 20 : 0}
+    bottomOffset={visibleBelowField}
     keyboardShouldPersistTaps="handled"
     showsVerticalScrollIndicator={false}
     style={styles.page}
