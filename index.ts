@@ -4,6 +4,7 @@ import type { ComponentType } from 'react';
 import { AppRegistry } from 'react-native';
 
 import '~/account/registerBlock';
+import '~/preCheck/registerBlock';
 import '~/app/ApplicationContext';
 import '~/app/commonModules';
 import { init as startCrashReporting } from '~/kit/crashReporter';

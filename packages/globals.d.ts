@@ -18,3 +18,9 @@ declare module 'bible-reference-formatter/es6/en' {
 declare module 'moment-timezone/moment-timezone' {
   export { default } from 'moment-timezone';
 }
+
+/** Metro gives sounds a number, or in browsers an address. */
+declare module '*.wav' {
+  const source: number;
+  export default source;
+}

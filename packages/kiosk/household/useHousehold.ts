@@ -1,10 +1,11 @@
 import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/households';
 import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
+import { suggestSession } from '~/checkIn/suggestSession';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
-import { type CheckIn, CheckInService } from '~/service/CheckInService';
+import type { CheckIn } from '~/service/CheckInService';
 import { type EventSession, EventsService } from '~/service/EventsService';
 import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
 
@@ -45,7 +46,8 @@ export function useHousehold(householdId?: string, eventId?: string) {
           .filter(profile => !present.includes(endUserIdOf(profile)))
           .map(async profile => {
             const personId = endUserIdOf(profile);
-            const suggestion = personId && (await suggest(read, { appKey, eventId, personId }));
+            const suggestion =
+              personId && (await suggestSession(read, { appKey, eventId, personId }));
             return [profile.id, suggestion || undefined] as const;
           }),
       );
@@ -74,22 +76,6 @@ async function loadSessions(read: KioskRead, appKey: string, eventId: string) {
     }),
   );
   return body?._embedded?.sessions;
-}
-
-/** People can choose a session themselves, so a failure doesn't matter. */
-async function suggest(
-  read: KioskRead,
-  { appKey, eventId, personId }: { appKey: string; eventId: string; personId: string },
-) {
-  const { body } = await CheckInService.GetSuggestedSessions({
-    ...read,
-    filters: [
-      ['app_key', appKey],
-      ['event.id', eventId],
-      ['end-user.id', personId],
-    ],
-  });
-  return body?._embedded?.sessions?.[0];
 }
 
 /** The people for whom the event has sessions. Those for everyone also count. */

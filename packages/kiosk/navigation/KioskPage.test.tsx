@@ -94,7 +94,7 @@ test('after a reload in the middle of a check-in, people start again', async () 
 test('the choice of event sends nobody away from the page above it', async () => {
   await open(['ChooseEvent', 'CheckInUnavailable'], { sessions: [gathering, breakfast] });
   answerWith([gathering]);
-  await act(() => loadAgain('open-events'));
+  await act(() => loadAgain('open-sessions'));
   expect(current()).toBe('CheckInUnavailable');
 
   await goBack();

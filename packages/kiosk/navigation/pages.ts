@@ -3,6 +3,8 @@ import type { ComponentType } from 'react';
 import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
+import { PrecheckQrScanner } from '../pass/PrecheckQrScanner';
+import { PrecheckQrScannerError } from '../pass/PrecheckQrScannerError';
 import { PinScreen } from '../pin/PinScreen';
 import { ChooseADuplicateAdult } from '../profiles/ChooseADuplicateAdult';
 import { ChooseAProfile } from '../profiles/ChooseAProfile';
@@ -119,9 +121,10 @@ const rows = {
     resetsWhenIdle: true,
     header: { settings: true },
   },
-  PrecheckQrScanner: { path: Routes.precheckQrScanner },
+  PrecheckQrScanner: { path: Routes.precheckQrScanner, Screen: PrecheckQrScanner },
   PrecheckQrScannerError: {
     path: Routes.precheckQrScannerError,
+    Screen: PrecheckQrScannerError,
     query: ['eventTitle'],
     header: { restart: true, settings: true },
   },

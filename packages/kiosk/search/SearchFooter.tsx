@@ -33,6 +33,7 @@ export function SearchFooter() {
           subtitleFontSize={18}
           minHeight={88}
           fullBorder
+          fullBorderStyle={styles.corners}
           setContentMargin
           showRightIconOnAndroid
           onPress={() => signUp()}
@@ -58,6 +59,7 @@ export function SearchFooter() {
 const styles = StyleSheet.create({
   cards: { flexDirection: 'row', justifyContent: 'center', gap: '2%', paddingBottom: KitSpacing.l },
   card: { width: '48%', borderRadius: KitRadius.l, backgroundColor: KitColors.N0 },
+  corners: { borderRadius: KitRadius.l },
   line: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -89,6 +89,10 @@ export const storedKeys = {
     'zedoz-print-station-id': 'device',
     /** The camera that scans passes: "front" or "back". */
     'qr-camera-setting': 'device',
+    /** The event to which somebody wants to check in with a pass. */
+    'selected-pre-check-event': 'person',
+    /** Who comes, and to which session, by event. */
+    'pre-check:*': 'person',
     /** Set when the kiosk has shown its hint about printers. */
     showPrinterCallout: 'device',
 

@@ -158,6 +158,8 @@ export function checkInResource(data: Fixtures, checkIn: CheckIn): Resource {
       'profile-snapshot': profileResource(data, person),
       'by-profile-snapshot': profileResource(data, data.find('people', by)),
       'session-snapshot': { title: session?.title },
+      // only for filters
+      'repeating-event': { id: event.series },
     },
   } as Resource;
 }

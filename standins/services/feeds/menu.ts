@@ -35,6 +35,7 @@ export const menu: Service = {
         body: {
           blocks: [
             ...(person ? head(person) : guestHead(title, appKey)),
+            { type: 'pre-check', props: { topSpacing: 'xl' } },
             ...(person
               ? [
                   section(

@@ -5,6 +5,7 @@ import settings from '#settings';
 import type { QrCameraProps } from '~/kit/scanner/QrCamera';
 
 import { createStore } from '../store';
+import { readOtherPhone } from './otherPhone';
 import { notifyWorkbench } from './workbench';
 
 const store = createStore({ isOpen: false, code: '' });
@@ -19,6 +20,12 @@ export const camera = {
   isOpen: () => store.get().isOpen,
   /** Holds a QR code with this text before the camera, until it closes. */
   hold: (code: string) => set({ code }),
+  /** Holds the phone of another window before it. Resolves to whether that shows a QR code. */
+  async holdPhone() {
+    const code = await readOtherPhone();
+    if (code) set({ code });
+    return Boolean(code);
+  },
 };
 
 /** How long a camera takes to find a code, in milliseconds. */

@@ -25,7 +25,12 @@ export const SetupCode = ({ camera, isCameraOpen }: SetupCodeProps) => (
       <strong>{codes.short_code}</strong>.
     </p>
     {isCameraOpen && (
-      <button onClick={() => camera.hold(link)}>Hold the QR code before the camera</button>
+      <>
+        <button onClick={() => camera.hold(link)}>Hold the QR code before the camera</button>
+        <button onClick={() => void camera.holdPhone()}>
+          Hold the phone of another window before the camera
+        </button>
+      </>
     )}
   </section>
 );

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+
+import { ProfileAvatarStack } from '~/checkIn/cards/ProfileAvatarStack';
+import { getFullName } from '~/checkIn/households';
+import type { IconName } from '~/kit/icons/KitIconTable';
+import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+import type { PeopleProfile } from '~/service/PeopleService';
+
+interface SummaryProps {
+  title: string;
+  profiles: PeopleProfile[];
+  color: string;
+  icon: IconName;
+  onPress(): void;
+}
+
+/** Who is in a pass or under a security code. */
+export const Summary = ({ title, profiles, color, icon, onPress }: SummaryProps) => (
+  <KitTouchable
+    role="button"
+    aria-label={[title, ...profiles.map(getFullName)].join(', ')}
+    noRadius
+    underlayColor={color}
+    onPress={onPress}>
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <KitText white numberOfLines={1}>
+          {title}
+        </KitText>
+        <ProfileAvatarStack users={profiles} size={28} borderWidth={2} borderColor={color} />
+      </View>
+      <KitIcon name={icon} size={20} color={KitColors.N0} />
+    </View>
+  </KitTouchable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: KitSpacing.m,
+    paddingTop: KitSpacing.l,
+    paddingHorizontal: KitSpacing.l,
+  },
+  texts: { flex: 1, gap: KitSpacing.s, overflow: 'hidden' },
+});

@@ -1,0 +1,7 @@
+import { registerBlock } from '~/blocks/blockTypes';
+import { loadOnUse } from '~/kit/loadOnUse';
+
+registerBlock(
+  'pre-check',
+  loadOnUse(() => import('./PreCheckBlock')),
+);

@@ -1,0 +1,61 @@
+import assert from 'node:assert/strict';
+
+import type { Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { control, signIn, waitForText } from './steps.ts';
+
+const kioskPath = `/?device=ios&root=CheckInKiosk&props=${JSON.stringify({
+  moduleCommand: { name: 'setup', app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' },
+})}`;
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).click();
+
+journey(
+  'a grandmother adds a child to her pass, and the kiosk checks in exactly those on it',
+  { path: '/?device=ios&root=Dev&props={}' },
+  async ({ page, services }) => {
+    const url = `http://localhost:${services.port}/feeds/api/v1/menu/account/CHURCH`;
+    const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
+    const props = JSON.stringify({ appKey: 'CHURCH', url, authProviderId });
+    await page.goto(`/?device=ios&root=BlockPage&props=${encodeURIComponent(props)}`);
+    await signIn(page, 'evelyn-hart');
+    // last week, Junie stayed at home
+    await press(page, /^Sunday Gathering.*, Evelyn Hart, Theo Hart$/);
+    await page.getByRole('checkbox', { name: /^Evelyn/ }).click();
+    await press(page, 'Edit, Junie Hart');
+    await page.getByRole('radio', { name: 'Kids worship' }).click();
+    await press(page, 'Save');
+    await page.getByRole('checkbox', { name: /^Evelyn/, checked: false }).waitFor();
+    await press(page, 'Save');
+    await page.getByRole('button', { name: /, Junie Hart, Theo Hart$/ }).waitFor();
+
+    const kiosk = await page.context().newPage();
+    await kiosk.setViewportSize({ width: 1024, height: 768 });
+    await kiosk.goto(kioskPath);
+    await press(kiosk, 'Start check-in mode');
+    await press(kiosk, 'Touch to check in');
+    await press(kiosk, /^Fast check-in/);
+    await waitForText(kiosk, 'your account');
+    await kiosk.evaluate(() => window.shell.camera.hold('https://example.org/'));
+    assert.ok(await kiosk.evaluate(() => window.shell.camera.holdPhone()));
+    await waitForText(kiosk, "You're checked in!");
+
+    const requests: any[] = await control(services, 'GET', 'requests');
+    const { body } = requests.find(({ path }) => path === '/check-in/v1/check-ins-multiple');
+    assert.deepEqual(
+      body.map(({ source, _embedded }: any) => [
+        source,
+        _embedded['end-user'].id,
+        _embedded.session.id,
+      ]),
+      [
+        ['pre_check', 'junie-hart', 'kids-worship'],
+        ['pre_check', 'theo-hart', 'explorers'],
+      ],
+    );
+    await waitForText(page, 'Show this during check-out');
+    await press(page, /^2 checked in/);
+    await waitForText(page, 'Kids worship');
+  },
+);
