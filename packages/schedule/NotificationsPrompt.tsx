@@ -10,6 +10,7 @@ import {
   registerForPushNotifications,
 } from '~/kit/NativeHelpers';
 import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
@@ -25,6 +26,7 @@ export function NotificationsPrompt() {
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
   const isScreenshot = Boolean(useScreenshotAppKey());
   const [isVisible, setVisible] = useState(false);
+  const isInFront = useScreenVisibility(); // somebody may sign in on another tab
   const opensSettings = useRef(false);
   const key = `schedule-notifications-prompt-${appKey}` as const;
 
@@ -67,7 +69,7 @@ export function NotificationsPrompt() {
   return (
     <KitModalV2
       aria-label={t('getNotified')}
-      isVisible={isVisible}
+      isVisible={isVisible && isInFront}
       onClose={close}
       onModalHide={openSettings}
       anchorBottom={isSmall}
