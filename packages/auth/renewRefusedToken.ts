@@ -1,3 +1,4 @@
+import { getGuestToken, replaceGuestToken } from '~/service/guestToken';
 import type { Renewal } from '~/service/refusedToken';
 
 import { refreshAccessTokens } from './refreshAccessTokens';
@@ -15,7 +16,8 @@ const findProviderOf = (token: string) =>
 
 /**
  * Renews a user's token that a service has refused, though it has not expired. Returns the new token
- * only if it belongs to the same person, and undefined if the token is not a user's or is brand-new.
+ * only if it belongs to the same person, and undefined if the token is not a user's or is brand-new. A
+ * guest token is replaced for the next request.
  */
 export async function renewRefusedToken(
   refused: string,
@@ -23,7 +25,10 @@ export async function renewRefusedToken(
   providerIds: string[],
 ): Promise<{ renewal: Renewal; token?: string } | undefined> {
   const providerId = findProviderOf(refused);
-  if (!providerId) return undefined;
+  if (!providerId) {
+    if (refused === (await getGuestToken({ getFromCache: true }))) await replaceGuestToken(refused);
+    return undefined;
+  }
   const last = renewals.get(providerId);
   let person = getPersonNumber();
   if (getAccessToken(providerId) === refused) {
