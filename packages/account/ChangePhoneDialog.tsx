@@ -134,7 +134,7 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
   /** An empty number removes the one on the account. */
   function canSubmit(phone: EnteredPhone, isComplete: boolean) {
     const record = toRecord(phone);
-    if (!record.significant) return Boolean(phoneNumber || stored);
+    if (!phone.phoneNumber) return Boolean(phoneNumber || stored);
     if (!phone.regionCode) return true; // the form then asks for the country
     const isDone = isSame(record, phoneNumberObj) && isSame(record, verifiedPhoneNumber);
     return isComplete && !isDone;
@@ -165,7 +165,7 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
           subtext=""
           canSubmit={canSubmit}
           onSubmit={async phone =>
-            digitsOf(phone.phoneNumber) && !phone.regionCode
+            phone.phoneNumber && !phone.regionCode
               ? t('changePhoneNumber.error.countryRequired')
               : (await save(phone, t('changePhoneNumber.phoneNumberUpdateFailed'))).problem
           }

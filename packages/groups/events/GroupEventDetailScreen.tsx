@@ -1,3 +1,5 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -7,6 +9,9 @@ import { messagingWebRoutes } from '~/chatCore/navigation/messagingWebRoutes';
 import { useNavigateBack } from '~/chatCore/navigation/useNavigateBack';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { featureFlagClient } from '~/kit/featureFlags/client';
+import { FeatureFlagProvider, useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { hostPlatform } from '~/kit/host';
 import { KitButton, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
@@ -14,13 +19,20 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { AttendanceSection } from '../attendance/AttendanceSection';
+import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
 import type { GroupEvent } from '../groupEventRecords';
+import { GroupEventActions } from './GroupEventActions';
 import { GroupEventDetails } from './GroupEventDetails';
-import { useGroupChannel, useGroupEvent } from './groupEventLoads';
+import { isManager, useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
 import { PageStatus } from './PageStatus';
 
 interface EventParams {
   eventId: string;
+  /** A command of the shell opens the attendance. */
+  takeAttendance: boolean;
+  /** The same in an address. */
+  take_attendance: string;
   /** The page from which people came, on the web. */
   r: string;
 }
@@ -28,7 +40,13 @@ interface EventParams {
 /** The page of a group's event. */
 export function GroupEventDetailScreen() {
   const { app, tokens } = useShellContext();
-  if (tokens.user) return <EventPage />;
+  if (tokens.user) {
+    return (
+      <FeatureFlagProvider unleashInstance={featureFlagClient} appKey={app.appKey} source="groups">
+        <EventPage />
+      </FeatureFlagProvider>
+    );
+  }
   return (
     <AuthScreen
       appKey={app.appKey}
@@ -39,21 +57,45 @@ export function GroupEventDetailScreen() {
 }
 
 function EventPage() {
-  const { eventId } = useRouteParams<EventParams>();
-  const event = useGroupEvent(eventId);
+  const { eventId, takeAttendance, take_attendance } = useRouteParams<EventParams>();
+  const [replacement, setReplacement] = useState<string>();
+  const event = useGroupEvent(replacement ?? eventId);
+  const membership = useMembership(event.data?._embedded?.group?.id).data;
+  const isTheirs = Boolean(membership && isManager(membership));
   const back = useBack(event.data);
+  const hasAttendance = useFeatureFlag(UNLEASH_TOGGLES.DISPATCH_GROUP_ATTENDANCE).isEnabled;
+  const canTakeAttendance = isTheirs && hasAttendance;
+
+  // the address says whether the attendance is open, so that it opens again after a reload
+  const navigation = useNavigation();
+  const isTaking = Boolean(takeAttendance) || take_attendance !== undefined;
+  const setTaking = (isOpen: boolean) =>
+    navigation.setParams({
+      takeAttendance: undefined,
+      take_attendance: isOpen ? 'true' : undefined,
+    } as never);
   return (
     <KitSafeAreaView style={styles.page}>
       <View style={styles.bar}>
         <BackControl event={event.data} onPress={back} />
+        {event.data && isTheirs && (
+          <GroupEventActions event={event.data} onReplaced={setReplacement} onDeleted={back} />
+        )}
       </View>
       {event.data ? (
         <ScrollView contentContainerStyle={styles.content}>
           <GroupEventDetails event={event.data} />
+          {canTakeAttendance && (
+            <AttendanceSection event={event.data} onPressAttendance={() => setTaking(true)} />
+          )}
         </ScrollView>
       ) : (
         <PageStatus load={event} />
       )}
+      <AttendanceModal
+        event={isTaking && canTakeAttendance ? event.data : undefined}
+        onClose={() => setTaking(false)}
+      />
     </KitSafeAreaView>
   );
 }
