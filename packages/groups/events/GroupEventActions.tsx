@@ -13,13 +13,13 @@ import {
   KitOptionSelector,
   KitText,
 } from '~/kit/KitComponents';
+import { showOnNextPage } from '~/kit/overlays/nextPageMessage';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { within } from '~/kit/utilities/within';
 import { handleError, isGone } from '~/service/ServiceResponse';
 
 import type { GroupEvent } from '../groupEventRecords';
-import { navigateToGroupEvent } from '../navigateToGroupEvent';
 import { getGroupEventFrequencyFromRRule } from '../repetition';
 import { CreateEditGroupEventsModal } from './CreateEditGroupEventsModal';
 import { deleteCards, shareEvent } from './eventCards';
@@ -29,29 +29,23 @@ import { deleteGroupEvent } from './saveGroupEvent';
 
 interface GroupEventActionsProps {
   event: GroupEvent;
-  /** Called with the id of an event that has taken the place of this one. */
-  onReplaced(id: string): void;
+  /** Called with the id of the changed event. It is a new one if the event has become a series. */
+  onSaved(id: string): void;
   onDeleted(): void;
 }
+
+const isWeb = hostPlatform === 'web';
 
 /** The page stays open no longer than this for the chat. */
 const chatMs = 5000;
 
 /** What managers do with an event: change it, share it with the group, and delete it. */
-export function GroupEventActions({ event, onReplaced, onDeleted }: GroupEventActionsProps) {
+export function GroupEventActions({ event, onSaved, onDeleted }: GroupEventActionsProps) {
   const { t } = useTranslation(['groups', 'common']);
   const { appKey } = useShellContext().app;
   const { running, write } = useWrite<'sharing' | 'deleting'>();
   const [open, setOpen] = useState<'edit' | 'share' | 'delete'>();
   const close = () => setOpen(undefined);
-  const groupId = event._embedded?.group?.id ?? '';
-
-  function showSaved(id: string) {
-    if (id === event.id) return;
-    onReplaced(id);
-    if (hostPlatform === 'web')
-      navigateToGroupEvent({ appKey, eventId: id, groupId, replace: true });
-  }
 
   const share = () =>
     write('sharing', {
@@ -73,8 +67,11 @@ export function GroupEventActions({ event, onReplaced, onDeleted }: GroupEventAc
       },
       isDone: isGone,
       invalidates: ['group-events'],
-      message: t('groups:eventDeleted'),
-      onDone: onDeleted,
+      message: isWeb ? undefined : t('groups:eventDeleted'),
+      onDone() {
+        if (isWeb) showOnNextPage(t('groups:eventDeleted'));
+        onDeleted();
+      },
     });
 
   return (
@@ -100,7 +97,7 @@ export function GroupEventActions({ event, onReplaced, onDeleted }: GroupEventAc
         event={event}
         visible={open === 'edit'}
         setVisible={close}
-        onSuccess={showSaved}
+        onSuccess={onSaved}
       />
       <KitConfirmation
         isVisible={open === 'share'}

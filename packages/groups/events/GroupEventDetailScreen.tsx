@@ -1,5 +1,4 @@
 import { useNavigation } from '@react-navigation/native';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -9,8 +8,7 @@ import { messagingWebRoutes } from '~/chatCore/navigation/messagingWebRoutes';
 import { useNavigateBack } from '~/chatCore/navigation/useNavigateBack';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { featureFlagClient } from '~/kit/featureFlags/client';
-import { FeatureFlagProvider, useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { hostPlatform } from '~/kit/host';
 import { KitButton, KitTouchableIcon } from '~/kit/KitComponents';
@@ -40,13 +38,7 @@ interface EventParams {
 /** The page of a group's event. */
 export function GroupEventDetailScreen() {
   const { app, tokens } = useShellContext();
-  if (tokens.user) {
-    return (
-      <FeatureFlagProvider unleashInstance={featureFlagClient} appKey={app.appKey} source="groups">
-        <EventPage />
-      </FeatureFlagProvider>
-    );
-  }
+  if (tokens.user) return <EventPage />;
   return (
     <AuthScreen
       appKey={app.appKey}
@@ -58,8 +50,7 @@ export function GroupEventDetailScreen() {
 
 function EventPage() {
   const { eventId, takeAttendance, take_attendance } = useRouteParams<EventParams>();
-  const [replacement, setReplacement] = useState<string>();
-  const event = useGroupEvent(replacement ?? eventId);
+  const event = useGroupEvent(eventId);
   const membership = useMembership(event.data?._embedded?.group?.id).data;
   const isTheirs = Boolean(membership && isManager(membership));
   const back = useBack(event.data);
@@ -79,7 +70,11 @@ function EventPage() {
       <View style={styles.bar}>
         <BackControl event={event.data} onPress={back} />
         {event.data && isTheirs && (
-          <GroupEventActions event={event.data} onReplaced={setReplacement} onDeleted={back} />
+          <GroupEventActions
+            event={event.data}
+            onSaved={id => navigation.setParams({ eventId: id } as never)}
+            onDeleted={back}
+          />
         )}
       </View>
       {event.data ? (
