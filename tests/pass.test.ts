@@ -81,6 +81,6 @@ journey(
     await hold('early-service');
     await waitForText(page, 'The event "Early Service" is not available at this Kiosk');
     await press(page, 'Go back');
-    await page.waitForURL('**/search-profile');
+    await page.getByText('Search by phone number').last().waitFor();
   },
 );
