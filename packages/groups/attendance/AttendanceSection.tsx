@@ -21,34 +21,42 @@ import { AttendancePerson } from './AttendancePerson';
 import { type Attendance, getAttendanceRows, getAttendanceSize } from './attendanceRows';
 import { useAttendance } from './useAttendance';
 
-interface AttendanceSectionProps {
+interface AttendanceProps {
   event: GroupEvent;
   onPressAttendance(): void;
 }
 
-/** Who came to an event, for its managers. Until they have taken attendance, it asks them to. */
-export function AttendanceSection({ event, onPressAttendance }: AttendanceSectionProps) {
+/** Asks the managers to take attendance, once the event has begun. */
+export function AttendanceCall({ event, onPressAttendance }: AttendanceProps) {
+  const { t } = useTranslation('groups');
+  const { data } = useAttendance(event);
+  const status = getEventTimeStatus(event);
+  if (!data || data.headcount || status === EventTimeStatus.future) return null;
+  const isRunning = status === EventTimeStatus.inProgress;
+  return (
+    <View style={styles.call}>
+      <KitText role="heading" bold center color={KitColors.N900}>
+        {t(isRunning ? 'noAttendanceInProgressBarTitle' : 'noAttendanceBarTitle')}
+      </KitText>
+      <KitText center fontSize={14}>
+        {t('noAttendanceBarDescription')}
+      </KitText>
+      <KitButton
+        color={KitColors.N900}
+        title={t('takeAttendanceButton')}
+        onPress={onPressAttendance}
+      />
+    </View>
+  );
+}
+
+/** Who came to an event, for its managers. */
+export function AttendanceSummary({ event, onPressAttendance }: AttendanceProps) {
   const { t } = useTranslation('groups');
   const load = useAttendance(event);
   if (load.status !== 'ready') return <LoadStatus load={load} />;
-
   const { headcount } = load.data;
-  const status = getEventTimeStatus(event);
-  if (!headcount) {
-    if (status === EventTimeStatus.future) return null;
-    const isRunning = status === EventTimeStatus.inProgress;
-    return (
-      <View style={styles.call}>
-        <KitText role="heading" bold center color={KitColors.N900}>
-          {t(isRunning ? 'noAttendanceInProgressBarTitle' : 'noAttendanceBarTitle')}
-        </KitText>
-        <KitText center fontSize={14}>
-          {t('noAttendanceBarDescription')}
-        </KitText>
-        <KitButton small title={t('takeAttendanceButton')} onPress={onPressAttendance} />
-      </View>
-    );
-  }
+  if (!headcount) return null;
 
   const note = event._embedded?.sessions?.[0]?.note;
   const isLarge = getAttendanceSize(load.data) === 'large';

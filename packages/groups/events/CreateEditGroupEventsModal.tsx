@@ -30,6 +30,7 @@ import {
   moveStart,
   passesDateRangeValidation,
   passesTimeRangeValidation,
+  readMoment,
   setAllDay,
   toTime,
 } from './eventTimes';
@@ -188,35 +189,40 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
         onPickerOpen={suppressBackground(true)}
         onPickerClose={suppressBackground(false)}
       />
-      <TimeFields {...{ times, isAllDay }} onChange={newTimes => change({ times: newTimes })} />
-      <Row icon="sun" title={t('groups:allDay')}>
-        <KitToggle
-          aria-label={t('groups:allDay')}
-          isOn={isAllDay}
-          onToggle={isOn => change({ isAllDay: isOn, times: setAllDay(times, isOn) })}
-        />
-      </Row>
-      <Row
-        icon="repeat"
-        title={t('groups:repeats')}
-        subtitle={rules.length ? describeRules(rules, times.startDay) : t('messaging:never')}
-        onPress={() => setPage('repeat')}
+      <TimeFields
+        {...{ times, isAllDay, timezone }}
+        onChange={newTimes => change({ times: newTimes })}
       />
-      <Row
-        icon="not-filled-location"
-        title={t(location ? 'groups:labelGroupLocation' : 'groups:addLocation')}
-        subtitle={joinParts([location?.title, location?.subtitle])}
-        onPress={() => setPage('location')}
-      />
-      {hasAttendance && (
-        <Row icon="email" title={t('groups:attendanceReminder')}>
+      <View>
+        <Row icon="sun" title={t('groups:allDay')}>
           <KitToggle
-            aria-label={t('groups:attendanceReminder')}
-            isOn={form.sendsReminder}
-            onToggle={sendsReminder => change({ sendsReminder })}
+            aria-label={t('groups:allDay')}
+            isOn={isAllDay}
+            onToggle={isOn => change({ isAllDay: isOn, times: setAllDay(times, isOn) })}
           />
         </Row>
-      )}
+        <Row
+          icon="repeat"
+          title={t('groups:repeats')}
+          subtitle={rules.length ? describeRules(rules, times.startDay) : t('messaging:never')}
+          onPress={() => setPage('repeat')}
+        />
+        <Row
+          icon="not-filled-location"
+          title={t(location ? 'groups:labelGroupLocation' : 'groups:addLocation')}
+          subtitle={joinParts([location?.title, location?.subtitle])}
+          onPress={() => setPage('location')}
+        />
+        {hasAttendance && (
+          <Row icon="email" title={t('groups:attendanceReminder')}>
+            <KitToggle
+              aria-label={t('groups:attendanceReminder')}
+              isOn={form.sendsReminder}
+              onToggle={sendsReminder => change({ sendsReminder })}
+            />
+          </Row>
+        )}
+      </View>
       <KitInput
         label={t('availability:unavailableModal.description')}
         placeholder={t('groups:newGroupEventDescription')}
@@ -232,12 +238,13 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
 interface TimeFieldsProps {
   times: EventTimes;
   isAllDay: boolean;
+  timezone: string;
   onChange(times: EventTimes): void;
 }
 
-function TimeFields({ times, isAllDay, onChange }: TimeFieldsProps) {
+function TimeFields({ times, isAllDay, timezone, onChange }: TimeFieldsProps) {
   const { t } = useTranslation(['groups', 'common']);
-  const [today] = useState(() => new Date());
+  const [today] = useState(() => readMoment(new Date(), timezone).day);
   const [first] = useState(times.startDay);
   const hasDays = passesDateRangeValidation(times.startDay, times.endDay);
   const hasTimes = passesTimeRangeValidation(times);

@@ -8,6 +8,7 @@ import { messagingWebRoutes } from '~/chatCore/navigation/messagingWebRoutes';
 import { useNavigateBack } from '~/chatCore/navigation/useNavigateBack';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { getEnvironment } from '~/kit/environment';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { hostPlatform } from '~/kit/host';
@@ -17,7 +18,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { AttendanceSection } from '../attendance/AttendanceSection';
+import { AttendanceCall, AttendanceSummary } from '../attendance/AttendanceSection';
 import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
 import type { GroupEvent } from '../groupEventRecords';
 import { GroupEventActions } from './GroupEventActions';
@@ -43,6 +44,7 @@ export function GroupEventDetailScreen() {
     <AuthScreen
       appKey={app.appKey}
       openInNewTab
+      customReturnUrl={`${getEnvironment().host}/${encodeURIComponent(app.appKey)}/auth`}
       targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
     />
   );
@@ -65,6 +67,7 @@ function EventPage() {
       takeAttendance: undefined,
       take_attendance: isOpen ? 'true' : undefined,
     } as never);
+  const onPressAttendance = () => setTaking(true);
   return (
     <KitSafeAreaView style={styles.page}>
       <View style={styles.bar}>
@@ -79,10 +82,9 @@ function EventPage() {
       </View>
       {event.data ? (
         <ScrollView contentContainerStyle={styles.content}>
+          {canTakeAttendance && <AttendanceCall event={event.data} {...{ onPressAttendance }} />}
           <GroupEventDetails event={event.data} />
-          {canTakeAttendance && (
-            <AttendanceSection event={event.data} onPressAttendance={() => setTaking(true)} />
-          )}
+          {canTakeAttendance && <AttendanceSummary event={event.data} {...{ onPressAttendance }} />}
         </ScrollView>
       ) : (
         <PageStatus load={event} />
