@@ -23,6 +23,7 @@ test('the shell finds every root by its name, in this order', () => {
     'Events',
     'Groups',
     'Household',
+    'NativeHeader',
     'PlayerOverlay',
     'Schedule',
     'Search',

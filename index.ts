@@ -38,7 +38,7 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Events: async () => (await import('~/events/Events')).Events,
   Groups: async () => (await import('~/groups/Groups')).GroupsApp,
   Household: async () => (await import('~/account/Household')).Household,
-  // NativeHeader
+  NativeHeader: async () => (await import('~/nativeHeader/NativeHeader')).NativeHeader,
   PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,
   Schedule: async () => (await import('~/schedule/Schedule')).Schedule,
   Search: async () => (await import('~/search/Search')).Search,

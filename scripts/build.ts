@@ -40,8 +40,11 @@ console.log(`
 
 Crash reports name this release "mobile@${packageJson.version}+${commit}".
 `);
+// the settings for the stand-ins take only from the example what no stand-in plays
+const isTrial = KELD_SETTINGS && path.basename(KELD_SETTINGS) === 'standins.ts';
 if (
   KELD_SETTINGS &&
+  !isTrial &&
   readFileSync(path.resolve(root, KELD_SETTINGS), 'utf8').includes('example.org')
 )
   console.warn(`${KELD_SETTINGS} still contains addresses of example.org. Replace them.`);

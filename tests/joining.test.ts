@@ -18,7 +18,7 @@ async function requests(services: RunningServices): Promise<string[]> {
 
 journey(
   'a newcomer with a link asks to join, signs in halfway, and is let in',
-  { path: '/CHURCH/groups/new-parents' },
+  { path: '/CHURCH/groups/new-parents', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
     await waitForText(page, 'North Campus, upstairs • Longmont, CO');
     assert.deepEqual(await requests(services), [
@@ -28,6 +28,8 @@ journey(
 
     await press(page, 'Request to join');
     await page.getByRole('dialog').getByRole('button', { name: 'Request to join' }).dblclick();
+    // the sign-in has ended, but who she is comes later
+    await control(services, 'POST', 'faults', { path: '*/user-info', status: 500, times: 1 });
     await page.getByLabel('Mobile phone number').fill('3035550163');
     await press(page, 'Continue');
     await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');

@@ -1,7 +1,13 @@
 import { existsSync, rmSync } from 'node:fs';
 import { after, test } from 'node:test';
 
-import { type Browser, chromium, type Page, type ViewportSize } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContextOptions,
+  chromium,
+  type Page,
+  type ViewportSize,
+} from 'playwright-core';
 
 import { findChromium } from '../scripts/chromium.ts';
 import { builtShell, screenshotOf } from '../scripts/project.ts';
@@ -26,6 +32,23 @@ interface Options {
   expectedErrors?: RegExp;
 }
 
+/**
+ * What the user has seen and answered before: the hint at the account menu and the question about
+ * notifications would take the first presses.
+ */
+export const usedPhone = (origin: string): BrowserContextOptions['storageState'] => ({
+  cookies: [],
+  origins: [
+    {
+      origin,
+      localStorage: [
+        { name: 'account-avatar-callout', value: 'true' },
+        { name: 'pushPermission', value: 'denied' },
+      ],
+    },
+  ],
+});
+
 let browser: Promise<Browser> | undefined;
 let pages: Promise<string> | undefined;
 
@@ -44,6 +67,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
       baseURL: await pages,
       viewport: options.viewport ?? { width: 390, height: 844 },
       timezoneId: options.timezoneId,
+      storageState: usedPhone(await pages),
     });
     const services = await startServices({ port: 0 });
     context.setDefaultTimeout(60_000); // twice the default, for busy machines

@@ -17,12 +17,11 @@ const path = setUp({ app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' });
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).click();
 
-async function startWithPrinter(page: Page) {
+async function connectPrinter(page: Page) {
   await press(page, /Connect a printer/);
   await press(page, 'Printer');
   await page.getByText('Online').last().waitFor();
   await press(page, 'Close');
-  await press(page, 'Start check-in mode');
 }
 
 async function findFamily(page: Page, phone: string) {
@@ -65,7 +64,8 @@ journey(
   'a family checks in once, and every child wears the right label',
   { path, viewport },
   async ({ page, services }) => {
-    await startWithPrinter(page);
+    await connectPrinter(page);
+    await press(page, 'Start check-in mode');
     await findFamily(page, '3035550142');
     await person(page, 'Theo').click();
     await person(page, 'Junie').click();
@@ -97,7 +97,8 @@ journey(
   'a lost answer checks nobody in twice, and the parents still get their label',
   { path, viewport, expectedErrors: /ERR_FAILED/ },
   async ({ page, services }) => {
-    await startWithPrinter(page);
+    await connectPrinter(page);
+    await press(page, 'Start check-in mode');
     await findFamily(page, '3035550142');
     await person(page, 'Theo').click();
     await page.route('**/check-ins-multiple', async route => {
@@ -120,7 +121,8 @@ journey(
   'a full session needs the passcode of the staff',
   { path, viewport, expectedErrors: /400/ },
   async ({ page, services }) => {
-    await startWithPrinter(page);
+    await connectPrinter(page);
+    await press(page, 'Start check-in mode');
     await findFamily(page, '7205550193');
     await person(page, 'Kwasi').click();
     await person(page, 'Yaa').click();
@@ -143,7 +145,9 @@ journey(
   'the page of a station prints its labels at the printer of the tablet',
   { path: setUp({ app_key: 'HARBOR', long_code: 'harbor-e05a7b3c-setup' }), viewport },
   async ({ page }) => {
-    await startWithPrinter(page);
+    await connectPrinter(page);
+    await page.waitForFunction(() => localStorage['selected-print-station-id']);
+    await press(page, 'Start check-in mode');
     await page.frameLocator('iframe').getByRole('button', { name: 'Check in Nils' }).click();
     await waitForText(page, 'Label printing...');
     assert.deepEqual(await takeLabels(page, 2), [

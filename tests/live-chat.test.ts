@@ -4,7 +4,7 @@ import { test } from 'node:test';
 
 import type { Page, ViewportSize } from 'playwright-core';
 
-import { journey, type Setup } from './journey.ts';
+import { journey, type Setup, usedPhone } from './journey.ts';
 import { control, handOverTokens, signIn, waitForText } from './steps.ts';
 
 const phone =
@@ -24,7 +24,10 @@ const inChat = ({ services }: Setup, what: object) => control(services, 'POST', 
 /** Opens the chat in a second browser, beside that of the journey. */
 async function openBeside({ page, services }: Setup, path: string, viewport: ViewportSize) {
   const baseURL = new URL(page.url()).origin;
-  const context = await page.context().browser()!.newContext({ baseURL, viewport });
+  const context = await page
+    .context()
+    .browser()!
+    .newContext({ baseURL, viewport, storageState: usedPhone(baseURL) });
   page.once('close', () => void context.close().catch(() => {})); // the browser may be gone
   await context.addInitScript(`window.standinsPort = ${services.port}`);
   const other = await context.newPage();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
-import { journey, type Setup } from './journey.ts';
+import { journey, type Setup, usedPhone } from './journey.ts';
 import { control, signIn, waitForText } from './steps.ts';
 
 const expectedErrors = /Failed to load resource/;
@@ -10,7 +10,10 @@ const expectedErrors = /Failed to load resource/;
 /** Another device of the same family, with its own storage. */
 async function openOtherDevice({ page, services }: Setup, path: string) {
   const { origin } = new URL(page.url());
-  const context = await page.context().browser()!.newContext({ baseURL: origin });
+  const context = await page
+    .context()
+    .browser()!
+    .newContext({ baseURL: origin, storageState: usedPhone(origin) });
   await context.addInitScript(`window.standinsPort = ${services.port}`);
   const other = await context.newPage();
   await other.goto(path);

@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
-import { journey } from './journey.ts';
+import { journey, usedPhone } from './journey.ts';
 import { control, handOverTokens, waitForText } from './steps.ts';
 
 const root = (name: string, device: string, props?: object) =>
@@ -34,7 +34,10 @@ const sizeOfPicture = (page: Page, { origin }: RunningServices, id: string) =>
 
 async function openOtherDevice(page: Page, { port }: RunningServices) {
   const baseURL = new URL(page.url()).origin;
-  const context = await page.context().browser()!.newContext({ baseURL });
+  const context = await page
+    .context()
+    .browser()!
+    .newContext({ baseURL, storageState: usedPhone(baseURL) });
   await context.addInitScript(`window.standinsPort = ${port}`);
   return context.newPage();
 }

@@ -68,3 +68,29 @@ journey(
     await waitForText(page, 'Checked out (1)');
   },
 );
+
+journey(
+  'staff find a family, check a child in, and print its labels again',
+  kiosk,
+  async ({ page }) => {
+    await waitForText(page, 'Happening now');
+    await page.evaluate(() => {
+      localStorage['selected-printer'] = JSON.stringify({ name: 'Desk', url: '10.0.0.7' });
+    });
+    await page.reload();
+    const field = 'Search by name, email, or phone to check in';
+    await page.getByRole('button', { name: field }).press('Enter');
+    await page.getByRole('textbox', { name: field }).fill('nobody');
+    await waitForText(page, 'No results found');
+    await page.getByRole('textbox', { name: field }).fill('303555014');
+    await page.getByRole('button', { name: /^Hart/ }).click();
+    await page.getByRole('checkbox', { name: /^Theo Hart/ }).click();
+    await press(page, 'Check in 1');
+
+    await page.getByRole('button', { name: /^Explorers.*1$/ }).click();
+    await page.getByText('Theo Hart').click();
+    await press(page, 'Reprint label');
+    await press(page, 'Yes, reprint');
+    await waitForText(page, '2 labels printing...');
+  },
+);

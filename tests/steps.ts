@@ -51,8 +51,8 @@ export async function tabTo(page: Page, control: Locator, most = 40) {
 
 const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
 
-function tokensOf(person: string, roles: string[] = []) {
-  const claims = { sub: person, apps: { CHURCH: { roles } }, orgs: {} };
+function tokensOf(person: string, roles: string[] = [], appKey = 'CHURCH') {
+  const claims = { sub: person, apps: { [appKey]: { roles } }, orgs: {} };
   return { token: `Bearer ${makeToken(claims, 3600)}`, refreshToken: makeToken({}, 3600) };
 }
 
@@ -74,10 +74,10 @@ export const waitForText = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).waitFor();
 
 /** Signs a person in: the shell sends the app an `AuthorizationChanged` event. */
-export const signIn = (page: Page, person: string) =>
+export const signIn = (page: Page, person: string, appKey = 'CHURCH') =>
   page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
-    ...tokensOf(person),
-    ...{ appKey: 'CHURCH', authProviderId, source: 'app' },
+    ...tokensOf(person, [], appKey),
+    ...{ appKey, authProviderId, source: 'app' },
   });
 
 /** Runs a module command as the shell does: it starts the root `Common`, which has no screen. */

@@ -10,7 +10,7 @@ import { useOnChange } from '~/kit/hooks/useOnChange';
 import { NativeTopBarStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 
-import { signedInMenu, signedOutMenu } from './accountMenu';
+import { signedInMenu, signedOutMenu } from './menuPages';
 
 interface AccountMenuProps extends LaunchProps {
   /** Set when somebody is signed in. */

@@ -73,8 +73,11 @@ export function ChangeEmailDialog({ action, account, isVisible, onClose }: Accou
             })
           : async () => ({ ok: false }),
       message,
-      explain: response =>
-        void setProblem(explainFailure(response, t('changeEmail.error.failedSave'))),
+      explain(response) {
+        const failure = explainFailure(response, t('changeEmail.error.failedSave'));
+        if (sentTo) return failure;
+        setProblem(failure);
+      },
       onDone: () => setSentTo(address),
     });
   }

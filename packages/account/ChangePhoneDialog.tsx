@@ -67,32 +67,38 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
   const { phoneNumber = '', phoneNumberObj, verifiedPhoneNumber } = account;
   const stored = phoneNumberObj?.significant ? phoneNumberObj : undefined;
 
-  /** Resolves with an error message if it fails. */
-  async function save(phone: EnteredPhone, failure: string) {
+  /** `problem` is the message after a failure. A press that came too soon has no result at all. */
+  async function save(phone: EnteredPhone, defaultProblem: string) {
     const { updateUrl, settings: [first, ...others] = [] } = action;
     const data = {
       profileID: account.profileID,
       settings: [{ ...first, value: toRecord(phone) }, ...others],
     };
-    let response: ServiceResponse = { ok: false };
+    let needsCode = false;
+    let problem: string | undefined;
     const isSaved = await write('saving', {
       async send(token) {
-        if (first && updateUrl) response = await announced('Put', updateUrl, data)(token);
+        if (!first || !updateUrl) return { ok: false };
+        const response = await announced('Put', updateUrl, data)(token);
+        needsCode = response.headers?.['prompt-phone-otp'] === 'true';
         return response;
       },
-      explain: () => undefined,
+      explain(response) {
+        problem =
+          response.status === 400
+            ? t('changePhoneNumber.error.enterValidPhoneNumber')
+            : response.status === 409
+              ? t('changePhoneNumber.error.phoneNumberExists')
+              : explainFailure(response, defaultProblem);
+        return undefined;
+      },
+      onDone() {
+        if (needsCode) return setSentTo(phone);
+        KitSnack.show(t('changePhoneNumber.phoneNumberUpdated'));
+        onClose();
+      },
     });
-    if (!isSaved) {
-      if (response.status === 400) return t('changePhoneNumber.error.enterValidPhoneNumber');
-      if (response.status === 409) return t('changePhoneNumber.error.phoneNumberExists');
-      return explainFailure(response, failure);
-    }
-    if (response.headers?.['prompt-phone-otp'] === 'true') {
-      setSentTo(phone);
-    } else {
-      KitSnack.show(t('changePhoneNumber.phoneNumberUpdated'));
-      onClose();
-    }
+    return { isSaved, problem };
   }
 
   async function confirm(code: string) {
@@ -120,15 +126,15 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
   }
 
   async function resend() {
-    const problem = await save(sentTo!, t('changePhoneNumber.newCodeSendFailed'));
+    const { isSaved, problem } = await save(sentTo!, t('changePhoneNumber.newCodeSendFailed'));
     if (problem) KitSnack.show(problem);
-    return !problem;
+    return isSaved;
   }
 
   /** An empty number removes the one on the account. */
   function canSubmit(phone: EnteredPhone, isComplete: boolean) {
     const record = toRecord(phone);
-    if (!record.significant) return Boolean(phoneNumber || stored);
+    if (!phone.phoneNumber) return Boolean(phoneNumber || stored);
     if (!phone.regionCode) return true; // the form then asks for the country
     const isDone = isSame(record, phoneNumberObj) && isSame(record, verifiedPhoneNumber);
     return isComplete && !isDone;
@@ -159,9 +165,9 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
           subtext=""
           canSubmit={canSubmit}
           onSubmit={async phone =>
-            digitsOf(phone.phoneNumber) && !phone.regionCode
+            phone.phoneNumber && !phone.regionCode
               ? t('changePhoneNumber.error.countryRequired')
-              : save(phone, t('changePhoneNumber.phoneNumberUpdateFailed'))
+              : (await save(phone, t('changePhoneNumber.phoneNumberUpdateFailed'))).problem
           }
         />
       )}

@@ -1,5 +1,5 @@
 import debug from 'debug';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useAuth } from '~/auth/AuthContext';
@@ -10,6 +10,7 @@ import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { LoaderOverPage, StartFailure, StartLoader } from '~/kit/loader/StartStates';
 import { loadScripts } from '~/kit/loadScripts';
+import { takeLastPageMessage } from '~/kit/overlays/nextPageMessage';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import type { ShellData, ShellEvent } from '~/kit/ShellData';
@@ -35,6 +36,11 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
   /** Loaded at the first request to sign in. */
   const [AuthModal, setAuthModal] = useState<Awaited<ReturnType<typeof loadAuthModal>>>();
   const [isSigningIn, setSigningIn] = useState(false);
+  const showLastMessage = useEffectEvent(() => {
+    const message = takeLastPageMessage();
+    if (message) showSnackbar(message);
+  });
+  useEffect(() => showLastMessage(), []);
   const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions });
 
   async function showLoginOptions() {

@@ -14,6 +14,7 @@ import type { AppRecord } from '~/service/AccountsService';
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { hasTokens } from './hasTokens';
+import './signInMark'; // every page drops the mark of a sign-in that was given up
 import type { AccessTokens } from './tokenStore';
 import { noAuthProviders, useAuthProviders } from './useAuthProviders';
 import { usePerson } from './usePerson';

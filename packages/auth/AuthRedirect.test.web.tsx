@@ -77,6 +77,19 @@ test('a link from a stranger signs nobody in or out', async () => {
   expect(await open({ token: inProps })).toEqual([inProps, stored]);
 });
 
+test.each([
+  ['another page', '/GRACE', false],
+  ['the landing page', `/GRACE/auth?tov_token=${inUrl}`, true],
+])('back on %s, the mark of a sign-in stays only where it is needed', (_, address, isKept) => {
+  history.replaceState(null, '', address);
+  window.dispatchEvent(Object.assign(new Event('pageshow'), { persisted: true }));
+  expect(takeSignInMark()).toBe(isKept);
+
+  setSignInMark();
+  jest.isolateModules(() => void require('./signInMark')); // as when the page loads
+  expect(takeSignInMark()).toBe(isKept);
+});
+
 interface Popup {
   reloadPage?: boolean;
   isForged?: boolean;

@@ -2,12 +2,14 @@ import { addNativeListener } from '~/kit/nativeEvents';
 import { setRefreshToken as setShellRefreshToken, setTokenData } from '~/kit/NativeHelpers';
 import type { NativeEvents } from '~/kit/PlatformBridge';
 import { within } from '~/kit/utilities/within';
+import { setTokenRenewal } from '~/service/refusedToken';
 
 import { authEvents } from './authEvents';
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { moveLegacyTokens } from './moveLegacyTokens';
 import { refreshAccessToken } from './refreshAccessToken';
 import { isRefreshing, refreshAccessTokens } from './refreshAccessTokens';
+import { renewRefusedToken } from './renewRefusedToken';
 import { signOut } from './signOut';
 import {
   getTokenEndpoint,
@@ -158,3 +160,5 @@ function followShell(event: NativeEvents['AuthorizationChanged']) {
 }
 
 addNativeListener('AuthorizationChanged', followShell);
+
+setTokenRenewal(refused => renewRefusedToken(refused, currentAppKey, idsOf(targetProviders)));

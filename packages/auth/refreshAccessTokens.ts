@@ -28,28 +28,32 @@ const hasExpired = (providerId: string) => {
 
 /**
  * Renews the tokens of all these providers when the main one is not valid, and otherwise those that
- * have expired. Signs the user out when the refresh token has expired as well.
+ * have expired. Signs the user out when the refresh token has expired as well. A token that a service has
+ * `refused` counts as expired.
  */
 export async function refreshAccessTokens(
   appKey: string | undefined,
   providerIds: string[],
   source = 'app',
+  refused?: string,
 ): Promise<void> {
+  const isRefused = (providerId: string) =>
+    Boolean(refused) && getAccessToken(providerId) === refused;
   if (renewal) {
     const { done, ...running } = renewal;
     await done;
     const isDone =
       running.session === getSession() &&
-      providerIds.every(providerId => running.providerIds.includes(providerId));
+      providerIds.every(id => running.providerIds.includes(id) && !isRefused(id));
     // it may have been for other providers, or for a user who has signed out
-    return isDone ? undefined : refreshAccessTokens(appKey, providerIds, source);
+    return isDone ? undefined : refreshAccessTokens(appKey, providerIds, source, refused);
   }
   const mainToken = getAccessToken(mainProvider);
-  const isMainValid = isMainTokenValid(mainToken, appKey);
+  const isMainValid = isMainTokenValid(mainToken, appKey) && !isRefused(mainProvider);
   const isRefreshValid = validateTovToken(getRefreshToken());
   const hasMain = providerIds.includes(mainProvider);
   const needsAll = isCookieMode || !(hasMain && isMainValid);
-  const due = needsAll ? providerIds : providerIds.filter(hasExpired);
+  const due = needsAll ? providerIds : providerIds.filter(id => hasExpired(id) || isRefused(id));
   if (isCookieMode || (isRefreshValid && (needsAll || due.length))) {
     // runs asynchronously: without any token URL, `renew` would end before `renewal` is set
     const done = Promise.resolve().then(() => renew(due, source));

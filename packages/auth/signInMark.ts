@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 import { isWithinIframe } from '~/kit/utilities/frame';
 
 /**
@@ -6,6 +8,24 @@ import { isWithinIframe } from '~/kit/utilities/frame';
  * a link that signs people in to a stranger's account, and read what they enter there.
  */
 const name = 'keld:sign-in';
+
+const isLandingPage = () => /[?&](access_token|tov_token)=/.test(location.search);
+
+/** After a sign-in that this person gave up, the mark must not let in a link that a stranger sends. */
+function dropOldMark() {
+  try {
+    if (!isLandingPage()) sessionStorage.removeItem(name);
+  } catch {
+    // the browser blocks the storage of frames
+  }
+}
+
+if (Platform.OS === 'web') {
+  // here the page has just loaded, so the mark is from an earlier one
+  dropOldMark();
+  // the browser shows a page again that it has kept, after "Back"
+  window.addEventListener('pageshow', ({ persisted }) => persisted && dropOldMark());
+}
 
 export const setSignInMark = () => sessionStorage.setItem(name, 'true');
 

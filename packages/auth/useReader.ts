@@ -18,8 +18,8 @@ interface Options {
 
 /**
  * Reads addresses that come from a service or the shell, with the user's token for an auth
- * provider. The token is sent only to this provider's hosts and the platform's. If a service
- * answers 401 to an expired token, the token is renewed and the request sent again.
+ * provider. The token is sent only to this provider's hosts and the platform's. If a service refuses
+ * it, it is renewed and the request sent again.
  */
 export function useReader(authProviderId?: string, { isOpenToGuests = false }: Options = {}) {
   const { app, tokens } = useShellContext();
@@ -39,16 +39,24 @@ export function useReader(authProviderId?: string, { isOpenToGuests = false }: O
     isUrlAuthorizedForProviders({ providers, url }) ? tokenIn(tokens) : undefined;
 
   async function read<Body>(request: Request): Promise<ServiceResponse<Body>> {
-    const options = { appKey: app.appKey, authProviderId, targetProviders: providers, ...request };
+    const options = {
+      appKey: app.appKey,
+      authProviderId,
+      targetProviders: providers,
+      dependsOnRoles: true,
+      ...request,
+    };
     const get = (token?: string) => BaseService.Get<Body>({ ...options, token });
 
     const token = tokenFor(request.url);
     if (isOpenToGuests && isPlatform && !isValid(token)) return readAsGuest<Body>(options);
     const response = await get(token);
-    if (response.status !== 401 || !token || isValid(token)) return response;
+    if (response.status !== 401 || response.renewal || !token || isValid(token)) return response;
+    // the tokens of an outside host, which renews them itself
     const renewed = await refreshTokens(next => tokenIn(next) !== token);
     const newToken = renewed && tokenIn(renewed);
-    return newToken && !request.signal?.aborted ? get(newToken) : response;
+    if (!newToken || request.signal?.aborted) return response;
+    return { ...(await get(newToken)), renewal: 'renewed' };
   }
 
   return { read, tokenFor };

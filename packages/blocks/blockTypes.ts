@@ -55,3 +55,17 @@ const typesWithInput = new Set<unknown>(['account', 'browser', 'input', 'pre-che
 export const holdsInput = (block?: BlockData): boolean =>
   typesWithInput.has(block?.type) ||
   (Array.isArray(block?.props?.blocks) && block.props.blocks.some(holdsInput));
+
+/**
+ * The React keys of a page's blocks. A block with input keeps its key when the church adds other blocks
+ * above it, so that people keep what they are typing.
+ */
+export function keysOf(blocks: readonly BlockData[]) {
+  const counts = new Map<unknown, number>();
+  return blocks.map((block, index) => {
+    if (!holdsInput(block)) return `${index}`;
+    const count = counts.get(block.type) ?? 0;
+    counts.set(block.type, count + 1);
+    return `${block.type} ${count}`;
+  });
+}

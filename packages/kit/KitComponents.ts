@@ -47,6 +47,7 @@ export { KitListItem } from './rows/KitListItem';
 export { KitLoader } from './loader/KitLoader';
 export { KitModal } from './overlays/KitModal';
 export { KitModalV2 } from './overlays/KitModalV2';
+export { KitMoreMenu } from './overlays/KitMoreMenu';
 export { KitNotFound } from './layout/KitNotFound';
 export { KitOptionSelector } from './controls/KitOptionSelector';
 export { KitPagination } from './controls/KitPagination';

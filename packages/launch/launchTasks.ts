@@ -3,10 +3,11 @@ import { GetAppHeaders } from '~/kit/appHeaders';
 import { tellShell } from '~/kit/askShell';
 import { CALLOUT_KEY } from '~/kit/constants';
 import { getStoredItem } from '~/kit/storage';
+import { within } from '~/kit/utilities/within';
 import { LaunchTrackMediaProgress } from '~/mediaProgress/LaunchTrackMediaProgress';
 import { AnalyticsService } from '~/service/AnalyticsService';
 
-import { dispatchFeedBasedPrompts } from './prompts';
+import { dispatchFeedBasedPrompts, patienceMs } from './prompts';
 
 /** Shows at most one prompt, and none before the callout of the account menu was dismissed. */
 async function dispatchPrompts({ appKey, screenshotAppKey }: LaunchProps) {
@@ -18,6 +19,6 @@ async function dispatchPrompts({ appKey, screenshotAppKey }: LaunchProps) {
 export async function runAppLaunchTasks(props: LaunchProps) {
   const appKey = props.appKey ?? (props.moduleCommand?.appKey as string | undefined);
   AnalyticsService.setAnalyticsHeaderOverrides(await GetAppHeaders(appKey));
-  await LaunchTrackMediaProgress(appKey);
+  await within(patienceMs, LaunchTrackMediaProgress(appKey));
   await dispatchPrompts(props);
 }

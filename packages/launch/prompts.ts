@@ -5,12 +5,16 @@ import { dispatchAction } from '~/kit/NativeHelpers';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 import { getStoredItem } from '~/kit/storage';
 import type { StoredKey } from '~/kit/storage/storedKeys';
+import { within } from '~/kit/utilities/within';
 import type { ServiceResponse } from '~/service/BaseService';
 import { excludedStatusCodes } from '~/service/excludedStatusCodes';
 import { FeedsService } from '~/service/FeedsService';
 import { readAsGuest } from '~/service/readAsGuest';
 
 /** Prompts that the server chooses at launch: to update the app, or to add a phone number. */
+
+/** How long a prompt, such as a required update, waits for a service that it can do without. */
+export const patienceMs = 5000;
 
 interface SetupConstants {
   prompts_url?: string;
@@ -84,7 +88,7 @@ function showPrompt({ name, metadata = {} }: Prompt, setup: SetupConstants) {
 export async function dispatchFeedBasedPrompts(appKey?: string) {
   if (!appKey) return false;
   try {
-    const token = await loadUserToken(appKey);
+    const token = await within(patienceMs, loadUserToken(appKey));
     const headers = { 'tov-active-appkey': appKey };
     const setup = await readBody(FeedsService.getSetup({ appKey, token, headers }));
     const constants: SetupConstants = setup?.constants ?? {};

@@ -10,6 +10,7 @@ import {
   registerForPushNotifications,
 } from '~/kit/NativeHelpers';
 import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
@@ -24,7 +25,8 @@ export function NotificationsPrompt() {
   const { appKey } = useShellContext().app;
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
   const isScreenshot = Boolean(useScreenshotAppKey());
-  const [isVisible, setVisible] = useState(false);
+  const isScreenVisible = useScreenVisibility();
+  const [isDue, setDue] = useState(false);
   const opensSettings = useRef(false);
   const key = `schedule-notifications-prompt-${appKey}` as const;
 
@@ -37,7 +39,7 @@ export function NotificationsPrompt() {
       getPermissionEnabledForPushNotifications(),
     ]).then(
       ([isAnswered, isRegistered, isPermitted]) => {
-        if (isCurrent && !isAnswered && !(isRegistered && isPermitted)) setVisible(true);
+        if (isCurrent && !isAnswered && !(isRegistered && isPermitted)) setDue(true);
       },
       () => {}, // without an answer of the shell, people aren't asked
     );
@@ -48,7 +50,7 @@ export function NotificationsPrompt() {
 
   function close() {
     void setStoredItem(key, 'true');
-    setVisible(false);
+    setDue(false);
   }
 
   async function enable() {
@@ -67,7 +69,7 @@ export function NotificationsPrompt() {
   return (
     <KitModalV2
       aria-label={t('getNotified')}
-      isVisible={isVisible}
+      isVisible={isDue && isScreenVisible}
       onClose={close}
       onModalHide={openSettings}
       anchorBottom={isSmall}

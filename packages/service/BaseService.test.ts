@@ -133,10 +133,16 @@ test('an error contains the JSON of the service, but never the text of an HTML p
   }
 });
 
-test('a write fails when the sign-in page of a public network answers it', async () => {
-  network.answer = () => ({ body: '<html>Welcome to the Wi-Fi</html>' });
-  for (const write of [Post, Put, Patch, Delete])
-    expect(await write({ url })).toMatchObject({ status: 0, ok: false });
+test('a request fails when the sign-in page of a public network answers it', async () => {
+  network.answer = () => ({ body: { title: 'Home' } });
+  await Get({ url });
+  const page = '<html>Welcome to the Wi-Fi</html>';
+  network.answer = () => ({ body: page });
+  for (const send of [Get, Post, Put, Patch, Delete])
+    expect(await send({ url })).toMatchObject({ status: 0, ok: false });
+  expect((await Get({ url, getFromCache: true })).body).toEqual({ title: 'Home' });
+  const headers = { Accept: 'text/html' };
+  expect((await Get({ url, headers, skipCaching: true })).body).toBe(page);
 });
 
 test('only Put returns the response headers', async () => {

@@ -5,14 +5,17 @@ import { type CachedResponse, getCachedResponse, type ResponseCache } from './Ca
 import { downloadUrl, NOT_MODIFIED } from './Downloader';
 import { bearer, type HeaderRecord, mergeHeaders } from './headers';
 import { takePrefetched } from './prefetch';
+import { sendWithRenewal } from './refusedToken';
 import { request } from './request';
 import { GetRequestHeaders } from './requestHeaders';
 import { handleError, handleSuccess, type ServiceResponse } from './ServiceResponse';
-import type { TokenTarget } from './tokenHosts';
+import { isUrlAuthorizedForProviders, type TokenTarget } from './tokenHosts';
 
 export { buildUrl, EBuildParamTypes } from './buildUrl';
 export { handleError, handleSuccess, isHttpErrorResponse } from './ServiceResponse';
 export type { ServiceResponse } from './ServiceResponse';
+
+const accessRefusals = [401, 403];
 
 interface RequestOptions {
   /** Built with `buildUrl`. */
@@ -49,15 +52,33 @@ export interface GetOptions extends RequestOptions {
   /** Always sends the token. The caller must check the URL with `getAuthorizedProvider`. */
   domainPreValidated?: boolean;
   orgKey?: string;
+  /** Renews the user's token also after a 403: it contains their roles, and these may be new. */
+  dependsOnRoles?: boolean;
 }
 
 export interface WriteOptions extends RequestOptions {
   /** Sent as JSON. */
   data?: unknown;
   impression?: boolean;
+  /** For one-time codes: a 401 refuses the code, not the token. It must not be sent twice. */
+  isCode?: boolean;
 }
 
-async function Get<Body = any>({
+/** Whether the token is sent to this URL. */
+const isTokenSent = ({ url, token, targetProviders }: RequestOptions) =>
+  Boolean(token) && isUrlAuthorizedForProviders({ providers: targetProviders, url });
+
+function Get<Body = any>(options: GetOptions): Promise<ServiceResponse<Body>> {
+  const { token, getFromCache, dependsOnRoles, signal } = options;
+  if (getFromCache || !((options.domainPreValidated && token) || isTokenSent(options)))
+    return getOnce(options);
+  return sendWithRenewal<Body>(token!, token => getOnce({ ...options, token }), {
+    statuses: dependsOnRoles ? accessRefusals : undefined,
+    signal,
+  });
+}
+
+async function getOnce<Body = any>({
   url,
   token,
   headers,
@@ -102,9 +123,8 @@ async function Get<Body = any>({
   }
 }
 
-const write =
-  (method: string, logName: string) =>
-  async <Body = any>(options: WriteOptions): Promise<ServiceResponse<Body>> => {
+const write = (method: string, logName: string) => {
+  const writeOnce = async <Body = any>(options: WriteOptions): Promise<ServiceResponse<Body>> => {
     const { url, token, data, appKey, targetProviders, impression } = options;
     debug(`umo:service:BaseService:Core:${logName}`)('Url', url);
     try {
@@ -122,12 +142,17 @@ const write =
       return handleError(error as Error);
     }
   };
+  return <Body = any>(options: WriteOptions): Promise<ServiceResponse<Body>> =>
+    options.isCode || !isTokenSent(options)
+      ? writeOnce(options)
+      : sendWithRenewal<Body>(options.token!, token => writeOnce({ ...options, token }));
+};
 
 const Post = write('POST', 'Post');
 const Patch = write('PATCH', 'Patch');
 const Put = write('PUT', 'Put');
 const Delete = write('DELETE', 'Remove') as <Body = any>(
-  options: RequestOptions,
+  options: WriteOptions,
 ) => Promise<ServiceResponse<Body>>;
 
 /** Sends requests to the platform's services. They never reject: see `ServiceResponse`. */

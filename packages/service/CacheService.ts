@@ -108,6 +108,12 @@ export async function removeFromCache(url: string, cache: ResponseCache = downlo
   log(`Data for ${url} removed from cache`);
 }
 
+/** Removes the responses whose URL contains a text, such as the key of an app. */
+export async function removeMatchingFromCache(text: string) {
+  const urls = await downloaderCache.list();
+  await Promise.all(urls.filter(url => url.includes(text)).map(url => removeFromCache(url)));
+}
+
 /**
  * Returns a new value after each sign-out, which clears the caches. Don't cache a response if this
  * has changed since its request: it may contain data of the previous user.

@@ -22,6 +22,32 @@ export function getFavorites({
   return readAsGuest({ url, token, getFromCache, signal });
 }
 
+const favoriteUrl = (id?: string) =>
+  buildUrl({ host: getEnvironment().feedsService, resource: 'favorites', id });
+
+/** Changes of the user's favourites. `id` is that of the favourite, not of the app. */
+export const FavoritesService = {
+  addApp: ({ appKey, token }: { appKey: string; token: string }) =>
+    BaseService.Post({
+      url: favoriteUrl(),
+      appKey,
+      token,
+      data: { type: 'app', resource_id: appKey },
+    }),
+
+  /** The app that was opened last comes first in the list. */
+  touch: ({ id, appKey, token }: { id: string; appKey: string; token: string }) =>
+    BaseService.Patch({
+      url: favoriteUrl(id),
+      appKey,
+      token,
+      data: { last_accessed_at: new Date().toISOString() },
+    }),
+
+  remove: ({ id, appKey, token }: { id: string; appKey: string; token: string }) =>
+    BaseService.Delete({ url: favoriteUrl(id), appKey, token }),
+};
+
 /** The apps that the platform recommends. */
 export const getFeaturedApps = ({
   appKey,

@@ -23,6 +23,9 @@ export const MediaSeriesService = {
   }: ReadOptions & Query & { token?: string }) {
     debug('umo:service:MediaSeriesService:Core:GetAll')('GetAll');
     const url = prepareMediaSeriesUrl(query);
-    return readAsGuest({ url, appKey, getFromCache, headers, signal, token });
+    return readAsGuest({
+      ...{ url, appKey, getFromCache, headers, signal, token },
+      dependsOnRoles: true,
+    });
   },
 };

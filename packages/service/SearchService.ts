@@ -131,14 +131,16 @@ export function prepareFacetsUrl({
 const read = (url: string, options: Omit<GetOptions, 'url'>) =>
   readAsGuest({ ...options, url, skipTimestamp: true, cache: searchAppCache });
 
+/** With `skipCaching`, nothing of the answer stays on the device. */
 export function search({
   getFromCache,
   signal,
   token,
+  skipCaching,
   ...request
-}: HitsRequest & Read & { token?: string | null }) {
+}: HitsRequest & Read & Pick<GetOptions, 'token' | 'skipCaching'>) {
   log('search');
-  return read(prepareHitsUrl(request), { getFromCache, signal, token });
+  return read(prepareHitsUrl(request), { getFromCache, signal, token, skipCaching });
 }
 
 export function facets({ getFromCache, signal, ...request }: Omit<FacetsRequest, 'facet'> & Read) {

@@ -1,4 +1,5 @@
 import type { HeaderRecord } from './headers';
+import type { Renewal } from './refusedToken';
 import type { HttpError } from './request';
 
 /**
@@ -17,6 +18,8 @@ export interface ServiceResponse<Body = any> {
   errors?: { detail?: string; [field: string]: unknown }[];
   /** The JSON body of an error response. */
   errorBody?: any;
+  /** Set if the service has refused the user's token. */
+  renewal?: Renewal;
 }
 
 export const handleSuccess = <Body>(

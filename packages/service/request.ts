@@ -1,4 +1,4 @@
-import { type HeaderRecord, mergeHeaders } from './headers';
+import { headerOf, type HeaderRecord, mergeHeaders } from './headers';
 
 export interface TextResponse {
   status: number;
@@ -115,7 +115,10 @@ const parse = (text: string) => {
 /** Whether a JSON body is incomplete because the connection was lost. It must not be cached. */
 const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[{]/.test(data);
 
-/** Whether a public network has answered a write with its sign-in page. The service never got it. */
+/**
+ * Whether a public network has answered with its sign-in page. The service never got the request, and
+ * the page must not replace a stored response.
+ */
 const isWebPage = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*</.test(data);
 
 export interface HttpRequest {
@@ -127,7 +130,10 @@ export interface HttpRequest {
   signal?: AbortSignal;
 }
 
-/** Sends a request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read. */
+/**
+ * Sends a request. Rejects with an `HttpError` unless the status is 200–299, or 304 for a read. A web
+ * page is accepted only if the header "Accept" asks for one.
+ */
 export async function request({
   url,
   method,
@@ -151,6 +157,7 @@ export async function request({
   const isAccepted = (status >= 200 && status < 300) || (isRead && status === 304);
   if (!isAccepted) throw new HttpError(`The service answered with status ${status}`, response);
   if (isRead && isCutOff(response)) throw new HttpError('Incomplete response');
-  if (!isRead && isWebPage(response)) throw new HttpError('The response is a web page');
+  const wantsPage = headerOf(headers, 'Accept')?.includes('html');
+  if (!wantsPage && isWebPage(response)) throw new HttpError('The response is a web page');
   return response;
 }

@@ -1,12 +1,13 @@
 import assert from 'node:assert/strict';
-import { mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { after, test } from 'node:test';
 
 import { chromium } from 'playwright-core';
 
+import packageJson from '../../package.json' with { type: 'json' };
 import { findChromium } from '../chromium.ts';
-import { cache, ended, runTool } from '../project.ts';
+import { cache, ended, root, runTool } from '../project.ts';
 import { servePages } from '../servePages.ts';
 import { dist } from './bundle.ts';
 
@@ -175,11 +176,24 @@ const sermons = (feed: string) => `<!doctype html>
     keld.start('BlockPage', element, { appKey: 'CHURCH', url: '${feed}' });
   </script>`;
 
-test('the library has types', async () => {
+const readme = readFileSync(path.join(root, 'README.md'), 'utf8');
+
+test('the library has types, and the examples of the README fit them', async () => {
+  const examples = Array.from(readme.matchAll(/```tsx\n(.*?)```/gs), ([, code]) => code);
+  assert.equal(examples.length, 2);
+  const files = Object.fromEntries([app, ...examples].map((code, i) => [`App${i}.tsx`, code]));
   const compilerOptions = { strict: true, noEmit: true, paths: { 'keld/*': ['../../library/*'] } };
-  const config = { extends: 'expo/tsconfig.base', compilerOptions, files: ['App.tsx'] };
-  const folder = makeProject('app', { 'App.tsx': app, 'tsconfig.json': JSON.stringify(config) });
+  const config = { extends: 'expo/tsconfig.base', compilerOptions, files: Object.keys(files) };
+  const folder = makeProject('app', { ...files, 'tsconfig.json': JSON.stringify(config) });
   assert.equal(await ended(runTool('typescript/bin/tsc', ['-p', folder])), 0);
+});
+
+test('the README installs the versions that the library needs', () => {
+  const { dependencies } = packageJson;
+  for (const name of ['expo', 'react', 'react-dom', 'react-native'] as const) {
+    const [, version] = new RegExp(` ${name}@([\\d.]+)`).exec(readme) ?? [];
+    assert.ok(dependencies[name].startsWith(`${version}.`), `${name}@${version}`);
+  }
 });
 
 const app = `

@@ -22,6 +22,8 @@ export interface RootRow {
    * the shell's top bar, so that its content doesn't move when it hides the bar.
    */
   topBar?: 'own' | 'above';
+  /** The shell's top bar has the app's name, the search and the account instead of a title. */
+  hasBarElements?: true;
   /** False: the root has the device for itself. */
   hasTabBar?: false;
   /** A text that the loaded screen contains. Roots without a screen have none. */
@@ -35,6 +37,7 @@ export const rootTable: Record<string, RootRow> = {
     icon: 'home',
     place: 'tabs',
     example: { url: '{feeds}/list/home' },
+    hasBarElements: true,
     text: 'Sunday Gathering',
   },
   DynamicMedia: {
@@ -94,6 +97,7 @@ export const rootTable: Record<string, RootRow> = {
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },
+  NativeHeader: { example: { element: 'title_view' } },
   Events: {
     name: 'Event',
     example: { url: '{feeds}/event-detail/supper' },

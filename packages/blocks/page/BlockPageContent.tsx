@@ -19,7 +19,7 @@ import { KitColors } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockData } from '../BlockData';
-import { holdsInput } from '../blockTypes';
+import { holdsInput, keysOf } from '../blockTypes';
 import { useBlockPageContext } from './BlockPageContext';
 import { PageBlock } from './PageBlock';
 import { PageButtons } from './PageButtons';
@@ -88,6 +88,8 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
   // blocks that are there at once don't fade in
   const [isAppearing] = useState(isAwaited);
   const shownStyle = useRef(topBarStyle);
+  const keys = keysOf(page.blocksData);
+  const lastInput = page.blocksData.findLastIndex(holdsInput);
 
   function followScroll(event: NativeSyntheticEvent<NativeScrollEvent>) {
     const style = updateOnScrollTopBarStyle(
@@ -104,7 +106,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
   return (
     <KitList<BlockData>
       data={page.blocksData}
-      keyExtractor={(_, index) => `${index}`}
+      keyExtractor={(_, index) => keys[index]}
       renderItem={({ item, index }) => <PageBlock block={item} index={index} />}
       align={page.align}
       animationEnabled={isAppearing && page.animationEnabled}
@@ -121,9 +123,10 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
           />
         ) : undefined
       }
-      // a list unmounts blocks that are far away, which would lose what people have typed into them
-      {...(page.blocksData.some(holdsInput) && { windowSize: 1000, renderScrollComponent })}
-      initialNumToRender={5} // fills about one screen: the others render after that
+      {...(lastInput >= 0 && { renderScrollComponent })}
+      // 5 fill about one screen: the others render after that. A list unmounts blocks that are far away,
+      // but never the initial ones, so people don't lose what they have typed
+      initialNumToRender={Math.max(5, lastInput + 1)}
       onScroll={followScroll}
       scrollEventThrottle={5}
       onContentSizeChange={isCard ? undefined : (_, height) => page.setContentHeight(height)}

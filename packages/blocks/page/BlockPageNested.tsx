@@ -8,6 +8,7 @@ import {
   useViewPortLayout,
 } from '~/kit/sizes/ScreenContext';
 
+import { keysOf } from '../blockTypes';
 import { useBlockPageContext } from './BlockPageContext';
 import { BlockPageContextProvider, type BlockPageProps } from './BlockPageContextProvider';
 import { PageBlock } from './PageBlock';
@@ -27,6 +28,7 @@ export function BlockPageNested({ data }: Pick<BlockPageProps, 'data'>) {
 /** The blocks as a column. They scroll with the outer page. */
 function NestedBlocks() {
   const { blocksData } = useBlockPageContext();
+  const keys = keysOf(blocksData);
   const outer = useScreenContext();
   const { viewPortRef, onViewPortLayout, ...measured } = useViewPortLayout();
 
@@ -43,7 +45,7 @@ function NestedBlocks() {
     <ScreenContext value={screen}>
       <View ref={viewPortRef} onLayout={onViewPortLayout}>
         {blocksData.map((block, index) => (
-          <PageBlock key={index} {...{ block, index }} />
+          <PageBlock key={keys[index]} {...{ block, index }} />
         ))}
       </View>
     </ScreenContext>

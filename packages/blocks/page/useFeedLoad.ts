@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 
+import { isUsable } from '~/auth/tokenValidation';
 import { useReader } from '~/auth/useReader';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { useOnChange } from '~/kit/hooks/useOnChange';
@@ -30,7 +31,7 @@ async function findPosition() {
 
 /**
  * Loads the page at a URL, and loads it again when the user's token changes. When the service
- * refuses access, the shell asks the user to sign in.
+ * refuses access to a user who isn't signed in, the shell asks them to sign in.
  */
 export function useFeedLoad(url?: string, authProviderId?: string) {
   const { tokens, dispatchEvent } = useShellContext();
@@ -53,8 +54,12 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     if (!getFromCache && !signal.aborted) {
       isViewCounted.current = true;
       const isRefused = answer.status === 401 || answer.status === 403;
-      // signing in again doesn't help if the token isn't sent to this URL
-      if (isRefused && PlatformBridge && (sentToken || !token))
+      // signing in again gives nobody a right, and doesn't help if the token isn't sent to this URL
+      const isSignedOut =
+        !token ||
+        answer.renewal === 'refused' ||
+        (sentToken && !isUsable(sentToken) && answer.renewal !== 'renewed');
+      if (isRefused && PlatformBridge && isSignedOut)
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }
     const body = bodyOf(answer);

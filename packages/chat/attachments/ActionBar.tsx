@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
@@ -13,11 +14,13 @@ interface ActionBarProps {
   isVisible: boolean;
   /** Called when a photo or a file is being sent. */
   onMessageSent?(): void;
+  /** Plans an event. Only for the managers of a group. */
+  onPlanEvent?(): void;
 }
 
 /** What people can send besides texts, on narrow web pages. */
-export function ActionBar({ isVisible, onMessageSent }: ActionBarProps) {
-  const { t } = useTranslation('common');
+export function ActionBar({ isVisible, onMessageSent, onPlanEvent }: ActionBarProps) {
+  const { t } = useTranslation(['common', 'messaging']);
   const attach = useAttach();
 
   async function choose(name: AttachmentName) {
@@ -29,29 +32,37 @@ export function ActionBar({ isVisible, onMessageSent }: ActionBarProps) {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar}>
       <ArrowKeyGroup style={styles.row}>
-        {attachmentList.map(({ name, icon, label, webLabel = t(label) }) => (
-          <KitTouchable
-            key={name}
-            role="button"
-            aria-label={webLabel}
-            borderRadius={KitRadius.xl}
-            onPress={() => void choose(name)}>
-            <Hoverable>
-              {isHovered => (
-                <View style={[styles.pill, isHovered && styles.hovered]}>
-                  <KitIcon name={icon} size={22} color={KitColors.N900} />
-                  <KitText fontSize={14} color={KitColors.N900}>
-                    {webLabel}
-                  </KitText>
-                </View>
-              )}
-            </Hoverable>
-          </KitTouchable>
+        {attachmentList.map(({ name, icon, label, webLabel = t(`common:${label}`) }) => (
+          <Pill key={name} icon={icon} label={webLabel} onPress={() => void choose(name)} />
         ))}
+        {onPlanEvent && (
+          <Pill icon="event" label={t('messaging:groupEventTitle')} onPress={onPlanEvent} />
+        )}
       </ArrowKeyGroup>
     </ScrollView>
   );
 }
+
+interface PillProps {
+  icon: IconName;
+  label: string;
+  onPress(): void;
+}
+
+const Pill = ({ icon, label, onPress }: PillProps) => (
+  <KitTouchable role="button" aria-label={label} borderRadius={KitRadius.xl} onPress={onPress}>
+    <Hoverable>
+      {isHovered => (
+        <View style={[styles.pill, isHovered && styles.hovered]}>
+          <KitIcon name={icon} size={22} color={KitColors.N900} />
+          <KitText fontSize={14} color={KitColors.N900}>
+            {label}
+          </KitText>
+        </View>
+      )}
+    </Hoverable>
+  </KitTouchable>
+);
 
 const styles = StyleSheet.create({
   bar: { flexGrow: 0, marginTop: KitSpacing.s },

@@ -1,11 +1,13 @@
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitModal, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { type AttachmentName, attachmentList } from './attachmentTypes';
+import { NewBadge } from './GroupEventHints';
 import { isFileType, useAttach } from './useAttach';
 
 interface MessageTypeActionSheetProps {
@@ -14,6 +16,8 @@ interface MessageTypeActionSheetProps {
   setVisible(isVisible: boolean): void;
   /** Called when a photo or a file is being sent. */
   onMessageSent?(): void;
+  /** Plans an event. Only for the managers of a group. */
+  onPlanEvent?(): void;
 }
 
 /** What people can send besides texts, on phones. */
@@ -21,8 +25,9 @@ export function MessageTypeActionSheet({
   isVisible,
   setVisible,
   onMessageSent,
+  onPlanEvent,
 }: MessageTypeActionSheetProps) {
-  const { t } = useTranslation('common');
+  const { t } = useTranslation(['common', 'messaging']);
   const attach = useAttach();
   const next = useRef<() => void>(undefined);
 
@@ -45,23 +50,51 @@ export function MessageTypeActionSheet({
     <KitModal visible={isVisible} setVisible={setVisible} onClose={onHidden}>
       <View style={styles.grid}>
         {attachmentList.map(({ name, icon, label }) => (
-          <View key={name} style={styles.cell}>
-            <KitTouchable role="button" aria-label={t(label)} onPress={() => void choose(name)}>
-              <View style={styles.button}>
-                <View style={styles.tile}>
-                  <KitIcon name={icon} size={24} color={KitColors.N900} />
-                </View>
-                <KitText fontSize={14} color={KitColors.N900}>
-                  {t(label)}
-                </KitText>
-              </View>
-            </KitTouchable>
-          </View>
+          <Cell
+            key={name}
+            icon={icon}
+            label={t(`common:${label}`)}
+            onPress={() => void choose(name)}
+          />
         ))}
+        {onPlanEvent && (
+          <Cell
+            icon="icons-event"
+            label={t('messaging:groupEventTitle')}
+            onPress={() => {
+              next.current = onPlanEvent;
+              setVisible(false);
+            }}>
+            <NewBadge />
+          </Cell>
+        )}
       </View>
     </KitModal>
   );
 }
+
+interface CellProps {
+  icon: IconName;
+  label: string;
+  onPress(): void;
+  children?: ReactNode;
+}
+
+const Cell = ({ icon, label, onPress, children }: CellProps) => (
+  <View style={styles.cell}>
+    <KitTouchable role="button" aria-label={label} onPress={onPress}>
+      <View style={styles.button}>
+        <View style={styles.tile}>
+          <KitIcon name={icon} size={24} color={KitColors.N900} />
+        </View>
+        <KitText center fontSize={14} color={KitColors.N900}>
+          {label}
+        </KitText>
+        {children}
+      </View>
+    </KitTouchable>
+  </View>
+);
 
 const tileSize = 54;
 

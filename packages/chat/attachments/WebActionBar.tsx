@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -10,11 +10,14 @@ import { KitColors, KitRadius } from '~/kit/tokens';
 import { Hoverable } from '~/kit/touch/Hoverable';
 
 import { type AttachmentName, attachmentTypes } from './attachmentTypes';
+import { NewBadge } from './GroupEventHints';
 import { isFileType, useAttach } from './useAttach';
 
 interface WebActionBarProps {
   /** Called when a photo or a file is being sent. */
   onMessageSent?(): void;
+  /** Plans an event. Only for the managers of a group. */
+  onPlanEvent?(): void;
 }
 
 /** The items of the menu "More", with their names there. */
@@ -26,7 +29,7 @@ const moreItems = {
 } as const;
 
 /** What people can send besides texts, on wide web pages. */
-export function WebActionBar({ onMessageSent }: WebActionBarProps) {
+export function WebActionBar({ onMessageSent, onPlanEvent }: WebActionBarProps) {
   const { t } = useTranslation('common');
   const attach = useAttach();
 
@@ -47,7 +50,12 @@ export function WebActionBar({ onMessageSent }: WebActionBarProps) {
       </Tooltip>
       <PickerPopup icon="gif" label={t('gif')} content="gif" />
       <PickerPopup icon="prayer" label={t('prayer')} content="prayer" />
-      <PickerPopup icon="add-s" label={t('more')} sendFile={() => void send('file')} />
+      <PickerPopup
+        icon="add-s"
+        label={t('more')}
+        sendFile={() => void send('file')}
+        onPlanEvent={onPlanEvent}
+      />
     </View>
   );
 }
@@ -58,10 +66,11 @@ interface PickerPopupProps {
   /** Default: the menu "More", whose popup then shows what was chosen in it. */
   content?: AttachmentName;
   sendFile?(): void;
+  onPlanEvent?(): void;
 }
 
 /** A button that opens a picker in a popup. */
-function PickerPopup({ icon, label, content, sendFile }: PickerPopupProps) {
+function PickerPopup({ icon, label, content, sendFile, onPlanEvent }: PickerPopupProps) {
   const [chosen, setChosen] = useState(content);
   const picker = chosen && !isFileType(chosen) && attachmentTypes[chosen].picker;
 
@@ -74,6 +83,13 @@ function PickerPopup({ icon, label, content, sendFile }: PickerPopupProps) {
           close();
           sendFile?.();
         }}
+        onPlanEvent={
+          onPlanEvent &&
+          (() => {
+            close();
+            onPlanEvent();
+          })
+        }
       />
     );
   };
@@ -93,16 +109,40 @@ function PickerPopup({ icon, label, content, sendFile }: PickerPopupProps) {
   );
 }
 
-const MoreMenu = ({ onChoose }: { onChoose(name: AttachmentName): void }): ReactNode =>
-  Object.entries(moreItems).map(([name, label]) => (
-    <ActionSheetItem
-      key={name}
-      icon={attachmentTypes[name as AttachmentName].icon}
-      iconColor={KitColors.N900}
-      label={label}
-      onPress={() => onChoose(name as AttachmentName)}
-    />
-  ));
+interface MoreMenuProps {
+  onChoose(name: AttachmentName): void;
+  onPlanEvent?(): void;
+}
+
+function MoreMenu({ onChoose, onPlanEvent }: MoreMenuProps) {
+  const { t } = useTranslation('messaging');
+  return (
+    <>
+      {Object.entries(moreItems).map(([name, label]) => (
+        <ActionSheetItem
+          key={name}
+          icon={attachmentTypes[name as AttachmentName].icon}
+          iconColor={KitColors.N900}
+          label={label}
+          onPress={() => onChoose(name as AttachmentName)}
+        />
+      ))}
+      {onPlanEvent && (
+        <View style={styles.bar}>
+          <View style={styles.item}>
+            <ActionSheetItem
+              icon="icons-event"
+              iconColor={KitColors.N900}
+              label={t('groupEventTitle')}
+              onPress={onPlanEvent}
+            />
+          </View>
+          <NewBadge />
+        </View>
+      )}
+    </>
+  );
+}
 
 const BarIcon = ({ icon, hasRing }: { icon: IconName; hasRing?: boolean }) => (
   <Hoverable>
@@ -121,6 +161,7 @@ const BarIcon = ({ icon, hasRing }: { icon: IconName; hasRing?: boolean }) => (
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center' },
+  item: { flex: 1 },
   icon: {
     width: 34,
     height: 34,

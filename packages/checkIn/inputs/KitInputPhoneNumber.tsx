@@ -17,9 +17,9 @@ const country: PhoneCountry = {
   length: 10,
 };
 
-/** The digits of a phone number, without the country code. */
+/** The digits of a phone number, without the country code. Another country's number keeps its "+". */
 export const normalizePhoneNumber = (text: string) =>
-  text.replace(/\D/g, '').replace(/^1(?=\d{10}$)/, '');
+  text.replace(/[^\d+]/g, '').replace(/^\+?1(?=\d{10}$)/, '');
 
 /** Whether a phone number is complete. */
 export const validatePhoneNumberLength = (text: string) =>

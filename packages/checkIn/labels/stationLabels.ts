@@ -18,6 +18,7 @@ export function wrapStationLabel(labelSizeId: LabelSizeId, label: string) {
 <html lang="en">
 <head>
 <meta charset="utf-8">
+<meta http-equiv="Content-Security-Policy" content="script-src 'none'">
 <meta name="viewport" content="width=device-width, maximum-scale=1.0">
 <style>
 ${getLabelFonts()}

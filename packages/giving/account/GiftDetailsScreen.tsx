@@ -24,7 +24,7 @@ import { RowIcon } from './RowIcon';
 import { useFormatGift } from './useFormatGift';
 
 function useGift(id?: string) {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
   const getToken = useDonorToken();
   return useLoad(
     id && [accountLoads, 'gift', id],
@@ -32,7 +32,6 @@ function useGift(id?: string) {
       const [terminal, gift] = await Promise.all([
         loadTerminal({
           appKey: app.appKey,
-          token: tokens.guest,
           // the names of funds that take no more gifts
           includes: ['unpublished-funds', 'unpublished-campuses'],
           signal,

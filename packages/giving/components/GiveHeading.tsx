@@ -11,15 +11,12 @@ import type { DonationTerminal } from '../services/DonationTerminal';
 /** The heading that the church has written, or else "Give to" and the name of its app. */
 export function GiveHeading({ terminal }: { terminal: DonationTerminal }) {
   const { t } = useTranslation('giving');
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
   const terminalId = terminal._embedded?.terminal?.id ?? '';
   const heading = useLoad(
     ['giving-heading', terminalId],
     async ({ signal }, terminal_id) => {
-      const { guest: token } = tokens;
-      const body = bodyOf(
-        await DonationsService.GetDonationBranding({ token, terminal_id, signal }),
-      );
+      const body = bodyOf(await DonationsService.GetDonationBranding({ terminal_id, signal }));
       return body?.text ?? '';
     },
     { isPublic: true },

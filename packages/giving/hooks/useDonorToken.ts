@@ -1,4 +1,3 @@
-import { isUsable } from '~/auth/tokenValidation';
 import { useUserToken } from '~/auth/useUserToken';
 import { useShellContext } from '~/kit/ShellContext';
 import { getGuestToken } from '~/service/guestToken';
@@ -8,6 +7,5 @@ export function useDonorToken() {
   const { guest } = useShellContext().tokens;
   const getUserToken = useUserToken();
 
-  return async () =>
-    (await getUserToken()) || (isUsable(guest) ? guest : (await getGuestToken()) || guest);
+  return async () => (await getUserToken()) || (await getGuestToken()) || guest;
 }

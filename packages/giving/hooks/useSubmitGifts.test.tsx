@@ -19,6 +19,10 @@ import type { Designation } from '../services/donationRecords';
 import { isGuestGiftUnclear } from '../unclearGifts';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
+jest.mock('~/service/guestToken', () => ({
+  getGuestToken: async () => 'guest',
+  replaceGuestToken: async () => undefined,
+}));
 jest.mock('~/auth/captcha/GoogleCaptchaProvider');
 
 const fetchCaptcha = jest.fn<Promise<string | undefined>, [string]>();

@@ -5,10 +5,10 @@ import { loadTerminal } from '../services/loadTerminal';
 
 /** How the church takes gifts through this app. */
 export function useTerminal() {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
   return useLoad(
     ['donation-terminal', app.appKey],
-    ({ signal }, appKey) => loadTerminal({ appKey, token: tokens.guest, signal }),
+    ({ signal }, appKey) => loadTerminal({ appKey, signal }),
     { isPublic: true },
   );
 }

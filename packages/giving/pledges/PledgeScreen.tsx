@@ -17,7 +17,7 @@ import { loadTerminal } from '../services/loadTerminal';
 import { PledgeForm } from './PledgeForm';
 
 function useCampaign(campaignId?: string) {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
   const getToken = useDonorToken();
   return useLoad(
     campaignId && ['campaign', campaignId],
@@ -29,7 +29,7 @@ function useCampaign(campaignId?: string) {
           includes: ['fund'],
           signal,
         }).then(jsonOf),
-        loadTerminal({ appKey: app.appKey, token: tokens.guest, signal }),
+        loadTerminal({ appKey: app.appKey, signal }),
       ]);
       return { campaign, terminal };
     },

@@ -24,7 +24,7 @@ const methodIdOf = ({ _embedded }: RecurringDonation) => _embedded?.['payment-so
  * list was loaded.
  */
 function useGiftDetails(listed: RecurringDonation) {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
   const getToken = useDonorToken();
   // a gift that is opened again while its modal closes would show the data from before the change
   const [openingId] = useState(() => Math.random());
@@ -41,7 +41,7 @@ function useGiftDetails(listed: RecurringDonation) {
     async ({ signal }, id) => {
       const read = { token: await getToken(), signal };
       const [terminal, loaded, method] = await Promise.all([
-        loadTerminal({ appKey: app.appKey, token: tokens.guest, recurringID: id, signal }),
+        loadTerminal({ appKey: app.appKey, recurringID: id, signal }),
         DonationsService.GetRecurringDonation({ ...read, id }).then(jsonOf),
         loadMethod(read, methodIdOf(listed)),
       ]);

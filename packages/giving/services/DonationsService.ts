@@ -1,6 +1,7 @@
 import { getEnvironment } from '~/kit/environment';
 import BaseService, { type GetOptions } from '~/service/BaseService';
 import { type AddressQuery, buildUrl } from '~/service/buildUrl';
+import { readAsGuest } from '~/service/readAsGuest';
 
 import type {
   Campaign,
@@ -30,11 +31,11 @@ interface Created {
 const urlOf = (resource: string, query?: AddressQuery & { id?: string }) =>
   buildUrl({ host: getEnvironment().donationsService, resource, ...query });
 
-/** Loads records. The remaining arguments are the query of the URL. */
+/** Loads records, as a guest if there is no token. The remaining arguments are the query of the URL. */
 const read = <Body>(
   resource: string,
   { token, getFromCache, signal, ...query }: Read & AddressQuery & { id?: string },
-) => BaseService.Get<Body>({ url: urlOf(resource, query), token, getFromCache, signal });
+) => readAsGuest<Body>({ url: urlOf(resource, query), token, getFromCache, signal });
 
 /** Gifts, scheduled gifts and pledges, and the settings with which a church takes them. */
 export const DonationsService = {
@@ -94,7 +95,7 @@ export const DonationsService = {
   GetDonationBranding({ token, terminal_id, ...rest }: Read & { terminal_id?: string }) {
     const host = getEnvironment().walletBranding;
     const url = buildUrl({ host, resource: 'branding', pluralizeResource: false, id: terminal_id });
-    return BaseService.Get<{ text?: string }>({ url, token, ...rest, skipTimestamp: true });
+    return readAsGuest<{ text?: string }>({ url, token, ...rest, skipTimestamp: true });
   },
 
   CreatePledge: ({ token, data }: Write<NewPledge>) =>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { useUserId } from '~/auth/useUserId';
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { LoadError } from '~/kit/loading/bodyOf';
@@ -19,7 +20,8 @@ const pollMs = 3000;
  * the viewer waits to be let in.
  */
 export function useGroupPage(id: string | undefined, linkedInvitation?: string) {
-  const { app, tokens, user } = useShellContext();
+  const { app, tokens } = useShellContext();
+  const userId = useUserId();
   const { appKey } = app;
   const { getValidatedUserToken } = useValidatedUserToken();
   const [isWaiting, setWaiting] = useState(false);
@@ -50,18 +52,15 @@ export function useGroupPage(id: string | undefined, linkedInvitation?: string) 
   const group = load.data ?? (last?.id === id ? last : undefined);
 
   const isSignedIn = Boolean(tokens.user);
-  const membership = user?.id
+  const membership = userId
     ? load.data?._embedded?.['group-members']?.find(
-        ({ _embedded }) => _embedded?.['end-user']?.id === user.id,
+        ({ _embedded }) => _embedded?.['end-user']?.id === userId,
       )
     : undefined;
   const isMember = Boolean(membership && isActive(membership));
   const isInvited = Boolean(membership) && !isMember;
   const canAsk =
-    isSignedIn &&
-    Boolean(user?.id) &&
-    !isMember &&
-    load.data?.enrollment_type === 'request_to_join';
+    isSignedIn && Boolean(userId) && !isMember && load.data?.enrollment_type === 'request_to_join';
 
   const channel = useLoad(
     isMember && id && ['group-channel', id],
@@ -93,7 +92,7 @@ export function useGroupPage(id: string | undefined, linkedInvitation?: string) 
   const unused = [ownInvitation.data, linkedInvitation].find(one => one && !used.includes(one));
   const isLookingForInvitation =
     isInvited && Boolean(profile) && ownInvitation.status === 'loading';
-  const isViewerKnown = Boolean(load.data) && (!isSignedIn || Boolean(user?.id));
+  const isViewerKnown = Boolean(load.data) && (!isSignedIn || Boolean(userId));
 
   return {
     load,

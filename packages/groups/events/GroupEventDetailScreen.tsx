@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -7,6 +8,9 @@ import { messagingWebRoutes } from '~/chatCore/navigation/messagingWebRoutes';
 import { useNavigateBack } from '~/chatCore/navigation/useNavigateBack';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { getEnvironment } from '~/kit/environment';
+import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { hostPlatform } from '~/kit/host';
 import { KitButton, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
@@ -14,13 +18,20 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { AttendanceCall, AttendanceSummary } from '../attendance/AttendanceSection';
+import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
 import type { GroupEvent } from '../groupEventRecords';
+import { GroupEventActions } from './GroupEventActions';
 import { GroupEventDetails } from './GroupEventDetails';
-import { useGroupChannel, useGroupEvent } from './groupEventLoads';
+import { isManager, useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
 import { PageStatus } from './PageStatus';
 
 interface EventParams {
   eventId: string;
+  /** A command of the shell opens the attendance. */
+  takeAttendance: boolean;
+  /** The same in an address. */
+  take_attendance: string;
   /** The page from which people came, on the web. */
   r: string;
 }
@@ -33,27 +44,55 @@ export function GroupEventDetailScreen() {
     <AuthScreen
       appKey={app.appKey}
       openInNewTab
+      customReturnUrl={`${getEnvironment().host}/${encodeURIComponent(app.appKey)}/auth`}
       targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
     />
   );
 }
 
 function EventPage() {
-  const { eventId } = useRouteParams<EventParams>();
+  const { eventId, takeAttendance, take_attendance } = useRouteParams<EventParams>();
   const event = useGroupEvent(eventId);
+  const membership = useMembership(event.data?._embedded?.group?.id).data;
+  const isTheirs = Boolean(membership && isManager(membership));
   const back = useBack(event.data);
+  const hasAttendance = useFeatureFlag(UNLEASH_TOGGLES.DISPATCH_GROUP_ATTENDANCE).isEnabled;
+  const canTakeAttendance = isTheirs && hasAttendance;
+
+  // the address says whether the attendance is open, so that it opens again after a reload
+  const navigation = useNavigation();
+  const isTaking = Boolean(takeAttendance) || take_attendance !== undefined;
+  const setTaking = (isOpen: boolean) =>
+    navigation.setParams({
+      takeAttendance: undefined,
+      take_attendance: isOpen ? 'true' : undefined,
+    } as never);
+  const onPressAttendance = () => setTaking(true);
   return (
     <KitSafeAreaView style={styles.page}>
       <View style={styles.bar}>
         <BackControl event={event.data} onPress={back} />
+        {event.data && isTheirs && (
+          <GroupEventActions
+            event={event.data}
+            onSaved={id => navigation.setParams({ eventId: id } as never)}
+            onDeleted={back}
+          />
+        )}
       </View>
       {event.data ? (
         <ScrollView contentContainerStyle={styles.content}>
+          {canTakeAttendance && <AttendanceCall event={event.data} {...{ onPressAttendance }} />}
           <GroupEventDetails event={event.data} />
+          {canTakeAttendance && <AttendanceSummary event={event.data} {...{ onPressAttendance }} />}
         </ScrollView>
       ) : (
         <PageStatus load={event} />
       )}
+      <AttendanceModal
+        event={isTaking && canTakeAttendance ? event.data : undefined}
+        onClose={() => setTaking(false)}
+      />
     </KitSafeAreaView>
   );
 }

@@ -13,13 +13,8 @@ import { MapPreview } from '~/places/MapPreview';
 import { Section } from '../detail/GroupSections';
 import type { GroupEvent } from '../groupEventRecords';
 import { formatWhen } from './eventTimes';
+import { getBanner } from './groupEventForm';
 import { openMap } from './openMap';
-
-const bannerTypes: unknown[] = ['banner', 'group events banner'];
-
-/** The address of an event's large picture. */
-export const getBanner = ({ _embedded }: GroupEvent) =>
-  _embedded?.images?.find(({ type }) => bannerTypes.includes(type))?._links?.related?.href;
 
 /** What everybody may know of an event. */
 export function GroupEventDetails({ event }: { event: GroupEvent }) {

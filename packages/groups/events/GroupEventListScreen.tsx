@@ -1,22 +1,33 @@
 import { useNavigation } from '@react-navigation/native';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { getFullChannelUrl } from '~/chatCore/channelText';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { getDateRangeParts } from '~/kit/dates/range';
-import { IconBox, KitTab, KitText } from '~/kit/KitComponents';
+import {
+  IconBox,
+  KitButton,
+  KitTab,
+  KitText,
+  KitTouchableIcon,
+  StackedBar,
+} from '~/kit/KitComponents';
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import { PagesList } from '~/kit/lists/PagesList';
 import { joinParts } from '~/kit/rows/ListItem';
+import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
+import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
 import type { GroupEvent } from '../groupEventRecords';
 import type { Group } from '../groupRecords';
 import { useGroup } from '../useGroup';
-import { formatSectionHeader } from './eventTimes';
-import { useGroupEvents } from './groupEventLoads';
+import { CreateEditGroupEventsModal } from './CreateEditGroupEventsModal';
+import { EventTimeStatus, formatSectionHeader, getEventTimeStatus } from './eventTimes';
+import { isManagerOf, useGroupEvents } from './groupEventLoads';
 import { GroupEventRow } from './GroupEventRow';
 import { PageStatus } from './PageStatus';
 import { describeRules } from './repeatRules';
@@ -37,9 +48,29 @@ export function GroupEventListScreen() {
 
 function Calendar({ group }: { group: Group }) {
   const { t } = useTranslation('groups');
-  const { upcoming } = useRouteParams<CalendarParams>();
+  const { channelId, upcoming } = useRouteParams<CalendarParams>();
   const isPast = String(upcoming) === 'false';
   const navigation = useNavigation();
+  const { user } = useShellContext();
+  const isManager = isManagerOf(group, user?.id);
+  const [isCreating, setCreating] = useState(false);
+  /** The event whose attendance is open. */
+  const [attended, setAttended] = useState<GroupEvent>();
+  useEffect(() => {
+    if (!isManager) return;
+    navigation.setOptions({
+      headerRight: () => (
+        <KitTouchableIcon
+          name="square-plus"
+          aria-label={t('createEvent')}
+          color={KitColors.N900}
+          buttonSize={40}
+          onPress={() => setCreating(true)}
+          style={styles.create}
+        />
+      ),
+    });
+  }, [navigation, isManager, t]);
   const showPast = (isPast: boolean) =>
     navigation.setParams({ upcoming: isPast ? 'false' : undefined } as never);
   return (
@@ -52,7 +83,18 @@ function Calendar({ group }: { group: Group }) {
           {t('pastEventsTab')}
         </KitTab>
       </ArrowKeyGroup>
-      <GroupAllListEvents key={String(isPast)} group={group} isPast={isPast} />
+      <GroupAllListEvents
+        key={String(isPast)}
+        {...{ group, isPast }}
+        onPressCreateGroupEvent={isManager ? () => setCreating(true) : undefined}
+        onPressAttendance={isManager ? setAttended : undefined}
+      />
+      <CreateEditGroupEventsModal
+        channelUrl={channelId && getFullChannelUrl(channelId)}
+        visible={isCreating}
+        setVisible={setCreating}
+      />
+      <AttendanceModal event={attended} onClose={() => setAttended(undefined)} />
     </View>
   );
 }
@@ -73,9 +115,13 @@ function toRows(events: readonly GroupEvent[]): Row[] {
 interface EventListProps {
   group: Group;
   isPast: boolean;
+  /** Only for managers. */
+  onPressCreateGroupEvent?(): void;
+  onPressAttendance?(event: GroupEvent): void;
 }
 
-function GroupAllListEvents({ group, isPast }: EventListProps) {
+function GroupAllListEvents(props: EventListProps) {
+  const { group, isPast, onPressCreateGroupEvent, onPressAttendance } = props;
   const events = useGroupEvents(group._embedded?.calendar?.id, isPast);
   const list = events.status === 'ready' ? { ...events, data: toRows(events.data) } : events;
   return (
@@ -93,10 +139,13 @@ function GroupAllListEvents({ group, isPast }: EventListProps) {
             {item.heading}
           </KitText>
         ) : (
-          <CalendarRow event={item} />
+          <CalendarRow
+            event={item}
+            onPressAttendance={onPressAttendance && (() => onPressAttendance(item))}
+          />
         )
       }
-      empty={<GroupEventsEmptyState isPast={isPast} />}
+      empty={<GroupEventsEmptyState {...{ isPast, onPressCreateGroupEvent }} />}
     />
   );
 }
@@ -111,11 +160,42 @@ function getSubtitle({ start_at, end_at, timezone, all_day, _embedded }: GroupEv
   return joinParts([time, rules && describeRules(rules, start_at, timezone)]);
 }
 
-function CalendarRow({ event }: { event: GroupEvent }) {
-  return <GroupEventRow event={event} subtitle={getSubtitle(event)} referrer="calendar" />;
+interface CalendarRowProps {
+  event: GroupEvent;
+  /** Only for managers, who also see how many came. */
+  onPressAttendance?(): void;
 }
 
-function GroupEventsEmptyState({ isPast }: { isPast: boolean }) {
+function CalendarRow({ event, onPressAttendance }: CalendarRowProps) {
+  const { t } = useTranslation('groups');
+  const counts = event._embedded?.sessions?.[0]?._embedded?.counts;
+  const hasBegun = getEventTimeStatus(event) !== EventTimeStatus.future;
+  const hasAttendance = onPressAttendance && (Boolean(counts) || hasBegun);
+  const { total = 0, missed = 0 } = counts ?? {};
+  return (
+    <View style={hasAttendance && styles.attendance}>
+      <GroupEventRow
+        event={event}
+        subtitle={getSubtitle(event)}
+        referrer="calendar"
+        hasLine={!hasAttendance}
+      />
+      {hasAttendance &&
+        (counts ? (
+          <StackedBar
+            segments={[
+              { value: total, color: KitColors.N900, label: t('attended'), labelValue: total },
+              { value: missed, color: KitColors.N200, label: t('missed'), labelValue: missed },
+            ]}
+          />
+        ) : (
+          <KitButton secondary title={t('takeAttendanceButton')} onPress={onPressAttendance} />
+        ))}
+    </View>
+  );
+}
+
+function GroupEventsEmptyState({ isPast, onPressCreateGroupEvent }: Omit<EventListProps, 'group'>) {
   const { t } = useTranslation(['groups', 'common']);
   return (
     <View style={styles.empty}>
@@ -124,12 +204,27 @@ function GroupEventsEmptyState({ isPast }: { isPast: boolean }) {
         {t(isPast ? 'common:textNoPastEvents' : 'common:textNoUpcomingEvents')}
       </KitText>
       <KitText center>{t('groups:emptyStateGroupEventsSubtitleTitle')}</KitText>
+      {onPressCreateGroupEvent && (
+        <KitButton
+          secondary
+          icon="icons-event"
+          title={t('groups:createGroupEventButtonTitle')}
+          onPress={onPressCreateGroupEvent}
+        />
+      )}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: KitColors.N0 },
+  attendance: {
+    gap: KitSpacing.s,
+    paddingBottom: KitSpacing.l,
+    borderBottomWidth: 1,
+    borderColor: KitColors.N100,
+  },
+  create: { marginRight: KitSpacing.s },
   tabs: { flexDirection: 'row' },
   list: {
     width: '100%',

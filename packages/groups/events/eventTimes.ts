@@ -32,6 +32,9 @@ const lastMinute = '2359';
 
 const toMinutes = (time: string) => 60 * Number(time.slice(0, 2)) + Number(time.slice(2));
 
+/** What a time field has reported, such as "0930". */
+export const toTime = (time: Date) => inZone(time).locale('en').format('HHmm');
+
 /** The day of a moment in a time zone, and its time there. */
 export function readMoment(moment: MomentInput, timezone: string) {
   const local = inZone(moment, timezone).locale('en');

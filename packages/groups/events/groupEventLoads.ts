@@ -1,6 +1,6 @@
+import { useRequiredToken } from '~/auth/useRequiredToken';
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
-import { LoadError } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { usePages } from '~/kit/loading/usePages';
@@ -8,7 +8,7 @@ import { useShellContext } from '~/kit/ShellContext';
 
 import { loadGroupChannel } from '../detail/groupLoaders';
 import type { GroupEvent } from '../groupEventRecords';
-import { type GroupMember, GroupRoles } from '../groupRecords';
+import { type Group, type GroupMember, GroupRoles } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
 
 const pageSize = 20;
@@ -16,7 +16,15 @@ const pageSize = 20;
 export const nowInUTC = () => new Date().toISOString().replace(/\.\d+Z$/, 'Z');
 
 /** Whether the membership is that of a manager. */
-export const isManager = ({ role }: GroupMember) => role.toLowerCase() === GroupRoles.Manager;
+export const isManager = ({ role }: Pick<GroupMember, 'role'>) =>
+  role.toLowerCase() === GroupRoles.Manager;
+
+export const isManagerOf = (group: Group, userId?: string) =>
+  Boolean(
+    group._embedded?.['group-members']?.some(
+      member => isManager(member) && userId && member._embedded?.['end-user']?.id === userId,
+    ),
+  );
 
 /** The events of a calendar that are still to end, the next one first, or else the past ones. */
 export function useGroupEvents(calendarId: string | undefined, isPast: boolean) {
@@ -48,16 +56,6 @@ export function useGroupEvents(calendarId: string | undefined, isPast: boolean) 
   );
   useOnReturn(events.reload);
   return events;
-}
-
-/** Returns a function that resolves with the user's token. It rejects for people who are signed out. */
-export function useRequiredToken() {
-  const { getValidatedUserToken } = useValidatedUserToken();
-  return async () => {
-    const token = await getValidatedUserToken();
-    if (!token) throw new LoadError({ status: 401, data: null });
-    return token;
-  };
 }
 
 export function useGroupEvent(id: string | undefined) {

@@ -107,28 +107,34 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
     push(isRollCall ? Routes.kioskManager : Routes.checkInStart);
   }
 
-  if (load.failure && !load.isLoading)
-    return <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />;
   return (
     <>
-      <HouseholdPeople
-        household={household}
-        sessions={sessions}
-        choices={choices}
-        onSelect={toggle}
-        onChooseSession={setChoosing}
-        onAddPerson={() => setDialog('AddAPerson')}
-        onReprint={
-          labels.canPrint ? () => labels.reprint(choices.currentCheckIns, contact.adult) : undefined
-        }
-      />
-      <CheckInBar
-        {...{ household, sessions, choices }}
-        adult={contact.adult}
-        isLoading={load.isLoading}
-        onOpenAdults={() => setDialog('Adults')}
-        onCheckIn={start}
-      />
+      {load.failure && !load.isLoading ? (
+        <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
+      ) : (
+        <>
+          <HouseholdPeople
+            household={household}
+            sessions={sessions}
+            choices={choices}
+            onSelect={toggle}
+            onChooseSession={setChoosing}
+            onAddPerson={() => setDialog('AddAPerson')}
+            onReprint={
+              labels.canPrint
+                ? () => labels.reprint(choices.currentCheckIns, contact.adult)
+                : undefined
+            }
+          />
+          <CheckInBar
+            {...{ household, sessions, choices }}
+            adult={contact.adult}
+            isLoading={load.isLoading}
+            onOpenAdults={() => setDialog('Adults')}
+            onCheckIn={start}
+          />
+        </>
+      )}
 
       {choosing && (
         <SessionChooser
@@ -198,6 +204,17 @@ function usePass(text: string | undefined, onPass: (pass: PreCheckPass) => void)
   useEffect(() => {
     if (!text || applied.current === text) return;
     applied.current = text;
-    apply(JSON.parse(text) as PreCheckPass);
+    const pass = readPass(text);
+    if (pass) apply(pass);
   }, [text]);
+}
+
+/** The text may also come from an address that somebody has typed. */
+function readPass(text: string): PreCheckPass | undefined {
+  try {
+    const pass = JSON.parse(text) as PreCheckPass | null;
+    return Array.isArray(pass?.selections) ? pass : undefined;
+  } catch {
+    return undefined;
+  }
 }

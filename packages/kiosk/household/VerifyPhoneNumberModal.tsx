@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 
 import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
@@ -60,20 +61,25 @@ export function VerifyPhoneNumberModal({
           onSave={save}
         />
       }>
-      <KitInputValidationMessage message={t('textEnterValidPhoneNumber')} isNotValid={isWrong}>
-        <KitInputPhoneNumber
-          autoFocus
-          label={t('profile:textPhoneNumber')}
-          placeholder={t('profile:textPhoneNumberPlaceholder')}
-          value={text}
-          isValid={!isWrong}
-          onChangeText={text => {
-            setText(text);
-            setWrong(false);
-          }}
-          onBlur={() => setWrong(!validatePhoneNumberLength(text))}
-        />
-      </KitInputValidationMessage>
+      <View style={styles.field}>
+        <KitInputValidationMessage message={t('textEnterValidPhoneNumber')} isNotValid={isWrong}>
+          <KitInputPhoneNumber
+            autoFocus
+            label={t('profile:textPhoneNumber')}
+            placeholder={t('profile:textPhoneNumberPlaceholder')}
+            value={text}
+            isValid={!isWrong}
+            onChangeText={text => {
+              setText(text);
+              setWrong(false);
+            }}
+            onBlur={() => setWrong(!validatePhoneNumberLength(text))}
+          />
+        </KitInputValidationMessage>
+      </View>
     </KioskModal>
   );
 }
+
+/** Leaves room for the message, which is drawn below the field. */
+const styles = StyleSheet.create({ field: { paddingBottom: 52 } });

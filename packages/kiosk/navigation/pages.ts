@@ -9,6 +9,7 @@ import { PinScreen } from '../pin/PinScreen';
 import { ChooseADuplicateAdult } from '../profiles/ChooseADuplicateAdult';
 import { ChooseAProfile } from '../profiles/ChooseAProfile';
 import { RecentEvent } from '../roll/RecentEvent';
+import { RollCallSearch } from '../roll/RollCallSearch';
 import { SessionRoll } from '../roll/SessionRoll';
 import { SearchProfile } from '../search/SearchProfile';
 import { AddProfile } from '../signUp/AddProfile';
@@ -149,7 +150,7 @@ const rows = {
     Screen: RecentEvent,
     ...staffDetails,
   },
-  RollCallSearch: { path: Routes.search, query: ['eventId'], ...staff },
+  RollCallSearch: { path: Routes.search, query: ['eventId'], Screen: RollCallSearch, ...staff },
 } satisfies Record<string, PageRow>;
 
 export type PageName = keyof typeof rows;

@@ -1,8 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
 
-import { KitAvatar, KitBrandIcon, KitText } from '~/kit/KitComponents';
+import { KitAvatar, KitBrandIcon, KitIcon, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors } from '~/kit/tokens';
@@ -21,14 +20,13 @@ export function PrecheckQRMarker() {
     <View style={styles.layer}>
       <View style={[styles.drawing, { transform: [{ scale }] }]}>
         <View style={styles.window} />
-        <Svg width={width} height={height} style={StyleSheet.absoluteFill}>
-          <Path
-            d="M367 197v-36a24 24 0 0 1 24-24h36M653 137h36a24 24 0 0 1 24 24v36M713 423v36a24 24 0 0 1-24 24h-36M427 483h-36a24 24 0 0 1-24-24v-36"
-            {...line}
-            strokeWidth={8}
-          />
-          <Path d="M768 600c40 44 16 112-48 134m0 0l28 6m-28-6l16-24" {...line} strokeWidth={5} />
-        </Svg>
+        {corners.map((corner, index) => (
+          <View key={index} style={[styles.corner, corner]} />
+        ))}
+        <View style={styles.arrow} />
+        <View style={styles.arrowHead}>
+          <KitIcon name="arrow-down" size={36} color={KitColors.N0} />
+        </View>
         <View style={styles.texts}>
           {(['titleScanCheckinPass', 'titleScanCheckinPassYourAccount'] as const).map(text => (
             <KitText key={text} white center extraBold fontSize={36} lineHeight={46}>
@@ -57,7 +55,44 @@ export function PrecheckQRMarker() {
   );
 }
 
-const line = { stroke: KitColors.N0, fill: 'none', strokeLinecap: 'round' } as const;
+const frame = { top: 133, left: 363, side: 354 };
+const cornerSize = 64;
+const end = {
+  top: frame.top + frame.side - cornerSize,
+  left: frame.left + frame.side - cornerSize,
+};
+
+/** The corners of the frame around the pass. */
+const corners = [
+  {
+    top: frame.top,
+    left: frame.left,
+    borderTopWidth: 8,
+    borderLeftWidth: 8,
+    borderTopLeftRadius: 28,
+  },
+  {
+    top: frame.top,
+    left: end.left,
+    borderTopWidth: 8,
+    borderRightWidth: 8,
+    borderTopRightRadius: 28,
+  },
+  {
+    top: end.top,
+    left: frame.left,
+    borderBottomWidth: 8,
+    borderLeftWidth: 8,
+    borderBottomLeftRadius: 28,
+  },
+  {
+    top: end.top,
+    left: end.left,
+    borderBottomWidth: 8,
+    borderRightWidth: 8,
+    borderBottomRightRadius: 28,
+  },
+];
 
 const styles = StyleSheet.create({
   layer: {
@@ -78,6 +113,24 @@ const styles = StyleSheet.create({
     // darkens everything around the pass
     boxShadow: '0px 0px 0px 2000px rgba(0, 0, 0, 0.6)',
   },
+  corner: {
+    position: 'absolute',
+    width: cornerSize,
+    height: cornerSize,
+    borderColor: KitColors.N0,
+  },
+  arrow: {
+    position: 'absolute',
+    top: 590,
+    left: 640,
+    width: 80,
+    height: 116,
+    borderRightWidth: 5,
+    borderTopRightRadius: 80,
+    borderBottomRightRadius: 80,
+    borderColor: KitColors.N0,
+  },
+  arrowHead: { position: 'absolute', top: 680, left: 680, transform: [{ rotate: '35deg' }] },
   texts: { position: 'absolute', top: 510, right: 0, left: 0 },
   phone: {
     position: 'absolute',

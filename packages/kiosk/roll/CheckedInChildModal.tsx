@@ -29,6 +29,8 @@ interface CheckedInChildModalProps extends RollDialogProps {
   isCheckingOut: boolean;
   onCheckOut(): void;
   onSendText(): void;
+  /** Absent if this kiosk prints no labels. */
+  onReprint?(): void;
 }
 
 /** The card of a child who is in the room. */
@@ -39,6 +41,7 @@ export function CheckedInChildModal({
   isCheckingOut,
   onCheckOut,
   onSendText,
+  onReprint,
   ...dialog
 }: CheckedInChildModalProps) {
   const { t } = useTranslation(['check-in', 'profile', 'notificationsTextMessage']);
@@ -59,6 +62,15 @@ export function CheckedInChildModal({
       enableScroll
       footer={
         <View style={styles.buttons}>
+          {onReprint && (
+            <KioskModalButton
+              small
+              secondary
+              icon="printer"
+              title={t('buttonTitleReprintLabel')}
+              onPress={onReprint}
+            />
+          )}
           <KioskModalButton
             small
             secondary
@@ -131,6 +143,7 @@ export function CheckedInChildModal({
 const styles = StyleSheet.create({
   buttons: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     justifyContent: 'flex-end',
     gap: KitSpacing.m,
     paddingTop: KitSpacing.xl,

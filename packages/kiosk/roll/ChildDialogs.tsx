@@ -1,15 +1,18 @@
 import type { Dispatch, SetStateAction } from 'react';
 
+import { useKioskContext } from '~/checkIn/KioskContext';
 import type { SnapshotProfiles } from '~/checkIn/useSnapshotProfiles';
 import type { CheckIn } from '~/service/CheckInService';
+import type { CheckInEvent } from '~/service/EventsService';
 
 import { CheckedInChildModal } from './CheckedInChildModal';
 import { CheckoutModal } from './CheckoutModal';
+import { ReprintModal } from './ReprintModal';
 import { SendTextMessageModal } from './SendTextMessageModal';
 import { useCheckOut } from './useCheckOut';
 import { useFamilyCheckIns } from './useFamilyCheckIns';
 
-type Dialog = 'card' | 'check-out' | 'text';
+type Dialog = 'card' | 'check-out' | 'text' | 'reprint';
 
 /** The child whose dialogs are in use. */
 export interface OpenChild {
@@ -23,14 +26,18 @@ interface ChildDialogsProps {
   open: OpenChild;
   setOpen: Dispatch<SetStateAction<OpenChild | undefined>>;
   profiles: SnapshotProfiles;
+  /** Known once the session has loaded. */
+  event?: CheckInEvent;
   /** False once somebody has checked the child out. */
   isPresent: boolean;
 }
 
 /** What volunteers can do for one child. For another child, render it with another key. */
-export function ChildDialogs({ open, setOpen, profiles, isPresent }: ChildDialogsProps) {
+export function ChildDialogs({ open, setOpen, profiles, event, isPresent }: ChildDialogsProps) {
   const { checkIn, dialog, next } = open;
   const family = useFamilyCheckIns(checkIn);
+  const { selectedKiosk, printer } = useKioskContext();
+  const canPrint = selectedKiosk?.kiosk_config?.print_labels && printer && event;
 
   /** Another child may be open by now, which stays open. */
   const change = (to: Omit<OpenChild, 'checkIn'>) =>
@@ -57,8 +64,10 @@ export function ChildDialogs({ open, setOpen, profiles, isPresent }: ChildDialog
           present.length > 1 ? change({ next: 'check-out' }) : void checkOut([checkIn])
         }
         onSendText={() => change({ next: 'text' })}
+        onReprint={canPrint ? () => change({ next: 'reprint' }) : undefined}
       />
       <CheckoutModal {...dialogOf('check-out')} {...{ present, isCheckingOut, checkOut }} />
+      {event && <ReprintModal {...dialogOf('reprint')} {...{ event, profiles }} />}
       <SendTextMessageModal {...dialogOf('text')} onClose={() => change({ next: 'card' })} />
     </>
   );

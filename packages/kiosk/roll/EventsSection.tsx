@@ -1,12 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { LoadStatus } from '~/kit/KitComponents';
+import { KioskButton, touchHeight } from '~/checkIn/inputs/KioskButton';
+import { KitIcon, KitText, LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
-import { KitSpacing } from '~/kit/tokens';
+import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import type { CheckInEvent } from '~/service/EventsService';
 
 import { Routes } from '../navigation/Routes';
@@ -15,6 +14,7 @@ import { eventsOf, useOpenSessions } from '../useOpenSessions';
 import { EventRow } from './EventRow';
 import { SessionsList } from './SessionsList';
 import { useNearbyEvents } from './useNearbyEvents';
+import { useRollCall } from './useRollCall';
 
 const everyMs = 60_000;
 
@@ -40,7 +40,7 @@ export function EventsSection() {
         return (
           <View key={event.id}>
             <EventRow event={event} sessions={sessions} bottomBorder={false} />
-            <AddPersonButton event={event} />
+            <CheckInRow event={event} />
             <SessionsList sessions={sessions ?? []} />
           </View>
         );
@@ -70,29 +70,49 @@ export function EventsSection() {
   );
 }
 
-/** Signs somebody up who is new, and checks them in. */
-function AddPersonButton({ event }: { event: CheckInEvent }) {
+/** The ways in which staff check somebody in. */
+function CheckInRow({ event }: { event: CheckInEvent }) {
   const { t } = useTranslation('check-in');
   const { push } = useRouter();
-  const { setIsRollCall, resetCheckInState, setEvent } = useCheckInContext();
+  const beginRollCall = useRollCall();
   return (
-    <KioskButton
-      small
-      secondary
-      icon="user-add"
-      title={t('buttonTitleAddPerson')}
-      onPress={() => {
-        resetCheckInState();
-        setIsRollCall(true);
-        setEvent(event);
-        push(Routes.addProfile);
-      }}
-      style={styles.button}
-    />
+    <View style={styles.row}>
+      <Pressable
+        role="button"
+        onPress={() => push(`${Routes.search}?eventId=${encodeURIComponent(event.id)}`)}
+        style={styles.field}>
+        <KitIcon name="search" size={20} color={KitColors.N500} />
+        <KitText numberOfLines={1} style={styles.text}>
+          {t('placeholderSearchProfiles')}
+        </KitText>
+      </Pressable>
+      <KioskButton
+        small
+        secondary
+        icon="user-add"
+        aria-label={t('buttonTitleAddPerson')}
+        onPress={() => beginRollCall(event, Routes.addProfile)}
+        style={styles.button}
+      />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   status: { paddingVertical: KitSpacing.xxl },
-  button: { alignSelf: 'flex-start' },
+  row: { flexDirection: 'row', gap: KitSpacing.m },
+  /** Looks like the field of the search, which it opens. */
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: KitSpacing.s,
+    height: touchHeight,
+    paddingHorizontal: KitSpacing.l,
+    borderWidth: 1,
+    borderColor: KitColors.N100,
+    borderRadius: KitRadius.m,
+  },
+  text: { flex: 1 },
+  button: { alignSelf: 'center' },
 });

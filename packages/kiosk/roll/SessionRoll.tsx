@@ -89,6 +89,7 @@ export function SessionRoll() {
         <ChildDialogs
           key={open.checkIn.id}
           {...{ open, setOpen, profiles }}
+          event={session.data?._embedded?.event}
           isPresent={present.some(({ id }) => id === open.checkIn.id)}
         />
       )}

@@ -34,6 +34,7 @@ export function DateTimeField({
   style,
   testID,
   ref,
+  ...props
 }: DateTimeFieldProps) {
   const { theme } = useThemeContext();
   const window = useWindowDimensions();
@@ -63,7 +64,11 @@ export function DateTimeField({
   return (
     <View style={style}>
       <KitInputValidationMessage message={errorLabel ?? undefined} messageStyle={validationStyle}>
-        <Pressable ref={field} role="button" aria-label={label} onPress={open}>
+        <Pressable
+          ref={field}
+          role="button"
+          aria-label={props['aria-label'] ?? label}
+          onPress={open}>
           <KitInput
             {...{ label, labelStyle, isValid, testID }}
             editable={false}

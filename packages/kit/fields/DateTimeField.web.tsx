@@ -34,6 +34,7 @@ export function DateTimeField({
   style,
   testID,
   ref,
+  ...props
 }: DateTimeFieldProps) {
   const [input, setInput] = useState<HTMLInputElement | null>(null);
   const text = useFieldText(16);
@@ -55,7 +56,7 @@ export function DateTimeField({
   const field = unstable_createElement('input', {
     ref: setInput,
     type: mode,
-    'aria-label': nameOf(label),
+    'aria-label': props['aria-label'] ?? nameOf(label),
     'aria-invalid': !isValid,
     testID,
     value: typed ?? toText(date),

@@ -10,6 +10,8 @@ export interface KitDatePickerProps {
   onShowPicker?(): void;
   label?: string;
   labelStyle?: StyleProp<TextStyle>;
+  /** Label for screen readers, for a field without a caption. */
+  'aria-label'?: string;
   minimumDate?: Date;
   maximumDate?: Date;
   isValid?: boolean;

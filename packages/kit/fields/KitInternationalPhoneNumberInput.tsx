@@ -18,7 +18,7 @@ import { CountryCodeSelectorModal } from './CountryCodeSelectorModal';
 import { FieldCaption, nameOf } from './FieldCaption';
 import { styles as boxStyle } from './KitInputMask';
 import { MaskedTextArea } from './MaskedTextArea';
-import { formatNationalNumber } from './nationalNumber';
+import { findCountryOf, formatNationalNumber } from './nationalNumber';
 import type { PhoneCountry } from './PhoneCountry';
 import type { TextAreaProps } from './TextArea';
 import { digitsOf } from './textChanges';
@@ -71,6 +71,14 @@ export function KitInternationalPhoneNumberInput({
   const field = useFocusWhen(autoFocus);
   const change = (text: string) => onChangeText?.(text, digitsOf(text));
 
+  /** Selects the country whose calling code was entered. */
+  function read(text: string) {
+    const country = findCountryOf(text, countries, selectedCountry);
+    if (!country || country === selectedCountry) return change(text);
+    onCountryChange?.(country);
+    change(formatNationalNumber(text, '', country));
+  }
+
   return (
     <View style={style} testID={testID}>
       <FieldCaption label={label} labelStyle={labelStyle} onPress={() => field.current?.focus()} />
@@ -86,7 +94,7 @@ export function KitInternationalPhoneNumberInput({
             keyboardType={Platform.OS === 'web' ? 'number-pad' : 'phone-pad'}
             placeholder={selectedCountry?.format ?? placeholder}
             format={(text, before) => formatNationalNumber(text, before, selectedCountry)}
-            onChangeText={change}
+            onChangeText={read}
           />
         </View>
       </View>

@@ -4,7 +4,14 @@ import type { KitDatePickerProps } from './KitDatePickerProps';
 
 interface KitTimePickerProps extends Pick<
   KitDatePickerProps,
-  'label' | 'onShowPicker' | 'errorLabel' | 'validationStyle' | 'style' | 'testID' | 'ref'
+  | 'label'
+  | 'aria-label'
+  | 'onShowPicker'
+  | 'errorLabel'
+  | 'validationStyle'
+  | 'style'
+  | 'testID'
+  | 'ref'
 > {
   /** Hours and minutes, such as "930" or "1930". */
   initialTime?: string;

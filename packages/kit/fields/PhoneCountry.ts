@@ -11,8 +11,10 @@ export interface PhoneCountry {
   flag: string;
   /** of a national number, such as "(XXX) XXX-XXXX" */
   format: string;
-  /** how many digits a national number has */
+  /** how many digits a national number has, or the longest ones */
   length: number;
+  /** how many digits the shortest numbers have, where the lengths differ */
+  minLength?: number;
 }
 
 /** Turns a format such as "XX XXX" into a mask for react-native-mask-input. */

@@ -23,7 +23,9 @@ function limit(part: string, index: number) {
  * of them leaves the others as they are.
  */
 export function formatDate(entered: string, before: string): string {
-  const text = entered.replace(/[-. ]/g, '/'); // many people write "3-5-1990"
+  const text = entered
+    .replace(/^\s*(\d{4})\D(\d\d?)\D(\d\d?)\s*$/, '$2/$3/$1') // "1990-05-03" can only be pasted
+    .replace(/[-. ]/g, '/'); // many people write "3-5-1990"
   const added = addedText(before, text);
   if (!added) {
     const isSlashDeleted = text.length < before.length && digitsOf(text) === digitsOf(before);

@@ -27,22 +27,62 @@ const prefixes: Record<string, RegExp> = {
 };
 const usualPrefix = /^0(?=\d)/;
 
-/**
- * Removes the selected country's calling code from a number that was pasted or autofilled. Other
- * calling codes stay, because several countries can share one.
- */
-function withoutCallingCode(text: string, country: PhoneCountry) {
-  const start = text.lastIndexOf('+');
-  const digits = digitsOf(text.slice(Math.max(start, 0)));
-  const code = digitsOf(country.callingCode);
-  const hasCode = digits.startsWith(code) && (start >= 0 || digits.length > country.length);
-  return hasCode ? digits.slice(code.length) : digits;
+const defaultFormat = 'X'.repeat(15);
+
+/** Whether numbers of a country can have so many digits. */
+const isLengthOf = (country: PhoneCountry, digits: string) =>
+  digits.length >= (country.minLength ?? country.length) && digits.length <= country.length;
+
+/** Whether the text of a phone field is a whole number of the selected country. */
+export const isCompleteNumber = (text: string, country?: PhoneCountry) =>
+  Boolean(country) && !text.includes('+') && isLengthOf(country!, digitsOf(text));
+
+/** Whether the text of a phone field can't become a number of the selected country by typing on. */
+export const isForeignNumber = (text: string, country?: PhoneCountry) => {
+  const { length } = digitsOf(text);
+  // a calling code has three digits at most
+  return length > (text.includes('+') ? 3 : (country?.length ?? defaultFormat.length));
+};
+
+/** The digits after the last "+", or undefined if there is none. */
+const afterPlus = (text: string) =>
+  text.includes('+') ? digitsOf(text.slice(text.lastIndexOf('+'))) : undefined;
+
+const hasCallingCode = (digits: string, { callingCode }: PhoneCountry) =>
+  digits.startsWith(digitsOf(callingCode));
+
+/** The largest of the countries that share a calling code, where the list has a smaller one first. */
+const largest = ['US', 'CA', 'GB', 'FI', 'RU', 'RE', 'CW'];
+
+/** The country of a number that begins with "+": if possible, the selected one. */
+export function findCountryOf(text: string, countries: PhoneCountry[], selected?: PhoneCountry) {
+  const digits = afterPlus(text);
+  if (!digits) return selected;
+  if (selected && hasCallingCode(digits, selected)) return selected;
+  const found = countries.filter(country => hasCallingCode(digits, country));
+  const regionCode = largest.find(code => found.some(country => country.regionCode === code));
+  return found.find(country => country.regionCode === regionCode) ?? found[0] ?? selected;
 }
 
-/** The digits of a changed number, without the calling code and the national prefix. */
+/**
+ * The digits of a number in its own country, without the calling code and the national prefix.
+ * Undefined if the number has another country's calling code.
+ */
 function readDigits(text: string, added: string, country?: PhoneCountry) {
-  if (!country || !added) return digitsOf(text);
-  const digits = added.length > 1 ? withoutCallingCode(text, country) : digitsOf(text);
+  const international = afterPlus(text);
+  if (!country) return international === undefined ? digitsOf(text) : undefined;
+  const withoutCode = (digits: string) =>
+    digits
+      .slice(country.callingCode.length - 1)
+      .replace(prefixes[country.callingCode] ?? usualPrefix, '');
+  if (international !== undefined)
+    return hasCallingCode(international, country) ? withoutCode(international) : undefined;
+
+  const digits = digitsOf(text);
+  if (!added) return digits;
+  const isPasted = added.length > 1;
+  if (isPasted && hasCallingCode(digits, country) && isLengthOf(country, withoutCode(digits)))
+    return withoutCode(digits);
   return digits.replace(prefixes[country.callingCode] ?? usualPrefix, '');
 }
 
@@ -50,27 +90,25 @@ function readDigits(text: string, added: string, country?: PhoneCountry) {
 const withPlus = (text: string, added: string) =>
   text === '00' || added.length > 1 ? text.replace(/^\s*00/, '+') : text;
 
-const defaultFormat = 'X'.repeat(15);
-
 /**
  * What a phone field shows after a change. For the United Kingdom, "07911123456" and
- * "+44 (0)7911 123456" become "7911 123456".
+ * "+44 (0)7911 123456" become "7911 123456". A number of another country and a pasted one that is too
+ * long stay as they are: without some of its digits, it would be somebody else's.
  */
 export function formatNationalNumber(entered: string, before: string, country?: PhoneCountry) {
   const added = addedText(before, entered);
   const text = withPlus(entered, added);
-  // a calling code that is typed disappears when it is complete: the country is beside the field
-  if (text.startsWith('+') && country?.callingCode.startsWith(text))
-    return text === country.callingCode ? '' : text;
-
   const digits = readDigits(text, added, country);
-  const mask = createMaskFromFormat(country?.format ?? defaultFormat);
+  if (digits === undefined) return text;
+
+  const format = country?.format ?? defaultFormat;
+  const mask = createMaskFromFormat(format);
   const { masked } = formatWithMask({ text: digits, mask });
+  // a typed digit must not push out the last one
+  if (digitsOf(masked).length < digits.length) return added.length === 1 ? before : text;
 
   const isUnchanged = masked === before && text.length < before.length;
-  if (isUnchanged)
-    return formatWithMask({ text: digitsOf(deleteDigitBefore(before, text)), mask }).masked;
-  // a typed digit must not push out the last one
-  const isRefused = added.length === 1 && digitsOf(masked).length < digits.length;
-  return isRefused ? before : masked;
+  return isUnchanged
+    ? formatWithMask({ text: digitsOf(deleteDigitBefore(before, text)), mask }).masked
+    : masked;
 }

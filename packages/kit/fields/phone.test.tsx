@@ -2,8 +2,10 @@ import { useState } from 'react';
 
 import { press, screen, show, type, waitFor } from '#test';
 
+import { PhoneForm } from '../forms/PhoneForm';
 import { SizeClassContextProvider } from '../sizes/SizeClass';
 import { measurePicker } from './CountryCodeSelectorModal';
+import { countryPhoneFormats } from './countryPhoneFormats';
 import { findCountries } from './countrySearch';
 import { KitInternationalPhoneNumberInput } from './KitInternationalPhoneNumberInput';
 import { createMaskFromFormat, type PhoneCountry } from './PhoneCountry';
@@ -26,6 +28,7 @@ const britain = country('GB', 'United Kingdom', '+44', 'XXXX XXXXXX');
 const hungary = country('HU', 'Hungary', '+36', 'XX XXX XXXX');
 const russia = country('RU', 'Russia', '+7', 'XXX XXX-XX-XX');
 const italy = country('IT', 'Italy', '+39', 'XXX XXX XXXX');
+const austria = { ...country('AT', 'Austria', '+43', 'XXX XXXXXXXX'), minLength: 9 };
 const countries = [states, canada, islands, finland];
 
 test('turns a format into a mask', () => {
@@ -101,8 +104,22 @@ test.each<[string, PhoneCountry | undefined, string[], string]>([
   ['no 8 before a Russian number', russia, ['8 916 123-45-67'], '916 123-45-67'],
   ['the 8 of a Russian area code', russia, ['8121234567'], '812 123-45-67'],
   ['the 0 of an Italian number', italy, ['0612345678'], '061 234 5678'],
-  ["another country's code as it is", finland, ['+46701234567'], '46 701 2345'],
-  ['15 digits at most without a country', undefined, ['1234567890123456'], '123456789012345'],
+  [
+    'a number of a country that is not in the list',
+    finland,
+    ['+46 70 123 45 67'],
+    '+46 70 123 45 67',
+  ],
+  ['the same after a "00"', states, ['0065 9123 4567'], '+65 9123 4567'],
+  ['a pasted number that is too long', states, ['205 555 0123 4'], '205 555 0123 4'],
+  ['its digits once it fits', states, ['205 555 0123 4', '205 555 0123 '], '(205) 555-0123'],
+  ['no Austrian calling code without a plus', austria, ['436641234567'], '664 1234567'],
+  [
+    '15 digits at most without a country',
+    undefined,
+    ['123456789012345', '1234567890123456'],
+    '123456789012345',
+  ],
 ])('the field shows %s', async (_, start, texts, shown) => {
   await show(<Phone start={start} />);
   for (const text of texts) await type(screen.getByLabelText('Phone'), text);
@@ -124,4 +141,45 @@ test('reads the number again for another country', async () => {
   await press(screen.getByTestId('CountrySelector'));
   await press(await waitFor(() => screen.getByLabelText('Finland +358')));
   screen.getByDisplayValue('40 123 4567');
+});
+
+test.each([
+  ['US', '+44 7911 123456', 'GB', '7911 123456'],
+  ['JE', '+44 7911 123456', 'JE', '7911 123456'],
+  ['US', '0044 (0)7911 123456', 'GB', '7911 123456'],
+  ['GB', '+1 205 555 0123', 'US', '(205) 555-0123'],
+  ['US', '+7 916 123-45-67', 'RU', '916 123-45-67'],
+  ['US', '+358 40 1234567', 'FI', '40 1234567'],
+  ['US', '+65 9123 4567', 'SG', '9123 4567'],
+  ['US', '+49 171 1234567', 'DE', '1711 234567'],
+  ['DE', '0171 1234567', 'DE', '1711 234567'],
+  ['AT', '0664 1234567', 'AT', '664 1234567'],
+  ['ID', '0812-3456-78901', 'ID', '812-345-678901'],
+  ['EE', '5123456', 'EE', '5123 456'],
+  ['US', '+44 7911 1234567', 'GB', undefined],
+  ['US', '+999 2055550123', 'US', undefined],
+  ['US', '447911123456', 'US', undefined],
+  ['DE', '017112345', 'DE', undefined],
+])('with %s selected, a code for %j goes to %s %s', async (start, entered, region, sent) => {
+  const onSubmit = jest.fn(async () => undefined);
+  await show(
+    <SizeClassContextProvider>
+      <PhoneForm
+        countries={countryPhoneFormats}
+        defaultCountry={countryPhoneFormats.find(({ regionCode }) => regionCode === start)}
+        onSubmit={onSubmit}
+      />
+    </SizeClassContextProvider>,
+  );
+  await type(screen.getByLabelText('Mobile phone number'), entered);
+  await press(screen.getByText('Continue'));
+  const phone = expect.objectContaining({ regionCode: region, phoneNumber: sent });
+  expect(onSubmit.mock.calls).toEqual(sent ? [[phone]] : []);
+});
+
+test('a calling code that is typed selects its country', async () => {
+  await show(<Phone start={states} />);
+  for (const text of ['+', '+3', '+35', '+358']) await type(screen.getByLabelText('Phone'), text);
+  screen.getByDisplayValue('');
+  screen.getByText('+358', { includeHiddenElements: true } as object);
 });

@@ -1,14 +1,14 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitButton } from '../buttons/KitButton';
 import { KitInternationalPhoneNumberInput } from '../fields/KitInternationalPhoneNumberInput';
+import { isCompleteNumber, isForeignNumber } from '../fields/nationalNumber';
 import type { PhoneCountry } from '../fields/PhoneCountry';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { KitColors, KitSpacing } from '../tokens';
 import { ErrorNotice } from './ErrorNotice';
-import { stripNonWordCharacters } from './stripNonWordCharacters';
 
 /** A phone number as the user entered it. */
 export interface EnteredPhone {
@@ -49,15 +49,17 @@ export function PhoneForm({
   const [chosen, setChosen] = useState<PhoneCountry>();
   const [phoneNumber, setPhoneNumber] = useState(defaultNumber);
   const [problem, setProblem] = useState<string>();
-  /** The new country's numbers are shorter, so the field is about to lose digits. */
-  const isCut = useRef(false);
 
   const country = chosen ?? defaultCountry;
   const { callingCode = '', regionCode = '' } = country ?? {};
   const phone: EnteredPhone = { phoneNumber, callingCode, regionCode };
-  const length = stripNonWordCharacters(phoneNumber).length;
   const canContinue =
-    canSubmit(phone, length === country?.length) && !running && !isLoadingCountries;
+    canSubmit(phone, isCompleteNumber(phoneNumber, country)) && !running && !isLoadingCountries;
+  const notice =
+    problem ??
+    (country && isForeignNumber(phoneNumber, country)
+      ? t('blocks:changePhoneNumber.error.confirmNumber')
+      : undefined);
 
   async function send() {
     setProblem(undefined);
@@ -77,20 +79,18 @@ export function PhoneForm({
         selectedCountry={country}
         onCountryChange={country => {
           setChosen(country);
-          isCut.current = length > country.length;
-          setProblem(isCut.current ? t('blocks:changePhoneNumber.error.confirmNumber') : undefined);
+          setProblem(undefined);
         }}
         value={phoneNumber}
         onChangeText={text => {
           setPhoneNumber(text);
-          if (!isCut.current) setProblem(undefined);
-          isCut.current = false;
+          setProblem(undefined);
         }}
         returnKeyType="go"
         blurOnSubmit
         onSubmitEditing={submit}
       />
-      {problem && <ErrorNotice message={problem} />}
+      {notice && <ErrorNotice message={notice} />}
       <KitButton
         color={KitColors.N1000}
         title={t('common:buttonTitleContinue')}

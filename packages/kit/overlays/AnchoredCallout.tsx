@@ -2,7 +2,6 @@ import { useEffect, useState } from 'react';
 import {
   Animated,
   type DimensionValue,
-  Platform,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -12,6 +11,7 @@ import {
 } from 'react-native';
 
 import { useIsDue } from '../hooks/useIsDue';
+import { hostPlatform } from '../host';
 import { KitIcon } from '../icons/KitIcon';
 import type { IconName } from '../icons/KitIconTable';
 import { KitText } from '../text/KitText';
@@ -115,7 +115,7 @@ export function CalloutBubble({
     if (isPlaced && animate) createAnimation(opacity, 1, 200).start();
   }, [isPlaced, animate, opacity]);
 
-  const isWeb = Platform.OS === 'web';
+  const isWeb = hostPlatform === 'web';
   const position = props.calloutAbsolutePosition ?? (isWeb ? undefined : place?.bubble);
   return (
     <Animated.View

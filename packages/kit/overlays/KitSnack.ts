@@ -1,5 +1,5 @@
 import { KitSnackDuration } from './KitSnackDuration';
-import { RootMessage } from './rootMessages';
+import { RootMessage } from './messageQueue';
 
 /** Shows short messages above the current screen. Can be called from anywhere. */
 export const KitSnack = {

@@ -3,7 +3,7 @@ import { AccessibilityInfo, Animated, StyleSheet } from 'react-native';
 
 import { KitText } from '../text/KitText';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
-import type { RootMessage } from './rootMessages';
+import type { RootMessage } from './messageQueue';
 import { usePresence } from './usePresence';
 import { withinParent } from './withinParent';
 

@@ -4,7 +4,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { addNativeListener } from '../nativeEvents';
 import { KitSnackItem } from './KitSnackItem';
-import { addPlace, bringToFront, useMessagesAt } from './rootMessages';
+import { addPlace, bringToFront, useMessagesAt } from './messageQueue';
 import { SnackArea } from './SnackArea';
 
 /** The shell's id of the screen in which a root runs. */

@@ -105,3 +105,10 @@ export function SizeClassContextProvider({ children }: { children?: ReactNode })
     </SizeClassContext>
   );
 }
+
+/** For a pane beside another one: its content is laid out as in a window of this width. */
+export function PaneSizeProvider({ width, children }: { width: number; children: ReactNode }) {
+  const window = useSizeClass();
+  const size = measure({ width, height: window.windowHeight });
+  return <SizeClassContext value={{ ...window, ...size }}>{children}</SizeClassContext>;
+}

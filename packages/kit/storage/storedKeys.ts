@@ -30,6 +30,10 @@ export const storedKeys = {
     last_add_phone_prompt_date: 'person',
     /** Set when the user has dismissed the callout that points to the account menu. */
     'account-avatar-callout': 'device',
+    /** Set when the user has dismissed the hint at the pass for check-in, by event id. */
+    'precheck-callout*': 'device',
+    /** Set when the user knows that they can add an app to their favourites. */
+    'favorites-callout': 'device',
     /** "true" when the user has removed the row that says that their profile is complete. */
     'progress-bar-callout-hidden': 'person',
 

@@ -10,14 +10,13 @@ import { getGivingPage } from '~/kit/utilities/apps';
 
 /** Returns a function that opens the giving page: in the app if the church allows this, or in a browser. */
 export function useGiving(mediaItemShortCode = '') {
-  const { app, tokens } = useShellContext();
+  const { app } = useShellContext();
   const { appKey } = app;
   const { data: isInApp } = useLoad(
     hostPlatform !== 'web' && appKey && ['in-app-giving', appKey],
     async ({ signal }, appKey) => {
       const filters = [['short_code', appKey]] as const;
-      const token = tokens.guest;
-      const response = await DonationsService.GetDonationTerminals({ token, filters, signal });
+      const response = await DonationsService.GetDonationTerminals({ filters, signal });
       return bodyOf(response)?._embedded?.terminals?.[0]?.in_app_giving_enabled ?? false;
     },
     { isPublic: true, keepsLast: false },

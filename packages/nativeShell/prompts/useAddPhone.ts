@@ -29,11 +29,13 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
     send: typeof BaseService.Put,
     url: string | undefined,
     data: object,
+    isCode = false,
   ): Promise<ServiceResponse> {
     if (!url) return {};
     return send({
       url,
       data,
+      isCode,
       appKey: app.appKey,
       authProviderId: QUENTERRA_AUTH_PROVIDER_ID,
       targetProviders,
@@ -55,7 +57,7 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
 
     async checkCode(phone: EnteredPhone, code: string): Promise<ServiceError | undefined> {
       const data = { code, phone: toRecord(phone) };
-      const response = await write(BaseService.Post, verifyCodeUrl, data);
+      const response = await write(BaseService.Post, verifyCodeUrl, data, true);
       return isSaved(response) ? undefined : handleHttpErrorResponse(response);
     },
   };

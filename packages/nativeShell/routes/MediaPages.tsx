@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { isUsable } from '~/auth/tokenValidation';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { useShellContext } from '~/kit/ShellContext';
@@ -7,6 +8,7 @@ import { MediaDetailScreen } from '~/media/detail/MediaDetailScreen';
 import { MediaSeriesScreen } from '~/media/series/MediaSeriesScreen';
 import { useMediaItem } from '~/media/useMediaItem';
 import { useMediaSeries } from '~/media/useMediaSeries';
+import { renewToken } from '~/service/refusedToken';
 
 import { ErrorScreen } from './ErrorScreen';
 import { NotFoundRoute } from './NotFoundRoute';
@@ -26,18 +28,23 @@ export function MediaItemPage({ id }: PageProps) {
   return <MediaDetailScreen mediaItem={item.data} />;
 }
 
-/** Loads a series and shows its page. Asks for a sign-in if the series is only for certain users. */
+/**
+ * Loads a series and shows its page. If the series is only for certain users, it asks for a sign-in, or
+ * for the latest rights of a user who is signed in.
+ */
 export function MediaSeriesPage({ id }: PageProps) {
-  const { dispatchEvent } = useShellContext();
+  const { dispatchEvent, tokens } = useShellContext();
   const { load, needsSignIn } = useMediaSeries(id);
 
   const isRefused = needsSignIn && !load.isLoading;
-  const askForSignIn = useEffectEvent(() =>
-    dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true }),
-  );
+  const isSignedIn = isUsable(tokens.user);
+  const askForAccess = useEffectEvent(() => {
+    if (isSignedIn) void renewToken(tokens.user!);
+    else dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true });
+  });
   useEffect(() => {
-    if (isRefused) askForSignIn();
-  }, [isRefused]);
+    if (isRefused) askForAccess();
+  }, [isRefused, isSignedIn]);
 
   if (!id || load.data === null) return <NotFoundRoute />;
   if (needsSignIn || load.status === 'failed')

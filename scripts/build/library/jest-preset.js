@@ -11,6 +11,7 @@ module.exports = {
     'react-native-gesture-handler/jestSetup',
     require.resolve('./jest-setup'),
   ],
+  setupFilesAfterEnv: [...(preset.setupFilesAfterEnv ?? []), require.resolve('./jest-cleanup')],
   transformIgnorePatterns: [
     `/node_modules/(?!(keld|${compiled.join('|')})/)`,
     ...preset.transformIgnorePatterns.slice(1),

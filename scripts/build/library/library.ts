@@ -38,9 +38,11 @@ export async function buildLibrary(commit: string) {
   });
 
   const testSetup = path.join(root, 'tests/unit');
-  cpSync(path.join(import.meta.dirname, 'jest-preset.js'), path.join(folder, 'jest-preset.js'));
+  for (const name of ['jest-preset.js', 'jest-cleanup.js'])
+    cpSync(path.join(import.meta.dirname, name), path.join(folder, name));
   cpSync(path.join(testSetup, 'compiled.json'), path.join(folder, 'compiled.json'));
-  cpSync(path.join(testSetup, 'phone.js'), path.join(folder, 'jest-setup.js'));
+  const setup = ['everywhere.js', 'phone.js'].map(name => readFileSync(path.join(testSetup, name)));
+  save('jest-setup.js', setup.join('\n').replaceAll('../../packages/', './'));
 
   save('package.json', JSON.stringify(makePackageJson(imported), null, 2));
   // a package file, because npm would only link a folder, and use the packages of this repository

@@ -107,7 +107,7 @@ const stationPage = (title: string) => `<!doctype html>
 <meta name="viewport" content="width=device-width">
 <title>${title}</title>
 <style>
-body { margin: 0; padding: 130px 48px; font: 20px/1.5 system-ui, sans-serif; }
+body { margin: 0; padding: 0 48px; font: 20px/1.5 system-ui, sans-serif; }
 button { padding: 16px 32px; border: 0; border-radius: 30px; font: inherit; color: white; background: #143a52; }
 </style>
 <h1>${title}</h1>

@@ -79,7 +79,9 @@ const attendancesOf = (data: Fixtures) => data.list<Attendance>('group-attendanc
 const headcountsOf = (data: Fixtures) => data.list<Headcount>('group-headcounts');
 
 const including = ({ query }: ServiceRequest, always: string) =>
-  [always, 'event', 'group', 'event-snapshot', query.get('include')].filter(Boolean).join();
+  [always, 'event', 'group', 'event-snapshot', 'profile.photo', query.get('include')]
+    .filter(Boolean)
+    .join();
 
 function readCount(count: unknown): number {
   if (Number.isInteger(count) && Number(count) >= 0) return Number(count);
@@ -116,6 +118,7 @@ function attendanceResource(request: ServiceRequest, { user, ...fields }: Attend
     .map(event => event.start_at);
   return {
     id: fields.id,
+    app_key: 'CHURCH',
     attended: fields.attended,
     last_attended: visits.toSorted().at(-1),
     _embedded: {

@@ -74,7 +74,8 @@ export const groups: Service = {
         const id = groupIdOf(channel);
         return id && (!wanted || id === wanted) ? membersOf(request, id) : [];
       });
-      return totalIfRequested(listResponse('group-members', members, query), headers);
+      const include = query.get('include')?.replace('profiles.image', 'profiles.photo');
+      return totalIfRequested(listResponse('group-members', members, query, include), headers);
     },
 
     'POST /groups/v1/group-members': request => {

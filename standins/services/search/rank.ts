@@ -2,13 +2,14 @@ import type { Entry } from './domain.ts';
 
 /**
  * Finds the entries that contain every word of the query, and sorts them. `gra*` matches all words
- * that start with "gra". `matchall` and an empty query match every entry.
+ * that start with "gra", and `a|b` what either text matches. `matchall` and an empty query match every
+ * entry.
  *
  * `weights` has the importance of fields, such as `"title^5"`. `order` is a list such as
  * `_score desc,date desc`.
  */
 export function rank(entries: Entry[], query: string, weights: string, order: string): Entry[] {
-  const words = query === 'matchall' ? [] : wordsOf(query);
+  const texts = (query === 'matchall' ? '' : query).split('|').map(wordsOf);
   const weightOf = new Map(
     [...weights.matchAll(/(\w+)\^(\d+)/g)].map(([, field, weight]) => [field, Number(weight)]),
   );
@@ -20,9 +21,15 @@ export function rank(entries: Entry[], query: string, weights: string, order: st
   };
 
   const ranked = entries
-    .map(entry => ({ entry, scores: words.map(word => scoreWord(entry, word)) }))
-    .filter(({ scores }) => !scores.includes(0))
-    .map(({ entry, scores }) => ({ entry, score: scores.reduce((sum, score) => sum + score, 0) }));
+    .map(entry => ({
+      entry,
+      scores: texts
+        .map(words => words.map(word => scoreWord(entry, word)))
+        .filter(scores => !scores.includes(0))
+        .map(scores => scores.reduce((sum, score) => sum + score, 0)),
+    }))
+    .filter(({ scores }) => scores.length)
+    .map(({ entry, scores }) => ({ entry, score: Math.max(...scores) }));
 
   const keys = order.split(',').map(key => key.trim().split(' '));
   ranked.sort((a, b) => {

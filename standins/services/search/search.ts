@@ -6,10 +6,11 @@ import type { Domain, Scope } from './domain.ts';
 import { countBooks, countTags } from './facets.ts';
 import { groups } from './groups.ts';
 import { library } from './library.ts';
+import { people } from './people.ts';
 import { rank } from './rank.ts';
 
 /** What can be searched. The query parameter `d` contains one of these names. */
-const domains: Record<string, Domain> = { apps, groups, library };
+const domains: Record<string, Domain> = { apps, groups, library, people };
 
 export const search: Service = {
   token: 'required',

@@ -34,7 +34,7 @@ export const operations: Operations = {
 
   setTopBarStyle: topBarStyle => screens.changeFrontScreen({ topBarStyle }),
   setTopBarTitle: title => screens.changeFrontScreen({ title }),
-  getCurrentPrimaryTopBarStyle: () => screens.primaryScreen()?.topBarStyle,
+  getCurrentPrimaryTopBarStyle: screens.getTopBarStyle,
   setTabBarVisibility: hasTabBar => screens.changeFrontScreen({ hasTabBar }),
   setStatusBarVisibility: hasStatusBar => screens.changeFrontScreen({ hasStatusBar }),
   // a root with a top bar of its own never gets a second one

@@ -7,7 +7,8 @@ import { ask } from './question';
 /** Each browser tab is a phone of its own. */
 export const pushToken = (sessionStorage.pushToken ??= `push-${crypto.randomUUID()}`) as string;
 
-let isAllowed: boolean | undefined;
+/** Journeys begin on a phone whose user has already refused. */
+let isAllowed: boolean | undefined = localStorage.pushPermission === 'denied' ? false : undefined;
 const registered = new Set<string>();
 
 export const isPermissionDetermined = () => isAllowed !== undefined;

@@ -3,6 +3,7 @@ import type { NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
 import { onlyRoot } from '../address';
 import { createStore } from '../store';
 import type { Content } from './content';
+import { theme } from './device';
 import { emit } from './events';
 import { setLarge } from './player';
 
@@ -70,9 +71,15 @@ export const isModalOpen = () => store.get().modals.length > 0;
 
 export const isOnMainScreen = () => !isModalOpen() && frontStack()?.screens.length === 1;
 
+/** The style of the top bar. Roots in the bar need to know whether it is light or dark. */
+export function getTopBarStyle(): NativeTopBarStyle {
+  const { topBarStyle = 'default' } = primaryScreen() ?? {};
+  return topBarStyle === 'default' ? theme : topBarStyle;
+}
+
 /** Changes the open screens, and sends events to the roots if the focus or the top bar changes. */
 function show(changes: Partial<Screens>) {
-  const look = () => ({ id: frontScreen()?.id, style: primaryScreen()?.topBarStyle });
+  const look = () => ({ id: frontScreen()?.id, style: getTopBarStyle() });
   const before = look();
   store.set(changes);
   const now = look();

@@ -10,6 +10,7 @@ import {
   type Stack,
   useScreens,
 } from '../native/screens';
+import { BarElements, hasBarElements } from './BarElements';
 import { Icon } from './Icon';
 import { Notice } from './Notice';
 import { RootView } from './RootView';
@@ -28,6 +29,7 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
   // ignores the second press of a double click, which would also close the next screen
   const leave = (event: MouseEvent) => event.detail < 2 && (isFirst ? dismiss() : goBack());
   const isBarShown = showsTopBar(stack, screen);
+  const hasElements = isFirst && stack.kind === 'tab' && hasBarElements(stack.name);
 
   // after a reload, a covered screen starts when it is visible again: its calls for the top bar would
   // change the bar of the screen in front
@@ -61,7 +63,8 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
               <Icon name={isFirst ? 'close' : isIos ? 'chevronLeft' : 'arrowLeft'} />
             </button>
           )}
-          <h1>{title}</h1>
+          <h1 className={hasElements ? 'unseen' : undefined}>{title}</h1>
+          {hasElements && <BarElements />}
         </header>
       )}
       <div className="content">{hasStarted && <ContentView id={id} content={content} />}</div>

@@ -3,7 +3,7 @@ import type { Shell } from '../phone/start';
 import { Choice } from './Choice';
 
 const states: Record<PrinterState, string> = {
-  on: 'On',
+  on: 'Printer on',
   off: 'Off',
   slow: 'Slow',
   silent: 'Silent',

@@ -8,6 +8,7 @@ import { MessageField } from '~/chatClient/composer/MessageField';
 import type { MessageFieldHandle } from '~/chatClient/composer/MessageFieldProps';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
 import { boldRuns, italicRuns, mentionsOf } from '~/chatClient/messageLinks';
+import { isGroupManager } from '~/chatCore/isGroupManager';
 import {
   channelSelector,
   memberListSelector,
@@ -16,6 +17,7 @@ import {
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { getMemberList } from '~/chatCore/store/memberActions';
 import type { ChannelMember } from '~/chatCore/store/records';
+import { CreateEditGroupEventsModal } from '~/groups/events/CreateEditGroupEventsModal';
 import { AnimatedShow } from '~/kit/animation/AnimatedShow';
 import { hostPlatform } from '~/kit/host';
 import { KitCheckmark, KitText } from '~/kit/KitComponents';
@@ -24,6 +26,7 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { logEvent } from '~/kit/utilities/logEvent';
 
 import { ActionBar } from '../../attachments/ActionBar';
+import { GroupEventCallout } from '../../attachments/GroupEventHints';
 import { MessageTypeActionSheet } from '../../attachments/MessageTypeActionSheet';
 import { WebActionBar } from '../../attachments/WebActionBar';
 import { focusMentionList } from './focusMentionList';
@@ -123,6 +126,11 @@ export function MessageInput(props: MessageInputProps) {
     field.current?.focus();
   }
 
+  const channel = useSelector(channelSelector);
+  const [isPlanning, setPlanning] = useState(false);
+  const canPlan = Boolean(props.onMediaMessageSend && channel && isGroupManager(channel));
+  const onPlanEvent = canPlan ? () => setPlanning(true) : undefined;
+
   const send = () => props.onSendPress(mentioned.map(({ userId }) => userId));
   const canConfirm = hasText && textChanged;
   return (
@@ -187,7 +195,9 @@ export function MessageInput(props: MessageInputProps) {
               />
             </AnimatedShow>
           </View>
-          {canAttach && isWide && <WebActionBar onMessageSent={props.onMediaMessageSend} />}
+          {canAttach && isWide && (
+            <WebActionBar onMessageSent={props.onMediaMessageSend} {...{ onPlanEvent }} />
+          )}
           {canAttach && !isWide && (
             <MessageInputIcon
               border
@@ -207,7 +217,18 @@ export function MessageInput(props: MessageInputProps) {
           isVisible={isDrawerOpen && !isEditing}
           setVisible={setDrawerOpen}
           onMessageSent={props.onMediaMessageSend}
+          onPlanEvent={onPlanEvent}
         />
+      )}
+      {canPlan && (
+        <>
+          <GroupEventCallout />
+          <CreateEditGroupEventsModal
+            channelUrl={channel?.url}
+            visible={isPlanning}
+            setVisible={setPlanning}
+          />
+        </>
       )}
       <AlsoSendToChannel {...props} />
     </View>

@@ -8,7 +8,7 @@ import { GroupEventListItems } from '~/groups/GroupEventListItems';
 import { GroupsService } from '~/groups/services/GroupsService';
 import type { useGroup } from '~/groups/useGroup';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
-import { KitText, LoadStatus } from '~/kit/KitComponents';
+import { KitIcon, KitText, KitTouchable, LoadStatus } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
@@ -53,15 +53,19 @@ export function UpcomingEvents({ group, channelUrl }: UpcomingEventsProps) {
   );
   useOnReturn(events.reload);
 
-  const openList = chat.canOpen(GROUP_EVENTS_LIST_SCREEN)
-    ? () => chat.open(GROUP_EVENTS_LIST_SCREEN, { channelId: getShortChannelUrl(channelUrl) })
-    : undefined;
+  const openList = () =>
+    chat.open(GROUP_EVENTS_LIST_SCREEN, { channelId: getShortChannelUrl(channelUrl) });
   const load = group.status === 'ready' && calendarId ? events : group;
   return (
     <View style={styles.section}>
-      <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
-        {t('groupEventsList')}
-      </KitText>
+      <KitTouchable noRadius onPress={openList}>
+        <View style={styles.heading}>
+          <KitText bold fontSize={20} color={KitColors.N900}>
+            {t('calendar')}
+          </KitText>
+          <KitIcon name="arrow-right" size={20} color={KitColors.N200} />
+        </View>
+      </KitTouchable>
       {load.status !== 'ready' ? (
         <LoadStatus load={load} />
       ) : events.data?.length ? (
@@ -74,6 +78,7 @@ export function UpcomingEvents({ group, channelUrl }: UpcomingEventsProps) {
 }
 
 const styles = StyleSheet.create({
+  heading: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.s, minHeight: 48 },
   section: {
     gap: KitSpacing.s,
     paddingTop: KitSpacing.l,

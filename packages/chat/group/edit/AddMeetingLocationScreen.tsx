@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useWrite } from '~/auth/useWrite';
-import { type Group, type GroupLocation, GroupRoles } from '~/groups/groupRecords';
+import { createLocation } from '~/groups/createLocation';
+import type { Group, GroupLocation } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { toGroupAddress } from '~/groups/toGroupAddress';
 import { useGroupLocation } from '~/groups/useGroupLocation';
@@ -19,12 +20,11 @@ import {
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
-import type { ShellData } from '~/kit/ShellData';
 import { KitColors } from '~/kit/tokens';
 import { MapPreview } from '~/places/MapPreview';
 import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
 import type { PlaceDetails } from '~/service/PlacesService';
-import { handleError, isGone, type ServiceResponse } from '~/service/ServiceResponse';
+import { isGone } from '~/service/ServiceResponse';
 
 import { GroupPage } from './GroupPage';
 import { useCloseScreen } from './useCloseScreen';
@@ -65,7 +65,8 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   const create = (newPlace: PlaceDetails) =>
     write('saving', {
       ...outcome,
-      send: token => createLocation({ token, group, title, place: newPlace, ...shell }),
+      send: token =>
+        createLocation({ token, group, title, place: newPlace, isOfGroup: true, ...shell }),
       async find(token) {
         const latest = jsonOf(await GroupsService.GetGroup({ id: group.id, token }));
         return latest._embedded?.location;
@@ -137,46 +138,4 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
       )}
     </PageContent>
   );
-}
-
-interface NewLocation extends Pick<ShellData, 'app' | 'user'> {
-  token: string;
-  group: Group;
-  title: string;
-  place: PlaceDetails;
-}
-
-/** Creates the location and its address, which is a record of its own. */
-async function createLocation({
-  token,
-  group,
-  title,
-  place,
-  app,
-  user,
-}: NewLocation): Promise<ServiceResponse<GroupLocation>> {
-  const membership = group._embedded?.['group-members']?.find(
-    ({ role, _embedded }) =>
-      role.toLowerCase() === GroupRoles.Manager && _embedded?.['end-user']?.id === user?.id,
-  );
-  if (!membership) return handleError({});
-  const address = await GroupsService.CreateGroupAddress({
-    token,
-    body: {
-      app_key: app.appKey,
-      ...toGroupAddress(place),
-      _embedded: { manager: { id: membership.id } },
-    },
-  });
-  if (!address.body?.id) return handleError({});
-  return GroupsService.CreateGroupLocation({
-    token,
-    body: {
-      app_key: app.appKey,
-      title,
-      subtitle: place.formatted_address,
-      type: ['group'],
-      _embedded: { group: { id: group.id }, address: { id: address.body.id } },
-    },
-  });
 }

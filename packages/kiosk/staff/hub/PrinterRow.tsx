@@ -2,10 +2,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KitIcon } from '~/kit/KitComponents';
 import { CalloutBubble } from '~/kit/overlays/AnchoredCallout';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
-import { KitColors, KitRadius } from '~/kit/tokens';
 
 import { ManagerPrinterModal } from '../printer/ManagerPrinterModal';
 import { PrinterStatusBadge } from '../printer/PrinterStatusBadge';
@@ -22,8 +20,7 @@ export function PrinterRow() {
   return (
     <View onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)} style={styles.row}>
       <HubRow
-        icon="printer"
-        image={title ? undefined : <ConnectIcon />}
+        icon={title ? 'printer' : 'square-plus'}
         action={title ? 'edit' : undefined}
         title={title || t('textConnectAPrinter')}
         rightElement={<PrinterStatusBadge />}
@@ -46,12 +43,6 @@ export function PrinterRow() {
   );
 }
 
-const ConnectIcon = () => (
-  <View style={styles.connect}>
-    <KitIcon name="plus-large" size={16} color={KitColors.N0} />
-  </View>
-);
-
 function useHint(isNeeded: boolean) {
   const [isShown, setShown] = useState(false);
   useEffect(() => {
@@ -67,14 +58,4 @@ function useHint(isNeeded: boolean) {
   return [isShown && isNeeded, setShown] as const;
 }
 
-const styles = StyleSheet.create({
-  row: { zIndex: 1 },
-  connect: {
-    width: 24,
-    height: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: KitRadius.s,
-    backgroundColor: KitColors.N900,
-  },
-});
+const styles = StyleSheet.create({ row: { zIndex: 1 } });

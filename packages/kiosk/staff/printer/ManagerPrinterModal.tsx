@@ -167,5 +167,9 @@ const styles = StyleSheet.create({
   content: { gap: KitSpacing.l },
   caption: { marginBottom: KitSpacing.s },
   options: { marginTop: KitSpacing.l },
-  notice: { borderRadius: KitRadius.l, backgroundColor: KitColors.N50 },
+  notice: {
+    paddingVertical: KitSpacing.m,
+    borderRadius: KitRadius.l,
+    backgroundColor: KitColors.N50,
+  },
 });

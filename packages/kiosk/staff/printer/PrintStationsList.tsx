@@ -77,6 +77,7 @@ export const PrintingOptionListItem = ({
     capitalizeTitles={false}
     bottomBorder={false}
     minHeight={76}
+    innerPaddingVertical={KitSpacing.m}
     setContentMargin
   />
 );

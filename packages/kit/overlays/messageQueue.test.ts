@@ -1,6 +1,6 @@
 import { act, renderHook } from '#test';
 
-import { addPlace, bringToFront, RootMessage, useMessagesAt } from './rootMessages';
+import { addPlace, bringToFront, RootMessage, useMessagesAt } from './messageQueue';
 
 test('shows messages above a sheet, also if it is open from the start', async () => {
   const sheet = { componentId: 'feed', isOnSheet: true };

@@ -1,0 +1,51 @@
+import type { GroupEvent } from '../groupEventRecords';
+import { GroupsService } from '../services/GroupsService';
+import { saveAttendance } from './saveAttendance';
+
+jest.mock('../services/GroupsService', () => {
+  const { GroupsService } = jest.requireActual('../services/GroupsService');
+  return {
+    GroupsService: Object.fromEntries(Object.keys(GroupsService).map(name => [name, jest.fn()])),
+  };
+});
+
+const service = jest.mocked(GroupsService);
+const ok = (body: object, status = 200) => ({ ok: true, status, body }) as any;
+
+const opened: GroupEvent = { id: 'e', title: 'Old', _embedded: { sessions: [{ id: 's' }] } };
+const request = {
+  ...{ token: 't', appKey: 'CHURCH', event: opened, count: 3 },
+  checks: new Map([['ann', true]]),
+};
+
+beforeEach(() => {
+  jest.resetAllMocks();
+  service.GetGroupHeadCounts.mockResolvedValue(ok({}));
+  service.CreateGroupEventHeadCounts.mockResolvedValue(ok({}, 201));
+  service.UpdateGroupEventsHeadCounts.mockResolvedValue(ok({}));
+  service.CreateGroupEventAttendances.mockResolvedValue(ok({}, 201));
+});
+
+test('a headcount that exists by now is changed', async () => {
+  expect((await saveAttendance(request)).ok).toBe(true);
+  expect(service.CreateGroupEventHeadCounts).toHaveBeenCalledTimes(1);
+  service.GetGroupHeadCounts.mockResolvedValue(ok({ _embedded: { headcounts: [{ id: 'h' }] } }));
+  expect((await saveAttendance(request)).ok).toBe(true);
+  expect(service.CreateGroupEventHeadCounts).toHaveBeenCalledTimes(1);
+  expect(service.UpdateGroupEventsHeadCounts.mock.lastCall![0]).toMatchObject({
+    id: 'h',
+    count: 3,
+  });
+});
+
+test('a note goes into the event as it is by now, and a refused note is a failure', async () => {
+  service.GetGroupEvent.mockResolvedValue(ok({ ...opened, title: 'New' }));
+  service.UpdateGroupEvent.mockResolvedValueOnce({ ok: false, status: 403 });
+  expect(await saveAttendance({ ...request, note: 'Rain' })).toMatchObject({ ok: false });
+  service.UpdateGroupEvent.mockResolvedValue(ok({}));
+  expect((await saveAttendance({ ...request, note: 'Rain' })).ok).toBe(true);
+  expect(service.UpdateGroupEvent.mock.lastCall![0].body).toEqual({
+    ...{ ...opened, title: 'New' },
+    _embedded: { sessions: [{ id: 's', note: 'Rain' }] },
+  });
+});

@@ -1,0 +1,45 @@
+import { useRequiredToken } from '~/auth/useRequiredToken';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+
+import { loadAttendances, loadHeadcount } from '../events/attendanceLoads';
+import type { GroupEvent } from '../groupEventRecords';
+import { GroupsService } from '../services/GroupsService';
+import type { Attendance } from './attendanceRows';
+
+const pageSize = 100;
+
+async function loadMembers(groupId: string, token: string, signal: AbortSignal) {
+  const response = await GroupsService.GetGroupMembers({
+    token,
+    signal,
+    filters: [['group.id', groupId]],
+    includes: ['end-user', 'end-user.profiles', 'end-user.profiles.image'],
+    pages: [['size', pageSize]],
+  });
+  const { _embedded, total = 0 } = jsonOf(response);
+  const members = _embedded?.['group-members'] ?? [];
+  return { members, memberCount: Math.max(total, members.length) };
+}
+
+/** Loads who came to an event, and who could have come. Waits without an event. */
+export function useAttendance(event: GroupEvent | undefined) {
+  const { appKey } = useShellContext().app;
+  const getToken = useRequiredToken();
+  const groupId = event?._embedded?.group?.id;
+  return useLoad(
+    event && groupId && ['attendance', event.id, groupId],
+    async ({ signal }, eventId, groupId): Promise<Attendance> => {
+      const token = await getToken();
+      const request = { eventId, appKey, token, signal };
+      const [attendances, headcount, members] = await Promise.all([
+        loadAttendances(request),
+        loadHeadcount(request),
+        loadMembers(groupId, token, signal),
+      ]);
+      return { attendances, headcount, ...members };
+    },
+    { keepsLast: false },
+  );
+}

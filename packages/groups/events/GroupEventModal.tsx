@@ -1,0 +1,88 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
+import { KitModalV2, KitText } from '~/kit/KitComponents';
+import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
+import { KitColors, KitSpacing } from '~/kit/tokens';
+
+interface GroupEventModalProps {
+  'aria-label': string;
+  isVisible: boolean;
+  onClose(): void;
+  /** A press beside the modal must not throw away what people have entered. */
+  hasInput: boolean;
+  children: ReactNode;
+}
+
+/** Covers small screens, and is a card in the middle of others. `FormPage` goes inside. */
+export function GroupEventModal({ hasInput, ...props }: GroupEventModalProps) {
+  const isSmall = useSizeClass().sizeClass === SizeClass.Small;
+  const { top } = useSafeAreaInsets();
+  return (
+    <KitModalV2
+      {...props}
+      coverScreen
+      avoidKeyboard
+      noScrollView
+      anchorBottom={isSmall}
+      swipeEnabled={false}
+      closeOnBackdropPress={!hasInput}
+      modalStyle={[styles.card, isSmall ? [styles.sheet, { paddingTop: top }] : styles.dialog]}
+    />
+  );
+}
+
+interface FormPageProps {
+  title: string;
+  /** Stays below the form. */
+  footer: ReactNode;
+  children: ReactNode;
+}
+
+/** A form that scrolls between its title and its buttons. */
+export const FormPage = ({ title, footer, children }: FormPageProps) => (
+  <>
+    <View style={styles.header}>
+      <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
+        {title}
+      </KitText>
+    </View>
+    <KeyboardAwareScrollView
+      bottomOffset={KitSpacing.xl}
+      keyboardShouldPersistTaps="handled"
+      style={styles.scroll}
+      contentContainerStyle={styles.content}>
+      {children}
+    </KeyboardAwareScrollView>
+    <View style={styles.footer}>{footer}</View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  card: { padding: 0, overflow: 'hidden' },
+  sheet: {
+    height: '100%',
+    maxWidth: '100%',
+    paddingBottom: 0,
+    borderTopLeftRadius: 0,
+    borderTopRightRadius: 0,
+  },
+  dialog: { width: 620, maxHeight: '90%' },
+  header: {
+    paddingVertical: KitSpacing.l,
+    paddingHorizontal: KitSpacing.xl,
+    borderBottomWidth: 1,
+    borderColor: KitColors.N100,
+  },
+  scroll: { flexShrink: 1, flexGrow: 1 },
+  content: { gap: KitSpacing.l, paddingVertical: KitSpacing.l, paddingHorizontal: KitSpacing.xl },
+  footer: {
+    gap: KitSpacing.m,
+    paddingVertical: KitSpacing.m,
+    paddingHorizontal: KitSpacing.xl,
+    borderTopWidth: 1,
+    borderColor: KitColors.N100,
+  },
+});

@@ -1,0 +1,90 @@
+import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import { MessageType } from '~/chatCore/messagingEnums';
+import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
+import { readMessageData } from '~/chatCore/sdk/messageData';
+import {
+  sbCreatePreviousMessageListQuery,
+  sbGetMessageList,
+  waitForSendbirdConnection,
+} from '~/chatCore/sdk/messageFunctions';
+import chatStore from '~/chatCore/store/chatStore';
+import { sendEventMessage, updateEventMessage } from '~/chatCore/store/messageActions';
+import i18n from '~/kit/i18n';
+
+import { loadGroupChannel } from '../detail/groupLoaders';
+import type { GroupEvent } from '../groupEventRecords';
+import type { SavedGroupEvent } from './saveGroupEvent';
+
+/**
+ * The messages that show an event in the conversation of its group. That may not be the open one, and
+ * the root "Groups" has none.
+ */
+
+const { t } = i18n;
+
+type Request = Omit<Parameters<typeof loadGroupChannel>[0], 'groupId'>;
+
+async function openChannel(event: GroupEvent, request: Request): Promise<GroupChannel> {
+  const groupId = event._embedded?.group?.id;
+  const found = groupId ? await loadGroupChannel({ ...request, groupId }) : null;
+  if (!found) throw new Error('The group has no conversation');
+  await waitForSendbirdConnection();
+  return sbGetGroupChannel(found.id);
+}
+
+interface Card {
+  message: GroupMessage;
+  event: GroupEvent;
+}
+
+const pageSize = 100;
+const seriesOf = (event?: GroupEvent) => event?._embedded?.['repeating-event']?.id;
+
+/** The cards of an event, and of all other dates of its series. */
+async function findCards(channel: GroupChannel, events: readonly GroupEvent[]): Promise<Card[]> {
+  const ids = events.flatMap(event => [event.id, seriesOf(event)]).filter(Boolean);
+  const query = sbCreatePreviousMessageListQuery(channel, pageSize, [MessageType.GroupEvent]);
+  const cards: Card[] = [];
+  while (query?.hasNext) {
+    for (const message of await sbGetMessageList(query)) {
+      const event = readMessageData(message).groupEvent as GroupEvent | undefined;
+      if (event && (ids.includes(event.id) || ids.includes(seriesOf(event))))
+        cards.push({ message, event });
+    }
+  }
+  return cards;
+}
+
+const sendCard = (channel: GroupChannel, event: GroupEvent, text: string) =>
+  chatStore.dispatch(sendEventMessage(channel, { groupEvent: { ...event } }, text));
+
+/** Resolves to whether the card was sent. */
+export async function shareEvent(event: GroupEvent, request: Request) {
+  const channel = await openChannel(event, request);
+  return sendCard(channel, event, t('groups:eventShared'));
+}
+
+/** Brings the cards in line with a saved event. A new event gets its first one. */
+export async function updateCards(
+  { event, dates = [] }: SavedGroupEvent,
+  before: GroupEvent | undefined,
+  request: Request,
+) {
+  const channel = await openChannel(event, request);
+  const cards = await findCards(channel, before ? [event, before] : [event]);
+  for (const { message, event: shown } of cards) {
+    const isReplaced = shown.id === event.id || shown.id === before?.id;
+    const fresh = dates.find(({ id }) => id === shown.id) ?? (isReplaced ? event : undefined);
+    const data = { ...readMessageData(message), groupEvent: { ...fresh } };
+    if (fresh) await chatStore.dispatch(updateEventMessage(channel, message.messageId, data));
+    else await channel.deleteMessage(message); // this date is no longer in the series
+  }
+  if (!cards.length) await sendCard(channel, event, t('groups:eventCreated'));
+}
+
+/** Removes the cards of a deleted event. */
+export async function deleteCards(event: GroupEvent, isAll: boolean, request: Request) {
+  const channel = await openChannel(event, request);
+  for (const { message, event: shown } of await findCards(channel, [event]))
+    if (isAll || shown.id === event.id) await channel.deleteMessage(message);
+}

@@ -1,0 +1,98 @@
+import type { GroupEvent } from '../groupEventRecords';
+import { GroupsService } from '../services/GroupsService';
+import { readForm } from './groupEventForm';
+import { never } from './repeatRules';
+import { finishReplacement, saveGroupEvent } from './saveGroupEvent';
+
+jest.mock('../services/GroupsService', () => {
+  const { GroupsService } = jest.requireActual('../services/GroupsService');
+  return {
+    GroupsService: Object.fromEntries(Object.keys(GroupsService).map(name => [name, jest.fn()])),
+  };
+});
+
+const service = jest.mocked(GroupsService);
+const timezone = 'America/Denver';
+const dayMs = 86_400_000;
+const isoIn = (days: number) =>
+  `${new Date(Date.now() + days * dayMs).toISOString().slice(0, 10)}T18:00:00Z`;
+const dayOf = (iso: string) => iso.slice(0, 10).replaceAll('-', '');
+
+const eventOn = (start_at: string, rules?: string[]): GroupEvent => ({
+  id: `event-${start_at}`,
+  title: 'Breakfast',
+  start_at,
+  end_at: start_at.replace('T18', 'T20'),
+  timezone,
+  _embedded: {
+    group: { id: 'g' },
+    images: [{ id: 'picture', type: 'square' }],
+    sessions: [{ id: 's' }],
+    ...(rules && { 'repeating-event': { id: 'series', repetition_rules: rules } }),
+  },
+});
+
+const save = (event: GroupEvent, changes: Partial<ReturnType<typeof readForm>>) => {
+  const before = readForm(event, timezone);
+  return saveGroupEvent({
+    ...{ token: 't', appKey: 'CHURCH', timezone, event, before, publishedAt: '' },
+    group: { id: 'g', name: '', public: false, enrollment_type: 'open' },
+    form: { ...before, ...changes },
+  });
+};
+
+const ok = (body: object, status = 200) => ({ ok: true, status, body }) as any;
+
+beforeEach(() => jest.resetAllMocks());
+
+test('an event that becomes a series keeps its picture, and stays until the series exists', async () => {
+  const event = eventOn(isoIn(3));
+  service.CreateRepeatingGroupEvent.mockResolvedValueOnce({ ok: false, status: 500 });
+  expect((await save(event, { repeat: { frequency: 'weekly' } })).ok).toBe(false);
+  expect(service.DeleteGroupEvent).not.toHaveBeenCalled();
+
+  const dates = [eventOn(isoIn(3)), eventOn(isoIn(10))];
+  service.CreateRepeatingGroupEvent.mockResolvedValue(
+    ok({ id: 'new', _embedded: { event: dates } }, 201),
+  );
+  const { body } = await save(event, { repeat: { frequency: 'weekly' } });
+  expect(body).toEqual({ event: dates[0], dates, replaces: event });
+  const [{ body: sent }] = service.CreateRepeatingGroupEvent.mock.lastCall!;
+  expect(sent._embedded?.images).toEqual([{ id: 'picture', type: 'square' }]);
+});
+
+test('an event is only deleted once its attendance was carried over', async () => {
+  const [old, fresh] = [eventOn(isoIn(-3)), eventOn(isoIn(4))];
+  const one = { id: 'a', attended: true, _embedded: { 'end-user': { id: 'ann' } } };
+  service.GetGroupEventAttendances.mockResolvedValue(ok({ _embedded: { attendances: [one] } }));
+  service.GetGroupHeadCounts.mockResolvedValue(ok({}));
+  service.CreateGroupEventAttendances.mockResolvedValueOnce({ ok: false, status: 500 });
+  const request = { token: 't', appKey: 'CHURCH' };
+  expect((await finishReplacement(old, fresh, request)).ok).toBe(false);
+  expect(service.DeleteGroupEvent).not.toHaveBeenCalled();
+
+  service.CreateGroupEventAttendances.mockResolvedValue(ok({}, 201));
+  service.DeleteGroupEvent.mockResolvedValue(ok({}, 204));
+  expect((await finishReplacement(old, fresh, request)).status).toBe(204);
+  const [{ attendances }] = service.CreateGroupEventAttendances.mock.lastCall!;
+  expect(attendances[0]._embedded).toMatchObject({
+    'end-user': { id: 'ann' },
+    event: { id: fresh.id },
+  });
+});
+
+test('a series that has begun ends, but is never deleted', async () => {
+  const [first, open] = [isoIn(-70), isoIn(7)];
+  const start = `DTSTART;TZID=${timezone}:${dayOf(first)}T120000`;
+  const event = eventOn(open, [start, 'RRULE:FREQ=DAILY']);
+  service.UpdateRepeatingGroupEvent.mockResolvedValue(ok({ id: 'series' }));
+  const dates = [eventOn(first), event];
+  service.GetRepeatingGroupEvent.mockResolvedValue(ok({ _embedded: { event: dates } }));
+  const { body } = await save(event, { repeat: { frequency: never } });
+  expect(body).toEqual({ event, dates });
+  const [{ body: sent }] = service.UpdateRepeatingGroupEvent.mock.lastCall!;
+  expect(sent.repetition_rules?.[1]).toMatch(`RRULE:FREQ=DAILY;UNTIL=${dayOf(open)}T1`);
+  expect(sent.start_at?.slice(0, 10)).toBe(first.slice(0, 10));
+  expect(sent._embedded?.images).toBeNull();
+  expect(service.DeleteRepeatingGroupEvent).not.toHaveBeenCalled();
+});

@@ -1,0 +1,72 @@
+import assert from 'node:assert/strict';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { journey } from './journey.ts';
+import { control, handOverTokens, waitForText } from './steps.ts';
+
+const press = (page: Page | Locator, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: typeof name === 'string' }).click();
+
+journey(
+  'a leader plans weekly evenings, changes them, and deletes them all',
+  { path: '/CHURCH/channels/youth-leaders/events', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    const fail = (method: string, path: string) =>
+      control(services, 'POST', 'faults', { method, path, status: 500, times: 1 });
+    const written = async () => {
+      const requests = await control(services, 'GET', 'requests');
+      return requests.filter(
+        ({ method, path }: any) => method !== 'GET' && /groups.*events/.test(path),
+      );
+    };
+
+    await handOverTokens(page, 'evelyn-hart');
+    await press(page, 'Create event');
+    const title = page.getByRole('textbox', { name: 'Untitled Event' });
+    await title.fill('Board Games');
+    await page.mouse.click(5, 5); // beside the form, which keeps what was entered
+    await press(page, /Repeats/);
+    await page.getByRole('combobox', { name: 'Frequency' }).selectOption({ index: 2 });
+    await press(page, 'Save');
+    await fail('POST', '/groups/v1/repeating-events');
+    await press(page, 'Create');
+    await waitForText(page, 'An error occurred');
+    await press(page, 'Create');
+    await waitForText(page, 'Group event created');
+
+    // the second date
+    await page
+      .getByRole('button', { name: /Board Games/ })
+      .nth(1)
+      .click();
+    await page.getByRole('heading', { name: 'Board Games' }).waitFor();
+    const address = page.url();
+    await press(page, 'More');
+    await press(page, 'Edit Event');
+    await title.fill('Board and Card Games');
+    await press(page, 'Save');
+    await waitForText(page, 'Group event updated');
+    await page.getByRole('heading', { name: 'Board and Card Games' }).waitFor();
+    assert.equal(page.url(), address);
+    const [, created, changed] = await written();
+    assert.deepEqual(changed.body.repetition_rules, created.body.repetition_rules);
+    assert.equal(changed.body.start_at, created.body.start_at);
+
+    await press(page, 'More');
+    await press(page, 'Delete Event');
+    await page.getByRole('radio', { name: 'All Events' }).click();
+    await fail('DELETE', '/groups/v1/repeating-events/*');
+    await press(page, 'Yes, delete');
+    await waitForText(page, 'An error occurred');
+    await press(page, 'More');
+    await press(page, 'Delete Event');
+    await page.getByRole('radio', { name: 'All Events' }).click();
+    await press(page, 'Yes, delete');
+    await page
+      .getByRole('button', { name: /Sunday Review/ })
+      .first()
+      .waitFor();
+    assert.equal(await page.getByText('Board and Card Games').count(), 0);
+  },
+);
