@@ -18,6 +18,8 @@ const read = (params: GiveParams, lists: typeof campuses | typeof funds = funds)
 test.each([
   ['25', '25.00'],
   ['12.5', '12.5'],
+  ['12,50', '12.50'],
+  ['1,250', '1,250.00'],
   ['1000000', '1,000,000.00'],
   ['1000001', ''],
   ['1e3', '13.00'], // as the amount field shows it
@@ -56,6 +58,11 @@ test.each([
   ['more than the limit', encode(Array(2).fill({ amount: '600000', campusFundSelection: {} }))],
 ])('ignores a split gift that is %s', (_, split) => {
   expect(read({ split, amount: '25' }).gifts).toMatchObject([{ amount: '25.00' }]);
+});
+
+test('the comma before the cents of a split gift does not make it larger', () => {
+  const split = encode([{ amount: '12,50', campusFundSelection: {} }]);
+  expect(read({ split }).gifts[0].amount).toBe('12.50');
 });
 
 test('reads the gift that it has written, whatever the names contain', () => {

@@ -34,9 +34,13 @@ export type GiveParams = Partial<
 
 const isWithinLimit = (cents: number) => cents <= maxAmount * centsPerDollar;
 
+/** An amount such as "1,250.5". Some people write a comma before the cents. */
+const readWrittenAmount = (text: string) =>
+  writeAmount(readAmount(text, '', plainFormat), plainFormat);
+
 /** The amount as the large field shows it, or "" if the field would not take it. */
 function readSingleAmount(text = '') {
-  const amount = writeAmount(readAmount(text, text, plainFormat), plainFormat);
+  const amount = readWrittenAmount(text);
   if (!toCents(amount) || !isWithinLimit(toCents(amount))) return '';
   return amount.includes('.') ? amount : `${amount}.00`;
 }
@@ -54,7 +58,7 @@ function readSplitGifts(text: string | undefined, lists: FundLists): SplitGift[]
   if (!Array.isArray(list) || !list.every(gift => gift?.campusFundSelection)) return [];
   const gifts = list.map((gift, index) => ({
     key: index + 1,
-    amount: formatCurrencyInput(textOf(gift.amount)),
+    amount: formatCurrencyInput(readWrittenAmount(textOf(gift.amount))),
     campusFundSelection: startSelection(
       lists,
       {

@@ -121,7 +121,7 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
 
   async function confirmEditing(text: string) {
     if (!editedMessage) return false;
-    if (!text) {
+    if (!text.trim()) {
       deletion.ask(editedMessage);
       return false;
     }

@@ -114,8 +114,12 @@ function withDetails(state: AddressedState): AddressedState {
   return { ...state, routes } as AddressedState;
 }
 
+/** The address of a thread without the number of a message. It opens the conversation. */
+const threadWithoutNumber = /(\/channels\/[^/?#]+)\/threads\/(?![1-9]\d*\/?(?:[?#]|$))[^/?#]+/;
+
 /** React Navigation accepts no colon in "/rev:abc/", so it doesn't see this part of the address. */
-function readPath(path: string, options?: Parameters<typeof getStateFromPath>[1]) {
+function readPath(address: string, options?: Parameters<typeof getStateFromPath>[1]) {
+  const path = address.replace(threadWithoutNumber, '$1');
   const read = getStateFromPath(path.replace(basePath, '/'), options);
   if (!read) return undefined;
   const state = withDetails(read);

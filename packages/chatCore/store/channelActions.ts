@@ -153,6 +153,8 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
       dispatch(loseChannel(url, name => `You are no longer in ${name}`));
     },
     onUserReceivedInvitation: channel => dispatch(addChannelToChannelList(channel)),
+    // a hidden channel returns with its next message, and an old one may not be loaded yet
+    onMessageReceived: channel => dispatch(addChannelToChannelList(channel as GroupChannel)),
   });
   client.addConnectionHandler(CHANNEL_LIST_HANDLER, {
     onReconnectSucceeded: () => void dispatch(catchUp()),

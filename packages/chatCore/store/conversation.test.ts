@@ -306,3 +306,12 @@ test('a new message moves its channel to the top, as a new object', async () => 
   expect(first).toMatchObject({ url: 'other', unreadMessageCount: 1 });
   expect(first).not.toBe(other);
 });
+
+test('a message brings its channel into the list, but other changes of a hidden channel do not', async () => {
+  dispatch(updateChannelList([channel]));
+  const urls = () => getState().system.channelsList!.map(({ url }) => url);
+  happen('onChannelChanged', {}, 'hidden');
+  expect(urls()).toEqual(['ours']);
+  happen('onMessageReceived', { message: messageOf(9, { channelUrl: 'hidden' }) }, 'hidden');
+  expect(urls()).toEqual(['hidden', 'ours']);
+});

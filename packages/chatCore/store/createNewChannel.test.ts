@@ -13,18 +13,26 @@ jest.mock('#chatSdk', () => require('#test/fakeChat'));
 const { dispatch } = chatStore;
 
 /** The channels at the service. */
-let channels: { url: string; name: string; customType: string }[];
+let channels: { url: string; name: string; customType: string; members: { userId: string }[] }[];
+
+/** A group of the signed-in user. */
+const groupWith = (url: string, ...others: string[]) => ({
+  url,
+  name: 'Youth',
+  customType: 'group',
+  members: ['evelyn', ...others].map(userId => ({ userId })),
+});
 
 /** Whether the chat can load channels. */
 let isReachable: boolean;
 
-const create = () => dispatch(createNewChannel('group', 'Youth', [{ userId: 'evelyn' }]));
+const create = () => dispatch(createNewChannel('group', 'Youth', [{ userId: 'sofia' }]));
 
 beforeEach(async () => {
   jest.spyOn(KitSnack, 'show').mockReturnValue(undefined as never);
   await connectToChat();
   dispatch(setAccessToken('token'));
-  channels = [{ url: 'old', name: 'Youth', customType: 'group' }];
+  channels = [groupWith('old', 'sofia')];
   isReachable = true;
   dispatch(updateChannelList(channels as never));
   chatService.answer = (_, path) => {
@@ -35,7 +43,7 @@ beforeEach(async () => {
   };
   network.answer = ({ method }) => {
     const url = `new-${channels.length}`;
-    if (method === 'POST') channels.push({ url, name: 'Youth', customType: 'group' });
+    if (method === 'POST') channels.push(groupWith(url, 'sofia'));
     return { status: 201, body: { id: url } };
   };
 });
@@ -60,4 +68,13 @@ test('a lost response creates no second group, also if the connection returns la
   isReachable = true;
   expect(await create()).toMatchObject({ url: 'new-2' });
   expect(channels).toHaveLength(3);
+});
+
+test('a refused request never opens a channel with other people, which appeared meanwhile', async () => {
+  network.answer = () => {
+    channels = [groupWith('noah', 'noah'), groupWith('both', 'noah', 'sofia'), groupWith('alone')];
+    return { status: 503 };
+  };
+  expect(await create()).toBeUndefined();
+  expect(await create()).toBeUndefined();
 });

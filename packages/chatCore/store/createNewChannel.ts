@@ -8,7 +8,7 @@ import {
   sbGetGroupChannel,
   sbGetGroupChannelList,
 } from '../sdk/channelFunctions';
-import { forThisUser } from '../sdk/userFunctions';
+import { chatClient, forThisUser } from '../sdk/userFunctions';
 import { ChatService, isSuccess } from '../service/ChatService';
 import { addChannelToChannelList } from './channelActions';
 import type { ChatThunk } from './chatStore';
@@ -19,6 +19,7 @@ interface Creation {
   request: {
     custom_type: `${ChannelType}`;
     name: string;
+    members: readonly { user_id: string }[];
     [field: string]: unknown;
   };
   /** The user's channels from before, if they were loaded. */
@@ -28,6 +29,10 @@ interface Creation {
 /** The last creation without a clear response. The service may have created the channel. */
 let unclearCreation: Creation | undefined;
 
+/** The user may be missing in a request, but is in each channel that it creates. */
+const othersOf = (userIds: string[]) =>
+  JSON.stringify(userIds.filter(id => id !== chatClient()?.currentUser?.userId).sort());
+
 /** The url of the channel that an unclear creation has made. Rejects if the service can't tell. */
 async function findCreated({ request, known }: Creation) {
   if (!known) return undefined;
@@ -35,8 +40,15 @@ async function findCreated({ request, known }: Creation) {
   if (!query) throw new Error('Not connected');
   const urls = new Set(known.map(({ url }) => url));
   const channels = await forThisUser(sbGetGroupChannelList(query));
-  const isCreated = ({ url, name, customType }: GroupChannel) =>
-    name === request.name && customType === request.custom_type && !urls.has(url);
+  const requested = othersOf(request.members.map(member => member.user_id));
+  // all direct conversations have the same name: only the people tell them apart
+  const hasRequestedPeople = ({ members }: GroupChannel) =>
+    othersOf(members.map(({ userId }) => userId)) === requested;
+  const isCreated = (channel: GroupChannel) =>
+    channel.name === request.name &&
+    channel.customType === request.custom_type &&
+    !urls.has(channel.url) &&
+    hasRequestedPeople(channel);
   return channels.find(isCreated)?.url;
 }
 

@@ -20,6 +20,7 @@ import { buildWebRoutes } from '../Routes';
 import { ScheduledGifts } from '../scheduled/ScheduledGifts';
 import { AccountPage } from './AccountPage';
 import { AccountSection } from './AccountSection';
+import { canShowGift } from './canShow';
 import { GiftRow } from './GiftRow';
 import { loadGifts } from './loadGifts';
 import { SectionStatus } from './SectionStatus';
@@ -73,7 +74,8 @@ function LatestGifts() {
   );
 
   if (!history.data) return <SectionStatus load={history} />;
-  const { gifts, total: count } = history.data;
+  const { total: count } = history.data;
+  const gifts = history.data.gifts.filter(canShowGift);
   if (!gifts.length)
     return (
       <KitListItem

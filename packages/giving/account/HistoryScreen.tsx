@@ -14,6 +14,7 @@ import { useDonor } from '../hooks/useDonor';
 import { useDonorToken } from '../hooks/useDonorToken';
 import type { Donation } from '../services/donationRecords';
 import { AccountPage } from './AccountPage';
+import { canShowGift } from './canShow';
 import { GiftRow } from './GiftRow';
 import { loadGifts } from './loadGifts';
 import { MakeGiftRow } from './MakeGiftRow';
@@ -51,7 +52,7 @@ export function HistoryScreen() {
     );
   return (
     <KitList
-      data={gifts.data}
+      data={gifts.data.filter(canShowGift)}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => (
         <KitContainer size="m" noFlex>

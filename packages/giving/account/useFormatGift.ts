@@ -6,6 +6,6 @@ import type { Money } from '../services/donationRecords';
 /** Gifts in kind, such as a piano, can have no value. */
 export function useFormatGift() {
   const { t } = useTranslation('giving');
-  return ({ value, currency }: Money) =>
-    value ? formatCurrency(value, currency, true, true) : t('noValuation');
+  return (amount?: Money) =>
+    amount?.value ? formatCurrency(amount.value, amount.currency, true, true) : t('noValuation');
 }

@@ -6,6 +6,7 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { AccountRow } from '../account/AccountRow';
+import { canShowSchedule } from '../account/canShow';
 import { MakeGiftRow } from '../account/MakeGiftRow';
 import { SectionStatus } from '../account/SectionStatus';
 import { accountLoads } from '../accountLoads';
@@ -54,7 +55,7 @@ export function ScheduledGifts({ describe }: ScheduledGiftsProps) {
     <>
       <MakeGiftRow />
       <SectionStatus load={gifts} />
-      {gifts.data?.map(gift => (
+      {gifts.data?.filter(canShowSchedule).map(gift => (
         <AccountRow
           key={gift.id}
           {...describe(gift)}

@@ -21,7 +21,8 @@ export interface Donation {
   id: string;
   /** The number of the receipt. */
   short_id?: string;
-  total_amount: Money;
+  /** Absent for some gifts in kind. */
+  total_amount?: Money;
   created_at: string;
   auth_date: string;
   /** "failed" if the payment was refused later. */

@@ -218,6 +218,7 @@ export class Groups {
 
   write(message: Omit<GroupMessage, 'id' | 'at'>, connection?: string) {
     const channel = this.find(message.channel);
+    const parent = message.parent && this.findMessage(channel.id, message.parent);
     const id = Math.max(0, ...this.#messages.map(other => other.id)) + 1;
     const written = { id, at: new Date().toISOString(), ...message };
     this.#messages.push(written);
@@ -225,8 +226,7 @@ export class Groups {
     if (message.user) this.setTyping(channel.id, message.user, false);
     const resource = this.messageResource(written);
     this.announce(channel, { event: 'onMessageReceived', message: resource }, connection);
-    if (message.parent) {
-      const parent = this.findMessage(channel.id, message.parent);
+    if (parent) {
       const info = { targetMessageId: parent.id, threadInfo: this.#threadInfo(parent) };
       this.announce(channel, { event: 'onThreadInfoUpdated', info });
     }

@@ -99,7 +99,7 @@ export function MessageInput(props: MessageInputProps) {
   const { value, onChangeText, disabled, isEditing = false, textChanged } = props;
   const { t } = useTranslation(['common', 'liveChat']);
   const field = useRef<MessageFieldHandle>(null);
-  const hasText = !disabled && value !== '';
+  const hasText = !disabled && value.trim() !== '';
   const { mentioned, candidates, choose } = useMentions(value, Boolean(props.onMediaMessageSend));
   const isWide = useSizeClass().sizeClass !== SizeClass.Small && hostPlatform === 'web';
   const [isDrawerOpen, setDrawerOpen] = useState(false);

@@ -32,14 +32,14 @@ export const ChannelDetailHeader = ({
         <KitText h1 role="heading" numberOfLines={2}>
           {name}
         </KitText>
-        {groupType && (
+        {Boolean(groupType) && (
           <KitText fontSize={14} color={KitColors.N500} style={styles.type}>
             {getGroupTypeDisplayName(groupType)}
           </KitText>
         )}
       </View>
     </View>
-    {description && (
+    {Boolean(description) && (
       <KitText expandable numberOfLines={3}>
         {description}
       </KitText>
