@@ -24,6 +24,33 @@ const lackingInHermes = [
   ],
 ].map(([selector, what]) => ({ selector, message: `Hermes lacks ${what}.` }));
 
+/** What browsers have and phones lack. Only files for browsers may use it. */
+const lackingOnPhones = [
+  'MemberExpression[object.name="Intl"][property.name=/^(supportedValuesOf|Locale|DisplayNames)$/]',
+  'MemberExpression[object.name="Response"][property.name="json"]',
+  'MemberExpression[object.name="navigator"][property.name=/^(onLine|languages?)$/]',
+  'MemberExpression[object.name=/blob$/i][property.name=/^(text|arrayBuffer|stream)$/]',
+  'CallExpression[callee.property.name=/^(formatRange(ToParts)?|transfer(ToFixedLength)?)$/]',
+  'BinaryExpression[operator="instanceof"][right.name="DOMException"]',
+].map(selector => ({ selector, message: 'Phones lack this.' }));
+
+const onlyIsoDates = [
+  'NewExpression[callee.name="Date"]',
+  'CallExpression[callee.object.name="Date"][callee.property.name="parse"]',
+].map(call => ({
+  selector: `${call} > Literal.arguments:first-child[value=/^(?!\\d{4}-\\d\\d)./]`,
+  message: 'Phones read only ISO dates, such as "2027-01-31T09:00:00Z".',
+}));
+
+const globalsLackingOnPhones = [
+  'crypto',
+  'MessageChannel',
+  'BroadcastChannel',
+  'CompressionStream',
+  'DecompressionStream',
+  'Float16Array',
+].map(name => ({ name, message: 'Phones lack this.' }));
+
 const lookbehind = {
   selector: 'Literal[regex.pattern=/\\(\\?<[!=]/]',
   message: 'Browsers from before 2023 refuse a script with a lookbehind.',
@@ -132,6 +159,20 @@ export default typescript.config(
         'error',
         { paths: [reactLazy], patterns: [neverShips, deviceStorage, chatSdk] },
       ],
+    },
+  },
+  {
+    files: ['index.ts', 'packages/**', 'settings/**'],
+    ignores: ['**/*.test.*', '**/*.web.*'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        ...lackingInHermes,
+        ...lackingOnPhones,
+        ...onlyIsoDates,
+        lookbehind,
+      ],
+      'no-restricted-globals': ['error', ...globalsLackingOnPhones],
     },
   },
   {

@@ -47,6 +47,21 @@ journey(
 );
 
 journey(
+  'a conversation goes on after a long time without a network',
+  { path, viewport: wide, expectedErrors },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('3 replies').waitFor();
+    await control(services, 'POST', 'faults', { path: '/chat-client/*', drop: true });
+    await page.waitForTimeout(8000); // the SDK has given up
+    const text = 'The road is open again.';
+    await control(services, 'POST', 'chat', { group: 'young-families', do: 'write', text });
+    await control(services, 'DELETE', 'faults');
+    await messages(page).getByText(text).waitFor();
+  },
+);
+
+journey(
   'a reply to a thread does not leave the open conversation unread',
   { path, viewport: wide },
   async ({ page, services }) => {

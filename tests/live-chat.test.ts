@@ -199,7 +199,7 @@ journey(
   },
 );
 
-test('the real SDK of the chat service accepts the handlers that its stand-in accepts', () => {
+test('the real SDK takes the same handlers as its stand-in, and asks no other host if it is online', () => {
   const sdk = new URL('../packages/chatClient/sendbird.ts', import.meta.url);
   // a process of its own, because the SDK never lets one end
   const script = `
@@ -209,6 +209,10 @@ test('the real SDK of the chat service accepts the handlers that its stand-in ac
     client.addConnectionHandler('chat', { onReconnectSucceeded() {} });
     client.openChannel.addOpenChannelHandler('chat', { onMessageReceived() {} });
     client.groupChannel.addGroupChannelHandler('chat', { onMessageReceived() {} });
+    const detector = client._onlineDetector;
+    if (!Object.getPrototypeOf(detector).isOnline) throw new Error('The SDK has renamed isOnline.');
+    globalThis.fetch = async () => { throw new Error('There is no network.'); };
+    if (!(await detector.isOnline())) throw new Error('The SDK has sent a request.');
     await client.disconnect();
     process.exit();`;
   execFileSync(process.execPath, ['--no-warnings', '--input-type=module', '--eval', script]);

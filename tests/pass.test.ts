@@ -59,3 +59,28 @@ journey(
     await waitForText(page, 'Kids worship');
   },
 );
+
+journey(
+  'the kiosk refuses a pass for a closed event, and after a failure it reads again',
+  { path: kioskPath, viewport: { width: 1024, height: 768 }, expectedErrors: /503/ },
+  async ({ page, services }) => {
+    const hold = (event: string) =>
+      page.evaluate(pass => window.shell.camera.hold(JSON.stringify(pass)), {
+        'event.id': event,
+        'household.id': 'hart',
+        selections: [],
+      });
+    await press(page, 'Start check-in mode');
+    await press(page, 'Touch to check in');
+    await press(page, /^Fast check-in/);
+    await waitForText(page, 'your account');
+    await control(services, 'POST', 'faults', { path: '/events/v2/events', status: 503 });
+    await hold('early-service');
+    await waitForText(page, 'An error occurred');
+    await control(services, 'DELETE', 'faults');
+    await hold('early-service');
+    await waitForText(page, 'The event "Early Service" is not available at this Kiosk');
+    await press(page, 'Go back');
+    await page.getByText('Search by phone number').last().waitFor();
+  },
+);

@@ -94,3 +94,25 @@ journey(
     await waitForText(page, '2 labels printing...');
   },
 );
+
+journey(
+  'while the family of the next child is loading, nobody of the last one is checked out',
+  kiosk,
+  async ({ page, services }) => {
+    await page.getByRole('button', { name: /^Nursery/ }).click();
+    await page.getByText('Ngozi Okafor').click();
+    await press(page, 'Check out');
+    await page.getByRole('checkbox', { name: 'Emeka Okafor' }).click();
+    await press(page, 'No, cancel');
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+
+    const path = '/check-in/v1/check-ins';
+    await control(services, 'POST', 'faults', { path, delayMs: 10_000 });
+    await page.getByText('Ivy Bell').click();
+    await press(page, 'Check out');
+    await waitForText(page, 'Ivy Bell checked out');
+    const requests: any[] = await control(services, 'GET', 'requests');
+    const { body } = requests.find(request => request.path === `${path}-multiple`);
+    assert.equal(body.length, 1);
+  },
+);

@@ -8,7 +8,9 @@ export {
   isUrlAuthorizedForQuenterraDomains,
 } from '~/service/tokenHosts';
 
+export { HEADER_FOOTER_HEIGHT, MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
 export { Auth } from '~/nativeShell/Auth';
+export { authenticate } from './authenticate';
 export * from './authConstants';
 export { AuthModal } from './AuthModal';
 export { AuthNavigator } from './AuthNavigator';

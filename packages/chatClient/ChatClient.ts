@@ -17,6 +17,7 @@ export interface ChatClient extends Pick<
   SendbirdChat,
   | 'appId'
   | 'disconnect'
+  | 'reconnect'
   | 'setBackgroundState'
   | 'setForegroundState'
   | 'setSessionHandler'

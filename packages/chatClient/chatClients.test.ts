@@ -2,7 +2,11 @@ import { currentChatClient, getChatClient } from './chatClients';
 
 const mockDisconnect = jest.fn(async () => {});
 jest.mock('#chatSdk', () => ({
-  createChatClient: (appId: string) => ({ appId, disconnect: mockDisconnect }),
+  createChatClient: (appId: string) => ({
+    appId,
+    disconnect: mockDisconnect,
+    addConnectionHandler() {},
+  }),
 }));
 
 test('each feature has a client of its own, which it keeps until it disconnects', async () => {

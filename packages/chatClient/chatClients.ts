@@ -1,3 +1,5 @@
+import { AppState } from 'react-native';
+
 import { loadScripts } from '~/kit/loadScripts';
 
 import type { ChatClient } from './ChatClient';
@@ -6,6 +8,23 @@ import type { ChatClient } from './ChatClient';
 type Feature = 'liveChat' | 'groupChat' | 'formerUser';
 
 const clients = new Map<Feature, ChatClient>();
+
+const reconnectMs = 10_000;
+
+/**
+ * The SDK gives up after about a minute without a network, and only browsers tell it when the network is
+ * back. In the background it stays disconnected: `setForegroundState` connects it again.
+ */
+function keepReconnecting(client: ChatClient) {
+  const reconnect = () => {
+    const isWanted = AppState.currentState === 'active' && client.connectionState === 'CLOSED';
+    if (isWanted) client.reconnect(); // does nothing after `disconnect`
+  };
+  client.addConnectionHandler('keepReconnecting', {
+    // after a pause, because an expired session fails at once
+    onReconnectFailed: () => void setTimeout(reconnect, reconnectMs),
+  });
+}
 
 /**
  * The client of one feature. Each feature has a connection of its own, so that leaving a live stream
@@ -20,6 +39,7 @@ export async function getChatClient(feature: Feature, appId: string): Promise<Ch
   current?.disconnect().catch(() => {});
 
   const client = createChatClient(appId);
+  keepReconnecting(client);
   const disconnect = client.disconnect.bind(client);
   client.disconnect = () => {
     if (clients.get(feature) === client) clients.delete(feature);

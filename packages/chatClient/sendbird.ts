@@ -4,6 +4,12 @@ import { OpenChannelModule } from '@sendbird/chat/openChannel';
 
 import type { ChatClient } from './ChatClient';
 
+/** A private part of the SDK. */
+interface OnlineDetector {
+  isAvailableOnWeb: boolean;
+  isOnline(): Promise<boolean>;
+}
+
 /** Creates a client with a connection of its own. */
 export function createChatClient(appId: string): ChatClient {
   const client = SendbirdChat.init({
@@ -12,6 +18,10 @@ export function createChatClient(appId: string): ChatClient {
     newInstance: true,
     appStateToggleEnabled: false, // the chats decide when the connection may close
   });
+  const { _onlineDetector: detector } = client as unknown as { _onlineDetector: OnlineDetector };
+  // phones would request google.com before each upload, and no file could be sent where it is blocked
+  if (!detector.isAvailableOnWeb) detector.isOnline = async () => true;
+
   const { setSessionHandler, addConnectionHandler } = SendbirdChat.prototype;
   const { addGroupChannelHandler } = GroupChannelModule.prototype;
   // the SDK refuses plain objects

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
 import { useIsDue } from '~/kit/hooks/useIsDue';
+import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 
 import { canResume } from './canResume';
@@ -14,6 +15,8 @@ interface Options {
   playlistUrl: string;
   mediaItemId: string;
   authProviderId?: string;
+  /** Tells the shell which item "Play" starts. */
+  moduleCommand?: ModuleCommand;
   /** Called instead of playing a live stream that has a chat. */
   openLiveChat(): void;
   /** Called before the shell plays a recording. */
@@ -28,6 +31,7 @@ export function useShellPlayback({
   playlistUrl,
   mediaItemId,
   authProviderId,
+  moduleCommand,
   openLiveChat,
   onPlayRecording,
 }: Options) {
@@ -50,6 +54,7 @@ export function useShellPlayback({
       presentationStyle,
       ...action,
       positionMsec: 0,
+      ...(moduleCommand && { moduleCommand }),
     });
   }
   function resume() {

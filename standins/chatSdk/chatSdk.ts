@@ -17,6 +17,7 @@ type UserFilter = Parameters<ChatClient['createBlockedUserListQuery']>[0];
 type SessionHandler = Parameters<ChatClient['setSessionHandler']>[0];
 
 const reconnectMs = 1000;
+const maxAttempts = 5;
 
 class Client implements ChatClient {
   currentUser: User | null = null;
@@ -52,7 +53,13 @@ class Client implements ChatClient {
   }
 
   setForegroundState() {
-    if (this.session && this.connectionState === 'CLOSED') void this.reconnect(this.close());
+    if (this.connectionState === 'CLOSED') this.reconnect();
+  }
+
+  reconnect() {
+    if (!this.session) return false;
+    void this.restore(this.close());
+    return true;
   }
 
   setSessionHandler(handler: SessionHandler) {
@@ -150,17 +157,21 @@ class Client implements ChatClient {
       };
       const onEnd = () => {
         reject(ended); // has no effect if the stream was open
-        if (this.connectionState === 'OPEN' && !signal.aborted) void this.reconnect(signal);
+        if (this.connectionState === 'OPEN' && !signal.aborted) void this.restore(signal);
       };
       readEvents(response, onEvent).then(onEnd, onEnd);
     });
   }
 
-  /** Tries until it works or `signal` ends it. Then enters the channels again. */
-  private async reconnect(signal: AbortSignal) {
+  /** Tries a few times, unless `signal` ends it. Then enters the channels again. */
+  private async restore(signal: AbortSignal) {
     this.connectionState = 'CONNECTING';
     this.notify('onReconnectStarted');
-    while (!signal.aborted && this.connectionState === 'CONNECTING') {
+    for (let attempt = 1; !signal.aborted && this.connectionState === 'CONNECTING'; attempt++) {
+      if (attempt > maxAttempts) {
+        this.connectionState = 'CLOSED';
+        return this.notify('onReconnectFailed');
+      }
       await this.open(signal).catch(async error => {
         if (error.status === 401) await this.renewSession().catch(() => {});
         await new Promise(resolve => setTimeout(resolve, reconnectMs));
@@ -179,7 +190,7 @@ class Client implements ChatClient {
     return this.connection.signal;
   }
 
-  private notify(event: 'onReconnectStarted' | 'onReconnectSucceeded') {
+  private notify(event: 'onReconnectStarted' | 'onReconnectSucceeded' | 'onReconnectFailed') {
     for (const handler of this.connectionHandlers.values()) handler[event]?.();
   }
 

@@ -1,8 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { useEffect, useState } from 'react';
-import { DeviceEventEmitter, Text } from 'react-native';
+import { DeviceEventEmitter, Text, TextInput } from 'react-native';
 
-import { act, giveSize, press, screen, show, waitFor } from '#test';
+import { act, giveSize, press, screen, show, type, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
 
@@ -171,6 +171,33 @@ test('renews an expired token before it asks the user to sign in', async () => {
   await act(async () => changeShellData(signedIn(platformToken(3600))));
   await sees('Yours');
   expect(events).toHaveLength(1);
+});
+
+test.each([401, 403])(
+  'after a %d, a user with a good token is not asked to sign in',
+  async status => {
+    network.answer = () => ({ status });
+    const leaders = { url: `${feeds}/leaders`, authProviderId: QUENTERRA_AUTH_PROVIDER_ID };
+    await open(leaders, signedIn(platformToken(3600)));
+    await sees('Try Again');
+    expect(events).toEqual([]);
+  },
+);
+
+test('people keep what they are typing when the church adds a notice above it', async () => {
+  registerBlock('input', function Name() {
+    const [name, setName] = useState('');
+    return <TextInput aria-label="Name" value={name} onChangeText={setName} />;
+  });
+  const form = { type: 'input', props: {} };
+  network.answer = () => ({ body: { blocks: [form] } });
+  await open({ url: `${feeds}/form` });
+  await type(await waitFor(() => screen.getByLabelText('Name')), 'Ann');
+
+  network.answer = () => ({ body: { blocks: [...page('No service today').blocks, form] } });
+  await act(async () => changeShellData(signedIn(platformToken(3600))));
+  await sees('No service today');
+  screen.getByDisplayValue('Ann');
 });
 
 test('asks the user to sign in, and loads the page after that', async () => {

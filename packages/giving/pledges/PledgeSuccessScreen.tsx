@@ -13,7 +13,13 @@ import { RecurringGiftSummary } from './RecurringGiftSummary';
 import type { PledgeResult } from './writePledgeResult';
 
 /** People can edit the page's address, and an unknown currency can't be formatted. */
-const isCurrency = (code = '') => Intl.supportedValuesOf('currency').includes(code);
+function isCurrency(code = '') {
+  try {
+    return Boolean(formatCurrency(0, code, false, true));
+  } catch {
+    return false;
+  }
+}
 
 /** Thanks the donor for a pledge. Everything that it shows is in the address. */
 export function PledgeSuccessScreen() {

@@ -23,10 +23,6 @@ export function PrecheckQRMarker() {
         {corners.map((corner, index) => (
           <View key={index} style={[styles.corner, corner]} />
         ))}
-        <View style={styles.arrow} />
-        <View style={styles.arrowHead}>
-          <KitIcon name="arrow-down" size={36} color={KitColors.N0} />
-        </View>
         <View style={styles.texts}>
           {(['titleScanCheckinPass', 'titleScanCheckinPassYourAccount'] as const).map(text => (
             <KitText key={text} white center extraBold fontSize={36} lineHeight={46}>
@@ -49,6 +45,10 @@ export function PrecheckQRMarker() {
             </KitText>
             <KitAvatar size={36} />
           </View>
+        </View>
+        <View style={styles.arrow} />
+        <View style={styles.arrowHead}>
+          <KitIcon name="chevron-down" size={36} color={KitColors.N0} />
         </View>
       </View>
     </View>
@@ -119,18 +119,19 @@ const styles = StyleSheet.create({
     height: cornerSize,
     borderColor: KitColors.N0,
   },
+  /** From the text to the photo. */
   arrow: {
     position: 'absolute',
-    top: 590,
+    top: 610,
     left: 640,
-    width: 80,
-    height: 116,
+    width: 50,
+    height: 98,
+    borderTopWidth: 5,
     borderRightWidth: 5,
-    borderTopRightRadius: 80,
-    borderBottomRightRadius: 80,
+    borderTopRightRadius: 50,
     borderColor: KitColors.N0,
   },
-  arrowHead: { position: 'absolute', top: 680, left: 680, transform: [{ rotate: '35deg' }] },
+  arrowHead: { position: 'absolute', top: 684, left: 671.5 },
   texts: { position: 'absolute', top: 510, right: 0, left: 0 },
   phone: {
     position: 'absolute',

@@ -42,8 +42,7 @@ export const dateFormats = {
 } as const;
 
 export function setDateLocale(locale?: string) {
-  if (locale) loadLanguage(locale);
-  moment.locale(locale || 'en');
+  moment.locale((locale && loadLanguage(locale)) || 'en');
 }
 
 /** The date in the given time zone. Default: the device's time zone. */

@@ -140,10 +140,24 @@ const languages: Record<string, () => void> = {
   'zh-tw': () => require('moment/locale/zh-tw'),
 };
 
-/** Loads the language of a locale such as "de_AT", or "de" if there is no Austrian one. */
+/** Languages that some phones name in another way, such as "iw_IL" and "zh-Hant_TW". */
+const otherNames: Record<string, string> = {
+  in: 'id',
+  iw: 'he',
+  zh: 'zh-cn',
+  'zh-hant': 'zh-tw',
+};
+
+/**
+ * Loads the language of a locale such as "de_AT", or "de" if there is no Austrian one. Returns the name
+ * under which it can be used.
+ */
 export function loadLanguage(locale: string) {
   const parts = locale.toLowerCase().split(/[-_]/);
-  const names = parts.map((_, index) => parts.slice(0, parts.length - index).join('-'));
-  const name = names.find(name => languages[name]);
+  const name = parts
+    .map((_, index) => parts.slice(0, parts.length - index).join('-'))
+    .map(name => otherNames[name] ?? name)
+    .find(name => languages[name]);
   if (name) languages[name]();
+  return name;
 }

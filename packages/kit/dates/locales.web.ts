@@ -1,2 +1,2 @@
 /** Browsers show English dates, so they needn't download other languages. */
-export const loadLanguage = (_locale: string) => {};
+export const loadLanguage = (locale: string) => locale;

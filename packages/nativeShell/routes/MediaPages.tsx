@@ -1,7 +1,10 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
 import { isUsable } from '~/auth/tokenValidation';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
+import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
+import { useFavicon } from '~/kit/hooks/useFavicon';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { MediaDetailScreen } from '~/media/detail/MediaDetailScreen';
@@ -20,9 +23,18 @@ interface PageProps {
 
 const codeOf = ({ failure }: Load<unknown>) => failure?.status || GATEWAY_TIMEOUT;
 
+/** Shows the title of the page and the app's icon in the browser tab, while no other page covers it. */
+function useBrowserTab(pageTitle?: string) {
+  const { app } = useShellContext();
+  const isShown = useIsFocused() && Boolean(pageTitle);
+  useDocumentTitle(isShown ? app.title : undefined, pageTitle);
+  useFavicon(isShown ? app.appKey : undefined);
+}
+
 /** Loads a media item and shows its page. */
 export function MediaItemPage({ id }: PageProps) {
   const item = useMediaItem(id);
+  useBrowserTab(item.data?.title);
   if (!id || item.data === null) return <NotFoundRoute />;
   if (item.status === 'failed') return <ErrorScreen load={item} errorCode={codeOf(item)} />;
   return <MediaDetailScreen mediaItem={item.data} />;
@@ -35,6 +47,8 @@ export function MediaItemPage({ id }: PageProps) {
 export function MediaSeriesPage({ id }: PageProps) {
   const { dispatchEvent, tokens } = useShellContext();
   const { load, needsSignIn } = useMediaSeries(id);
+
+  useBrowserTab(needsSignIn ? undefined : load.data?.title);
 
   const isRefused = needsSignIn && !load.isLoading;
   const isSignedIn = isUsable(tokens.user);

@@ -139,6 +139,7 @@ test.each([
     url: playlistUrl,
     positionMsec: sign === 'resume' ? 6000 : 0,
     authProviderId: 'grace',
+    ...(sign === 'play' && { moduleCommand: { route: '/live/sermon' } }),
   });
 });
 

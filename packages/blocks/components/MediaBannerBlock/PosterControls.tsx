@@ -31,16 +31,18 @@ export function PosterControls({
   blocks,
   color,
 }: PosterControlsProps) {
+  const moduleCommand = { route: `/live/${mediaItemId}` };
   const { state, startsAt, mediaPlay, ...playback } = useShellPlayback({
     playlistUrl,
     mediaItemId,
     authProviderId,
+    moduleCommand,
     openLiveChat: () =>
       void dispatch({
         handler: EActionHandlers.NativeShell,
         presentationStyle: PresentationStyle.Modal,
         ...{ url: playlistUrl, authProviderId, positionMsec: 0 },
-        moduleCommand: { route: `/live/${mediaItemId}` },
+        moduleCommand,
       }),
   });
 
