@@ -28,13 +28,12 @@ const { passed, failed } = chosen
   ? await checks[chosen](args)
   : await runInParallel([
       { name: 'page' },
-      // journeys may time out on a busy machine
-      { name: 'journeys', after: 'page', isUrgent: true },
       { name: 'unit' },
-      { name: 'lint' },
-      { name: 'typecheck' },
-      // after the page, because its bundler leaves most of the compiled files in its cache
-      { name: 'bundles', after: 'page' },
+      { name: 'typecheck', canWait: true },
+      { name: 'lint', canWait: true },
+      { name: 'journeys', after: ['page', 'unit'] },
+      // the bundler of the page leaves most of the compiled files in its cache
+      { name: 'bundles', after: ['page'], canWait: true },
     ]);
 
 const end = () => process.exit(failed.length ? 1 : 0);

@@ -89,6 +89,36 @@ journey(
   },
 );
 
+journey(
+  'a member who was signed out at the service can sign in again, and one without the right is not asked',
+  { path: 'about:blank', expectedErrors: /40[13]|503/ },
+  async ({ page, services }) => {
+    const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
+    const url = addressOf(services, 'mine');
+    await savePages(services, { mine: [row('For Evelyn alone')] });
+    await open(page, { url, authProviderId });
+    await signIn(page, 'evelyn-hart');
+    await waitForText(page, 'For Evelyn alone');
+
+    const signInForm = page.getByText('Mobile phone number');
+    const refuse = (path: string, status: number) =>
+      control(services, 'POST', 'faults', { path, status });
+    await refuse('/feeds/api/v1/list/mine', 403);
+    await refuse('*/auth-providers/*/token', 503);
+    await open(page, { url, authProviderId });
+    await page.waitForTimeout(3000);
+    assert.equal(await signInForm.count(), 0);
+
+    await control(services, 'DELETE', 'faults');
+    await refuse('/feeds/api/v1/list/mine', 401);
+    await refuse('*/auth-providers/*/token', 401);
+    await open(page, { url, authProviderId });
+    await signInForm.waitFor();
+    await page.waitForTimeout(2000);
+    assert.equal(await signInForm.count(), 1);
+  },
+);
+
 const samples = [
   ['Sandbox', 'Morning Launch'],
   ['Hosted Media Detail', 'The Lord Is My Shepherd'],

@@ -57,7 +57,7 @@ let pages: Promise<string> | undefined;
  * if the page logs an error. After a failure it saves a screenshot.
  */
 export function journey(name: string, options: Options, steps: (setup: Setup) => Promise<void>) {
-  test(name, { timeout: 180_000 }, async () => {
+  test(name, { timeout: 180_000 }, async ({ signal }) => {
     if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
     browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
     pages ??= servePages(builtShell);
@@ -82,9 +82,12 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
     });
 
     const page = await context.newPage();
+    const timeout = new Promise<never>((_, reject) => {
+      signal.addEventListener('abort', () => reject(signal.reason));
+    });
     try {
       await page.goto(options.path ?? '/');
-      await steps({ page, services });
+      await Promise.race([steps({ page, services }), timeout]);
       if (errors.length) throw new Error(`The page logged errors:\n${errors.join('\n')}`);
     } catch (error) {
       await page.screenshot({ path: screenshotOf(name) }).catch(() => {});

@@ -183,8 +183,6 @@ journey(
   },
 );
 
-const signInScripts = /AuthModal.*\.js/;
-
 journey(
   '“Log in” works again after the connection was lost, and the page stays',
   { path: userScreen('web'), expectedErrors },
@@ -205,15 +203,18 @@ journey(
   { path: userScreen('web'), expectedErrors },
   async ({ page }) => {
     await waitForText(page, 'Nobody is signed in');
-    const gone = { status: 404, body: 'Not found' };
-    await page.route(signInScripts, route => route.fulfill(gone));
+    const loaded = await page.evaluate(() =>
+      performance.getEntriesByType('resource').map(({ name }) => name),
+    );
+    const isNew = ({ href }: URL) => href.endsWith('.js') && !loaded.includes(href);
+    await page.route(isNew, route => route.fulfill({ status: 404, body: 'Not found' }));
     const reload = page.waitForEvent('load');
     await press(page, 'Sign in');
     await reload;
     await waitForText(page, 'Nobody is signed in');
     await press(page, 'Sign in');
     await waitForText(page, 'Oops, something went wrong. Please try again later.');
-    await page.unroute(signInScripts);
+    await page.unroute(isNew);
     await press(page, 'Sign in');
     await page.getByRole('button', { name: 'Continue with email' }).waitFor();
   },

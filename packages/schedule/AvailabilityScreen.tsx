@@ -13,7 +13,8 @@ import {
   LoadStatus,
 } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
-import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
+import { usePull } from '~/kit/lists/usePull';
+import { loadAgain } from '~/kit/loading/invalidate';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -29,8 +30,7 @@ export function AvailabilityScreen() {
   const { t } = useTranslation(['availability', 'common']);
   const { push } = useRouter();
   const load = usePeriods();
-  const [isPulled, setPulled] = useState(false);
-  if (isPulled && !load.isLoading) setPulled(false);
+  const refreshControl = usePull(() => loadAgain(periodLoads));
   const [open, setOpen] = useState<{ period: Unavailability; isDeleting?: boolean }>();
 
   if (!load.data) {
@@ -47,15 +47,7 @@ export function AvailabilityScreen() {
         keyExtractor={({ id }) => id}
         animationEnabled={false}
         contentContainerStyle={styles.list}
-        refreshControl={
-          <KitRefreshControl
-            refreshing={isPulled}
-            onRefresh={() => {
-              load.reload();
-              setPulled(true);
-            }}
-          />
-        }
+        refreshControl={refreshControl}
         ListHeaderComponent={
           <KitListItem
             ImageComponent={<IconBox isDark name="add" />}

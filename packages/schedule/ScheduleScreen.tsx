@@ -7,8 +7,9 @@ import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { hostPlatform } from '~/kit/host';
 import { IconBox, KitListItem, KitText, LoadStatus } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
-import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
+import { usePull } from '~/kit/lists/usePull';
 import { bodyOf } from '~/kit/loading/bodyOf';
+import { loadAgain } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useRouter } from '~/kit/navigation/useRouter';
@@ -69,8 +70,7 @@ export function ScheduleScreen({ takeCommand }: ScheduleScreenProps) {
   const { t } = useTranslation('schedule');
   const { user } = useShellContext();
   const load = useAssignments();
-  const [isPulled, setPulled] = useState(false);
-  if (isPulled && !load.isLoading) setPulled(false);
+  const refreshControl = usePull(() => loadAgain(assignmentLoads));
   const [open, setOpen] = useState<OpenAnswer>();
   useAnswerOfCommand(takeCommand);
 
@@ -91,15 +91,7 @@ export function ScheduleScreen({ takeCommand }: ScheduleScreenProps) {
         keyExtractor={item => (typeof item === 'string' ? item : item.id)}
         animationEnabled={false}
         contentContainerStyle={styles.list}
-        refreshControl={
-          <KitRefreshControl
-            refreshing={isPulled}
-            onRefresh={() => {
-              load.reload();
-              setPulled(true);
-            }}
-          />
-        }
+        refreshControl={refreshControl}
         ListHeaderComponent={<AvailabilitySection />}
         ListEmptyComponent={<ScheduleEmptyState />}
         renderItem={({ item }) =>

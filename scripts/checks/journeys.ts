@@ -1,3 +1,5 @@
+import { existsSync, rmSync } from 'node:fs';
+
 import type { Outcome } from '../check.ts';
 import { findChromium } from '../chromium.ts';
 import { builtShell, ended, isPartOfNpmTest, runBundler } from '../project.ts';
@@ -6,6 +8,7 @@ import { runNodeTests } from './nodeTests.ts';
 /** Builds the page that the journeys open, and installs a browser if there is none. */
 export async function buildPage(): Promise<Outcome> {
   await findChromium();
+  rmSync(builtShell, { recursive: true, force: true }); // nobody must test an old page
   const building = runBundler(['export', '-p', 'web', '--output-dir', builtShell], {
     env: { KELD_STANDINS: '1' },
     stdio: ['ignore', 'ignore', 'inherit'],
@@ -16,10 +19,8 @@ export async function buildPage(): Promise<Outcome> {
 
 /** Runs the end-to-end tests in a real browser, with the stand-in services. */
 export async function journeys(names: string[]): Promise<Outcome> {
-  if (!isPartOfNpmTest) {
-    const page = await buildPage();
-    if (page.failed.length) return page;
-  }
+  if (!isPartOfNpmTest) await buildPage();
+  if (!existsSync(builtShell)) return { passed: 0, failed: ['journeys, for lack of their page'] };
   process.env.CHROME_PATH = await findChromium();
   return runNodeTests('tests/*.test.ts', names);
 }

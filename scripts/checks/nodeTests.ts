@@ -10,6 +10,9 @@ import { root, screenshotOf } from '../project.ts';
 /** Starts first, because it takes the longest: started last, it would run alone at the end. */
 const slowestFile = path.join('tests', 'outages.test.ts');
 
+/** A line of a test in the stack of an error. */
+const testLine = /\b(tests|standins|scripts)\/[\w/-]+\.test\.ts:\d+/;
+
 /** Runs test files in Node, each in its own process. Without `names`, it runs all of them. */
 export async function runNodeTests(pattern: string, names: string[]): Promise<Outcome> {
   const lengthOf = (file: string) =>
@@ -17,20 +20,24 @@ export async function runNodeTests(pattern: string, names: string[]): Promise<Ou
   const files = globSync(pattern, { cwd: root })
     .filter(file => !names.length || names.some(name => file.includes(name)))
     .sort((a, b) => lengthOf(b) - lengthOf(a));
-  const outcome: Outcome = { passed: 0, failed: [] };
+  let passed = 0;
+  const failures: { name: string; line?: string }[] = [];
   const results = run({ files, concurrency: availableParallelism(), cwd: root });
   results.on('test:pass', test => {
-    if (test.details.type !== 'suite') outcome.passed++;
+    if (test.details.type !== 'suite') passed++;
   });
-  results.on('test:fail', ({ name, file, details }) => {
+  results.on('test:fail', ({ name, details }) => {
+    const { failureType, cause } = details.error as Error & { failureType?: string };
+    const [line] = testLine.exec(String((cause as Error)?.stack)) ?? [];
     // a suite that fails only because of its tests isn't counted again
-    const { failureType } = details.error as Error & { failureType?: string };
-    if (failureType === 'subtestsFailed') return;
-    const screenshot = screenshotOf(name);
-    const picture = existsSync(screenshot) ? `\n      ${path.relative(root, screenshot)}` : '';
-    outcome.failed.push(`${path.relative(root, file ?? '')}: ${name}${picture}`);
+    if (failureType !== 'subtestsFailed') failures.push({ name, line });
   });
   const report = results.compose(new spec());
   for await (const text of report) process.stdout.write(text);
-  return outcome;
+
+  const failed = failures.map(({ name, line }) => {
+    const screenshot = existsSync(screenshotOf(name)) && path.relative(root, screenshotOf(name));
+    return [name, line, screenshot].filter(Boolean).join('\n      ');
+  });
+  return { passed, failed };
 }

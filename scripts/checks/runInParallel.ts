@@ -5,10 +5,10 @@ import type { Outcome } from '../check.ts';
 
 interface Check {
   name: string;
-  /** The check that must have passed before this one starts. */
-  after?: string;
-  /** The others get a lower priority. */
-  isUrgent?: boolean;
+  /** The checks that must have ended before this one starts. */
+  after?: string[];
+  /** Gets a lower priority. Tests have time limits, so they come first. */
+  canWait?: boolean;
 }
 
 /** With fewer cores the checks run one after the other, because journeys would time out. */
@@ -21,29 +21,24 @@ const minCores = 8;
 export async function runInParallel(checks: Check[]): Promise<Outcome> {
   const total: Outcome = { passed: 0, failed: [] };
   const failedOutputs: string[] = [];
-  /** By the name of each check, whether it passed. */
-  const results: Record<string, Promise<boolean>> = {};
+  const running: Record<string, Promise<void>> = {};
 
-  async function start({ name, after, isUrgent }: Check) {
-    if (after && !(await results[after])) {
-      total.failed.push(`${name}: not run, because “${after}” failed`);
-      return false;
-    }
-    const { output, passed, failed } = await runCheck(name, !isUrgent);
+  async function run({ name, after = [], canWait = false }: Check) {
+    await Promise.all(after.map(earlier => running[earlier]));
+    const { output, passed, failed } = await runCheck(name, canWait);
     total.passed += passed;
     total.failed.push(...failed);
     if (failed.length) failedOutputs.push(output);
     else process.stdout.write(output);
-    return !failed.length;
   }
 
   const names = checks.map(({ name }) => name);
   console.log(`Running ${names.join(', ')}. The output of each is printed when it ends.`);
   for (const check of checks) {
-    results[check.name] = start(check);
-    if (availableParallelism() < minCores) await results[check.name];
+    running[check.name] = run(check);
+    if (availableParallelism() < minCores) await running[check.name];
   }
-  await Promise.all(Object.values(results));
+  await Promise.all(Object.values(running));
   for (const output of failedOutputs) process.stdout.write(output);
   return total;
 }

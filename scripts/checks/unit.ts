@@ -29,7 +29,7 @@ async function runJest(names: string[]): Promise<Outcome> {
   mkdirSync(cache, { recursive: true });
   rmSync(reportFile, { force: true });
   const options = ['--json', `--outputFile=${reportFile}`, '--passWithNoTests'];
-  if (isPartOfNpmTest) options.push('--maxWorkers=75%'); // the other cores run the journeys
+  if (isPartOfNpmTest) options.push('--maxWorkers=75%'); // the other cores build the page
   const status = await ended(
     // the report also goes to the standard output, where nobody can read it
     runTool('jest/bin/jest.js', [...options, ...names], {

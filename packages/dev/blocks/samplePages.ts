@@ -1,6 +1,7 @@
 import settings from '#settings';
 
 import type { BlockPageAppProps } from '~/blocks/page/BlockPageApp';
+import { whatsNewPageData } from '~/chatCore/session/whatsNewPageData';
 
 import { accountPageData, externalAccountPageData, socialAccountPageData } from './pages/account';
 import { allBlocksTestPageData, eventsTestPageData, listTestPageData } from './pages/lists';
@@ -35,7 +36,7 @@ export const samplePages: SamplePage[] = [
   page('Static Media Detail', staticMediaDetailPageData),
   page('Live Media Detail', liveMediaDetailPageData),
   page('Profile', profilePageData),
-  page('Whats New', { blocks: [] }), // this version has no news
+  page('Whats New', { blocks: whatsNewPageData }),
   page('Text Test', textTestPageData),
   page('Button Test', buttonTestPageData),
   page('Button Group Test', buttonGroupTestPageData),

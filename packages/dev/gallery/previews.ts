@@ -6,6 +6,7 @@ import { KitBadgePreview } from './previews/KitBadgePreview';
 import { KitBrandIconPreview } from './previews/KitBrandIconPreview';
 import { KitButtonPreview } from './previews/KitButtonPreview';
 import { KitContainedIconPreview } from './previews/KitContainedIconPreview';
+import { KitEditableAvatarPreview } from './previews/KitEditableAvatarPreview';
 import { KitFloatingButtonPreview } from './previews/KitFloatingButtonPreview';
 import { KitIconPreview } from './previews/KitIconPreview';
 import { KitImagePreview } from './previews/KitImagePreview';
@@ -28,6 +29,7 @@ export const previews: Record<string, ComponentType> = {
   KitBadge: KitBadgePreview,
   KitBrandIcon: KitBrandIconPreview,
   KitButton: KitButtonPreview,
+  KitEditableAvatar: KitEditableAvatarPreview,
   KitFloatingButton: KitFloatingButtonPreview,
   KitIcon: KitIconPreview,
   KitInput: KitInputPreview,

@@ -14,13 +14,13 @@ import {
   KitText,
   LoadStatus,
 } from '~/kit/KitComponents';
+import { usePull } from '~/kit/lists/usePull';
 import { loadAgain } from '~/kit/loading/invalidate';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
 import { type EventSession, EventsService } from '~/service/EventsService';
 
-import { usePull } from '../staff/usePull';
 import { ChildDialogs, type OpenChild } from './ChildDialogs';
 import { EndedBanner } from './EndedBanner';
 import { RollList } from './RollList';

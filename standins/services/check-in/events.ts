@@ -106,12 +106,20 @@ function eventsOf({ data, caller }: ServiceRequest) {
   return caller?.device ? all.filter(({ app_key }) => caller.apps[app_key]) : all;
 }
 
+/**
+ * The first day, the day in London, and the last day on Earth. The events take place now, so they are
+ * today's on every device, whatever its time zone.
+ */
+const everywhere = ['Etc/GMT+12', 'Etc/UTC', 'Etc/GMT-14'];
+
 function eventFields(data: Fixtures, event: Event): Resource & { id: string } {
   const { id, app_key, title, starts, minutes, series, calendars, image } = event;
   const { status = 'published', visibility = 'public', check_in_enabled = true } = event;
   const start = hourOf(data) + starts * minuteMs;
   const timezone = data.find<App>('apps', app_key).timezone.name;
-  const day = new Intl.DateTimeFormat('en-CA', { timeZone: timezone }).format(start);
+  const days = everywhere.map(timeZone =>
+    new Intl.DateTimeFormat('en-CA', { timeZone }).format(start),
+  );
   return {
     id,
     title,
@@ -129,7 +137,7 @@ function eventFields(data: Fixtures, event: Event): Resource & { id: string } {
       app_key,
       check_in_enabled,
       calendar: calendars.map(id => ({ id })),
-      occurring_on_day: [day, day.replaceAll('-0', '-')],
+      occurring_on_day: [...days, ...days.map(day => day.replaceAll('-0', '-'))],
     },
   } as Resource & { id: string };
 }

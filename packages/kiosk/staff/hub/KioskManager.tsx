@@ -6,12 +6,12 @@ import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitContainer, KitLoader, KitText, LoadStatus } from '~/kit/KitComponents';
+import { usePull } from '~/kit/lists/usePull';
 import { loadAgain } from '~/kit/loading/invalidate';
 
 import { EventsSection } from '../../roll/EventsSection';
 import { useKioskTypes } from '../kioskType/useKioskTypes';
 import { StaffPage } from '../StaffPage';
-import { usePull } from '../usePull';
 import { HubHeader } from './HubHeader';
 import { KioskSettings } from './KioskSettings';
 import { MoreRows } from './MoreRows';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
+import { KitRefreshControl } from './KitRefreshControl';
 
 /** Loads a page again when people pull it down. Pass the result on as `refreshControl`. */
 export function usePull(refresh: () => Promise<unknown>) {
