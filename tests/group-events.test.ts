@@ -70,3 +70,33 @@ journey(
     assert.equal(await page.getByText('Board and Card Games').count(), 0);
   },
 );
+
+journey(
+  'a leader corrects who came, also when a service refuses halfway',
+  {
+    path: '/CHURCH/groups/youth-leaders/events/youth-game-night?take_attendance=true',
+    expectedErrors: /Failed to load resource/,
+  },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    const elias = page.getByRole('checkbox', { name: 'Elias Moreno' });
+    await elias.click();
+    await page.getByRole('textbox', { name: /Notes/ }).fill('Elias came late');
+    const path = '/groups/v1/attendances-multiple';
+    await control(services, 'POST', 'faults', { path, status: 500, times: 1 });
+    await press(page, 'Save');
+    await waitForText(page, 'An error occurred');
+    assert.ok(await elias.isChecked());
+    await press(page, 'Save');
+    await waitForText(page, 'Attendance saved');
+    await page.getByRole('tab', { name: 'Attended (12)' }).waitFor();
+    await page.getByText('Elias came late').first().waitFor();
+    assert.ok(!page.url().includes('take_attendance'));
+
+    const requests = await control(services, 'GET', 'requests');
+    const headcounts = requests.filter(
+      ({ method, path }: any) => method === 'POST' && path === '/groups/v1/headcounts',
+    );
+    assert.equal(headcounts.length, 0); // the one that exists was changed
+  },
+);
