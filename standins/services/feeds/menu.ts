@@ -83,6 +83,7 @@ const guestHead = (title: string, appKey: string) => [
       topSpacing: 'medium',
       width: 'content',
       color: 'black',
+      secondary: false,
       action: { handler: 'auth', appKey },
     },
   },
