@@ -50,6 +50,20 @@ journey(
   },
 );
 
+journey('a chapter waits for its text alone, not for more scripts', { path: '/' }, async setup => {
+  const { page, services } = setup;
+  await control(services, 'POST', 'faults', { path: '/bible/v1/passages', delayMs: 2000 });
+  const isPassage = (url: string) => url.includes('/bible/v1/passages');
+  const late: string[] = [];
+  page.once('response', function watch(response) {
+    if (!isPassage(response.url())) return void page.once('response', watch);
+    page.on('request', request => request.resourceType() === 'script' && late.push(request.url()));
+  });
+  await page.goto(path);
+  await page.getByText(/^In the beginning/).waitFor();
+  assert.deepEqual(late, []);
+});
+
 journey('the arrow keys turn one page after another', { path }, async setup => {
   const { page } = setup;
   await closeGuide(setup);

@@ -9,8 +9,11 @@ import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
+import { preloadScripture } from './KitScripture/KitScripture';
 import { type BibleProps, ContentScreen } from './reader/ContentScreen';
 import { bibleStore } from './store/bibleStore';
+
+preloadScripture();
 
 /** The root "Bible": the chapters of the Bible, and a reading plan. */
 export const Bible = (props: BibleProps) => (

@@ -62,6 +62,24 @@ if (hostPlatform !== 'web') {
     expect(shell.dispatchPushNotificationPromptIfNeeded).not.toHaveBeenCalled();
   });
 
+  test('a required update is announced even if the accounts service never answers', async () => {
+    const { fetch } = globalThis;
+    globalThis.fetch = ((url: string, init: RequestInit) =>
+      url.includes('auth-providers') ? new Promise(() => {}) : fetch(url, init)) as typeof fetch;
+    // not the same action as in the last test, which would be a double tap
+    const constants = {
+      prompts_url: 'https://feeds.test/prompts',
+      app_store_url: 'https://b.test',
+    };
+    responses['/v3/setup/CHURCH'] = { constants };
+    jest.useFakeTimers();
+    await run({ name: 'app_launch' });
+    for (let seconds = 0; seconds < 11; seconds++)
+      await act(() => jest.advanceTimersByTimeAsync(1000));
+    jest.useRealTimers();
+    expect(opened()).toEqual(['appUpdatePrompt']);
+  });
+
   test('without a prompt from the server, the shell may ask to allow notifications', async () => {
     responses['/prompts'] = { prompts: [] };
     await run({ name: 'app_launch' });

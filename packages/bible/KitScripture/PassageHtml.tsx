@@ -8,6 +8,7 @@ import { withAccessibility } from '~/kit/touch/access';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { scriptureText } from './scriptureText';
+import { splitPassage } from './splitPassage';
 import { useVerses } from './verses';
 
 interface PassageHtmlProps {
@@ -17,19 +18,13 @@ interface PassageHtmlProps {
   baseFontStyle?: TextStyle;
 }
 
-/**
- * Splits a passage between paragraphs. Parsing Psalm 119 at once would block the app for half a second
- * on a slow phone. React can pause between the parts.
- */
-const partsOf = (html: string) => html.match(/[^]{5000,}?<\/p>|[^]+$/g) ?? [];
-
 /** The text of a passage. */
 export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageHtmlProps) {
   const { theme } = useThemeContext();
   const { text: color, textMuted } = useSchemeColors();
   const { width } = useWindowDimensions();
   const { fontSize, lineHeight } = scriptureText;
-  return partsOf(html).map((part, index) => (
+  return splitPassage(html).map((part, index) => (
     <RenderHtml
       key={index}
       html={part}

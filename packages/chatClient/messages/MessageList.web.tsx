@@ -10,6 +10,7 @@ import {
 
 import { ItemBoundary } from '~/kit/lists/ItemBoundary';
 
+import { ignoreMouseWhileScrolling } from './ignoreMouse';
 import { type MessageListProps, nearEnd } from './MessageListProps';
 import { keepOneTabStop } from './tabStops';
 
@@ -40,6 +41,7 @@ export function MessageList<Message>({
     },
   }));
   useEffect(() => keepOneTabStop(list.current!), []);
+  useEffect(() => ignoreMouseWhileScrolling(list.current!), []);
 
   // the browser itself only keeps a list at its end that begins there
   const isAtEnd = useRef(false);

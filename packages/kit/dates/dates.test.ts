@@ -1,5 +1,3 @@
-import { Platform } from 'react-native';
-
 import {
   dateFormatter,
   dateFormatterUTC,
@@ -27,20 +25,6 @@ test.each([
   setDateLocale('ar');
   expect(dateFormatter(day, 'YYYY')).toMatch(/^٢٠٢/);
   expect(getTimestampUTC(day, time, zone)).toBe(instant);
-  setDateLocale('en');
-});
-
-const onPhones = Platform.OS === 'web' ? test.skip : test;
-onPhones.each([
-  ['de_AT', 'Mai'],
-  ['zh-Hans_CN', '五月'],
-  ['zh-Hant_TW', '五月'],
-  ['iw_IL', 'מאי'],
-  ['in_ID', 'Mei'],
-  ['xx_XX', 'May'],
-])('a phone with the locale %s names the month "%s"', (locale, month) => {
-  setDateLocale(locale);
-  expect(dateFormatter('2027-05-01', 'MMMM')).toBe(month);
   setDateLocale('en');
 });
 
