@@ -155,6 +155,16 @@ journey(
     await button(page, 'Yes, delete').press('Enter');
     await own('I bring the salad').waitFor({ state: 'detached' });
 
+    // an edit that leaves only blanks asks the same
+    await field.fill('I bring the bread');
+    await field.press('Enter');
+    await own('I bring the bread').waitFor();
+    await press('Edit message');
+    await page.locator('textarea:focus').fill('  ');
+    await page.keyboard.press('Enter');
+    await button(page, 'Yes, delete').press('Enter');
+    await own('I bring the bread').waitFor({ state: 'detached' });
+
     await button(page, 'Prayer').press('Enter');
     await page.locator('textarea:focus').waitFor();
     await page.keyboard.type('For rain');

@@ -44,7 +44,7 @@ for (const timezoneId of ['Pacific/Honolulu', 'Asia/Tokyo']) {
       assert.match(dayInDenver(next), /\/10\/\d+, 12:00:00 PM/);
 
       await openGift(page, /^\$75.00 • monthlyTithes/);
-      assert.equal(await amounts(page).first().inputValue(), '50');
+      assert.equal(await amounts(page).first().inputValue(), '49.15');
       assert.match(await page.getByLabel('Next Transaction').inputValue(), /-10$/);
     },
   );

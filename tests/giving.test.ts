@@ -271,3 +271,33 @@ journey(
     assert.deepEqual([street, state, country], ['5 Main Street', '', 'SG']);
   },
 );
+
+journey(
+  'the selected frequency stands beside the arrow, and the keyboard goes on after “Continue”',
+  {
+    path: '/grace/give?amount=25&fund_id=roof&frequency=2week',
+    viewport: { width: 360, height: 740 },
+  },
+  async ({ page }) => {
+    /** Whether a press on both ends of the selected chip reaches it. */
+    const isUncovered = () => {
+      const chip = document.querySelector('[role=radio][aria-checked=true]')!;
+      const { left, right, top } = chip.getBoundingClientRect();
+      return [left + 4, right - 4].every(x =>
+        chip.contains(document.elementFromPoint(x, top + 20)),
+      );
+    };
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('radio', { name: 'Every two weeks', checked: true }).waitFor();
+    await page.waitForFunction(isUncovered);
+    await page.getByRole('radio', { name: 'Every two weeks' }).focus();
+    for (const key of ['Right', 'Left', 'Left', 'Left', 'Left']) {
+      await page.keyboard.press(`Arrow${key}`);
+      await page.waitForFunction(isUncovered);
+    }
+    await page.getByRole('button', { name: 'Continue to give $25.00' }).press('Enter');
+    await waitForText(page, '$25.00 • One-time');
+    await page.keyboard.press('Tab');
+    await page.locator('[aria-label="Edit gift"]:focus').waitFor();
+  },
+);

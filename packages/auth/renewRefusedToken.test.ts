@@ -6,7 +6,11 @@ import BaseService from '~/service/BaseService';
 
 import { AuthService } from './AuthService';
 
-jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+const mockReplaced = jest.fn();
+jest.mock('~/service/guestToken', () => ({
+  getGuestToken: async () => 'guest',
+  replaceGuestToken: async (refused: string) => void mockReplaced(refused),
+}));
 
 /** The answer of the provider: new tokens, or only a status. */
 let mockRenew: () => { status: number; tokens?: object };
@@ -98,6 +102,13 @@ test('a change is not sent again for another person', async () => {
   const token = await signIn(bens);
   mockRenew = renewTo(bens);
   expect((await BaseService.Post({ url, token, data: {} })).status).toBe(401);
+  expect(network.sent).toHaveLength(1);
+});
+
+test('a refused guest token is replaced for the next press, and the gift is not sent again', async () => {
+  await signIn();
+  expect((await BaseService.Post({ url, token: 'guest', data: {} })).status).toBe(401);
+  expect(mockReplaced.mock.calls).toEqual([['guest']]);
   expect(network.sent).toHaveLength(1);
 });
 

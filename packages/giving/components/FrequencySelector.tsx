@@ -1,11 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { type ComponentRef, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 
 import { noonOf, toNumericDay } from '~/kit/dates';
 import { KitDatePicker, KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
-import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 import { Hoverable } from '~/kit/touch/Hoverable';
@@ -32,6 +31,32 @@ interface FrequencySelectorProps extends Omit<Schedule, 'frequency'> {
   maxStartDate?: string;
 }
 
+/** In points. */
+interface Sizes {
+  /** The width of the visible part. */
+  view: number;
+  content: number;
+  chips: Partial<Record<FrequencyName, { x: number; width: number }>>;
+}
+
+const arrowWidth = 64;
+
+/** The outline of the focused chip is set off from its dark border. */
+const outlineRoom = 6;
+
+/** This close to the end, the arrow stands on the left. */
+const nearEnd = KitSpacing.xl;
+
+/** Where the chips must be scrolled to, so that the arrow doesn't cover this one. */
+function findOffset({ view, content, chips }: Sizes, name: FrequencyName) {
+  const chip = chips[name];
+  if (!chip || !view || !content) return undefined;
+  const end = content - view;
+  if (chip.x + chip.width <= view - arrowWidth) return 0;
+  if (chip.x >= end + arrowWidth) return end;
+  return Math.min(chip.x - outlineRoom, end - nearEnd - 1);
+}
+
 /** Selects how often a gift repeats and, for a repeating gift, when it starts. */
 export function FrequencySelector({
   frequency,
@@ -44,24 +69,18 @@ export function FrequencySelector({
 }: FrequencySelectorProps) {
   const { t } = useTranslation(['giving']);
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
-  const { windowWidth } = useSizeClass();
+  const sizes = useRef<Sizes>({ view: 0, content: 0, chips: {} });
   const [isAtEnd, setAtEnd] = useState(false);
   const frequencies = useFrequencies().filter(({ rrule }) => rrule || !isAlwaysRecurring);
 
   const scrollToStart = () => scroll.current?.scrollTo({ x: 0 });
   const scrollToEnd = () => scroll.current?.scrollToEnd();
 
-  const showSelected = useEffectEvent(() => {
-    if (frequency === '2week' || frequency === 'semiMonth') scrollToEnd();
-    // on the smallest phones, the arrow covers "Monthly"
-    else if (frequency === 'monthly' && windowWidth < 375) scroll.current?.scrollTo({ x: 100 });
-  });
-  useEffect(() => showSelected(), []);
-
-  function select(name: FrequencyName) {
-    if (name === '2week') scrollToEnd();
-    if (name === 'once') scrollToStart();
-    onChange({ frequency: name, startDate });
+  /** Called with each new size: a chip grows when it is selected. */
+  function measure(changes: Partial<Sizes>) {
+    Object.assign(sizes.current, changes);
+    const x = frequency && findOffset(sizes.current, frequency);
+    if (x !== undefined) scroll.current?.scrollTo({ x });
   }
 
   return (
@@ -73,19 +92,26 @@ export function FrequencySelector({
           horizontal
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={50}
+          onLayout={({ nativeEvent }) => measure({ view: nativeEvent.layout.width })}
+          onContentSizeChange={content => measure({ content })}
           onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) =>
-            setAtEnd(contentOffset.x + layoutMeasurement.width > contentSize.width - KitSpacing.xl)
+            setAtEnd(contentOffset.x > contentSize.width - layoutMeasurement.width - nearEnd)
           }
           style={styles.scroll}>
           <ArrowKeyGroup role="radiogroup" aria-label={t('frequencyLabel')} style={styles.chips}>
             {frequencies.map(({ name, label }) => (
-              <Chip
+              <View
                 key={name}
-                title={t(label)}
-                isSelected={name === frequency}
-                isDisabled={isEdit && name === 'once'}
-                onPress={() => select(name)}
-              />
+                onLayout={({ nativeEvent: { layout } }) =>
+                  measure({ chips: { ...sizes.current.chips, [name]: layout } })
+                }>
+                <Chip
+                  title={t(label)}
+                  isSelected={name === frequency}
+                  isDisabled={isEdit && name === 'once'}
+                  onPress={() => onChange({ frequency: name, startDate })}
+                />
+              </View>
             ))}
           </ArrowKeyGroup>
         </ScrollView>
@@ -164,8 +190,13 @@ const caption = {
 
 const styles = StyleSheet.create({
   // room for the outline of the focused chip; on the right it would let a modal scroll sideways
-  scroll: { marginLeft: -3 },
-  chips: { flexDirection: 'row', gap: KitSpacing.s, padding: 3, paddingRight: KitSpacing.xxl },
+  scroll: { marginLeft: -outlineRoom },
+  chips: {
+    flexDirection: 'row',
+    gap: KitSpacing.s,
+    padding: outlineRoom,
+    paddingRight: KitSpacing.xxl,
+  },
   chip: {
     height: 44,
     justifyContent: 'center',
@@ -173,6 +204,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: KitColors.N150,
     borderRadius: KitRadius.m,
+    outlineOffset: 4, // browsers draw about two points of it further in
   },
   hovered: { backgroundColor: KitColors.N50 },
   selected: {
@@ -183,8 +215,13 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.5 },
   arrow: { position: 'absolute', top: 0 },
-  fade: { height: 50, width: 64, justifyContent: 'center', alignItems: 'center' },
-  left: { left: -3 },
+  fade: {
+    height: 44 + 2 * outlineRoom,
+    width: arrowWidth,
+    justifyContent: 'center',
+    alignItems: 'center',
+  },
+  left: { left: -outlineRoom },
   right: { right: 0 },
   date: { marginTop: KitSpacing.l },
 });

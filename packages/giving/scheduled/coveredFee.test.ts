@@ -23,16 +23,16 @@ const old = { created_at: '2025-03-10T12:00:00Z' };
 
 test.each([
   ['an old gift, whose first amount has the whole fee', [5255, 2500], old, [5000, 2500]],
-  ['an old gift after its first change', [5170, 2585], old, [5000, 2500]],
+  ['an old gift after its first change', [5170, 2585], old, [4915, 2585]],
   ['a new gift, whose fee is spread', [2585, 5170], {}, [2500, 5000]],
   ['a new gift with equal amounts', [3878, 3877], {}, [3750, 3750]],
-  ['a new gift with a large first amount', [5170, 2585], {}, [5000, 2500]],
+  ['a new gift with a large first amount', [5170, 2585], {}, [4915, 2585]],
   ['a new gift with the pattern of an old one', [5255, 2500], {}, [5000, 2500]],
   [
     'a new gift with a large first amount and cents',
     [17425, 10263],
     { amount: 26855 },
-    [16900, 9955],
+    [16592, 10263],
   ],
   ['a gift to one fund', [7755], {}, [7500]],
   ['a gift without the fee', [5170, 2585], { donor_covered_fee: false }, [5170, 2585]],

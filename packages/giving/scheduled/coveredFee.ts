@@ -17,9 +17,6 @@ function hasOldFeePattern(stored: number[], fee: number, amount: number) {
   return (stored.length === 1 || isFirstLarge) && Math.abs(total - fee - amount) <= 1;
 }
 
-const countWholeDollars = (amounts: number[]) =>
-  amounts.filter(amount => amount % centsPerDollar === 0).length;
-
 /**
  * The amounts of a scheduled gift without the fee that the donor covers, in cents. The stored amounts
  * contain this fee. Without a rate they stay as they are.
@@ -38,11 +35,7 @@ export function getAmountsWithoutFee(
   const fromAll = stored.map((value, index) => value - shares[index]);
 
   const isOld = Boolean(created_at) && new Date(created_at!) < feeIsSpreadSince;
-  const isFromFirst = isOld || hasOldFeePattern(stored, fee, amount);
-  if (!isFromFirst) return fromAll;
-  // every change of an old gift spreads its fee, and the record doesn't show that: people mostly give
-  // whole dollars, so these tell which amounts the donor has entered
-  return countWholeDollars(fromAll) > countWholeDollars(fromFirst) ? fromAll : fromFirst;
+  return isOld || hasOldFeePattern(stored, fee, amount) ? fromFirst : fromAll;
 }
 
 /** The text for an amount field: 2500 cents become "25", and 3750 become "37.50". */

@@ -44,6 +44,8 @@ test('the next user never gets a text that the last one could not send', async (
       />
     </Provider>,
   );
+  await type(field(), '  ');
+  expect(screen.queryByLabelText('Send')).toBeNull();
   await type(field(), 'Please pray for my son');
   await press(screen.getByLabelText('Send'));
   expect(textIn()).toBe('');
