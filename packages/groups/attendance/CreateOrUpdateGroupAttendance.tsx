@@ -15,8 +15,8 @@ import {
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { FormStatus } from '../events/FormStatus';
 import { FormPage, GroupEventModal } from '../events/GroupEventModal';
-import { PageStatus } from '../events/PageStatus';
 import type { GroupEvent } from '../groupEventRecords';
 import { AttendancePerson } from './AttendancePerson';
 import {
@@ -65,13 +65,10 @@ interface SheetProps {
 }
 
 function LoadedSheet(props: SheetProps) {
+  const { t } = useTranslation('groups');
   const load = useAttendance(props.event);
   if (load.data) return <CreateOrUpdateGroupAttendance {...props} attendance={load.data} />;
-  return (
-    <View style={styles.status}>
-      <PageStatus load={load} />
-    </View>
-  );
+  return <FormStatus title={t('takeAttendanceButton')} load={load} onCancel={props.onFinish} />;
 }
 
 const maxNoteLength = 500;
@@ -235,7 +232,6 @@ const Box = ({ isChecked }: { isChecked: boolean }) => (
 );
 
 const styles = StyleSheet.create({
-  status: { minHeight: 300, flexGrow: 1 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   guests: { flexDirection: 'row', alignItems: 'center', gap: KitSpacing.m },
   all: { flexDirection: 'row', alignItems: 'center' },

@@ -34,10 +34,10 @@ import {
   setAllDay,
   toTime,
 } from './eventTimes';
+import { FormStatus } from './FormStatus';
 import { getRules, type GroupEventForm } from './groupEventForm';
 import { GroupEventLocationScreen } from './GroupEventLocationScreen';
 import { FormPage, GroupEventModal } from './GroupEventModal';
-import { PageStatus } from './PageStatus';
 import { RepeatGroupEventScreen } from './RepeatGroupEventScreen';
 import { changeRules, describeRules } from './repeatRules';
 import { useSaveGroupEvent } from './useSaveGroupEvent';
@@ -91,13 +91,16 @@ interface FormProps {
 }
 
 function LoadedForm({ channelUrl, ...props }: Omit<FormProps, 'group'> & { channelUrl?: string }) {
+  const { t } = useTranslation('groups');
   const groupId = props.event?._embedded?.group?.id;
   const group = useGroup(groupId ? { groupId } : { channelId: channelUrl });
   if (group.data) return <CreateEditGroupEventScreen {...props} group={group.data} />;
   return (
-    <View style={styles.status}>
-      <PageStatus load={group} />
-    </View>
+    <FormStatus
+      title={t(props.event ? 'editEvent' : 'newGroupEvent')}
+      load={group}
+      onCancel={props.onCancel}
+    />
   );
 }
 
@@ -320,7 +323,6 @@ const Row = ({ icon, title, subtitle, onPress, children }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  status: { minHeight: 300, flexGrow: 1 },
   fields: { flexDirection: 'row', gap: KitSpacing.s },
   field: { flex: 1 },
 });
