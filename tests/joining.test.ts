@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, handOverTokens, waitForText } from './steps.ts';
+import { control, handOverTokens, openTab, waitForText } from './steps.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -165,9 +165,9 @@ journey(
   { path: '/?device=ios' },
   async ({ page }) => {
     await handOverTokens(page, 'daniel-reyes');
-    await press(page, 'Chat');
+    await openTab(page, 'Chat');
     await page.getByTestId('channel-list-row-Sofia Reyes').waitFor();
-    await press(page, 'Home');
+    await openTab(page, 'Home');
     await page.getByText('All groups').click();
     await page.getByText('Early walkers').click();
     await press(page, 'Join group');

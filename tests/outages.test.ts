@@ -49,13 +49,17 @@ const rootsOfPages = Array.from({ length: pageCount }, (_, page) =>
 
 const slowServices = 'every response takes 10 seconds';
 const signOut = 'the user signs out while the screens load';
+const refusal = 'every response is a 401';
+
+/** Whoever is refused even a new token is signed out. */
+const endsSession = [signOut, refusal];
 
 /** The fault for all requests in each outage. The slowest test comes first, to save time. */
 const outages: Record<string, object> = {
   [slowServices]: { delayMs: 10_000 },
   'the services are down': { drop: true },
   'every response is a 500': { status: 500 },
-  'every response is a 401': { status: 401 },
+  [refusal]: { status: 401 },
   'every response is cut off': { status: 200, body: '{"id":' },
   'every response is empty': { status: 200, body: '' },
   [signOut]: { delayMs: 500 },
@@ -263,7 +267,7 @@ suite('during an outage', { concurrency: 8 }, () => {
           await handOverTokens(page, 'evelyn-hart');
           await page.getByText(text).first().waitFor();
         }
-        const root = { text: (outage === signOut && guestText) || text };
+        const root = { text: (endsSession.includes(outage) && guestText) || text };
         await testOutage(outage, setup, { root }, () => page.goto(path));
       });
     }
