@@ -2,6 +2,7 @@ import { type ComponentProps, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useUserId } from '~/auth/useUserId';
 import type { BlockFields } from '~/blocks/BlockData';
 import { generateTintColor, getBlockMargins } from '~/blocks/blockStyle';
 import { KitIcon, KitListItem, KitSection } from '~/kit/KitComponents';
@@ -18,10 +19,10 @@ import { usePreCheck } from './usePreCheck';
 
 /** Lets members prepare their check-in on the phone. Afterwards it shows their security codes. */
 export default function PreCheckBlock(props: BlockFields) {
-  const { user } = useShellContext();
+  const userId = useUserId();
   const isPhone = useSizeClass().sizeClass === SizeClass.Small;
   // with another key, nothing of the last person stays
-  return isPhone && user?.id ? <ForMember key={user.id} {...props} /> : null;
+  return isPhone && userId ? <ForMember key={userId} {...props} /> : null;
 }
 
 function ForMember(props: BlockFields) {
