@@ -84,6 +84,11 @@ journey(
     const group = '/groups/v1/groups/*';
     await control(services, 'POST', 'faults', { path: group, status: 500 });
     await handOverTokens(page, 'sofia-reyes');
+    // a reload before the tokens are stored would sign her out
+    await page.waitForFunction(
+      names => names.every(name => localStorage.getItem(`protected:${name}`)),
+      ['refresh_token', 'user_info_CHURCH'],
+    );
     await title.waitFor();
     await page.reload();
     await waitForText(page, 'Something went wrong.');
