@@ -117,7 +117,7 @@ const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
             loader.getBoundingClientRect().top < bottom, // below are the next pages of a list
         );
         const visibleText = view.innerText.trim();
-        if (isLoading) return expectations.mayLoad ? [] : `${name} is still loading`;
+        if (isLoading && !expectations.mayLoad) return `${name} is still loading`;
         if (!visibleText) return `${name} is empty`;
         if (!expectations.mustBeLoaded) return [];
         if (!visibleText.includes(text)) return `${name} doesn't show “${text}”`;
