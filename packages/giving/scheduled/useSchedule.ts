@@ -1,5 +1,5 @@
-import { RRule } from 'rrule';
 import { useState } from 'react';
+import { RRule } from 'rrule';
 
 import { inZone, noonOf, toNumericDay } from '~/kit/dates';
 
