@@ -28,7 +28,7 @@ export function MemberSection({ channel, members, onMemberEditPress }: MemberSec
   );
   return (
     <View>
-      {heading('People')}
+      {heading(t('people'))}
       {members.map(member => (
         <MemberListRow
           key={member.userId}

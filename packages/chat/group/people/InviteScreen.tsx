@@ -81,7 +81,7 @@ export function InviteScreen({ channel, onClose }: InviteScreenProps) {
           ...findUsers(text, users, [blocked, members, usersIn(chips)]),
           ...findContacts(text, contacts),
         ]}
-        placeholder="Type a name, phone number, or email"
+        placeholder={t('typeANamePhoneOrEmail')}
         header={
           typed && (
             <KitListItem

@@ -66,7 +66,7 @@ function AddPeople({ onPress }: { onPress(): void }) {
   return (
     <KitListItem
       title={t('addPeopleButton')}
-      subtitle="by name, phone number, or email"
+      subtitle={t('byNamePhoneOrEmail')}
       rightIcon=""
       minHeight={80}
       ImageComponent={
