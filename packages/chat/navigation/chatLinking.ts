@@ -54,6 +54,7 @@ const screens = {
           [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: `${channel}/edit/visibility`,
           [c.ADD_MEETING_LOCATION]: `${channel}/edit/location`,
           [c.ADD_MEETING_SCHEDULE]: `${channel}/edit/schedule`,
+          [c.INVITE_SCREEN]: `${channel}/invite`,
           [c.GROUP_EVENTS_LIST_SCREEN]: `${channel}/events`,
         },
       },
