@@ -64,8 +64,6 @@ const screens = {
         screens: { [c.CHAT_SETTINGS_SCREEN]: '', [c.BLOCKED_USER_LIST_SCREEN]: 'blocked' },
       },
       [c.POLL_RESULTS_MODAL]: 'poll_results',
-      [c.GROUPS_SCREEN]: 'groups',
-      [c.GROUPS_DETAIL]: 'groups/:id',
       [c.ACCOUNT_SCREEN]: 'account',
       [c.CREATE_CHANNEL_MODAL]: 'create-channel',
       [c.CREATE_DIRECT_MODAL]: 'create-direct',
