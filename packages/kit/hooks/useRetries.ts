@@ -4,9 +4,8 @@ import { AppState, Platform } from 'react-native';
 const firstPauseMs = 5000;
 
 /**
- * Calls `retry` a while after each failure. The more `failures` in a row, the longer the pause, up to
- * `maxPauseMs`. Also calls it at once when the browser is online again and when the user returns to
- * the app. Set `failures` to 0 after a success.
+ * Calls `retry` a while after each failure: the more `failures` in a row, the longer the pause. Also
+ * calls it at once when the browser is online again and when the user returns to the app.
  */
 export function useRetries(failures: number, retry: () => void, maxPauseMs = 300_000) {
   const run = useEffectEvent(retry);
