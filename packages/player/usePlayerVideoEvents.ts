@@ -137,6 +137,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       failures,
       hasEnded,
       hasFailed,
+      hasPlayed,
       isLoading: isLoading && !hasFailed,
       isPlayerReady,
       isPlaying,
