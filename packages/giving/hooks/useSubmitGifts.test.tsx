@@ -115,6 +115,7 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
 }
 
 const generic = 'Oops, something went wrong. Please try again later.';
+const noAnswer = 'A gift from this device has had no answer yet.';
 const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
 
 afterEach(() => jest.restoreAllMocks());
@@ -349,7 +350,7 @@ test('warns whoever gives next of a member’s lost gift, until the member’s n
   await (await openPage()).give(order);
   for (const isGuest of [true, false]) {
     const { result } = await openPage({ isGuest });
-    await waitFor(() => expect(result.current.notice).toBe(unclear));
+    await waitFor(() => expect(result.current.notice).toMatch(noAnswer));
   }
   network.answer = ({ method }) => ({ status: method === 'POST' ? 402 : 200, body: {} });
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
@@ -365,7 +366,7 @@ test('a member who is refused is still warned of the gift that was lost before t
   answerGifts(() => ({ status: 402 }));
   const { result, give } = await openPage();
   expect(await give(order)).toBe('refused');
-  expect(result.current.notice).toBe(unclear);
+  expect(result.current.notice).toMatch(noAnswer);
 });
 
 test('asks the donor if an equal gift could be an older one', async () => {

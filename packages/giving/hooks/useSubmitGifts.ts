@@ -86,7 +86,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
 
   /** Warns of an earlier gift. The last donor at a kiosk was somebody else. */
   const findWarning = async () =>
-    !isKiosk && (await isLastGiftUnclear()) ? unclear.notice : undefined;
+    !isKiosk && (await isLastGiftUnclear()) ? t('errorLastGiftUnclear') : undefined;
   const findFirstWarning = useEffectEvent(findWarning);
   useEffect(() => void findFirstWarning().then(setNotice), []);
 
