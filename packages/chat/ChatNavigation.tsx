@@ -4,6 +4,7 @@ import {
   useNavigationContainerRef,
 } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { usePerson } from '~/auth/usePerson';
 import { useStoredApp } from '~/chatCore/useStoredApp';
@@ -24,6 +25,7 @@ const screens = new Set(Object.keys(chatPages) as ChatScreenName[]);
 
 /** The screens of the chat. In browsers each has its own address. */
 export function ChatNavigation() {
+  const { t } = useTranslation('messaging');
   const { appKey, title } = useShellContext().app;
   const container = useNavigationContainerRef<Record<string, object | undefined>>();
   const [currentRouteName, setCurrentRouteName] = useState<string>();
@@ -31,7 +33,7 @@ export function ChatNavigation() {
   const theme = useNavigationTheme();
   const person = usePerson();
 
-  useDocumentTitle(title, 'Messaging');
+  useDocumentTitle(title, t('messaging'));
   useFavicon(appKey);
   useStoredApp();
   useModuleCommands(container, currentRouteName);

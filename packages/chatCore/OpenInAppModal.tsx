@@ -40,7 +40,7 @@ async function loadApp(appKey: string, signal: AbortSignal) {
  * accepted invitation offers it once.
  */
 export function OpenInAppModal({ channelName }: { channelName?: string }) {
-  const { t } = useTranslation('common');
+  const { t } = useTranslation(['common', 'messaging']);
   const dispatch = useDispatch<ChatDispatch>();
   const isWide = useIsWide();
   const isAccepted = useSelector(inviteAcceptedSelector);
@@ -69,20 +69,24 @@ export function OpenInAppModal({ channelName }: { channelName?: string }) {
           backgroundColor={branding.brandColor}
         />
         <KitText bold center fontSize={20} color={KitColors.N900}>
-          {channelName ? `Open ${channelName} in ${app.title}` : `Open ${app.title}`}
+          {channelName
+            ? t('messaging:openChannelInApp', { channel: channelName, app: app.title })
+            : t('messaging:openApp', { app: app.title })}
         </KitText>
         <View style={styles.buttons}>
           <KitButton
-            title={t('open')}
+            title={t('common:open')}
             onPress={() => void openAddress(createDeepLink({ handler: 'chat' }, appKey))}
           />
           <KitButton
             secondary
-            title={t('getTheApp')}
+            title={t('common:getTheApp')}
             onPress={() => void openAddress(app.storeLink)}
           />
         </View>
-        <KitLink onPress={() => setVisible(false)}>{t('noThanksContinueInMyBrowser')}</KitLink>
+        <KitLink onPress={() => setVisible(false)}>
+          {t('common:noThanksContinueInMyBrowser')}
+        </KitLink>
       </View>
     </KitModal>
   );

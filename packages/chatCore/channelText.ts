@@ -1,5 +1,6 @@
 import type { GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
 import { dateFormatter } from '~/kit/dates';
+import i18n from '~/kit/i18n';
 
 const minute = 60;
 const hour = 60 * minute;
@@ -14,12 +15,14 @@ export function channelTimeSince(time: number) {
   const yesterday = new Date(now.getFullYear(), now.getMonth(), now.getDate() - 1);
   if (Math.floor(seconds / year) > 1) return dateFormatter(time, 'MMM D YY');
   if (seconds > month) return dateFormatter(time, 'MMM D');
-  if (new Date(time).toDateString() === yesterday.toDateString()) return 'Yesterday';
+  if (new Date(time).toDateString() === yesterday.toDateString())
+    return i18n.t('messaging:yesterday');
   if (seconds > 6 * day) return dateFormatter(time, 'MMM D');
   if (seconds > day) return dateFormatter(time, 'ddd');
   if (seconds > hour) return dateFormatter(time, 'h:mm A');
-  if (seconds > minute) return `${Math.floor(seconds / minute)} min`;
-  return 'Just now';
+  if (seconds > minute)
+    return i18n.t('messaging:numMinutes', { count: Math.floor(seconds / minute) });
+  return i18n.t('messaging:justNow');
 }
 
 /** The age of an invitation. `time` is in milliseconds. */
@@ -27,9 +30,8 @@ export function inviteTimeSince(time: number) {
   const seconds = Math.floor((Date.now() - time) / 1000);
   const months = Math.round(seconds / month);
   const days = Math.round(seconds / day);
-  if (months > 1) return `${months} months ago`;
-  if (days > 1) return `${days} days ago`;
-  return days === 1 ? '1 day ago' : 'less than a day ago';
+  if (months > 1) return i18n.t('messaging:monthsAgo', { count: months });
+  return days ? i18n.t('messaging:daysAgo', { count: days }) : i18n.t('messaging:lessThanADayAgo');
 }
 
 /** For example "Ann, Ben and 2 more invited", with `verb` "invited". */
@@ -38,7 +40,8 @@ export function formatSnackList(names: readonly string[], verb: string, maxShown
   if (names.length === 1) return `${names[0]} ${verb}`;
   const shown = names.slice(0, Math.min(names.length - 1, maxShown));
   const rest = names.length - shown.length;
-  return `${shown.join(', ')} and ${rest === 1 ? names.at(-1) : `${rest} more`} ${verb}`;
+  const last = rest === 1 ? names.at(-1) : i18n.t('messaging:numMore', { count: rest });
+  return `${i18n.t('messaging:namesAndLast', { names: shown.join(', '), last })} ${verb}`;
 }
 
 type Person = Pick<GroupUser, 'userId' | 'nickname'>;

@@ -2,6 +2,7 @@ import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
 import { isGroupManager } from '~/chatCore/isGroupManager';
 import { MessageType } from '~/chatCore/messagingEnums';
 import { readMessageData } from '~/chatCore/sdk/messageData';
+import i18n from '~/kit/i18n';
 import type { IconName } from '~/kit/icons/KitIconTable';
 
 /** Where the menu of a message opens. */
@@ -28,35 +29,37 @@ const isOwnOf = ({ isOwn, message }: Subject, ...types: MessageType[]) =>
 const menuItems = {
   answer: {
     icon: 'prayer',
-    label: 'Mark as answered',
+    label: i18n.t('messaging:markAsAnswered'),
     isOffered: subject =>
       isOwnOf(subject, MessageType.Prayer) && !readMessageData(subject.message).isAnswered,
   },
   reply: {
     icon: 'reply',
     label: ({ message }) =>
-      readMessageData(message).inChannel ? 'View thread' : 'Reply in thread',
+      i18n.t(
+        readMessageData(message).inChannel ? 'messaging:viewThread' : 'messaging:replyInThread',
+      ),
     isOffered: ({ message, place }) => place === 'conversation' && !message.isAdminMessage(),
   },
   edit: {
     icon: 'edit',
-    label: 'Edit message',
+    label: i18n.t('messaging:editMessage'),
     isOffered: subject =>
       subject.place !== 'prayers' && isOwnOf(subject, MessageType.Text, MessageType.Prayer),
   },
   delete: {
     icon: 'delete',
-    label: 'Delete message',
+    label: i18n.t('messaging:deleteMessageConfirmationTitle'),
     isOffered: subject => subject.isOwn || isGroupManager(subject.channel),
   },
   copy: {
     icon: 'copy',
-    label: 'Copy text',
+    label: i18n.t('messaging:copyText'),
     isOffered: ({ message }) => message.customType === MessageType.Text,
   },
   report: {
     icon: 'flag',
-    label: 'Report',
+    label: i18n.t('messaging:report'),
     isOffered: ({ message, place, isOwn }) =>
       place !== 'prayers' &&
       !isOwn &&
@@ -65,7 +68,7 @@ const menuItems = {
   },
   convert: {
     icon: 'prayer',
-    label: 'Convert to prayer request',
+    label: i18n.t('messaging:convertToPrayerRequest'),
     isOffered: subject => isOwnOf(subject, MessageType.Text),
   },
 } as const satisfies Record<string, MenuItem>;

@@ -29,18 +29,18 @@ interface DeleteOptions {
 
 /** Asks before a message is deleted: in a dialog of the system, or on websites in our own. */
 export function useDeleteMessage({ channel, isPrayerList, onDone }: DeleteOptions) {
-  const { t } = useTranslation(['messaging', 'common']);
+  const { t } = useTranslation(['messaging', 'common', 'liveChat']);
   const [message, setMessage] = useState<GroupMessage>();
   const [isAsking, setAsking] = useState(false);
 
   async function deleteMessage(asked: GroupMessage) {
     try {
       await channel!.deleteMessage(asked);
-      if (isPrayerList) KitSnack.show('Prayer request deleted');
+      if (isPrayerList) KitSnack.show(t('messaging:prayerRequestDeleted'));
       onDone(asked, true);
     } catch (error) {
       log('Could not delete message: ', error);
-      KitSnack.show('Could not delete message.');
+      KitSnack.show(t('liveChat:deleteMessageError'));
       onDone(asked, false);
     }
   }
@@ -63,7 +63,7 @@ export function useDeleteMessage({ channel, isPrayerList, onDone }: DeleteOption
     const { title, subtitle } = getQuestion(asked);
     kitAlert(title, subtitle, [
       { text: t('common:buttonTitleCancel'), style: 'cancel' },
-      { text: 'Delete', style: 'destructive', onPress: () => void deleteMessage(asked) },
+      { text: t('common:delete'), style: 'destructive', onPress: () => void deleteMessage(asked) },
     ]);
   }
 

@@ -91,7 +91,7 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
     delete: deletion.ask,
     async copy(selected) {
       dialogs.close();
-      if (await copyToClipboard(selected.message)) KitSnack.show('Text copied');
+      if (await copyToClipboard(selected.message)) KitSnack.show(t('messaging:textCopied'));
       else showError();
     },
     report: () => dialogs.replaceBy('reportMessage'),
@@ -112,10 +112,10 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
     dialogs.close();
     try {
       await channel!.reportMessage(reported, reason, '');
-      KitSnack.show('Message reported');
+      KitSnack.show(t('messaging:messageReported'));
     } catch (error) {
       log('Could not report message: ', error);
-      KitSnack.show('Could not report message. Try again later');
+      KitSnack.show(t('messaging:reportMessageError'));
     }
   }
 

@@ -32,8 +32,8 @@ export function ActionBar({ isVisible, onMessageSent, onPlanEvent }: ActionBarPr
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={styles.bar}>
       <ArrowKeyGroup style={styles.row}>
-        {attachmentList.map(({ name, icon, label, webLabel = t(`common:${label}`) }) => (
-          <Pill key={name} icon={icon} label={webLabel} onPress={() => void choose(name)} />
+        {attachmentList.map(({ name, icon, label, webLabel = `common:${label}` as const }) => (
+          <Pill key={name} icon={icon} label={t(webLabel)} onPress={() => void choose(name)} />
         ))}
         {onPlanEvent && (
           <Pill icon="event" label={t('messaging:groupEventTitle')} onPress={onPlanEvent} />

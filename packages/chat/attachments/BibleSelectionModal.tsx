@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { fetchVersionDetails } from '~/bible/bibleApi';
@@ -38,6 +39,7 @@ async function loadBooks() {
 
 /** Lets people choose verses of the Bible and share them: first the chapter, then its verses. */
 export function BibleSelectionModal({ togglePopup }: PickerProps) {
+  const { t } = useTranslation('messaging');
   const close = useClosePicker({ togglePopup });
   const [chapter, setChapter] = useState<Chapter>();
   const bible = useLoad(['bible-to-share'], loadBooks, { isPublic: true });
@@ -54,7 +56,7 @@ export function BibleSelectionModal({ togglePopup }: PickerProps) {
   }
 
   return (
-    <PickerPage togglePopup={togglePopup} title="Choose a passage" onClose={close}>
+    <PickerPage togglePopup={togglePopup} title={t('chooseAPassage')} onClose={close}>
       {bible.data ? (
         <BibleNavContent bibleBooks={bible.data.books} onSelectChapter={choose} />
       ) : (

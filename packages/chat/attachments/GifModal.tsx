@@ -38,7 +38,7 @@ const getSize = (uri: string) =>
 
 /** Lets people search for a GIF and send it. */
 export function GifModal({ togglePopup }: PickerProps) {
-  const { t } = useTranslation(['messaging', 'search']);
+  const { t } = useTranslation(['messaging', 'common', 'search']);
   const channel = usePageChannel();
   const parentMessageId = useSelector(parentMessageIdSelector);
   const sendToChannel = useSelector(sendToChannelSelector);
@@ -72,8 +72,8 @@ export function GifModal({ togglePopup }: PickerProps) {
       onClose={close}
       onSend={chosen ? () => void send(sendChosen(chosen)) : undefined}>
       <KitInput
-        placeholder="Search Tenor"
-        aria-label="Search Tenor"
+        placeholder={t('messaging:searchTenor')}
+        aria-label={t('messaging:searchTenor')}
         value={text}
         onChangeText={setText}
         style={styles.search}
@@ -93,7 +93,7 @@ export function GifModal({ togglePopup }: PickerProps) {
           renderItem={({ item, index }) => (
             <SelectableGifImage
               width={`${100 / columns}%`}
-              label={`GIF ${index + 1}`}
+              label={`${t('common:gif')} ${index + 1}`}
               uri={item}
               isSelected={item === chosen}
               onPress={() => setChosen(item === chosen ? undefined : item)}

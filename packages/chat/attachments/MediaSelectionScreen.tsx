@@ -72,8 +72,8 @@ export function MediaSelectionScreen({ togglePopup }: PickerProps) {
         chosen ? () => void send(sendMediaMessage(channel, toMessageData(chosen))) : undefined
       }>
       <KitInput
-        placeholder="Search Media"
-        aria-label="Search Media"
+        placeholder={t('messaging:searchMedia')}
+        aria-label={t('messaging:searchMedia')}
         selectTextOnFocus
         value={text}
         onChangeText={setText}

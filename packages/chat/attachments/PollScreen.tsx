@@ -33,8 +33,8 @@ export function PollScreen({ togglePopup }: PickerProps) {
       onSend={isReady ? () => void send(sendPollMessage(channel, question, options)) : undefined}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <KitInput
-          label="Question"
-          placeholder="Ask a question"
+          label={t('messaging:question')}
+          placeholder={t('messaging:askAQuestion')}
           multiline
           value={question}
           onChangeText={text => change(text, ...options)}
@@ -59,8 +59,8 @@ export function PollScreen({ togglePopup }: PickerProps) {
               </KitTouchable>
             )}
             <KitInput
-              aria-label={`Option ${index + 1}`}
-              placeholder="Option"
+              aria-label={`${t('messaging:option')} ${index + 1}`}
+              placeholder={t('messaging:option')}
               value={option}
               onChangeText={text =>
                 setOptions(options.map((other, place) => (place === index ? text : other)))

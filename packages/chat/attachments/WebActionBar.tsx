@@ -20,17 +20,17 @@ interface WebActionBarProps {
   onPlanEvent?(): void;
 }
 
-/** The items of the menu "More", with their names there. */
+/** The items of the menu "More", with the keys of their names there. */
 const moreItems = {
-  file: 'Attachment',
-  media: 'Media',
-  poll: 'Poll',
-  passage: 'Bible Passage',
+  file: 'messaging:attachment',
+  media: 'common:media',
+  poll: 'common:poll',
+  passage: 'messaging:biblePassage',
 } as const;
 
 /** What people can send besides texts, on wide web pages. */
 export function WebActionBar({ onMessageSent, onPlanEvent }: WebActionBarProps) {
-  const { t } = useTranslation('common');
+  const { t } = useTranslation(['common', 'messaging']);
   const attach = useAttach();
 
   async function send(name: 'photo' | 'file') {
@@ -39,20 +39,20 @@ export function WebActionBar({ onMessageSent, onPlanEvent }: WebActionBarProps) 
 
   return (
     <View style={styles.bar}>
-      <Tooltip label="Image">
+      <Tooltip label={t('messaging:image')}>
         <KitTouchable
           role="button"
-          aria-label="Image"
+          aria-label={t('messaging:image')}
           borderRadius={KitRadius.xl}
           onPress={() => void send('photo')}>
           <BarIcon icon="image" />
         </KitTouchable>
       </Tooltip>
-      <PickerPopup icon="gif" label={t('gif')} content="gif" />
-      <PickerPopup icon="prayer" label={t('prayer')} content="prayer" />
+      <PickerPopup icon="gif" label={t('common:gif')} content="gif" />
+      <PickerPopup icon="prayer" label={t('common:prayer')} content="prayer" />
       <PickerPopup
         icon="add-s"
-        label={t('more')}
+        label={t('common:more')}
         sendFile={() => void send('file')}
         onPlanEvent={onPlanEvent}
       />
@@ -115,7 +115,7 @@ interface MoreMenuProps {
 }
 
 function MoreMenu({ onChoose, onPlanEvent }: MoreMenuProps) {
-  const { t } = useTranslation('messaging');
+  const { t } = useTranslation(['messaging', 'common']);
   return (
     <>
       {Object.entries(moreItems).map(([name, label]) => (
@@ -123,7 +123,7 @@ function MoreMenu({ onChoose, onPlanEvent }: MoreMenuProps) {
           key={name}
           icon={attachmentTypes[name as AttachmentName].icon}
           iconColor={KitColors.N900}
-          label={label}
+          label={t(label)}
           onPress={() => onChoose(name as AttachmentName)}
         />
       ))}
@@ -133,7 +133,7 @@ function MoreMenu({ onChoose, onPlanEvent }: MoreMenuProps) {
             <ActionSheetItem
               icon="icons-event"
               iconColor={KitColors.N900}
-              label={t('groupEventTitle')}
+              label={t('messaging:groupEventTitle')}
               onPress={onPlanEvent}
             />
           </View>

@@ -15,8 +15,8 @@ interface AttachmentType {
   icon: IconName;
   /** A key of the texts "common". */
   label: 'photo' | 'gif' | 'prayer' | 'file' | 'media' | 'poll' | 'passage';
-  /** The name on websites, where it differs. */
-  webLabel?: string;
+  /** The key of the name on websites, where it differs. */
+  webLabel?: 'messaging:image';
   /** Where people make it: a screen, or a popup of wide websites. Photos and files have neither. */
   picker?: { screen: ModalScreen; Popup: ComponentType<PickerProps> };
 }
@@ -25,7 +25,7 @@ const c = chatConstants;
 
 /** What people can send besides texts, in the order of the menus. */
 export const attachmentTypes = {
-  photo: { icon: 'image', label: 'photo', webLabel: 'Image' },
+  photo: { icon: 'image', label: 'photo', webLabel: 'messaging:image' },
   gif: { icon: 'gif', label: 'gif', picker: { screen: c.GIF_SCREEN, Popup: GifModal } },
   prayer: {
     icon: 'prayer',

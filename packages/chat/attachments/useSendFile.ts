@@ -34,7 +34,7 @@ const toPayload = ({
 
 /** Lets the user choose a photo or a file, and sends it. Both resolve to whether it is being sent. */
 export function useSendFile() {
-  const { t } = useTranslation('liveChat');
+  const { t } = useTranslation(['liveChat', 'messaging']);
   const dispatch = useDispatch<ChatDispatch>();
   const channel = usePageChannel();
 
@@ -53,14 +53,14 @@ export function useSendFile() {
     try {
       const payload = isImage ? await processImageFile(file) : toPayload(file);
       if (!channel || !sbIsConnected()) {
-        KitSnack.show(t('messageNotSent'));
+        KitSnack.show(t('liveChat:messageNotSent'));
         return false;
       }
       void dispatch(sendFileMessage(channel, payload, reply)); // says itself if the upload fails
       return true;
     } catch (error) {
       log('Could not read the picture', error);
-      KitSnack.show(`Error sending ${file.fileName}`);
+      KitSnack.show(t('messaging:fileSendError', { name: file.fileName }));
       return false;
     }
   }

@@ -30,16 +30,16 @@ export function MemberListRow<Member extends Person>({
   topBorder,
   isManager,
 }: MemberListRowProps<Member>) {
-  const { t } = useTranslation('groups');
+  const { t } = useTranslation(['groups', 'messaging']);
   const isUser = useSelector(userSelector)?.userId === member.userId;
   const mayEdit = channel && (channel.customType === ChannelType.Direct || isGroupManager(channel));
   const isNarrow = useWindowDimensions().width < 360;
-  const badge = isManager ? <KitBadge size="l" text={t('labelGroupManager')} /> : undefined;
+  const badge = isManager ? <KitBadge size="l" text={t('groups:labelGroupManager')} /> : undefined;
   const { nickname } = member;
   const imageUrl = member.profileUrl || member._embedded?.['chat-user']?.profile_url;
   return (
     <KitListItem
-      title={isUser ? `${nickname} (you)` : nickname}
+      title={isUser ? t('messaging:nameWithYou', { name: nickname }) : nickname}
       ImageComponent={<KitAvatar size={36} {...{ nickname, imageUrl }} />}
       onPress={
         onMemberEditPress && mayEdit && !isUser ? () => onMemberEditPress(member) : undefined

@@ -5,8 +5,6 @@ import { dateFormatter } from '~/kit/dates';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import { formatReplyCount } from './rows/ThreadSummary';
-
 interface DaySeparatorProps {
   /** In milliseconds. */
   date: number;
@@ -47,14 +45,17 @@ export const NewSeparator = () => (
 );
 
 /** Stands between the first message of a thread and the replies. */
-export const ReplySeparator = ({ replyCount }: { replyCount: number }) => (
-  <View style={styles.row}>
-    <KitText semiBold fontSize={12}>
-      {formatReplyCount(replyCount)}
-    </KitText>
-    <View style={styles.line} />
-  </View>
-);
+export function ReplySeparator({ replyCount }: { replyCount: number }) {
+  const { t } = useTranslation('messaging');
+  return (
+    <View style={styles.row}>
+      <KitText semiBold fontSize={12}>
+        {t('numReplies', { count: replyCount })}
+      </KitText>
+      <View style={styles.line} />
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: {

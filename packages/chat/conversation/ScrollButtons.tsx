@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
@@ -14,17 +15,19 @@ interface ScrollButtonsProps {
 export const farOffset = 700;
 
 /** Leads phone users back from older messages to the newest one. */
-export const ScrollButtons = ({ isFar, scrollToEnd }: ScrollButtonsProps) =>
-  hostPlatform !== 'web' && isFar ? (
+export function ScrollButtons({ isFar, scrollToEnd }: ScrollButtonsProps) {
+  const { t } = useTranslation('messaging');
+  return hostPlatform !== 'web' && isFar ? (
     <KitTouchableIcon
       name="arrow-down-android"
       size={22}
       buttonSize={45}
       color={KitColors.brand}
-      aria-label="Newest messages"
+      aria-label={t('newestMessages')}
       onPress={scrollToEnd}
       style={[styles.button, KitShadow.l]}
     />
   ) : null;
+}
 
 const styles = StyleSheet.create({ button: { backgroundColor: KitColors.N0 } });

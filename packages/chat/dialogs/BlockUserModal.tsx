@@ -26,7 +26,7 @@ export function BlockUserModal({ userToBlock, confirmBlockUser, ...props }: Bloc
       title={t('blockUserWithName', { name: userToBlock.nickname })}
       text={t('areYouSureYouWantToBlockThisPersonMessage')}
       cancelTitle={t('buttonTitleNoCancel')}
-      confirmTitle="Yes, block"
+      confirmTitle={t('buttonTitleYesBlock')}
       confirmColor={KitColors.N900}
       onConfirm={() => {
         confirmBlockUser();

@@ -6,7 +6,6 @@ import { KitConfirmation, KitText, KitTouchable } from '~/kit/KitComponents';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
-import { capitalizeFirstLetter } from '~/kit/utilities/text';
 
 /** The categories of the chat service. */
 const categories = ['inappropriate', 'harassing', 'spam', 'suspicious'] as const;
@@ -37,7 +36,7 @@ export function ReportDialog({
   onHidden,
   ...props
 }: ReportDialogProps & Texts) {
-  const { t } = useTranslation('common');
+  const { t } = useTranslation(['common', 'messaging']);
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
   const [reason, setReason] = useState<ReportReason>();
   return (
@@ -45,8 +44,8 @@ export function ReportDialog({
       {...props}
       title={title}
       text={instructions}
-      cancelTitle={t('buttonTitleCancel')}
-      confirmTitle="Report"
+      cancelTitle={t('common:buttonTitleCancel')}
+      confirmTitle={t('messaging:report')}
       confirmColor={KitColors.N900}
       isConfirmDisabled={!reason}
       onConfirm={() => reason && onReport(reason)}
@@ -67,7 +66,7 @@ export function ReportDialog({
                 borderRadius={KitRadius.m}>
                 <View style={[styles.box, isChosen && styles.chosen]}>
                   <KitText semiBold color={KitColors.N900}>
-                    {capitalizeFirstLetter(category)}
+                    {t(`messaging:reportReason_${category}`)}
                   </KitText>
                 </View>
               </KitTouchable>

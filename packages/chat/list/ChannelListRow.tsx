@@ -4,6 +4,7 @@ import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
 import { channelTimeSince } from '~/chatCore/channelText';
 import { useChannelName } from '~/chatCore/useChannelName';
 import { useClock } from '~/kit/hooks/useClock';
+import i18n from '~/kit/i18n';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { Hoverable } from '~/kit/touch/Hoverable';
@@ -13,9 +14,10 @@ import { ChannelAvatar } from '../ChannelAvatar';
 
 /** The first line of a message, with its sender. */
 function summarize({ sender, message, customType, parentMessageId }: GroupMessage) {
-  const thread = parentMessageId ? 'In Thread: ' : '';
   const name = sender ? `${sender.nickname}: ` : '';
-  return `${thread}${name}${message || `Sent a ${customType}`}`.split(/\r?\n/, 1)[0];
+  const [line] = (message || i18n.t('messaging:sentA', { type: customType })).split(/\r?\n/, 1);
+  const text = `${name}${line}`;
+  return parentMessageId ? i18n.t('messaging:inThread', { message: text }) : text;
 }
 
 interface ChannelListRowProps {

@@ -36,7 +36,7 @@ function useAnsweredRequest() {
 
 /** Asks a conversation to pray, or tells it how a prayer was answered. */
 export function PrayerRequestScreen({ togglePopup }: PickerProps) {
-  const { t } = useTranslation('messaging');
+  const { t } = useTranslation(['messaging', 'common']);
   const chat = useChatNavigation();
   const channel = usePageChannel();
   const request = useAnsweredRequest();
@@ -44,7 +44,7 @@ export function PrayerRequestScreen({ togglePopup }: PickerProps) {
   const [text, setText, removeText] = useFormDraft(`prayer/${request?.messageId ?? ''}`);
 
   const { send, isSending } = useSend(() => {
-    if (request) KitSnack.show('Prayer request updated');
+    if (request) KitSnack.show(t('messaging:prayerRequestUpdated'));
     const wasOpen = close();
     if (wasOpen && request && text)
       chat.open(chatConstants.CHAT_SCREEN, { channelId: getShortChannelUrl(channel?.url) });
@@ -61,8 +61,8 @@ export function PrayerRequestScreen({ togglePopup }: PickerProps) {
   return (
     <PickerPage
       {...{ togglePopup, isSending }}
-      title={request ? 'Answered prayer' : t('titleNewPrayerRequest')}
-      sendTitle={request ? 'Update' : t('send')}
+      title={t(request ? 'messaging:titleAnsweredPrayer' : 'messaging:titleNewPrayerRequest')}
+      sendTitle={t(request ? 'common:buttonTitleUpdate' : 'messaging:send')}
       onClose={close}
       onSend={request ? () => answer(request) : ask}>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
@@ -72,8 +72,10 @@ export function PrayerRequestScreen({ togglePopup }: PickerProps) {
           </KitText>
         )}
         <KitInput
-          label={request ? 'Add an update (optional)' : 'Prayer request'}
-          placeholder={request ? 'Share how your prayer was answered' : 'Describe your request'}
+          label={t(request ? 'messaging:prayerUpdateLabel' : 'messaging:prayerRequestLabel')}
+          placeholder={t(
+            request ? 'messaging:prayerUpdatePlaceholder' : 'messaging:prayerRequestPlaceholder',
+          )}
           multiline
           autoFocus
           value={text}

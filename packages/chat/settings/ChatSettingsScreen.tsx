@@ -38,21 +38,25 @@ export function ChatSettingsScreen() {
 
   return (
     <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-      <Heading>Privacy</Heading>
+      <Heading>{t('messaging:privacy')}</Heading>
       <KitListItem
         topBorder
-        title="Blocked people"
+        title={t('messaging:blockedPeople')}
         onPress={() => chat.open(chatConstants.BLOCKED_USER_LIST_SCREEN)}
       />
-      <Heading>Product feedback</Heading>
+      <Heading>{t('common:buttonTitleProductFeedback')}</Heading>
       <KitListItem
         topBorder
-        title="Send feedback"
+        title={t('messaging:sendFeedback')}
         onPress={() => void openAddress(settings.feedbackForm)}
       />
-      <Heading>More</Heading>
-      <KitListItem topBorder title={`Version ${version}`} />
-      <KitListItem title="Clear all app data" rightIcon="" onPress={() => void clearAppData()} />
+      <Heading>{t('common:more')}</Heading>
+      <KitListItem topBorder title={t('messaging:version', { version })} />
+      <KitListItem
+        title={t('messaging:clearAllAppData')}
+        rightIcon=""
+        onPress={() => void clearAppData()}
+      />
     </ScrollView>
   );
 }

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
@@ -15,6 +16,7 @@ interface ThreadGroupProps {
 
 /** The first message of a thread and its last two. The others show after a press. */
 export function ThreadGroup({ thread, onOpenThread }: ThreadGroupProps) {
+  const { t } = useTranslation('messaging');
   const [isExpanded, setExpanded] = useState(false);
   const hidden = isExpanded ? [] : thread.slice(1, -2);
   const [first, ...rest] = thread.filter(message => !hidden.includes(message));
@@ -34,13 +36,13 @@ export function ThreadGroup({ thread, onOpenThread }: ThreadGroupProps) {
       {hidden.length > 0 && (
         <KitTouchable role="button" noRadius onPress={() => setExpanded(true)}>
           <KitText semiBold color={KitColors.brand} style={styles.more}>
-            {hidden.length === 1 ? '1 more reply' : `${hidden.length} more replies`}
+            {t('moreReplies', { count: hidden.length })}
           </KitText>
         </KitTouchable>
       )}
       {rest.map(row)}
       <View style={styles.reply}>
-        <KitButton small secondary title="Reply in thread" onPress={onOpenThread} />
+        <KitButton small secondary title={t('replyInThread')} onPress={onOpenThread} />
       </View>
     </View>
   );

@@ -1,5 +1,6 @@
 import type { GroupChannel, GroupUser, ListQuery } from '~/chatClient/GroupChannel';
 import { logError } from '~/kit/crashReporter';
+import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 
 import type { PushPreference } from '../messagingEnums';
@@ -27,7 +28,7 @@ export async function sbGetGroupChannel(url: string) {
   try {
     return await client.groupChannel.getChannel(url);
   } catch (error) {
-    KitSnack.show('Unable to get group', KitSnack.duration.SUPER_LONG);
+    KitSnack.show(i18n.t('messaging:groupError'), KitSnack.duration.SUPER_LONG);
     logError(error);
     throw error;
   }

@@ -6,6 +6,7 @@ import type {
   GroupMessageQuery,
   GroupMessageRequest,
 } from '~/chatClient/GroupChannel';
+import i18n from '~/kit/i18n';
 import { updateChatUnreadNumber } from '~/kit/NativeHelpers';
 
 import { getFullChannelUrl } from '../channelText';
@@ -262,9 +263,9 @@ export const sbTypingEnd = (url: string) => changeTyping(url, 'endTyping');
 /** Says who else is typing, or returns an empty text. */
 export function sbIsTyping(channel: Pick<GroupChannel, 'getTypingUsers'>) {
   const [first, second, ...others] = channel.getTypingUsers().map(({ nickname }) => nickname);
-  if (others.length) return 'A few people are typing...';
-  if (second !== undefined) return `${first} and ${second} are typing...`;
-  return first === undefined ? '' : `${first} is typing...`;
+  if (others.length) return i18n.t('messaging:severalAreTyping');
+  if (second !== undefined) return i18n.t('messaging:twoAreTyping', { first, second });
+  return first === undefined ? '' : i18n.t('messaging:oneIsTyping', { name: first });
 }
 
 /** The service refuses more frequent requests. */

@@ -17,7 +17,7 @@ const loaderMs = 2000;
 
 /** Shown while the chat can't be used. */
 export function ErrorView({ onRetryButtonPress, isMessagingEnabled }: ErrorViewProps) {
-  const { t } = useTranslation(['common', 'messaging']);
+  const { t } = useTranslation(['common', 'messaging', 'error']);
   const colors = useSchemeColors();
   const isDue = useIsDue(loaderMs);
 
@@ -35,7 +35,7 @@ export function ErrorView({ onRetryButtonPress, isMessagingEnabled }: ErrorViewP
           <KitText gray center fontSize={16} marginVertical={KitSpacing.m}>
             {t('common:weHadAProblemLoadingSomeOfYourContentPleaseTryAgain')}
           </KitText>
-          <KitButton title="Retry" onPress={onRetryButtonPress} />
+          <KitButton title={t('error:retryButton')} onPress={onRetryButtonPress} />
         </>
       )}
     </View>

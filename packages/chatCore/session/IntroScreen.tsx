@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
@@ -11,8 +12,9 @@ import { saveIntroPresentedToDevice, saveKeldVersion } from '../deviceStorage';
 import { appKeySelector } from '../store/chatSelectors';
 import { whatsNewPageData } from './whatsNewPageData';
 
-/** What is new in the chat. "Continue" closes it for good. */
+/** What is new in the chat. {t('buttonTitleContinue')} closes it for good. */
 export default function IntroScreen({ navigation }: { navigation: { goBack(): void } }) {
+  const { t } = useTranslation('common');
   const appKey = useSelector(appKeySelector);
 
   function close() {
@@ -28,7 +30,7 @@ export default function IntroScreen({ navigation }: { navigation: { goBack(): vo
         theme="light"
         topBarStyle={NativeTopBarStyle.Default}
       />
-      <KitButton title="Continue" onPress={close} style={styles.button} />
+      <KitButton title={t('buttonTitleContinue')} onPress={close} style={styles.button} />
     </SafeAreaView>
   );
 }

@@ -3,6 +3,7 @@ import debug from 'debug';
 import type { GroupChannel, ListQuery } from '~/chatClient/GroupChannel';
 import { dispatch as dispatchShellAction } from '~/kit/dispatch';
 import { hostPlatform } from '~/kit/host';
+import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 
 import type { PushPreference } from '../messagingEnums';
@@ -147,10 +148,11 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
       const channels = (getState().system.channelsList ?? []).map(replace);
       dispatch(updateChannelList(channels.sort((a, b) => lastTime(b) - lastTime(a))));
     },
-    onChannelDeleted: url => dispatch(loseChannel(url, name => `${name} was deleted`)),
+    onChannelDeleted: url =>
+      dispatch(loseChannel(url, name => i18n.t('messaging:channelDeleted', { name }))),
     onUserLeft({ url }, { userId }) {
       if (userId !== client.currentUser?.userId || url === leavingUrl) return;
-      dispatch(loseChannel(url, name => `You are no longer in ${name}`));
+      dispatch(loseChannel(url, name => i18n.t('messaging:noLongerIn', { name })));
     },
     onUserReceivedInvitation: channel => dispatch(addChannelToChannelList(channel)),
     // a hidden channel returns with its next message, and an old one may not be loaded yet
@@ -190,7 +192,7 @@ export const updateChannel =
   ({ url }: Pick<GroupChannel, 'url'>, changes: ChannelChanges): ChatThunk =>
   async () => {
     const result = await ChatService.patch('channels', url, changes);
-    if (!isSuccess(result)) KitSnack.show('Unable to save');
+    if (!isSuccess(result)) KitSnack.show(i18n.t('messaging:saveError'));
     return isSuccess(result);
   };
 
@@ -200,7 +202,7 @@ export const deleteChannel =
     const result = await ChatService.delete('channels', url);
     if (isSuccess(result))
       dispatch(updateChannelList(without(url, getState().system.channelsList)));
-    else KitSnack.show('Error deleting channel');
+    else KitSnack.show(i18n.t('messaging:deleteChannelError'));
     return isSuccess(result);
   };
 

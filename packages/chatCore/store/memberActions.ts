@@ -2,6 +2,7 @@ import debug from 'debug';
 
 import type { GroupChannel, GroupUser } from '~/chatClient/GroupChannel';
 import { logError } from '~/kit/crashReporter';
+import i18n from '~/kit/i18n';
 import { excludedStatusCodes } from '~/service/excludedStatusCodes';
 
 import { formatSnackList } from '../channelText';
@@ -165,13 +166,16 @@ export const inviteMemberList =
       const chip = chips[index];
       if (isSuccess(result) || (!result.status && hasLists && isThere(chip)))
         added.push(chip.title);
-      else if (result.status === 409) failures.push(`${chip.title} is already added`);
+      else if (result.status === 409)
+        failures.push(i18n.t('messaging:alreadyAdded', { name: chip.title }));
       else {
-        failures.push(`${chip.title} failed to be added.`);
+        failures.push(i18n.t('messaging:addError', { name: chip.title }));
         failed.push(chip);
       }
     });
-    const lines = [formatSnackList(added, 'invited', 3), ...failures].filter(Boolean);
+    const lines = [formatSnackList(added, i18n.t('messaging:invited'), 3), ...failures].filter(
+      Boolean,
+    );
     dispatch(setAddedUsers(lines.join('\n')));
     return failed;
   };

@@ -7,6 +7,7 @@ import type {
   GroupMessageRequest,
   ReactionEvent,
 } from '~/chatClient/GroupChannel';
+import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 
 import { MessageType } from '../messagingEnums';
@@ -158,7 +159,8 @@ const sendMessage =
     if (!data.sentToChannel) return true;
     const copy = startSending({ ...data, inChannel: true });
     const isInChannel = await dispatch(follow(channel, copy, () => {}));
-    if (!isInChannel) KitSnack.show(`Error sending to ${channel.name}`);
+    if (!isInChannel)
+      KitSnack.show(i18n.t('messaging:sendToChannelError', { channel: channel.name }));
     return true;
   };
 
@@ -240,8 +242,8 @@ export const sendFileMessage =
     const onFailed: OnFailed = ({ code = 0 }) =>
       void KitSnack.show(
         filteredCodes.includes(code)
-          ? 'Image blocked due to content filtering'
-          : `Error sending ${payload.name}`,
+          ? i18n.t('messaging:imageBlocked')
+          : i18n.t('messaging:fileSendError', { name: payload.name }),
       );
     if (!channel) return false;
     const upload: StartSending = data => sbSendFileMessage(channel, payload, data);

@@ -6,6 +6,7 @@ import type { ChatClient } from '~/chatClient/ChatClient';
 import { getChatClient, releaseChatClient } from '~/chatClient/chatClients';
 import { logError } from '~/kit/crashReporter';
 import { hostPlatform } from '~/kit/host';
+import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 import { getActiveAppKey } from '~/kit/NativeHelpers';
 import { within } from '~/kit/utilities/within';
@@ -261,7 +262,7 @@ export const logout =
     await AuthService.logout().catch(log);
     dispatch(forgetChatUser());
     void removeStoredIds();
-    if (!isSilent) KitSnack.show('Logged Out', KitSnack.duration.SUPER_LONG);
+    if (!isSilent) KitSnack.show(i18n.t('messaging:loggedOut'), KitSnack.duration.SUPER_LONG);
   };
 
 AuthService.addListener('UserLeft', () => chatStore.dispatch(forgetChatUser()), 'chat');

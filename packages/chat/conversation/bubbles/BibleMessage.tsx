@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { KitScripture } from '~/bible/KitScripture/KitScripture';
@@ -19,6 +20,7 @@ const stripHeight = 25;
 
 /** A Bible passage. A press shows all of a long one. */
 export function BibleMessage({ message, disabled }: BubbleProps) {
+  const { t } = useTranslation('messaging');
   const colors = useSchemeColors();
   const [isExpanded, setExpanded] = useState(false);
   const [height, setHeight] = useState(0);
@@ -50,7 +52,7 @@ export function BibleMessage({ message, disabled }: BubbleProps) {
           <View style={[styles.strip, { backgroundColor: colors.background }]}>
             <KitTouchable noRadius onPress={toggle}>
               <KitText semiBold fontSize={14}>
-                {isExpanded ? 'Show Less' : 'Read More'}
+                {t(isExpanded ? 'showLess' : 'readMore')}
               </KitText>
             </KitTouchable>
           </View>

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -13,18 +14,19 @@ import { isUploading, UploadBar } from './UploadBar';
 import { useCardWidth } from './useCardWidth';
 
 /** The first one that matches the MIME type counts. */
-const kinds: [type: RegExp, icon: IconName, name: string][] = [
-  [/^application\/pdf$/, 'file-pdf', 'PDF'],
-  [/^application\/zip$/, 'file-zip', 'ZIP'],
-  [/^text\/csv$/, 'file-csv', 'CSV'],
-  [/^text\//, 'file-text', 'Text'],
-  [/^audio\//, 'file-audio', 'Audio'],
-  [/^video\//, 'file-video', 'Video'],
-  [/^/, 'file-file', 'File'],
-];
+const kinds = [
+  [/^application\/pdf$/, 'file-pdf', 'fileKind_pdf'],
+  [/^application\/zip$/, 'file-zip', 'fileKind_zip'],
+  [/^text\/csv$/, 'file-csv', 'fileKind_csv'],
+  [/^text\//, 'file-text', 'fileKind_text'],
+  [/^audio\//, 'file-audio', 'fileKind_audio'],
+  [/^video\//, 'file-video', 'fileKind_video'],
+  [/^/, 'file-file', 'fileKind_other'],
+] as const satisfies [type: RegExp, icon: IconName, name: string][];
 
 /** A file with its name and kind. A press opens it. */
 export function FileMessage({ message, disabled }: BubbleProps) {
+  const { t } = useTranslation('messaging');
   const colors = useSchemeColors();
   const width = useCardWidth('55%', '65%');
   const { running, run } = useOneAtATime();
@@ -45,7 +47,7 @@ export function FileMessage({ message, disabled }: BubbleProps) {
         <KitText semiBold color={colors.text} numberOfLines={2}>
           {name}
         </KitText>
-        {isUploading(message) ? <UploadBar message={message} /> : <KitText>{kind}</KitText>}
+        {isUploading(message) ? <UploadBar message={message} /> : <KitText>{t(kind)}</KitText>}
       </View>
     </BubblePressable>
   );

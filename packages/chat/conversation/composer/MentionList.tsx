@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
@@ -37,6 +38,7 @@ interface MentionListRowProps {
 }
 
 function MentionListRow({ member, onPress }: MentionListRowProps) {
+  const { t } = useTranslation('messaging');
   const { nickname, profileUrl, userId } = member;
   const isUser = useSelector(userSelector)?.userId === userId;
   return (
@@ -44,8 +46,7 @@ function MentionListRow({ member, onPress }: MentionListRowProps) {
       <View style={styles.row}>
         <KitAvatar size={36} nickname={nickname} imageUrl={profileUrl} />
         <KitText black numberOfLines={1} style={styles.name}>
-          {nickname}
-          {isUser && ' (you)'}
+          {isUser ? t('nameWithYou', { name: nickname }) : nickname}
         </KitText>
       </View>
     </KitTouchable>

@@ -62,8 +62,9 @@ export interface MessageInputProps {
 const maxPlaceholderLength = 25;
 
 function usePlaceholder({ isThread, channelName }: MessageInputProps) {
-  if (isThread) return 'Reply to thread...';
-  const placeholder = channelName ? `Message ${channelName}` : 'Message';
+  const { t } = useTranslation('messaging');
+  if (isThread) return t('replyToThread');
+  const placeholder = channelName ? t('messageTo', { name: channelName }) : t('message');
   const isLong = hostPlatform !== 'web' && placeholder.length > maxPlaceholderLength;
   return isLong ? `${placeholder.slice(0, maxPlaceholderLength)}...` : placeholder;
 }

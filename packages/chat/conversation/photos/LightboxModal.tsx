@@ -1,5 +1,6 @@
 import debug from 'debug';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { dateFormatter } from '~/kit/dates';
@@ -26,6 +27,7 @@ export const LightboxModal = ({ isVisible, onClose, ...picture }: PictureViewerP
 );
 
 function Lightbox({ message, address, size, onClose }: Omit<PictureViewerProps, 'isVisible'>) {
+  const { t } = useTranslation(['messaging', 'common']);
   const { width } = useWindowDimensions();
   const [snack, setSnack] = useState({ visible: false, message: '' });
   const { nickname, profileUrl } = message.sender ?? {};
@@ -33,10 +35,10 @@ function Lightbox({ message, address, size, onClose }: Omit<PictureViewerProps, 
   async function save() {
     try {
       await downloadImage(address);
-      setSnack({ visible: true, message: 'Image saved' });
+      setSnack({ visible: true, message: t('messaging:imageSaved') });
     } catch (error) {
       log('Could not save image', error);
-      setSnack({ visible: true, message: 'Image could not be saved.' });
+      setSnack({ visible: true, message: t('messaging:imageSaveError') });
     }
   }
 
@@ -66,7 +68,7 @@ function Lightbox({ message, address, size, onClose }: Omit<PictureViewerProps, 
           name="download"
           color={KitColors.N0}
           underlayColor={KitColors.N700}
-          aria-label="Save"
+          aria-label={t('common:save')}
           onPress={() => void save()}
         />
       </View>

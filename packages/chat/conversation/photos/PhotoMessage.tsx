@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
@@ -36,6 +37,7 @@ function useLocalAddress({ messageParams, sendingStatus }: GroupMessage) {
 
 /** A photo or a GIF. A press shows it on the whole screen. */
 export function PhotoMessage({ message, disabled }: BubbleProps) {
+  const { t } = useTranslation(['messaging', 'common']);
   const colors = useSchemeColors();
   const [isOpen, setOpen] = useState(false);
   const { ratio, uri } = readMessageData(message);
@@ -50,7 +52,7 @@ export function PhotoMessage({ message, disabled }: BubbleProps) {
     <View style={styles.frame}>
       <BubblePressable
         disabled={disabled}
-        aria-label={message.customType === MessageType.Gif ? 'GIF' : 'Image'}
+        aria-label={t(message.customType === MessageType.Gif ? 'common:gif' : 'messaging:image')}
         onPress={() => setOpen(Boolean(address))}>
         <ImageLoader
           addresses={addresses}

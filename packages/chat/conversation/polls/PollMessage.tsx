@@ -24,7 +24,7 @@ import { getVotes, voteKeyOf } from './pollVotes';
 
 /** A question with answers to tick. People can tick several. */
 export function PollMessage({ message, disabled }: BubbleProps) {
-  const { t } = useTranslation('common');
+  const { t } = useTranslation(['common', 'messaging']);
   const colors = useSchemeColors();
   const width = useCardWidth('65%', '75%');
   const { sizeClass } = useSizeClass();
@@ -69,7 +69,7 @@ export function PollMessage({ message, disabled }: BubbleProps) {
                 <KitText color={colors.text}>{text}</KitText>
                 {voters.length > 0 && (
                   <KitText fontSize={12} lineHeight={16}>
-                    {t('numVotes', { count: voters.length })}
+                    {t('common:numVotes', { count: voters.length })}
                   </KitText>
                 )}
               </View>
@@ -81,7 +81,7 @@ export function PollMessage({ message, disabled }: BubbleProps) {
         onPress={disabled || !count ? undefined : showResults}
         style={[styles.footer, { borderColor: colors.border }]}>
         <KitText center fontSize={14} color={count ? KitColors.brand : KitColors.N500}>
-          {count ? `View responses (${count})` : 'No responses yet'}
+          {count ? t('messaging:viewResponses', { count }) : t('messaging:noResponsesYet')}
         </KitText>
       </KitTouchable>
       <WebModal open={isOpen} onClose={() => setOpen(false)}>

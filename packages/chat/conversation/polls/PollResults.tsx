@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
+import i18n from '~/kit/i18n';
 import { KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -10,7 +11,7 @@ import { getVotes } from './pollVotes';
 import { UserList } from './UserList';
 
 export const getResultsTitle = (message: GroupMessage) =>
-  `Poll responses (${getVotes(message).count})`;
+  i18n.t('messaging:pollResponsesCount', { count: getVotes(message).count });
 
 /** For each answer of a poll its share, and who has chosen it. */
 export function PollResults({ message }: { message: GroupMessage }) {

@@ -1,5 +1,6 @@
 import debug from 'debug';
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 
 import { sbGetUsersById } from '~/chatCore/sdk/channelFunctions';
@@ -9,6 +10,7 @@ const log = debug('umo:chat:components:ReactionBubble');
 
 /** For example "👍 Ann, Ben and you". The names load when this is shown. */
 export function ReactionNames({ emoji, userIds }: { emoji: string; userIds: string[] }) {
+  const { t } = useTranslation('messaging');
   const userId = useSelector(userIdSelector);
   const [names, setNames] = useState<string[]>([]);
   const others = userIds.filter(id => id !== userId).join();
@@ -21,12 +23,17 @@ export function ReactionNames({ emoji, userIds }: { emoji: string; userIds: stri
     );
   }, [others]);
 
-  const hasReacted = userIds.includes(userId ?? '');
-  if (!others) return <>{emoji} You</>;
+  const shown = names.join(', ');
+  const isWithUser = userIds.includes(userId ?? '') && names.length > 0;
+  if (!others)
+    return (
+      <>
+        {emoji} {t('you')}
+      </>
+    );
   return (
     <>
-      {emoji} {names.join(', ')}
-      {hasReacted && names.length > 0 && ' and you'}
+      {emoji} {isWithUser ? t('namesAndYou', { names: shown }) : shown}
     </>
   );
 }

@@ -23,27 +23,30 @@ type Previews = {
   [Type in MessageType]?: (
     message: GroupMessage,
     data: MessageData,
-    t: TFunction<'messaging'>,
+    t: TFunction<['messaging', 'common']>,
   ) => Preview;
 };
 
 const previews: Previews = {
   prayer: ({ message }) => ({ icon: 'prayer', text: message }),
-  photo: ({ url }) => ({ picture: url, text: 'Image' }),
-  gif: (_, { uri }) => ({ picture: uri, text: 'GIF' }),
-  file: ({ name }) => ({ icon: 'file', text: name || 'Attachment' }),
-  poll: ({ message }) => ({ icon: 'poll', text: message || 'Poll' }),
-  media: (_, { title }) => ({ icon: 'media', text: title || 'Media' }),
-  bible: (_, { displayReference }) => ({ icon: 'bible', text: displayReference || 'Passage' }),
+  photo: ({ url }, _, t) => ({ picture: url, text: t('messaging:image') }),
+  gif: (_, { uri }, t) => ({ picture: uri, text: t('common:gif') }),
+  file: ({ name }, _, t) => ({ icon: 'file', text: name || t('messaging:attachment') }),
+  poll: ({ message }, _, t) => ({ icon: 'poll', text: message || t('common:poll') }),
+  media: (_, { title }, t) => ({ icon: 'media', text: title || t('common:media') }),
+  bible: (_, { displayReference }, t) => ({
+    icon: 'bible',
+    text: displayReference || t('common:passage'),
+  }),
   groupevent: (_, { groupEvent }, t) => ({
     icon: 'icons-event',
-    text: String(groupEvent?.title || t('groupEventTitle')),
+    text: String(groupEvent?.title || t('messaging:groupEventTitle')),
   }),
 };
 
 /** The message that was replied to, in two lines at most. */
 export function ReplyView() {
-  const { t } = useTranslation('messaging');
+  const { t } = useTranslation(['messaging', 'common']);
   const colors = useSchemeColors();
   const { repliedMessage: message } = useChatContext();
   if (!message) return null;

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { GroupMessage } from '~/chatClient/GroupChannel';
@@ -16,10 +17,9 @@ interface ThreadSummaryProps {
 
 const maxPeople = 4;
 
-export const formatReplyCount = (count: number) => `${count} ${count === 1 ? 'reply' : 'replies'}`;
-
 /** Who has replied to a message, and how often. A press opens the thread. */
 export function ThreadSummary({ message, onPress, disabled }: ThreadSummaryProps) {
+  const { t } = useTranslation('messaging');
   const { sizeClass } = useSizeClass();
   if (!message.threadInfo) return null;
   const { replyCount, lastRepliedAt, mostRepliedUsers = [] } = message.threadInfo;
@@ -43,9 +43,13 @@ export function ThreadSummary({ message, onPress, disabled }: ThreadSummaryProps
           )}
         </View>
         <KitText brandColor semiBold fontSize={12}>
-          {formatReplyCount(replyCount)}
+          {t('numReplies', { count: replyCount })}
         </KitText>
-        {hasTime && <KitText fontSize={12}>Last reply {formatLastReply(lastRepliedAt)}</KitText>}
+        {hasTime && (
+          <KitText fontSize={12}>
+            {t('lastReply', { time: formatLastReply(lastRepliedAt) })}
+          </KitText>
+        )}
       </View>
     </KitTouchable>
   );

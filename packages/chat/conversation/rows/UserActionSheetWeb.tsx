@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { ActionSheetItem, KitAvatar, KitText } from '~/kit/KitComponents';
@@ -12,8 +13,9 @@ interface UserActionSheetWebProps {
 }
 
 /** What can be done about a person. */
-export const UserActionSheetWeb = ({ user, onReportUser, onBlockUser }: UserActionSheetWebProps) =>
-  user ? (
+export function UserActionSheetWeb({ user, onReportUser, onBlockUser }: UserActionSheetWebProps) {
+  const { t } = useTranslation('messaging');
+  return user ? (
     <View style={styles.card}>
       <View style={styles.person}>
         <KitAvatar size={64} imageUrl={pictureOf(user)} nickname={user.nickname} />
@@ -25,18 +27,19 @@ export const UserActionSheetWeb = ({ user, onReportUser, onBlockUser }: UserActi
         icon="flag"
         iconSize={20}
         iconColor={KitColors.N900}
-        label="Report"
+        label={t('report')}
         onPress={onReportUser}
       />
       <ActionSheetItem
         icon="block"
         iconSize={20}
         iconColor={KitColors.R500}
-        label="Block"
+        label={t('block')}
         onPress={onBlockUser}
       />
     </View>
   ) : null;
+}
 
 const styles = StyleSheet.create({
   card: { minWidth: 240, maxWidth: 340, gap: KitSpacing.xs },

@@ -1,5 +1,6 @@
 import type { GroupMessage, GroupUser } from '~/chatClient/GroupChannel';
 import { readMessageData } from '~/chatCore/sdk/messageData';
+import i18n from '~/kit/i18n';
 
 export const ADMIN_USER_ID = 'ADMIN';
 
@@ -7,7 +8,10 @@ export const ADMIN_USER_ID = 'ADMIN';
 export const getAdminMessageNickname = (
   data: { adminSenderName?: string } | undefined,
   appTitle: string,
-) => [data?.adminSenderName, appTitle].filter(Boolean).join(' from ');
+) =>
+  data?.adminSenderName && appTitle
+    ? i18n.t('messaging:nameFromChurch', { name: data.adminSenderName, church: appTitle })
+    : data?.adminSenderName || appTitle;
 
 /** The sender of a message. The chat service sends messages of the church without one. */
 export const senderOf = (message: GroupMessage, appTitle: string): GroupUser =>

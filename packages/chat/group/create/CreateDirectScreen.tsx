@@ -70,7 +70,7 @@ export function CreateDirectScreen() {
         text={search}
         onChangeText={setSearch}
         candidates={findUsers(search, users, [blocked, people, user ? [user] : []])}
-        placeholder="Type a name"
+        placeholder={t('messaging:typeAName')}
       />
       <View style={styles.intro}>
         <IntroMemberWidget members={people} />

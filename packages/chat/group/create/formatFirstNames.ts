@@ -1,3 +1,4 @@
+import i18n from '~/kit/i18n';
 /** Joins first names. A name that repeats gets the initial of the last name, as in "Anna, Anna B." */
 export function formatFirstNames(nicknames: readonly string[], maxShown: number) {
   const names: string[] = [];
@@ -6,6 +7,6 @@ export function formatFirstNames(nicknames: readonly string[], maxShown: number)
     names.push(names.includes(first) && last ? `${first} ${last[0]}.` : first);
   }
   const rest = nicknames.length - names.length;
-  if (rest > 0) names.push(`+${rest} ${rest === 1 ? 'other' : 'others'}`);
+  if (rest > 0) names.push(i18n.t('messaging:numOthers', { count: rest }));
   return names.join(', ');
 }

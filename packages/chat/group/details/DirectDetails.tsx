@@ -46,22 +46,18 @@ export function DirectDetails({ channel }: { channel: GroupChannel }) {
   const person = usePersonActions(channel, hideIfEmpty);
 
   const askToHide = () =>
-    kitAlert(
-      'Confirm Hide Conversation',
-      'Hiding this conversation removes it from your conversation list, but will not delete it for other users.',
-      [
-        { text: t('common:buttonTitleCancel'), style: 'cancel' },
-        { text: 'Hide', style: 'destructive', onPress: () => void hide() },
-      ],
-    );
+    kitAlert(t('messaging:hideConversationTitle'), t('messaging:hideConversationDescription'), [
+      { text: t('common:buttonTitleCancel'), style: 'cancel' },
+      { text: t('messaging:hide'), style: 'destructive', onPress: () => void hide() },
+    ]);
 
   return (
     <View style={styles.details}>
-      <MemberSection channel={channel} members={shown} onMemberEditPress={person.open} />
+      <MemberSection isDirect isRestricted onMemberEditPress={person.open} />
       {!members.length && <LoadStatus load={load} />}
       <KitButton
         secondary
-        title="Hide conversation"
+        title={t('messaging:hideConversation')}
         isLoading={running === 'hiding'}
         onPress={askToHide}
       />

@@ -49,7 +49,7 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
     run('leaving', async () => {
       if (!(await dispatch(onLeaveChannelPress(channel)))) return void showError();
       chat.open(CHANNEL_LIST_SCREEN);
-      KitSnack.show(`You left ${channel.name}`, KitSnack.duration.LONG);
+      KitSnack.show(t('messaging:youLeft', { group: channel.name }), KitSnack.duration.LONG);
     });
 
   const remove = () =>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 
@@ -34,6 +35,7 @@ interface Changes {
 }
 
 function Form({ channel }: { channel: GroupChannel }) {
+  const { t } = useTranslation(['messaging', 'groups']);
   const dispatch = useDispatch<ChatDispatch>();
   // only these are saved, so that another manager's changes stay
   const [changes, setChanges] = useState<Changes>({});
@@ -72,7 +74,7 @@ function Form({ channel }: { channel: GroupChannel }) {
       try {
         if (isUpload) coverUrl = await upload(picked!);
       } catch {
-        return void KitSnack.show('Unable to save');
+        return void KitSnack.show(t('messaging:saveError'));
       }
       const update = updateChannel(channel, {
         name: changes.name,
@@ -106,19 +108,19 @@ function Form({ channel }: { channel: GroupChannel }) {
           onPickPress={() => void pick()}
         />
         <KitInput
-          label="Name"
-          placeholder="Enter channel name"
+          label={t('messaging:groupName')}
+          placeholder={t('messaging:enterChannelName')}
           value={name}
           onChangeText={text => change({ name: text })}
         />
         <KitInput
           multiline
-          label="Description"
-          placeholder="Type a description..."
+          label={t('groups:labelDescription')}
+          placeholder={t('messaging:typeADescription')}
           rightLabel={
             description
               ? `${description.length} / ${maxDescription}`
-              : `${maxDescription} character max`
+              : t('messaging:maxCharacters', { count: maxDescription })
           }
           rightLabelStyle={description.length > maxDescription && { color: KitColors.R500 }}
           value={description}
@@ -127,7 +129,9 @@ function Form({ channel }: { channel: GroupChannel }) {
         <GroupRows channelUrl={channel.url} />
       </PageContent>
       {running === 'saving' && <LoadingOverlay />}
-      {running === 'uploading' && <LoadingOverlay text="Uploading photo..." progress={progress} />}
+      {running === 'uploading' && (
+        <LoadingOverlay text={t('messaging:uploadingPhoto')} progress={progress} />
+      )}
     </View>
   );
 }

@@ -44,7 +44,7 @@ function Form({ group }: { group: Group }) {
     const isSaved = await write('saving', {
       send: token => GroupsService.UpdateGroup({ id: group.id, token, body: changes }),
       invalidates: ['group'],
-      message: 'Settings updated',
+      message: t('settingsUpdated'),
     });
     if (isSaved) setChanges(latest => (latest === changes ? {} : latest));
   }

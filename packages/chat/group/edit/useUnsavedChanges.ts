@@ -1,5 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { hostPlatform } from '~/kit/host';
 import { kitAlert } from '~/kit/overlays/kitAlert';
@@ -16,6 +17,7 @@ interface Options {
  * question, for after they were saved.
  */
 export function useUnsavedChanges({ hasChanges, isSaving, onSave }: Options) {
+  const { t } = useTranslation(['messaging', 'common']);
   const navigation = useNavigation();
   const isDone = useRef(false);
 
@@ -24,16 +26,16 @@ export function useUnsavedChanges({ hasChanges, isSaving, onSave }: Options) {
     if (isDone.current) return leave();
     if (isSaving) return;
     kitAlert(
-      'Unsaved changes',
-      'You have unsaved changes to your channel.',
+      t('messaging:unsavedChangesTitle'),
+      t('messaging:unsavedChangesDescription'),
       hostPlatform === 'ios'
         ? [
-            { text: 'Discard', style: 'destructive', onPress: leave },
-            { text: 'Save', style: 'cancel', onPress: onSave },
+            { text: t('messaging:discard'), style: 'destructive', onPress: leave },
+            { text: t('common:save'), style: 'cancel', onPress: onSave },
           ]
         : [
-            { text: 'Cancel', style: 'cancel' },
-            { text: 'Discard changes', style: 'destructive', onPress: leave },
+            { text: t('common:buttonTitleCancel'), style: 'cancel' },
+            { text: t('messaging:discardChanges'), style: 'destructive', onPress: leave },
           ],
       { cancelable: false }, // a press beside it would save
     );

@@ -2,6 +2,7 @@ import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
 import { PermissionsAndroid, Platform } from 'react-native';
 
 import { logError } from '~/kit/crashReporter';
+import i18n from '~/kit/i18n';
 
 import type { DeviceContact } from './DeviceContact';
 
@@ -14,11 +15,11 @@ const fields = [
 
 /** Android shows it to users who have refused before. */
 const rationale = {
-  title: 'Access Contacts',
-  message: 'We need to access your phones contacts in order to invite users.',
-  buttonNeutral: 'Ask Me Later',
-  buttonNegative: 'Cancel',
-  buttonPositive: 'OK',
+  title: i18n.t('messaging:accessContactsTitle'),
+  message: i18n.t('messaging:accessContactsDescription'),
+  buttonNeutral: i18n.t('messaging:buttonTitleAskMeLater'),
+  buttonNegative: i18n.t('common:buttonTitleCancel'),
+  buttonPositive: i18n.t('messaging:buttonTitleOk'),
 };
 
 async function requestPermission() {

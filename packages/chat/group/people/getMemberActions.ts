@@ -1,6 +1,7 @@
 import type { GroupChannel, GroupUser } from '~/chatClient/GroupChannel';
 import type { ChatThunk } from '~/chatCore/store/chatStore';
 import {
+  blockUser,
   changeManagerToUser,
   changeUserToManager,
   removeUser,
@@ -9,7 +10,7 @@ import {
 import i18n from '~/kit/i18n';
 import type { IconName } from '~/kit/icons/KitIconTable';
 
-export type MemberAction = 'unblock' | 'remove' | 'promote' | 'demote';
+export type MemberAction = 'block' | 'unblock' | 'remove' | 'promote' | 'demote';
 
 interface ActionDetails {
   icon: IconName;
@@ -36,47 +37,56 @@ export function getMemberActions({
   channel,
   appKey,
 }: Subject): Record<MemberAction, ActionDetails> {
-  const { nickname } = user;
-  const [firstName] = nickname.split(' ');
+  const name = user.nickname;
+  const [firstName] = name.split(' ');
   const t = i18n.getFixedT(null, 'messaging');
   return {
+    block: {
+      icon: 'block',
+      label: t('blockUser'),
+      isDestructive: true,
+      title: t('blockUserWithName', { name }),
+      message: t('blockUserDescription'),
+      confirm: t('block'),
+      start: () => blockUser(channel, user),
+      done: i18n.t('groups:memberBlocked', { member: name }),
+    },
     unblock: {
       icon: 'person',
       label: t('unblockUser'),
-      title: `Unblock ${nickname}`,
-      message: `You will be able to receive new messages from ${firstName}, but not anything that may have been sent during the block.`,
-      confirm: 'Unblock',
+      title: t('unblockUserWithName', { name }),
+      message: t('unblockUserDescription', { name: firstName }),
+      confirm: t('unblock'),
       start: () => unblockUser(channel, user),
-      done: `${nickname} unblocked`,
+      done: t('userUnblocked', { name }),
     },
     remove: {
       icon: 'remove',
       label: t('removeFromGroup'),
       isDestructive: true,
-      title: `Remove ${nickname}`,
-      message:
-        'Are you sure you want to remove this member? They will no longer have access to the group or its messages.',
-      confirm: 'Remove',
+      title: t('removeMemberWithName', { name }),
+      message: t('removeMemberDescription'),
+      confirm: i18n.t('common:remove'),
       start: () => removeUser(channel!, user),
-      done: `${nickname} removed.`,
+      done: t('memberRemoved', { name }),
     },
     promote: {
       icon: 'person-circle',
-      label: 'Change role to Manager',
-      title: `Change ${nickname}'s role to Manager`,
-      message: 'They will have the ability to edit the group, delete messages, and remove Members.',
-      confirm: 'Change',
+      label: t('changeToManager'),
+      title: t('changeToManagerTitle', { name }),
+      message: t('changeToManagerDescription'),
+      confirm: t('change'),
       start: () => changeUserToManager(channel!, user),
-      done: `${nickname} changed to Manager`,
+      done: t('changedToManager', { name }),
     },
     demote: {
       icon: 'person-circle',
-      label: 'Change to Member',
-      title: `Change ${nickname}'s role to Member`,
-      message: 'They will lose the ability to edit the group, delete messages, and remove Members.',
-      confirm: 'Change',
+      label: t('changeToMember'),
+      title: t('changeToMemberTitle', { name }),
+      message: t('changeToMemberDescription'),
+      confirm: t('change'),
       start: () => changeManagerToUser(channel!, user, appKey),
-      done: `${nickname} changed to Member`,
+      done: t('changedToMember', { name }),
     },
   };
 }
