@@ -30,7 +30,7 @@ async function requests(services: RunningServices, method: string, path: RegExp)
 
 for (const timezoneId of ['Pacific/Honolulu', 'Asia/Tokyo']) {
   journey(
-    `in ${timezoneId}, a new note changes neither the rule nor the date of a gift`,
+    `in ${timezoneId}, a new note changes neither the amounts nor the dates of a gift`,
     { path: '/grace/account', timezoneId },
     async ({ page, services }) => {
       await handOverTokens(page, 'evelyn-hart');
@@ -39,16 +39,42 @@ for (const timezoneId of ['Pacific/Honolulu', 'Asia/Tokyo']) {
       await press(page, 'Update $77.55 gift');
       await waitForText(page, 'Gift updated');
       const [{ next, rule, funds, memo }] = (await ledger(services)).schedules;
-      assert.deepEqual([memo, funds], ['For Walter', { tithes: 5170, roof: 2585 }]);
+      assert.deepEqual([memo, funds], ['For Walter', { tithes: 5255, roof: 2500 }]);
       assert.equal(rule, 'DTSTART:20250310T190000Z\nRRULE:FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=10');
       assert.match(dayInDenver(next), /\/10\/\d+, 12:00:00 PM/);
 
       await openGift(page, /^\$75.00 • monthlyTithes/);
-      assert.equal(await amounts(page).first().inputValue(), '49.15');
+      assert.equal(await amounts(page).first().inputValue(), '50');
       assert.match(await page.getByLabel('Next Transaction').inputValue(), /-10$/);
     },
   );
 }
+
+journey(
+  'a gift that is charged while its form is open is not charged again on that day',
+  { path: '/grace/account', expectedErrors },
+  async ({ page, services }) => {
+    const change = (fields: object) =>
+      control(services, 'PATCH', 'data', { 'recurring-donations': [{ id: 'weekly', ...fields }] });
+    await change({ next_process_at: 'now' });
+    await handOverTokens(page, 'evelyn-hart');
+    await openGift(page, /^\$40.00 • weekly/);
+    await page.getByRole('radio', { name: 'Monthly' }).click();
+    await change({ next_process_at: 'now+7d', last_processed_at: 'now' });
+
+    const path = '/donations/v1/recurring-donations/weekly';
+    await control(services, 'POST', 'faults', { method: 'GET', path, status: 503, times: 1 });
+    await press(page, 'Update $40.00 gift');
+    await waitForText(page, 'Oops, something went wrong. Please try again later.');
+    assert.deepEqual((await ledger(services)).schedules, []);
+
+    await press(page, 'Update $40.00 gift');
+    await waitForText(page, 'Gift updated');
+    const [{ next, rule }] = (await ledger(services)).schedules;
+    assert.match(rule, /FREQ=MONTHLY/);
+    assert.ok(Date.parse(next) > Date.now() + 20 * 86_400_000, next);
+  },
+);
 
 journey(
   'a donor lowers a gift, moves it, splits it and selects another card',

@@ -33,7 +33,7 @@ interface Options {
 }
 
 /**
- * What the user has seen and answered before: the hint at the account menu and the question about
+ * What the user has seen and answered before: the hints at the account menu and the question about
  * notifications would take the first presses.
  */
 export const usedPhone = (origin: string): BrowserContextOptions['storageState'] => ({
@@ -43,6 +43,7 @@ export const usedPhone = (origin: string): BrowserContextOptions['storageState']
       origin,
       localStorage: [
         { name: 'account-avatar-callout', value: 'true' },
+        { name: 'precheck-calloutsunday-morning', value: 'true' },
         { name: 'pushPermission', value: 'denied' },
       ],
     },

@@ -127,6 +127,8 @@ journey(
     await person(page, 'Kwasi').click();
     await person(page, 'Yaa').click();
     await press(page, 'Check in 2');
+    // Kofi hasn't used the check-in before
+    await press(page, 'Continue');
     await waitForText(page, 'Assistance required – Session full');
     assert.equal((await readCheckIns(services, 'yaa-mensah')).length, 0);
 

@@ -39,3 +39,17 @@ journey(
     await page.getByRole('button', { name: 'South', exact: true }).waitFor();
   },
 );
+
+journey(
+  'members hear that check-in is open, once for each event',
+  { path: '/?device=android' },
+  async ({ page }) => {
+    const seen = 'precheck-calloutsunday-morning';
+    await page.evaluate(key => localStorage.removeItem(key), seen);
+    await signIn(page, 'evelyn-hart');
+    const callout = page.getByText('Check-in is open');
+    await callout.click();
+    await callout.waitFor({ state: 'detached' });
+    await page.waitForFunction(key => localStorage.getItem(key), seen);
+  },
+);

@@ -4,6 +4,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { createEmitter } from '~/kit/emitter';
 import { addNativeListener } from '~/kit/nativeEvents';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
+import { createSharedRuns } from '~/kit/utilities/createSharedRuns';
 
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
@@ -75,6 +76,9 @@ async function refreshUserInfo(request: UserInfoRequest) {
   return info;
 }
 
+/** When an app starts, several roots load the same user at once. */
+const shareRun = createSharedRuns<UserInfo | undefined>();
+
 /**
  * Returns the stored record at once, and fetches a new one in the background. If none is stored,
  * this waits for the new one.
@@ -89,7 +93,7 @@ async function loadUserInfo(request: UserInfoRequest) {
   const stored = await readStoredInfo(request);
   // the request has the tokens of the last user
   if (AuthService.getPersonNumber() !== person) return infos.get(appKey);
-  const fresh = refreshUserInfo(request);
+  const fresh = shareRun(`${appKey} ${person}`, () => refreshUserInfo(request));
   if (stored && !infos.has(appKey)) infos.set(appKey, stored);
   return infos.get(appKey) ?? fresh;
 }

@@ -4,6 +4,7 @@ import { getEnvironment } from '~/kit/environment';
 import { hostPlatform } from '~/kit/host';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
+import { createSharedRuns } from '~/kit/utilities/createSharedRuns';
 import { AccountsService } from '~/service/AccountsService';
 import { buildUrl } from '~/service/buildUrl';
 import { prefetch, takePrefetched } from '~/service/prefetch';
@@ -35,6 +36,9 @@ async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
   return org ? ['org_key', org] : ['app_key', appKey ?? ''];
 }
 
+/** When an app starts, several roots and background tasks ask for its auth providers at once. */
+const shareRun = createSharedRuns<AuthProviderRecord[] | undefined>();
+
 /**
  * Loads the auth providers of an app. If that fails, returns the stored list, or undefined if none
  * is stored: an empty list means that the app has no providers.
@@ -42,7 +46,10 @@ async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
 export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
   if (!keys.appKey && !keys.orgKey) return [];
   const prefetched = await takePrefetched<AuthProviderRecord[]>(storageKey(keys));
-  if (prefetched) return prefetched;
+  return prefetched ?? shareRun(storageKey(keys), () => requestAuthProviders(keys));
+}
+
+async function requestAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
   try {
     const url = buildUrl({
       host: getEnvironment().feedsService,
@@ -82,7 +89,5 @@ export async function getStoredAuthProviders(
 /** The providers whose tokens an app needs, for code that runs without a screen. */
 export async function fetchTargetAuthProviders(appKey?: string) {
   if (!appKey) return undefined;
-  const app = await AccountsService.getApp(appKey).catch(() => undefined);
-  const providers = await fetchAuthProviders({ appKey, orgKey: app?.org_key });
-  return excludeSocialAuthProviders(providers ?? []);
+  return excludeSocialAuthProviders((await fetchAuthProviders({ appKey })) ?? []);
 }

@@ -115,6 +115,19 @@ test('a request that is still on its way holds back the next one', async () => {
   expect(service.present()).toEqual(['Mia code 0']);
 });
 
+test('a request that never ends holds the next one back for two minutes', async () => {
+  const service = createService();
+  service.answerOnce(() => new Promise(() => {}));
+  void service.checkIn('Mia');
+  await jest.advanceTimersByTimeAsync(60_000);
+  const second = service.checkIn('Mia');
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(await second).toMatchObject({ created: [], failure: { status: 0 } });
+  const third = service.checkIn('Mia');
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(namesOf((await third).created)).toEqual(['Mia']);
+});
+
 test('after a refusal, everybody can try again at once', async () => {
   const service = createService();
   const full = { status: 400, ok: false, errors: [{ code: 'session_full' }] };

@@ -25,6 +25,9 @@ export interface Result {
 /** Writes have no time limit of their own. */
 const timeoutMs = 30_000;
 
+/** After this time, no service still works on a request. */
+const longestRequestMs = 120_000;
+
 /**
  * The requests whose responses haven't come, by event and person. The service may have checked these
  * people in, or may still do it.
@@ -70,7 +73,8 @@ export async function checkInOnce({ records, send, findCurrent }: Request): Prom
   if (!missing.length) return result;
 
   const request = send(missing);
-  for (const record of missing) unclear.set(keyOf(record), request);
+  const end = within(longestRequestMs, request);
+  for (const record of missing) unclear.set(keyOf(record), end);
   const response = (await within(timeoutMs, request)) ?? noResponse;
   if (isSaved(response) && Array.isArray(response.body)) result.created = response.body;
   else if (isSaved(response) || isLost(response))

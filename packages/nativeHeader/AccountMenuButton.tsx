@@ -1,4 +1,4 @@
-import { type ComponentRef, useRef, useState } from 'react';
+import { type ComponentRef, Suspense, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -6,15 +6,23 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { CALLOUT_KEY, NATIVE_EVENT_KEY } from '~/kit/constants';
 import { dispatch } from '~/kit/dispatch';
 import { getEnvironment } from '~/kit/environment';
+import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { hostPlatform } from '~/kit/host';
 import { AnchoredCallout, KitAvatar, KitIcon } from '~/kit/KitComponents';
+import { loadOnUse } from '~/kit/loadOnUse';
+import { isOnMainScreen } from '~/kit/NativeHelpers';
 import { EVerticalAlignAchor } from '~/kit/overlays/placeCallout';
 import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
 import { useShellContext } from '~/kit/ShellContext';
+import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors } from '~/kit/tokens';
 
 import { BAR_BUTTON_ICON_SIZE_DEFAULT, BAR_BUTTON_ICON_SIZE_MAX, BarButton } from './BarButton';
 import { barIconColors, useTopBarThemeContext } from './TopBarTheme';
 import { useCallout } from './useCallout';
+
+const PreCheckCallout = loadOnUse(() => import('./PreCheckCallout'));
 
 const openAccountMenu = (appKey: string) =>
   void dispatch({
@@ -28,17 +36,41 @@ const openAccountMenu = (appKey: string) =>
     theme: 'light',
   });
 
+/** Whether the bar belongs to the shell's main screen. On Android, other screens can have it too. */
+function useIsOnMainScreen() {
+  const [isOnMain, setOnMain] = useState(hostPlatform !== 'android');
+  useEffect(() => {
+    if (hostPlatform !== 'android') return;
+    void isOnMainScreen().then(setOnMain, () => setOnMain(false));
+  }, []);
+  return isOnMain;
+}
+
 /** The user's photo, which opens the account menu. */
 export function AccountMenuButton() {
   const { t } = useTranslation(['account', 'giving']);
   const { app, user } = useShellContext();
   const { colorForTopBarScheme } = useTopBarThemeContext();
   const isScreenshot = Boolean(useScreenshotAppKey());
+  const isPhone = useSizeClass().sizeClassV2 < SizeClassV2.M;
+  const hasPreCheck = useFeatureFlag(UNLEASH_TOGGLES.CHECKIN_PRECHECK).isEnabled;
+  const isOnMain = useIsOnMainScreen();
   const { showCallout, dismissCallout } = useCallout(CALLOUT_KEY.ACCOUNT_MENU_BUTTON);
   const button = useRef<ComponentRef<typeof View>>(null);
   /** The place of the button on the whole screen. */
   const [frame, setFrame] = useState({ x: 0, y: 0, width: 0, height: 0 });
 
+  const isPlaced = frame.width > 0;
+  const isAvatarCalloutDue = showCallout && !isScreenshot;
+  const calloutProps = {
+    verticalAlignAnchor: EVerticalAlignAchor.TOP,
+    anchorX: frame.x + frame.width / 2,
+    underlayColor: KitColors.N1000,
+    delay: 300,
+    animate: true,
+    fullScreenModal: true,
+    themed: true,
+  };
   const { firstName, lastName, photoUrl, initials } = user?.profile ?? {};
   return (
     <View ref={button} style={styles.frame}>
@@ -66,21 +98,26 @@ export function AccountMenuButton() {
           }
         />
       </BarButton>
-      {showCallout && !isScreenshot && frame.width > 0 && (
+      {isPlaced && isAvatarCalloutDue && (
         <AnchoredCallout
+          {...{ ...calloutProps, dismiss: dismissCallout }}
           body={t('avatarCallout')}
-          verticalAlignAnchor={EVerticalAlignAchor.TOP}
-          anchorX={frame.x + frame.width / 2}
           anchorY={frame.y + frame.height / 1.4}
-          dismiss={dismissCallout}
-          underlayColor={KitColors.N1000}
           calloutPadding={12}
           customStyles={styles.callout}
-          delay={300}
-          animate
-          fullScreenModal
-          themed
         />
+      )}
+      {isPlaced && !isAvatarCalloutDue && isPhone && isOnMain && hasPreCheck && user && (
+        <Suspense>
+          <PreCheckCallout
+            {...calloutProps}
+            key={user.id}
+            title={t('precheckCallout')}
+            body={t('precheckCalloutBody')}
+            icon="qr-code"
+            anchorY={frame.y + frame.height / 1.2}
+          />
+        </Suspense>
       )}
     </View>
   );

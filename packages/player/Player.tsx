@@ -108,6 +108,7 @@ export function Player({
 
   useSetupKitPlayerRefHandle(ref, {
     ...{ controls, fullscreen, video, isPlaying, isPosterShowing, togglePlay },
+    hasPlayed: playback.hasPlayed,
     seekVideo: playback.seekVideo,
     totalDurationSeconds: playback.totalDurationSeconds,
   });
@@ -176,6 +177,7 @@ export function Player({
         onFullscreenChange={changeFullscreen}>
         {isFullscreen => (
           <View
+            id="kit-player-container"
             testID="kit-player-container"
             onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
             style={[styles.container, props.style]}>

@@ -127,6 +127,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       canFillScreen,
       hasEnded,
       hasFailed,
+      hasPlayed,
       isLoading: isLoading && !hasFailed,
       isPlayerReady,
       isPlaying,

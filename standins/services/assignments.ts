@@ -29,6 +29,7 @@ export const assignments: Service = {
       const own = assignmentsOf(request).map(assignment => assignmentResource(data, assignment));
       // a profile always comes with the user that it belongs to
       const include = query.get('include')?.replace('profile', 'profile.end-user');
+      query.set('page[size]', '1000'); // this service sends its whole list at once
       return listResponse('assignments', own, query, include);
     },
 

@@ -7,6 +7,12 @@ import { HttpError } from './http/http-error.ts';
 
 const folder = new URL('./fixtures/', import.meta.url);
 
+interface Weekly {
+  id: string;
+  weeks?: number;
+  event: { id: string; start_at: string };
+}
+
 /**
  * The data of the running services. It starts as a copy of the files in `fixtures/`. The `name`
  * parameters are file names without ".json".
@@ -23,6 +29,7 @@ export class Fixtures {
     }
     this.#addCampuses();
     this.#addCrowd();
+    this.#addWeeklyAssignments();
   }
 
   #addCrowd() {
@@ -30,6 +37,19 @@ export class Fixtures {
     this.list('households').push(...households);
     this.list('people').push(...people);
     this.list('check-ins').push(...checkIns);
+  }
+
+  /** A record with `weeks` stands for one assignment in each of so many weeks. */
+  #addWeeklyAssignments() {
+    const weekMs = 7 * 86_400_000;
+    const assignments = this.list<Weekly>('assignments');
+    for (const first of assignments.filter(({ weeks }) => weeks)) {
+      for (let week = 1; week < first.weeks!; week++) {
+        const start = new Date(Date.parse(first.event.start_at) + week * weekMs).toISOString();
+        const event = { ...first.event, id: `${first.event.id}-${week}`, start_at: start };
+        assignments.push({ ...first, id: `${first.id}-${week}`, event });
+      }
+    }
   }
 
   /** Small campuses are like the first member of their network, except for their names and places. */

@@ -31,6 +31,8 @@ export interface Person {
   /** Maps the key of an app to the user's roles there. */
   roles?: Record<string, string[]>;
 
+  /** Default: long ago. */
+  created_at?: string;
   /** The organisation to which the person belongs. Default: "grace". */
   org_key?: string;
   /** The id of a record in `households.json`. */

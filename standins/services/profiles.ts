@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 
 import { findKioskApp, orgOf, visiblePeople } from './check-in/church.ts';
+import { resolveTime } from './clock.ts';
 import type { Fixtures } from './fixtures.ts';
 import { embedOnly, type Resource } from './http/collection.ts';
 import { HttpError } from './http/http-error.ts';
@@ -27,7 +28,8 @@ export const profiles: Service = {
       const change = readProfile(request);
       if (!change.first_name || !change.last_name) throw new HttpError(422, 'A name is missing.');
       const id = randomUUID();
-      const person = { id, profile_id: `profile-${id}`, org_key, ...change } as Person;
+      const created = { id, profile_id: `profile-${id}`, created_at: resolveTime('now') };
+      const person = { ...created, org_key, ...change } as Person;
       request.data.list<Person>('people').push(person);
       return { status: 201, ...respond(request, person) };
     },
@@ -95,6 +97,7 @@ export function findPerson(request: ServiceRequest, id = request.params.id): Per
 export function profileResource(data: Fixtures, person: Person): Resource & { id: string } {
   const { id, profile_id, first_name, last_name, email, picture, address, grade } = person;
   const { household_role = null, gender, date_of_birth, allergy_notes, care_notes } = person;
+  const { created_at = resolveTime('now-700d') } = person;
   return {
     id: profile_id,
     org_key: orgOf(person),
@@ -108,6 +111,7 @@ export function profileResource(data: Fixtures, person: Person): Resource & { id
     academic_grade: grade ? { name: grade } : null,
     allergy_notes,
     care_notes,
+    created_at,
     _embedded: {
       'end-user': { id, first_name, last_name, email },
       household: person.household ? data.find('households', person.household) : undefined,

@@ -8,6 +8,7 @@ import { useFamilyWrite } from '../useFamilyWrite';
 import { useLinkedProfile } from '../useLinkedProfile';
 import { NotesFields } from './ChildFields';
 import { type ChildDialogProps, ChildProfileModal } from './ChildProfileModal';
+import { findNewGuest } from './findNewGuest';
 import { SessionRow } from './SessionRow';
 import { useChildForm } from './useChildForm';
 
@@ -48,7 +49,11 @@ export function CreateGuestModal({
 
   const save = () =>
     write<PeopleProfile>('saving', {
-      send: token => addLinked(token, () => create(token)),
+      send: token =>
+        addLinked(token, {
+          create: () => create(token),
+          find: () => findNewGuest({ ...profile, ...newProfile }, { orgKey, token }),
+        }),
       invalidates: ['household'],
       message: t('textProfileAdded', { name: getFullName(profile) }),
       onDone(guest) {

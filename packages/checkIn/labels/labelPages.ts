@@ -1,11 +1,19 @@
 import type { LabelSizeId } from '../kioskSettings';
 import type { LabelPrintJob } from '../PrintQueue';
 
-/** In points: 100 by 62 mm, or 90 by 28.9 mm. */
-const large = { width: 283.5, height: 175.77 };
-const small = { width: 255.15, height: 81.9315 };
+/** The size of the paper in millimetres, and of its page in the PDF in points. */
+const large = {
+  isSmall: false,
+  paper: { width: 100, height: 62 },
+  page: { width: 283.5, height: 175.77 },
+};
+const small = {
+  isSmall: true,
+  paper: { width: 90, height: 28.9 },
+  page: { width: 255.15, height: 81.9315 },
+};
 
-const pages = { 'DK-2205': large, 'DK-1201': small, 'DK-1202': large };
+export const labelPages = { 'DK-2205': large, 'DK-1201': small, 'DK-1202': large };
 
 /** What a label needs besides the address of the printer. */
 export const getLabelPrintOptions = (
@@ -15,5 +23,5 @@ export const getLabelPrintOptions = (
   html,
   labelId,
   isLandscape: true,
-  pdfOptions: pages[labelId],
+  pdfOptions: labelPages[labelId].page,
 });

@@ -99,6 +99,11 @@ test('layouts of the church replace the built-in ones, and a broken one prints n
   const labelTemplates = { [CHILD]: { body: '<body>{{first_name}} {{security_code}}' } };
   expect(print({ labelTemplates })).toEqual(['Mia K7W4', parentLabel]);
 
+  // on small paper, theirs would lose the code
+  expect(print({ labelTemplates, labelSizeId: 'DK-1201' })[0]).toContain('Sunday Gathering');
+  expect(PrintQueue.queue[0].html).toContain('size: 90mm 28.9mm');
+  expect(PrintQueue.queue[0].pdfOptions).toEqual({ width: 255.15, height: 81.9315 });
+
   PrintQueue.queue = [];
   const broken = { [SECURITY]: { body: '{{#date}}' } };
   expect(() => printCheckInLabels({ ...input, labelTemplates: broken })).toThrow();

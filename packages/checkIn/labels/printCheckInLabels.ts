@@ -11,8 +11,9 @@ import type { KioskPrinter, LabelSizeId } from '../kioskSettings';
 import { LabelTemplateID } from '../labelTemplateIds';
 import { formatCheckInPhoneNumber } from '../phoneNumbers';
 import { PrintQueue } from '../PrintQueue';
+import { fitTexts } from './fitTexts';
 import { getLabelFonts } from './labelFonts';
-import { getLabelPrintOptions } from './labelPages';
+import { getLabelPrintOptions, labelPages } from './labelPages';
 import { AdultLabelTemplate, ChildLabelTemplate, SecurityLabelTemplate } from './templates';
 
 export interface CheckInLabelsInput {
@@ -38,10 +39,13 @@ export interface CheckInLabelsInput {
 export function printCheckInLabels(input: CheckInLabelsInput) {
   const { checkIns, labelSizeId, labelTemplates, printer, printSecurityLabel = true } = input;
   const templateIds = LabelTemplateID();
+  const { isSmall, paper } = labelPages[labelSizeId];
+  const fit = fitTexts(isSmall);
   const labels: string[] = [];
   const add = (type: keyof typeof templateIds, builtIn: string, data: object) => {
-    const template = labelTemplates?.[templateIds[type]]?.body || builtIn;
-    labels.push(Mustache.render(template, data, { fonts: getLabelFonts() }));
+    // the layouts of churches are made for large paper
+    const template = (!isSmall && labelTemplates?.[templateIds[type]]?.body) || builtIn;
+    labels.push(Mustache.render(template, { ...data, isSmall, paper }, { fonts: getLabelFonts() }));
   };
 
   for (const checkIn of input.printSecurityLabelOnly ? [] : checkIns) {
@@ -52,12 +56,12 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
     const isAdult = ['guardian', 'parent'].includes(profile.household_role ?? '');
     const data = describe(checkIn, profile, input);
     if (isAdult) {
-      const name_size = fit(getFullName(profile), twoLinesWidth);
+      const name_size = fit.fullName(getFullName(profile));
       add('ADULT', AdultLabelTemplate, { ...data, name_size });
     } else {
-      const name_size = fit(profile.first_name ?? '', besideCodeWidth);
-      const allergies_size = fit(`Allergies: ${data.allergies}`, noteWidth, noteSizes);
-      const care_notes_size = fit(`Care notes: ${data.care_notes}`, noteWidth, noteSizes);
+      const name_size = fit.firstName(profile.first_name ?? '');
+      const allergies_size = fit.note(`Allergies: ${data.allergies}`);
+      const care_notes_size = fit.note(`Care notes: ${data.care_notes}`);
       const sizes = { name_size, allergies_size, care_notes_size };
       add('CHILD', ChildLabelTemplate, { ...data, ...sizes });
     }
@@ -77,24 +81,12 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
   return labels.length;
 }
 
-/** The room for texts on the built-in labels, in pixels. */
-const twoLinesWidth = 600;
-const besideCodeWidth = 260;
-const noteWidth = 330;
-
 /** Labels have room for so many characters. */
 const noteLength = 40;
 /** Half of an emoji isn't a character. */
 const halfAtEnd = /[\uD800-\uDBFF]$/;
 const shorten = (notes = '') =>
   notes.length > noteLength ? `${notes.slice(0, noteLength).replace(halfAtEnd, '')}...` : notes;
-
-/** The largest size at which a text fits into so many pixels. Bold letters are 0.7 of it wide. */
-const fit = (text: string, width: number, { min = 14, max = 36 } = {}) =>
-  Math.max(min, Math.min(max, Math.floor(width / 0.7 / text.length)));
-
-/** Short notes are large: somebody may have to read them from afar. */
-const noteSizes = { min: 12, max: 20 };
 
 /** What a person's label says, by the names of the placeholders. */
 function describe(checkIn: CheckIn, profile: PeopleProfile, input: CheckInLabelsInput) {

@@ -1,6 +1,6 @@
 import { labelFontFamily } from './labelFonts';
 
-/** Labels of 100 by 62 mm, with the placeholders of Mustache. */
+/** The built-in labels, with the placeholders of Mustache. Small paper has room for less. */
 
 const createPage = (css: string, content: string) => `<!DOCTYPE html>
 <html lang="en">
@@ -9,8 +9,8 @@ const createPage = (css: string, content: string) => `<!DOCTYPE html>
 <meta name="viewport" content="width=device-width">
 <style>
 {{> fonts}}
-@page { size: 100mm 62mm; margin: 0 }
-html, body, .label { width: 100mm; height: 62mm; margin: 0; overflow: hidden }
+@page { size: {{paper.width}}mm {{paper.height}}mm; margin: 0 }
+html, body, .label { width: {{paper.width}}mm; height: {{paper.height}}mm; margin: 0; overflow: hidden }
 .label {
   box-sizing: border-box;
   color: black;
@@ -28,13 +28,14 @@ html, body, .label { width: 100mm; height: 62mm; margin: 0; overflow: hidden }
   line-height: 1.2;
 }
 .rule { border-top: 1px solid black }
+.small .rule { display: none }
 .line { display: flex; white-space: pre }
 .short { overflow: hidden; text-overflow: ellipsis }
 .whole { flex: none; max-width: 70%; overflow: hidden; text-overflow: ellipsis }
 ${css}
 </style>
 </head>
-<body><div class="label">${content}</div></body>
+<body><div class="label{{#isSmall}} small{{/isSmall}}">${content}</div></body>
 </html>`;
 
 /** On a line that is too long, the event gives way to the session, which says where to go. */
@@ -49,7 +50,9 @@ const centered = `
 export const AdultLabelTemplate = createPage(
   `${centered}
 .name { margin-bottom: 18px; font-weight: 800; overflow-wrap: anywhere }
-.event { margin: 18px 0 }`,
+.event { margin: 18px 0 }
+.small .name { margin: 0; line-height: 1.1 }
+.small .event { margin: 6px 0 0 }`,
   `<div class="name" style="font-size: {{name_size}}px">{{first_name}} {{last_name}}</div>
 <div class="rule"></div>
 ${eventLine}`,
@@ -82,7 +85,12 @@ export const ChildLabelTemplate = createPage(
 .event { font-size: 16px }
 .contact { margin: 4px 0 10px }
 .note { display: flex; align-items: center; gap: 8px; min-height: 20px; margin-bottom: 6px; line-height: 1.1; overflow-wrap: anywhere }
-.note svg { flex: none }`,
+.note svg { flex: none }
+.small .first-name { height: 32px; line-height: 32px }
+.small .last-name, .small .event { font-size: 12px; line-height: 14px }
+.small .contact { display: none }
+.small .note { gap: 4px; min-height: 0; margin: 2px 0 0; line-height: 1 }
+.small svg { width: 12px; height: 12px }`,
   `<div class="header">
 <div class="names">
 <div class="first-name" style="font-size: {{name_size}}px">{{first_name}}</div>
@@ -104,7 +112,11 @@ export const SecurityLabelTemplate = createPage(
 .code { align-self: center }
 .date { margin: 18px 0 8px; font-size: 28px; font-weight: 800; line-height: 1.2 }
 .contact { font-size: 16px }
-.rule { margin: 18px 0 }`,
+.rule { margin: 18px 0 }
+.small { padding: 4px; line-height: 1.2 }
+.small .code { padding: 2px 6px }
+.small .date { margin: 2px 0 0; font-size: 16px }
+.small .contact { font-size: 14px }`,
   `{{#security_code}}<div class="code">{{security_code}}</div>{{/security_code}}
 <div class="date">{{date}}</div>
 <div class="contact">{{contact_name}}</div>

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import { DialogButtons } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
+import { KitColors } from '~/kit/tokens';
 
 import { canSplitFurther, type FundLists } from '../funds';
 import type { Gift } from '../giftAddress';
@@ -58,6 +59,7 @@ export function AdjustConfirmingGiftModal({
       )}
       {!isKiosk && <FrequencySelector {...schedule} onChange={changeSchedule} />}
       <DialogButtons
+        color={KitColors.N900}
         onCancel={onCancel}
         onConfirm={() => onUpdate(edited)}
         disabled={!areComplete}

@@ -6,6 +6,7 @@ import { useWrite } from '~/auth/useWrite';
 import { DialogButtons, IgnoreDoubleTap, Inert } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { handleError } from '~/service/ServiceResponse';
 
 import { accountLoads } from '../accountLoads';
 import { AddGiftLink } from '../components/AddGiftLink';
@@ -19,14 +20,14 @@ import { explainFailure } from '../explainFailure';
 import { getFeeRate } from '../fees';
 import { canSplitFurther, type FundLists, getFundLists, keepFunds, startSelection } from '../funds';
 import { getOrder, type PaymentOptions } from '../getOrder';
-import { formatCurrency } from '../money';
+import { formatCurrency, sum } from '../money';
 import { describeMethod } from '../paymentMethod';
 import type { RecurringDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import { currencyOf, type DonationTerminal, type FeeRate } from '../services/DonationTerminal';
 import type { PaymentInstrument } from '../services/PaymentsService';
 import { addGift, isComplete, type SplitGift } from '../SplitGift';
-import { getAmountsWithoutFee, toAmountText } from './coveredFee';
+import { getAmountsWithoutFee, keepStoredAmounts, toAmountText } from './coveredFee';
 import { SelectPaymentMethod } from './SelectPaymentMethod';
 import { useSchedule } from './useSchedule';
 
@@ -61,40 +62,53 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
     getFundLists(terminal),
     gift.designations.map(({ fund }) => fund),
   );
-  const [parts, setParts] = useState(() => {
+  const [stored] = useState(() => {
     const { donor_covered_fees_enabled: canCoverFee } = terminal;
-    return readParts(gift, funds, canCoverFee ? getFeeRate(terminal, method?.type) : undefined);
+    const rate = canCoverFee ? getFeeRate(terminal, method?.type) : undefined;
+    const parts = readParts(gift, funds, rate);
+    const options: PaymentOptions = {
+      coversFee: Boolean(gift.donor_covered_fee),
+      note: gift.donor_memo ?? '',
+    };
+    return { parts, options, order: getOrder(terminal, parts, options, method?.type) };
   });
-  const [options, setOptions] = useState<PaymentOptions>({
-    coversFee: Boolean(gift.donor_covered_fee),
-    note: gift.donor_memo ?? '',
-  });
+  const [parts, setParts] = useState(stored.parts);
+  const [options, setOptions] = useState(stored.options);
   const { schedule, setSchedule, getFields } = useSchedule(gift);
   const [isSelectingMethod, setSelectingMethod] = useState(false);
   const { running, write } = useWrite<'saving'>();
   const isSaving = Boolean(running);
 
-  const { fee, total, content } = getOrder(terminal, parts, options, method?.type);
+  const { fee, content } = getOrder(terminal, parts, options, method?.type);
+  const designations = keepStoredAmounts(gift, stored.order.content, content);
+  const total = sum(designations.map(({ amount }) => amount.value));
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   const areComplete = parts.every(isComplete);
 
+  async function send(token: string) {
+    const { id } = gift;
+    const latest = await DonationsService.GetRecurringDonation({ id, token });
+    if (latest.ok === false) return latest;
+    // without its next date, the change could charge the gift twice
+    if (!latest.body?.next_process_at) return handleError({});
+    return DonationsService.UpdateRecurringDonation({
+      id,
+      token,
+      body: {
+        app_key: app.appKey,
+        // where donors can't cover the fee, nothing about it changes
+        donor_covered_fee: fee === undefined ? Boolean(gift.donor_covered_fee) : options.coversFee,
+        donor_memo: options.note,
+        ...getFields(latest.body),
+        designations,
+        _embedded: { 'payment-source': method ?? gift._embedded?.['payment-source'] },
+      },
+    });
+  }
+
   const update = () =>
     write('saving', {
-      send: token =>
-        DonationsService.UpdateRecurringDonation({
-          id: gift.id,
-          token,
-          body: {
-            app_key: app.appKey,
-            // where donors can't cover the fee, nothing about it changes
-            donor_covered_fee:
-              fee === undefined ? Boolean(gift.donor_covered_fee) : options.coversFee,
-            donor_memo: options.note,
-            ...getFields(),
-            designations: content.designations,
-            _embedded: { 'payment-source': method ?? gift._embedded?.['payment-source'] },
-          },
-        }),
+      send,
       explain: response => explainFailure(response, t),
       invalidates: [accountLoads],
       message: t('giftUpdated'),
@@ -141,6 +155,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
       </Inert>
       <View style={styles.buttons}>
         <DialogButtons
+          color={KitColors.N900}
           confirmTitle={t('buttonTitleUpdateGift', { amount })}
           disabled={!areComplete}
           isLoading={isSaving}

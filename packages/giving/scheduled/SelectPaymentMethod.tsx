@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
 import { DialogButtons, KitText } from '~/kit/KitComponents';
+import { KitColors } from '~/kit/tokens';
 
 import { PaymentMethodSelector } from '../components/PaymentMethodSelector';
 import { usePaymentMethods } from '../hooks/usePaymentMethods';
@@ -25,6 +26,7 @@ export function SelectPaymentMethod({ selectedId, onCancel, onSelect }: SelectPa
       <PaymentMethodSelector payment={payment} />
       {isUpToDate && !methods.length && <KitText>{t('errorAddAPaymentMethod')}</KitText>}
       <DialogButtons
+        color={KitColors.N900}
         confirmTitle={t('buttonTitleSelect')}
         disabled={!selected}
         onCancel={onCancel}

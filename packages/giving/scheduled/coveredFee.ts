@@ -1,6 +1,6 @@
 import { allocateFeesGoMatching } from '../fees';
 import { centsPerDollar, formatCurrencyInput, sum } from '../money';
-import type { RecurringDonation } from '../services/donationRecords';
+import type { Designation, RecurringDonation } from '../services/donationRecords';
 import type { FeeRate } from '../services/DonationTerminal';
 
 /** Older gifts have the whole fee in their first amount. Since then it is spread over all amounts. */
@@ -37,6 +37,24 @@ export function getAmountsWithoutFee(
   const isOld = Boolean(created_at) && new Date(created_at!) < feeIsSpreadSince;
   return isOld || hasOldFeePattern(stored, fee, amount) ? fromFirst : fromAll;
 }
+
+interface Content {
+  designations: Designation[];
+}
+
+/**
+ * The designations to save. The fee in the stored amounts can be split in another way than new fees
+ * are. So a gift keeps its stored amounts until the donor changes an amount, a fund or the fee, and no
+ * money moves from one fund to another by itself. `opened` is the gift as the form first showed it.
+ */
+export const keepStoredAmounts = (
+  { designations: stored }: RecurringDonation,
+  opened: Content,
+  { designations }: Content,
+): Designation[] =>
+  JSON.stringify(designations) === JSON.stringify(opened.designations)
+    ? designations.map((designation, index) => ({ ...designation, amount: stored[index].amount }))
+    : designations;
 
 /** The text for an amount field: 2500 cents become "25", and 3750 become "37.50". */
 export const toAmountText = (cents: number) =>

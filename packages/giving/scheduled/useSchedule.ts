@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { RRule } from 'rrule';
 
 import { inZone, noonOf, toNumericDay } from '~/kit/dates';
 
@@ -16,26 +17,26 @@ export function useSchedule({ recurrence_rule, next_process_at }: RecurringDonat
     startDate: toNumericDay(next_process_at, timeZone),
   });
   const [schedule, setSchedule] = useState(stored);
-  const isAhead = () => inZone(next_process_at).isAfter();
-  const [wasAhead] = useState(isAhead);
 
-  /** The fields of the record. A new rule only if the donor has changed something. */
-  function getFields() {
+  /**
+   * The fields of the record. `latest` is the gift as the service has it now: it may have charged the
+   * gift while the form was open.
+   */
+  function getFields(latest: RecurringDonation) {
     const { frequency, startDate } = schedule;
     const rule = frequencies.find(({ name }) => name === frequency)?.rrule?.(startDate);
-    const isSameDate = startDate === stored.startDate;
-    if (rule && (frequency !== stored.frequency || !isSameDate)) {
-      const noon = noonOf(startDate, timeZone);
-      // charged while the form was open, so it must not be charged again on this day
-      const isCharged = isSameDate && wasAhead && !isAhead();
-      const next = isCharged ? inZone(rule.after(noon.endOf('day').toDate()), timeZone) : noon;
-      return {
-        recurrence_rule: rule.toString(),
-        next_process_at: next.startOf('day').toISOString(),
-      };
-    }
-    // the service may have charged the gift while the form was open, and then knows the next date
-    return isAhead() ? { recurrence_rule, next_process_at } : {};
+    if (!rule || (frequency === stored.frequency && startDate === stored.startDate))
+      return { recurrence_rule: latest.recurrence_rule, next_process_at: latest.next_process_at };
+
+    const start = noonOf(startDate, timeZone);
+    const lastDay = noonOf(stored.startDate, timeZone).endOf('day');
+    const isCharged = inZone(latest.next_process_at, timeZone).isAfter(lastDay);
+    // a gift must not be charged twice on a day, so the new rule begins after it
+    const dtstart = isCharged && start.isBefore(lastDay) ? rule.after(lastDay.toDate()) : null;
+    return {
+      recurrence_rule: (dtstart ? new RRule({ ...rule.origOptions, dtstart }) : rule).toString(),
+      next_process_at: (dtstart ? inZone(dtstart, timeZone) : start).startOf('day').toISOString(),
+    };
   }
 
   return { schedule, setSchedule, getFields };

@@ -65,7 +65,7 @@ export function CreateAdultProfileModal({
         },
       });
     const { body: added, ...answer } = await (isTrustedPerson
-      ? addLinked(token, create)
+      ? addLinked(token, { create })
       : create());
     if (added) return { ...answer, body: { added } };
     if (answer.status !== exists) return answer;

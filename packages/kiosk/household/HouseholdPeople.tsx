@@ -18,6 +18,8 @@ interface HouseholdPeopleProps {
   household: PeopleHousehold;
   sessions: EventSession[];
   choices: Choices;
+  /** How many of them are at the event now. */
+  present: number;
   onSelect(profile: PeopleProfile): void;
   onChooseSession(profile: PeopleProfile): void;
   onAddPerson(): void;
@@ -30,6 +32,7 @@ export function HouseholdPeople({
   household,
   sessions,
   choices,
+  present,
   onSelect,
   onChooseSession,
   onAddPerson,
@@ -41,7 +44,6 @@ export function HouseholdPeople({
   const hasAdults = adults.length > 0 && adultSessions.length > 0;
   const hasChildren = children.length > 0;
   const showsChildren = hasChildren && childSessions.length > 0;
-  const { length: present } = choices.currentCheckIns;
 
   const card = (profile: PeopleProfile) => {
     const checkIn = choices.getCheckIn(profile);

@@ -14,10 +14,12 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { Routes } from '../navigation/Routes';
+import { readPass } from '../pass/readPass';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
 import { AdultsModal } from './Adults';
 import { CheckedInSuccessModal } from './CheckedInSuccessModal';
 import { CheckInBar } from './CheckInBar';
+import { ContactChooser } from './ContactChooser';
 import { HouseholdPeople } from './HouseholdPeople';
 import { SessionChooser } from './SessionChooser';
 import { SessionsFullModal } from './SessionsFullModal';
@@ -41,7 +43,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   const navigation = use(NavigationContext);
   const isFocused = useIsFocused();
   const { adults, allProfiles } = useHouseholdMembers(household);
-  const [dialog, setDialog] = useState<AddingDialog | 'Adults' | 'PhoneNumber'>();
+  const [dialog, setDialog] = useState<AddingDialog | 'Adults' | 'Contact' | 'PhoneNumber'>();
   const [choosing, setChoosing] = useState<PeopleProfile>();
   const choices = useChoices(data);
   const contact = useContact(household);
@@ -66,7 +68,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
     });
 
   function start() {
-    if (!contact.adult) setDialog('Adults');
+    if (!contact.adult) setDialog(adults.length ? 'Contact' : 'Adults');
     else if (contact.needsPhone) setDialog('PhoneNumber');
     else void checkIn();
   }
@@ -77,10 +79,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
       const session = sessions.find(({ id }) => id === selection['session.id']);
       return profile && session && !choices.getCheckIn(profile) ? { profile, session } : [];
     });
-    for (const { profile, session } of people) {
-      choices.select(profile);
-      choices.chooseSession(profile.id, session, profile);
-    }
+    choices.selectOnly(people);
     const adult = allProfiles.find(other => endUserIdOf(other) === pass['by-end-user.id']);
     if (adult) contact.setAdult(adult);
     setFromPass(true);
@@ -117,13 +116,12 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
             household={household}
             sessions={sessions}
             choices={choices}
+            present={data.checkIns.length}
             onSelect={toggle}
             onChooseSession={setChoosing}
             onAddPerson={() => setDialog('AddAPerson')}
             onReprint={
-              labels.canPrint
-                ? () => labels.reprint(choices.currentCheckIns, contact.adult)
-                : undefined
+              labels.canPrint ? () => labels.reprint(data.checkIns, contact.adult) : undefined
             }
           />
           <CheckInBar
@@ -158,6 +156,17 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
           addAdultAction={() => setDialog('CreateAdultProfile')}
         />
       )}
+      {dialog === 'Contact' && (
+        <ContactChooser
+          adults={adults}
+          onChoose={adult => {
+            setDialog(undefined);
+            contact.setAdult(adult);
+            void checkIn(adult);
+          }}
+          onClose={() => setDialog(undefined)}
+        />
+      )}
       {dialog === 'PhoneNumber' && contact.adult && (
         <VerifyPhoneNumberModal
           profile={contact.adult}
@@ -168,7 +177,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
           }}
         />
       )}
-      {dialog !== 'Adults' && dialog !== 'PhoneNumber' && (
+      {dialog !== 'Adults' && dialog !== 'Contact' && dialog !== 'PhoneNumber' && (
         <AddingPeople
           {...{ household, sessions, dialog, setDialog }}
           onChooseSession={choices.chooseSession}
@@ -207,14 +216,4 @@ function usePass(text: string | undefined, onPass: (pass: PreCheckPass) => void)
     const pass = readPass(text);
     if (pass) apply(pass);
   }, [text]);
-}
-
-/** The text may also come from an address that somebody has typed. */
-function readPass(text: string): PreCheckPass | undefined {
-  try {
-    const pass = JSON.parse(text) as PreCheckPass | null;
-    return Array.isArray(pass?.selections) ? pass : undefined;
-  } catch {
-    return undefined;
-  }
 }

@@ -10,6 +10,7 @@ import {
   validatePhoneNumberLength,
 } from '~/checkIn/inputs/KitInputPhoneNumber';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { KitInputValidationMessage } from '~/kit/KitComponents';
 import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
 
@@ -32,6 +33,7 @@ export function VerifyPhoneNumberModal({
   const [text, setText] = useState(profile.phone ?? '');
   const [isWrong, setWrong] = useState(false);
   const phone = normalizePhoneNumber(text);
+  const isOpen = useIsOpen();
 
   async function save() {
     if (phone === normalizePhoneNumber(profile.phone ?? '')) return onSuccess(profile.phone);
@@ -39,7 +41,8 @@ export function VerifyPhoneNumberModal({
       send: token => PeopleService.UpdateProfile({ token, id: profile.id, body: { phone } }),
       explain: ({ status }) => t('textErrorUnableToSave', { code: status }),
     });
-    onSuccess(isSaved ? phone : profile.phone);
+    // people may have cancelled meanwhile
+    if (isOpen()) onSuccess(isSaved ? phone : profile.phone);
   }
 
   return (
@@ -58,7 +61,7 @@ export function VerifyPhoneNumberModal({
           isReady={validatePhoneNumberLength(text)}
           isSaving={Boolean(running)}
           onCancel={onClose}
-          onSave={save}
+          onSave={() => void save()}
         />
       }>
       <View style={styles.field}>

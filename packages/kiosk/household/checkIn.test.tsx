@@ -131,6 +131,46 @@ test('an empty phone number is none, and a new one is saved as ten digits', asyn
   expect(sentTo('PATCH /profiles/evelyn')).toEqual([{ phone: '3035550142' }]);
 });
 
+test('whoever cancels while the phone number is being saved is not checked in', async () => {
+  let answer = () => {};
+  serve(
+    {
+      'PATCH /profiles/evelyn': () =>
+        new Promise(resolve => (answer = () => resolve({ body: parent }))),
+    },
+    { ...parent, phone: '' },
+  );
+  await open();
+  await press(await person('Theo'));
+  await pressText('Check in 1');
+  await type(await screen.findByLabelText('Phone number'), '3035550142');
+  await pressText('Continue');
+  await pressText('Cancel');
+  await act(async () => answer());
+  expect(sent()).toEqual([]);
+});
+
+test('a household without adults gets some, and then chooses its contact', async () => {
+  const serveMembers = (...members: object[]) =>
+    serve({ 'GET /households/hart': { body: { ...household, _embedded: { members } } } });
+  const child = withAccount(theo);
+  serveMembers(child);
+  await open();
+  await press(await person('Theo'));
+  await pressText('Check in 1');
+  await screen.findByText('Add an adult');
+  await press(screen.getByLabelText('Close'));
+
+  serveMembers(child, parent, withAccount({ ...evelyn, id: 'sam', first_name: 'Sam' }));
+  await act(() => loadAgain('household'));
+  await pressText('Check in 1');
+  await screen.findByText('Choose a primary contact for this check-in');
+  await pressText('Sam Hart');
+  await pressText('Continue');
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  expect(sent()[0]._embedded['by-end-user']).toEqual({ id: 'user sam' });
+});
+
 test('nothing closes a check-in that is running', async () => {
   let answer = () => {};
   serve({

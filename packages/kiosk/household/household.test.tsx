@@ -99,6 +99,29 @@ test('a guest is added only with the link to the household', async () => {
   );
 });
 
+test('a guest whose profile got no response is not created twice', async () => {
+  const leo = { id: 'leo', first_name: 'Leo', last_name: 'Reyes', gender: 'male' };
+  const created_at = new Date().toISOString();
+  serveFamily({
+    'POST /profiles': { status: 504 },
+    'GET /profiles': profiles(
+      { ...leo, id: 'other', allergy_notes: 'Nuts', created_at },
+      { ...leo, id: 'older', created_at: '2020-01-01T00:00:00Z' },
+      { ...leo, created_at },
+    ),
+    'POST /household-relationships': { status: 201, body: { id: 'link' } },
+  });
+  await add('Child', 'Add as a guest');
+  await fill({ First: 'Leo', Last: 'Reyes' });
+  await pressText('Male', 'Save');
+  await screen.findByText(/Unable to save.*504/);
+
+  await pressText('Save');
+  await screen.findByText('Leo Reyes added');
+  expect(sentTo('POST /profiles')).toHaveLength(1);
+  expect(sentTo('POST /household-relationships')[0]._embedded.profile).toEqual({ id: 'leo' });
+});
+
 test('a guest whom another tablet has removed is gone', async () => {
   const links = (...found: object[]) => ({
     body: { _embedded: { 'household-relationships': found } },

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { isUnclear } from '~/checkIn/checkInOnce';
 import { useHouseholdMembers } from '~/checkIn/households';
 import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
 import { useSessionTypes } from '~/checkIn/sessions';
@@ -23,17 +22,15 @@ const describe = ({ date_of_birth, academic_grade }: PeopleProfile) =>
  * has left it or is checked in by now isn't selected, and a child with another age or grade gets another
  * suggestion.
  */
-export function useChoices({ eventId, household, sessions, checkIns, suggestions }: HouseholdData) {
+export function useChoices({ household, sessions, checkIns, suggestions }: HouseholdData) {
   const { children } = useHouseholdMembers(household);
   const { adultSessions, childSessions } = useSessionTypes(sessions);
   const [selectedIds, setSelectedIds] = useState<string[]>([]);
   const [choices, setChoices] = useState<Partial<Record<string, Choice>>>({});
 
-  // whose check-in got no response has no label yet, and can try again
-  const currentCheckIns = checkIns.filter(checkIn => !isUnclear(eventId, endUserIdOf(checkIn)));
   const getCheckIn = (profile: PeopleProfile) => {
     const id = endUserIdOf(profile);
-    return id ? currentCheckIns.find(checkIn => endUserIdOf(checkIn) === id) : undefined;
+    return id ? checkIns.find(checkIn => endUserIdOf(checkIn) === id) : undefined;
   };
   const people = getPeopleAtEvent(household, sessions).filter(profile => !getCheckIn(profile));
   const selected = selectedIds.flatMap(id => people.find(profile => profile.id === id) ?? []);
@@ -49,12 +46,23 @@ export function useChoices({ eventId, household, sessions, checkIns, suggestions
   }
 
   return {
-    currentCheckIns,
     getCheckIn,
     /** In the order in which they were selected. */
     selected,
     select: ({ id }: PeopleProfile) =>
       setSelectedIds(current => [...current.filter(other => other !== id), id]),
+    /** Replaces all that was chosen before. */
+    selectOnly(people: { profile: PeopleProfile; session: EventSession }[]) {
+      setSelectedIds(people.map(({ profile }) => profile.id));
+      setChoices(
+        Object.fromEntries(
+          people.map(({ profile, session }) => [
+            profile.id,
+            { session, fitsFor: describe(profile) },
+          ]),
+        ),
+      );
+    },
     deselect: ({ id }: PeopleProfile) =>
       setSelectedIds(current => current.filter(other => other !== id)),
     /** The sessions from which somebody can choose. */

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useHouseholdMembers } from '~/checkIn/households';
+import { isNewProfile } from '~/checkIn/isNewProfile';
 import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { jsonOf } from '~/kit/loading/jsonOf';
@@ -9,19 +10,19 @@ import { useShellContext } from '~/kit/ShellContext';
 import { CheckInService } from '~/service/CheckInService';
 import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
 
-const hourMs = 3_600_000;
-
-const isNew = ({ created_at = '' }: PeopleProfile) =>
-  !(Date.now() - Date.parse(created_at) >= hourMs);
-
-/** The adult on the labels: whoever has searched, or else the first adult of the household. */
+/**
+ * The adult on the labels: whoever has searched, or else the first adult of the household. There is none
+ * if several adults have just been added to a household without any: then people choose.
+ */
 export function useContact(household: PeopleHousehold) {
   const { adultCheckingIn, setAdultCheckingIn } = useCheckInContext();
   const { adults, allProfiles } = useHouseholdMembers(household);
+  const [hadAdults] = useState(adults.length > 0);
   const [verified, setVerified] = useState<{ id: string; phone?: string }>();
 
   // the adult of an earlier visit belongs to another household
-  const found = allProfiles.find(({ id }) => id === adultCheckingIn?.id) ?? adults.at(0);
+  const first = hadAdults || adults.length === 1 ? adults.at(0) : undefined;
+  const found = allProfiles.find(({ id }) => id === adultCheckingIn?.id) ?? first;
   const isVerified = verified !== undefined && verified.id === found?.id;
   const adult = found && isVerified ? { ...found, phone: verified.phone } : found;
   const hasCheckedIn = useHasCheckedIn(found);
@@ -30,7 +31,7 @@ export function useContact(household: PeopleHousehold) {
     adult,
     setAdult: setAdultCheckingIn,
     /** Whoever hasn't used the check-in before confirms the number for emergencies. */
-    needsPhone: !isVerified && !(adult?.phone && (hasCheckedIn || isNew(adult))),
+    needsPhone: !isVerified && !(adult?.phone && (hasCheckedIn || isNewProfile(adult))),
     /** Returns the contact with the number that was confirmed. */
     verify(phone?: string) {
       if (found) setVerified({ id: found.id, phone });

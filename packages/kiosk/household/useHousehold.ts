@@ -1,3 +1,4 @@
+import { isUnclear } from '~/checkIn/checkInOnce';
 import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/households';
 import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
 import { suggestSession } from '~/checkIn/suggestSession';
@@ -39,7 +40,9 @@ export function useHousehold(householdId?: string, eventId?: string) {
 
       const people = getPeopleAtEvent(household, sessions);
       const ids = people.flatMap(profile => endUserIdOf(profile) ?? []);
-      const checkIns = await loadCurrentCheckIns(read, { orgKey, eventId }, ids);
+      const current = await loadCurrentCheckIns(read, { orgKey, eventId }, ids);
+      // whose check-in got no response has no label yet, and can try again
+      const checkIns = current.filter(checkIn => !isUnclear(eventId, endUserIdOf(checkIn)));
       const present = checkIns.map(endUserIdOf);
       const suggestions = await Promise.all(
         people

@@ -11,7 +11,7 @@ interface Option {
   id: string | number;
   title: string;
   subtitle?: string;
-  /** Id of a picture. */
+  /** Id of a photo. An empty one shows the initials. */
   avatar?: string | number | null;
 }
 
@@ -55,7 +55,7 @@ export function KitOptionSelector({
             onSelect={() => onSelectOption(position)}
             style={[row && styles.share, position > 0 && gap]}>
             <View style={[styles.content, { height: optionHeight }]}>
-              {Boolean(option.avatar) && (
+              {option.avatar != null && (
                 <KitAvatar
                   size={44}
                   imageUrl={createImageUrl(option.avatar)}

@@ -121,7 +121,9 @@ export function CalloutBubble({
     <Animated.View
       style={[
         styles.layer,
-        isWeb && { width: props.calloutWidth ?? '100%' },
+        isWeb
+          ? { width: props.calloutWidth ?? '100%' }
+          : { maxWidth: windowWidth - 2 * KitSpacing.l },
         position,
         { opacity },
       ]}>

@@ -13,6 +13,8 @@ interface DialogButtonsProps {
   confirmTitle?: string;
   /** For what can't be undone. */
   red?: boolean;
+  /** Of the button that confirms. */
+  color?: string;
   disabled?: boolean;
   isLoading?: boolean;
   testID?: string;

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { OptionsModal } from '~/checkIn/dialogs/OptionsModal';
+import { getFullName } from '~/checkIn/households';
+import type { PeopleProfile } from '~/service/PeopleService';
+
+interface ContactChooserProps {
+  adults: PeopleProfile[];
+  onChoose(adult: PeopleProfile): void;
+  onClose(): void;
+}
+
+/** The choice of the adult who is called in an emergency. */
+export function ContactChooser({ adults, onChoose, onClose }: ContactChooserProps) {
+  const { t } = useTranslation('check-in');
+  const [selected, select] = useState<number>();
+  return (
+    <OptionsModal
+      isVisible
+      title={t('textChooseAPrimaryContact')}
+      subtitle={t('textWhichParentReceiveMessage')}
+      options={adults.map(adult => ({
+        id: adult.id,
+        title: getFullName(adult),
+        avatar: adult._embedded?.photo?.id ?? '',
+      }))}
+      selectedOption={selected}
+      setSelectedOption={select}
+      onContinue={index => onChoose(adults[index])}
+      onClose={onClose}
+    />
+  );
+}
