@@ -119,6 +119,9 @@ export function useCheckIn(data: HouseholdData, reload: () => void) {
       if (created.length || recovered.length) return setOutcome({ type: 'done', labels });
       // another kiosk was faster, and has the labels
       setOutcome(undefined);
+      const { length: count } = records;
+      const text = count > 1 ? 'textAlreadyCheckedInPlural' : 'textAlreadyCheckedIn';
+      showSnackbar(t(text, { count }).trim());
       return reload();
     }
     if (isSessionFull(failure)) {
