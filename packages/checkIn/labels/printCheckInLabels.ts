@@ -6,7 +6,7 @@ import type { LabelTemplate } from '~/service/DocumentsService';
 import type { CheckInEvent, EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName } from '../households';
+import { getFullName, isParent } from '../households';
 import type { KioskPrinter, LabelSizeId } from '../kioskSettings';
 import { LabelTemplateID } from '../labelTemplateIds';
 import { formatCheckInPhoneNumber } from '../phoneNumbers';
@@ -53,9 +53,8 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
       ({ _embedded }) => _embedded?.['end-user']?.id === checkIn._embedded?.['end-user']?.id,
     );
     if (!profile) continue;
-    const isAdult = ['guardian', 'parent'].includes(profile.household_role ?? '');
     const data = describe(checkIn, profile, input);
-    if (isAdult) {
+    if (isParent(profile)) {
       const name_size = fit.fullName(getFullName(profile));
       add('ADULT', AdultLabelTemplate, { ...data, name_size });
     } else {

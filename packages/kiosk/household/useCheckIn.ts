@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { checkInOnce, type NewCheckIn } from '~/checkIn/checkInOnce';
-import { useHouseholdMembers } from '~/checkIn/households';
+import { isParent, useHouseholdMembers } from '~/checkIn/households';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
 import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
@@ -79,9 +79,7 @@ export function useCheckIn(data: HouseholdData, reload: () => void) {
     if (!canPrint || !checkIns.length) return 0;
     const ids = checkIns.map(endUserIdOf);
     const hasChildren = allProfiles.some(
-      profile =>
-        ids.includes(endUserIdOf(profile)) &&
-        !['guardian', 'parent'].includes(profile.household_role ?? ''),
+      profile => ids.includes(endUserIdOf(profile)) && !isParent(profile),
     );
     try {
       return printCheckInLabels({
