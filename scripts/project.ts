@@ -19,12 +19,15 @@ export const isPartOfNpmTest = Boolean(process.send);
 export const run = (command: string, args: string[], options: SpawnOptions = {}): ChildProcess =>
   spawn(command, args, { cwd: root, stdio: 'inherit', ...options });
 
-/** Runs a tool with the project's own Node. `tool` is the path of its file in `node_modules`. */
+/**
+ * Runs a tool with the project's own Node, and with its options, so that the tool also ends with its
+ * parent. `tool` is the path of its file in `node_modules`.
+ */
 export function runTool(tool: string, args: string[], options: SpawnOptions = {}) {
   const env = { ...process.env, ...options.env };
   env.PATH = [path.dirname(process.execPath), env.PATH].join(path.delimiter);
   const file = path.join(root, 'node_modules', tool);
-  return run(process.execPath, [file, ...args], { ...options, env });
+  return run(process.execPath, [...process.execArgv, file, ...args], { ...options, env });
 }
 
 /** Runs Expo's command line, offline and without telemetry. */

@@ -35,6 +35,7 @@ function install() {
     shell: process.platform === 'win32',
     stdio: ['inherit', 'inherit', 'pipe'],
   });
+  process.on('exit', () => npm.kill());
   let isConnectionLost = false;
   let lastResponseAt = Date.now();
   createInterface({ input: npm.stderr }).on('line', line => {

@@ -54,10 +54,21 @@ export interface OnceRequest<Item extends Listed> extends Order {
   send(): Promise<ServiceResponse>;
   /** Called while it waits for the result of an earlier request, which takes up to half a minute. */
   onWait(): void;
+  /** Called when it is known whether the service has taken the earlier request. */
+  onFoundOut?(): Promise<void>;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
   /** Returns the `content` of a record. */
   contentOf(item: Item): string;
+}
+
+/**
+ * An equal record that was created at this time. It may be older than the lost request: the list from
+ * before the request could not be loaded.
+ */
+interface EqualRecord {
+  equalFrom: string;
+  ok?: undefined;
 }
 
 /** Whether the service may have taken the request, but nobody knows. */
@@ -118,8 +129,8 @@ const settledMs = 30_000;
 
 const pollMs = 2000;
 
-/** Returns those orders that the service has taken, or undefined if the list can't be loaded. */
-async function findTakenOrders<Item extends Listed>(
+/** Returns the new records that are equal to an order, or undefined if the list can't be loaded. */
+async function findTaken<Item extends Listed>(
   sent: SentRequest,
   { list, contentOf, onWait }: OnceRequest<Item>,
 ) {
@@ -127,11 +138,10 @@ async function findTakenOrders<Item extends Listed>(
   const settledAt = Math.min(sent.lastSentAt, Date.now()) + settledMs;
   for (;;) {
     const isSettled = Date.now() >= settledAt;
-    const items = await list();
-    const newContents = items
+    const taken = (await list())
       ?.filter(item => !isEarlier(item, sent))
-      .map(item => digestOf(contentOf(item)));
-    const taken = newContents && sent.orders.filter(({ content }) => newContents.includes(content));
+      .map(item => ({ created_at: item.created_at, content: digestOf(contentOf(item)) }))
+      .filter(({ content }) => sent.orders.some(order => order.content === content));
     if (!taken || taken.length || isSettled) return taken;
     onWait();
     await new Promise(resolve => setTimeout(resolve, pollMs));
@@ -145,10 +155,18 @@ async function checkSentRequest<Item extends Listed>(
   request: OnceRequest<Item>,
 ) {
   const { scope, hasNextStep } = request;
-  const taken = await findTakenOrders(sent, request);
+  const taken = await findTaken(sent, request);
   if (!taken) return 'unclear';
+  await request.onFoundOut?.();
   if (taken.length === 0) return undefined;
-  const isEqual = taken.some(order => order.content === content && order.details === details);
+  const [{ created_at: equalFrom }] = taken;
+  if (!sent.earlierIds && !hasNextStep && equalFrom) {
+    await forgetRequest(scope);
+    return { equalFrom };
+  }
+  const isEqual =
+    taken.some(record => record.content === content) &&
+    sent.orders.some(order => order.content === content && order.details === details);
   // after an hour, people more likely want a further gift than try again
   const isRetry = hasNextStep || Date.now() - sent.lastSentAt < hourMs;
   const isTaken = isEqual && isRetry;
@@ -162,10 +180,12 @@ async function checkSentRequest<Item extends Listed>(
  * - "otherTaken": it had taken an earlier request, but the donor may want this one as well, because
  *   the order has changed or an hour has passed. The next call sends it.
  * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
+ * - an `EqualRecord`: the earlier request may have been taken. Only the donor can tell, and the next
+ *   call sends this one.
  */
 export async function sendOnce<Item extends Listed>(
   request: OnceRequest<Item>,
-): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear'> {
+): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear' | EqualRecord> {
   const key = keyFor(request.scope);
   const order: Order = { content: digestOf(request.content)!, details: digestOf(request.details) };
   const sent = await readSentRequest(key);

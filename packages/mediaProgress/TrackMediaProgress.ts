@@ -3,7 +3,9 @@ import debug from 'debug';
 import { AuthService } from '~/auth/AuthService';
 import { hasTokens } from '~/auth/hasTokens';
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
+import { getMediaPlaybackStateInfo, seekPlayerWithDelta } from '~/kit/NativeHelpers';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
+import { canResumeLate } from '~/media/canResume';
 import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
 import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
 import type { MediaItem } from '~/media/mediaRecords';
@@ -28,6 +30,14 @@ const state = {
   userId: undefined as string | undefined,
   /** Null if the user has not played the item yet. Undefined while this is unknown. */
   play: undefined as MediaPlay | null | undefined,
+  /** Whether this playback still has to be counted, with the next save. */
+  isNew: false,
+  /** The short code of the item that plays while nobody is signed in. */
+  guestItem: undefined as string | undefined,
+  /** Whether the player is on the way to where the user had stopped. Nothing is saved before. */
+  isResuming: false,
+  /** The latest one in which the player played or paused this item for this user. */
+  report: undefined as MediaPlaybackState | undefined,
   /** The key of the stored entry. */
   savedStateKey: undefined as string | undefined,
   isSettingUp: false,
@@ -44,6 +54,9 @@ function forgetUser() {
   Object.assign(state, {
     userId: undefined,
     play: undefined,
+    isNew: false,
+    isResuming: false,
+    report: undefined,
     savedStateKey: undefined,
     pausedUntil: 0,
     savedAt: 0,
@@ -51,10 +64,24 @@ function forgetUser() {
 }
 
 function forgetItem() {
-  Object.assign(state, { item: undefined, play: undefined, savedStateKey: undefined });
+  Object.assign(state, {
+    item: undefined,
+    play: undefined,
+    isNew: false,
+    isResuming: false,
+    report: undefined,
+    savedStateKey: undefined,
+  });
 }
 
-AuthService.addListener('UserLeft', forgetUser, 'TrackMediaProgress');
+AuthService.addListener(
+  'UserLeft',
+  () => {
+    if (state.report?.isPlaying) save(state.report);
+    forgetUser();
+  },
+  'TrackMediaProgress',
+);
 
 // the next save is due five minutes after the last one, also if another part of the app saved it
 EventService.addListener(
@@ -120,13 +147,30 @@ async function Setup(report: MediaPlaybackState) {
     });
     if (hasUserChanged()) return;
     state.play = play;
-    if (play) return save(report, (play.play_count ?? 0) + 1);
+    if (play) {
+      state.isNew = true;
+      return resumeAfterSignIn(report, play);
+    }
   }
   const created = await CreateMediaPlayResource(report, userId, item.id).catch(error => {
     state.play = undefined;
     throw error;
   });
   if (!hasUserChanged()) state.play = created;
+}
+
+/**
+ * A guest who has just started an item and signs in goes on where they had stopped, perhaps on another
+ * device. Otherwise the start would replace that position.
+ */
+async function resumeAfterSignIn(report: MediaPlaybackState, play: MediaPlay) {
+  const { mediaItemShortCode: shortCode, positionMsec = 0 } = report;
+  if (state.guestItem !== shortCode || !canResumeLate(positionMsec, play)) return;
+  state.isResuming = true;
+  // the player has gone on while the play was loading
+  const latest = await getMediaPlaybackStateInfo().catch(() => report);
+  if (latest.mediaItemShortCode === shortCode)
+    seekPlayerWithDelta(play.progress_ms - (latest.positionMsec ?? 0));
 }
 
 async function trySetup(report: MediaPlaybackState) {
@@ -144,13 +188,15 @@ async function trySetup(report: MediaPlaybackState) {
 }
 
 /** Saves the position of the report, if it belongs to the tracked item. */
-function save(report: MediaPlaybackState, playCount?: number) {
+function save(report: MediaPlaybackState) {
   const { durationMsec: duration = 0, positionMsec: position, savedStateKey } = report;
   const { item, play, userId } = state;
   const isTracked = item && item.short_code === report.mediaItemShortCode;
   if (!isTracked || !play || !userId || !Number.isFinite(position)) {
     return log('Unable to update media progress due to missing resources');
   }
+  const playCount = state.isNew ? (play.play_count ?? 0) + 1 : undefined;
+  state.isNew = false;
   state.savedAt = Date.now(); // a failed save is repeated by `saveProgress`
   const ids = { appKey: report.appKey!, userId, mediaItemId: item.id, mediaPlayId: play.id };
   void saveProgress({ ...ids, position: position!, duration, playCount, savedStateKey });
@@ -185,18 +231,25 @@ export async function TrackMediaProgress(report: MediaPlaybackState) {
   }
   state.wasComplete = false;
   await readTokensOnce();
-  if (!AuthService.quenterraAccessToken) return forgetUser();
+  if (!AuthService.quenterraAccessToken) {
+    state.guestItem = report.mediaItemShortCode;
+    return forgetUser();
+  }
   if (!report.mediaItemShortCode) return forgetItem();
   if (state.isSettingUp || Date.now() < state.pausedUntil) return;
 
   await trySetup(report);
   const { item, play, userId } = state;
   if (!item || !play || !userId) return;
-  const { appKey = '', durationMsec: duration = 0, savedStateKey } = report;
+  state.guestItem = undefined;
+  const { appKey = '', durationMsec: duration = 0, positionMsec = 0, savedStateKey } = report;
+  if (state.isResuming && canResumeLate(positionMsec, play)) return;
+  state.isResuming = false;
+  state.report = report;
   if (savedStateKey && savedStateKey !== state.savedStateKey) {
     state.savedStateKey = savedStateKey;
     const ids = { mediaPlayId: play.id, mediaItemId: item.id, userId };
     void SaveProgressLocally(savedStateKey, { appKey, ...ids, duration });
   }
-  if (isSaveDue(report)) save(report);
+  if (isSaveDue(report) || state.isNew) save(report);
 }

@@ -1,8 +1,10 @@
 import debug from 'debug';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
+import { useUserToken } from '~/auth/useUserToken';
+import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/ServiceResponse';
@@ -14,7 +16,7 @@ import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
-import { sendGiftOnce, sendGuestGift } from '../unclearGifts';
+import { isLastGiftUnclear, sendGiftOnce, sendWithWarning } from '../unclearGifts';
 import { isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
@@ -55,8 +57,8 @@ export interface GiftOrder {
 type GiftOutcome =
   'given' | 'refused' | 'unclear' | 'otherTaken' | 'ignored' | 'noPaymentMethod' | 'noAddress';
 
-/** `refusal` is a message for the donor. */
-type Result = 'given' | 'unclear' | 'otherTaken' | { refusal: string };
+/** `refusal` is a message for the donor, and `notice` one that stays. */
+type Result = 'given' | { refusal: string } | { outcome: 'unclear' | 'otherTaken'; notice: string };
 
 interface Options {
   terminal: DonationTerminal;
@@ -71,13 +73,22 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { isKiosk, source } = useGivingMode();
   const timeZone = useTimeZone();
   const { fetchCaptcha } = useCaptcha();
-  const getToken = useDonorToken();
+  const getDonorToken = useDonorToken();
+  const getUserToken = useUserToken();
   const isOpen = useIsOpen();
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
   const [isChecking, setChecking] = useState(false);
   /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
   const [notice, setNotice] = useState<string>();
+
+  const unclear = { outcome: 'unclear', notice: t('errorUnclear') } as const;
+
+  /** Warns of an earlier gift. The last donor at a kiosk was somebody else. */
+  const findWarning = async () =>
+    !isKiosk && (await isLastGiftUnclear()) ? unclear.notice : undefined;
+  const findFirstWarning = useEffectEvent(findWarning);
+  useEffect(() => void findFirstWarning().then(setNotice), []);
 
   const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
 
@@ -123,28 +134,40 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   }
 
   async function give(order: GiftOrder): Promise<Result> {
-    const token = await getToken();
-    if (order.guest) {
-      const captcha = await fetchCaptcha('submit_guest_gift');
-      if (!isOpen()) return 'unclear'; // the guest has left the page, so nothing is sent
-      if (!captcha) return { refusal: t('errorUnknown') };
-      const sendGift = () => send(token, order, captcha);
-      // the next guest at a kiosk is somebody else
-      return resultOf(await (isKiosk ? sendGift() : sendGuestGift(sendGift)));
+    const { guest } = order;
+    const token = await (guest ? getDonorToken() : getUserToken());
+    if (!token) return { refusal: t('errorUnknown') }; // the member has been signed out
+    const captcha = guest && (await fetchCaptcha('submit_guest_gift'));
+    const sendOrder = () => send(token, order, captcha);
+    const sendGift = () =>
+      isKiosk ? sendOrder() : sendWithWarning(sendOrder, guest ? undefined : userId);
+    if (guest) {
+      if (!isOpen()) return unclear; // the guest has left the page, so nothing is sent
+      return captcha ? resultOf(await sendGift()) : { refusal: t('errorUnknown') };
     }
 
     const donor = { token, userId, ...app };
     const answer = await sendGiftOnce(donor, order, {
       isOpen,
-      send: () => send(token, order),
+      send: sendGift,
       onWait: () => setChecking(true),
     });
     if (answer === 'taken') return 'given';
-    return typeof answer === 'string' ? answer : resultOf(answer);
+    if (answer === 'unclear') return unclear;
+    if (answer === 'otherTaken') return { outcome: answer, notice: t('errorLastRequestTaken') };
+    return 'equalFrom' in answer ? askAbout(answer.equalFrom) : resultOf(answer);
   }
 
+  const askAbout = (date: string): Result => ({
+    outcome: 'otherTaken',
+    notice: t('errorEqualGift', {
+      day: dateFormatter(date, dateFormats.shortDay),
+      time: dateFormatter(date, dateFormats.time),
+    }),
+  });
+
   function resultOf(response: ServiceResponse): Result {
-    if (isUnclearResponse(response)) return 'unclear';
+    if (isUnclearResponse(response)) return unclear;
     return response.ok === false ? { refusal: explainFailure(response, t) } : 'given';
   }
 
@@ -183,21 +206,25 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (!order.guest) setNotice(undefined);
     const result = await give(order).catch((error): Result => {
       log('could not send the gift', error);
-      return 'unclear';
+      return unclear;
     });
     setChecking(false);
     if (result === 'given') {
       finish(order);
       return 'given'; // stays locked, or a press before the next page opens would charge again
     }
-    if (result === 'unclear') setNotice(t('errorUnclear'));
-    else if (result === 'otherTaken') setNotice(t('errorLastRequestTaken'));
-    else showMessage(result.refusal);
-    // the second press of a double tap must not give again before the donor can read the notice
-    if (typeof result === 'string') await new Promise(resolve => setTimeout(resolve, doubleTapMs));
+    const hasNotice = 'notice' in result;
+    if (hasNotice) {
+      setNotice(result.notice);
+      // the second press of a double tap must not give again before the donor can read it
+      await new Promise(resolve => setTimeout(resolve, doubleTapMs));
+    } else {
+      showMessage(result.refusal);
+      if (!order.guest) setNotice(await findWarning());
+    }
     isLocked.current = false;
     setSubmitting(false);
-    return typeof result === 'string' ? result : 'refused';
+    return hasNotice ? result.outcome : 'refused';
   }
 
   return { isSubmitting, isChecking, notice, submitGift };

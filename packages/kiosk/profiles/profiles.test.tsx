@@ -21,16 +21,20 @@ test('people choose themselves, and one household is created for them', async ()
       checkIn.setMatchedAdultProfileIds(['evelyn', 'ruth']);
     },
   });
-  serveFamily({
-    'GET /profiles': profiles(evelyn, ruth),
-    'POST /households': { status: 201, body: household },
-  });
+  let create = () => {};
+  const creation = new Promise<object>(
+    resolve => (create = () => resolve({ status: 201, body: household })),
+  );
+  serveFamily({ 'GET /profiles': profiles(evelyn, ruth), 'POST /households': creation });
   await pressText('Retry');
   await pressText('Continue');
   await pressText('Ruth Castellano');
   const button = screen.getByLabelText('Continue');
-  await press(button);
+  const change = press(button); // on phones it waits for the handler, which waits for the service
+  await waitFor(() => expect(sentTo('POST /households')).toHaveLength(1));
   await press(button); // a double tap
+  create();
+  await change;
   await waitFor(() => expect(currentPage()).toBe('HouseholdCheckIn'));
   expect(sentTo('POST /households')).toHaveLength(1);
   expect(state.checkIn.adultCheckingIn?.id).toBe('ruth');

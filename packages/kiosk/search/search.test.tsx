@@ -66,6 +66,7 @@ test('an adult without a household gets one, several adults choose', async () =>
   const child = { id: 'child', household_role: 'child' };
   serveFamily({ 'GET /profiles': profiles(evelyn, child, ruth) });
   await act(async () => navigation.goBack());
+  await screen.findByLabelText('(000) 000-0000'); // the last number has gone
   await enter('3035550142');
   await waitFor(() => expect(currentPage()).toBe('ChooseAProfile'));
   expect(state.checkIn.matchedAdultProfileIds).toEqual(['evelyn', 'ruth']);

@@ -19,7 +19,10 @@ function servePlays(plays: object[]) {
 }
 
 const start = () =>
-  createPlayRecord({ appKey: 'CHURCH', userId: 'ann', mediaItemId: 'sermon' }, () => {});
+  createPlayRecord(
+    { appKey: 'CHURCH', userId: 'ann', mediaItemId: 'sermon' },
+    { onChange() {}, resume: () => false },
+  );
 const at = (position: number) => ({ position, duration: 60_000 });
 
 test('one viewing makes one record, also when writes overlap', async () => {

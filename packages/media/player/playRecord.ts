@@ -13,6 +13,16 @@ const MEDIA_PLAY_UPDATE_INTERVAL_SECONDS = 300;
 /** The player reports its progress several times a second, so a failed write has to wait. */
 const retryMs = 10_000;
 
+interface PlayRecordEvents {
+  /** Called when the record was found, created or changed. */
+  onChange(play: MediaPlay): void;
+  /**
+   * Called once, when the record was found, with the position that waits to be saved. Returns true if
+   * the player goes on where the record says: then that position is dropped.
+   */
+  resume(play: MediaPlay, waitingPosition?: number): boolean;
+}
+
 interface Viewing {
   appKey: string;
   userId: string;
@@ -31,7 +41,7 @@ interface Progress {
  */
 export function createPlayRecord(
   { appKey, userId, mediaItemId }: Viewing,
-  onChange: (play: MediaPlay) => void,
+  { onChange, resume }: PlayRecordEvents,
 ) {
   /** Undefined while it is unknown. Null: the user has no record yet. */
   let record: MediaPlay | null | undefined;
@@ -39,14 +49,27 @@ export function createPlayRecord(
   let savedAt = 0;
   let triedAt = 0;
   let isSaving = false;
+  let latest: Progress | undefined;
   let next: Progress | undefined;
+  let wasFound = false;
+  let search: Promise<boolean> | undefined;
 
+  async function loadRecord() {
+    record = await FetchMediaPlayByUserAndMediaItem({ appKey, userId, mediaItemId });
+    const isFirst = !wasFound;
+    wasFound = true;
+    if (!record) return false;
+    onChange(record);
+    if (!isFirst || !resume(record, latest?.position)) return false;
+    next = undefined;
+    return true;
+  }
+
+  /** Resolves to true if the player resumes. */
   async function find() {
-    if (record !== undefined) return record;
-    const found = await FetchMediaPlayByUserAndMediaItem({ appKey, userId, mediaItemId });
-    record = found;
-    if (found) onChange(found);
-    return found;
+    if (record !== undefined) return false;
+    search ??= loadRecord().finally(() => (search = undefined));
+    return search;
   }
 
   function send({ position, duration }: Progress): Promise<ServiceResponse<MediaPlay>> {
@@ -71,7 +94,7 @@ export function createPlayRecord(
 
   async function write(progress: Progress) {
     triedAt = Date.now();
-    await find();
+    if (await find()) return;
     const { ok, status, message, body } = await send(progress);
     const id = record?.id ?? body?.id;
     if (ok === false || !id) {
@@ -90,7 +113,7 @@ export function createPlayRecord(
     find,
     /** Never rejects. If a write is running, only the latest progress is written after it. */
     async save(progress: Progress) {
-      next = progress;
+      latest = next = progress;
       if (isSaving) return;
       isSaving = true;
       while (next) {

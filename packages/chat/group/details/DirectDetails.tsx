@@ -53,7 +53,7 @@ export function DirectDetails({ channel }: { channel: GroupChannel }) {
 
   return (
     <View style={styles.details}>
-      <MemberSection channel={channel} members={shown} onMemberEditPress={person.open} />
+      <MemberSection isDirect isRestricted onMemberEditPress={person.open} />
       {!members.length && <LoadStatus load={load} />}
       <KitButton
         secondary
