@@ -1,10 +1,10 @@
-import { getFilteredCheckIns } from '~/checkIn/checkIns';
+import { getFilteredCheckIns } from '~/checkIn/attendance/getFilteredCheckIns';
+import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
 import {
   getAdultProfiles,
   getChildGuestProfiles,
   getChildMemberProfiles,
-} from '~/checkIn/households';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+} from '~/checkIn/people/households';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { getAdultSessions, getChildSessions } from '~/checkIn/sessions';
 import type { CheckIn } from '~/service/CheckInService';

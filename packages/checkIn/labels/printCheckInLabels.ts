@@ -6,14 +6,14 @@ import type { LabelTemplate } from '~/service/DocumentsService';
 import type { CheckInEvent, EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName, isParent } from '../households';
-import type { KioskPrinter, LabelSizeId } from '../kioskSettings';
-import { LabelTemplateID } from '../labelTemplateIds';
-import { formatCheckInPhoneNumber } from '../phoneNumbers';
-import { PrintQueue } from '../PrintQueue';
+import type { KioskPrinter, LabelSizeId } from '../device/kioskSettings';
+import { getFullName, isParent } from '../people/households';
+import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
+import { PrintQueue } from '../printing/PrintQueue';
 import { fitTexts } from './fitTexts';
 import { getLabelFonts } from './labelFonts';
 import { getLabelPrintOptions, labelPages } from './labelPages';
+import { LabelTemplateID } from './labelTemplateIds';
 import { AdultLabelTemplate, ChildLabelTemplate, SecurityLabelTemplate } from './templates';
 
 export interface CheckInLabelsInput {

@@ -1,10 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 
+import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useHouseholdMembers } from '~/checkIn/households';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+import { useHouseholdMembers } from '~/checkIn/people/households';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { KitErrorView } from '~/kit/KitComponents';
 import type { Load } from '~/kit/loading/useShownLoad';

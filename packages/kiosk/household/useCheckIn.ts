@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { checkInOnce, type NewCheckIn } from '~/checkIn/attendance/checkInOnce';
+import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { checkInOnce, type NewCheckIn } from '~/checkIn/checkInOnce';
-import { isParent, useHouseholdMembers } from '~/checkIn/households';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
-import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
+import { isParent, useHouseholdMembers } from '~/checkIn/people/households';
 import { logError } from '~/kit/crashReporter';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';

@@ -1,6 +1,6 @@
-import { isUnclear } from '~/checkIn/checkInOnce';
-import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/households';
-import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
+import { isUnclear } from '~/checkIn/attendance/checkInOnce';
+import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/people/households';
 import { getAdultSessions, getChildSessions } from '~/checkIn/sessions';
 import { suggestSessions } from '~/checkIn/suggestSessions';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';

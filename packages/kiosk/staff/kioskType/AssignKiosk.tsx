@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { AssignedKiosk } from '~/checkIn/kioskSettings';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';

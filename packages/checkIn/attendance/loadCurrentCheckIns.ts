@@ -1,7 +1,7 @@
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 
-import type { KioskRead } from './withKioskToken';
+import type { KioskRead } from '../withKioskToken';
 
 export interface EventKey {
   orgKey: string;
