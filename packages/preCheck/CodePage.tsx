@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import { getFullName } from '~/checkIn/people/households';
 import {
   KitAvatar,

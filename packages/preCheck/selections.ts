@@ -1,5 +1,5 @@
 import { getFilteredCheckIns } from '~/checkIn/attendance/getFilteredCheckIns';
-import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import {
   getAdultProfiles,
   getChildGuestProfiles,

@@ -1,6 +1,6 @@
 import { useUserToken } from '~/auth/useUserToken';
 import { useReloadWithPage } from '~/blocks/page/useReloadWithPage';
-import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { suggestSessions } from '~/checkIn/suggestSessions';
 import { dateFormats, dateFormatter } from '~/kit/dates';

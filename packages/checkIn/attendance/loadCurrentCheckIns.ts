@@ -8,9 +8,6 @@ export interface EventKey {
   eventId: string;
 }
 
-export const endUserIdOf = ({ _embedded }: { _embedded?: { 'end-user'?: { id?: string } } }) =>
-  _embedded?.['end-user']?.id;
-
 /**
  * The check-ins of those people who are at the event now. Rejects if the service can't tell it of
  * somebody, because nobody may be checked in twice.

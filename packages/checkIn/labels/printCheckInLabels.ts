@@ -7,6 +7,7 @@ import type { CheckInEvent, EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import type { KioskPrinter, LabelSizeId } from '../device/kioskSettings';
+import { endUserIdOf } from '../people/endUserIdOf';
 import { getFullName, isParent } from '../people/households';
 import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
 import { PrintQueue } from '../printing/PrintQueue';
@@ -49,9 +50,7 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
   };
 
   for (const checkIn of input.printSecurityLabelOnly ? [] : checkIns) {
-    const profile = input.profiles.find(
-      ({ _embedded }) => _embedded?.['end-user']?.id === checkIn._embedded?.['end-user']?.id,
-    );
+    const profile = input.profiles.find(other => endUserIdOf(other) === endUserIdOf(checkIn));
     if (!profile) continue;
     const data = describe(checkIn, profile, input);
     if (isParent(profile)) {

@@ -1,9 +1,9 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useKioskContext } from '~/checkIn/KioskContext';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import { useHouseholdMembers } from '~/checkIn/people/households';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { KitErrorView } from '~/kit/KitComponents';

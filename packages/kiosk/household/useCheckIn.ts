@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { checkInOnce, type NewCheckIn } from '~/checkIn/attendance/checkInOnce';
-import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import { isParent, useHouseholdMembers } from '~/checkIn/people/households';
 import { logError } from '~/kit/crashReporter';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import { useHouseholdMembers } from '~/checkIn/people/households';
 import { useSessionTypes } from '~/checkIn/sessions';
 import type { EventSession } from '~/service/EventsService';

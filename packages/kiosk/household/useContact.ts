@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { endUserIdOf } from '~/checkIn/attendance/loadCurrentCheckIns';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import { useHouseholdMembers } from '~/checkIn/people/households';
 import { isNewProfile } from '~/checkIn/people/isNewProfile';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';

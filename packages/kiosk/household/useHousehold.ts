@@ -1,5 +1,6 @@
 import { isUnclear } from '~/checkIn/attendance/checkInOnce';
-import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/people/households';
 import { getAdultSessions, getChildSessions } from '~/checkIn/sessions';
 import { suggestSessions } from '~/checkIn/suggestSessions';
