@@ -107,7 +107,8 @@ journey(
     await closeGuide(setup);
     await button(page, 'KJV').click();
     await page.getByRole('radio', { name: /^NLT/ }).click();
-    await button(page, 'Play').waitFor({ state: 'detached' });
+    await page.getByText('New Living Translation (NLT)').first().waitFor();
+    assert.equal(await button(page, 'Play').count(), 0);
     await page.waitForLoadState('networkidle');
 
     const passages = '/bible/v1/passages';
