@@ -6,16 +6,20 @@
 import 'expo/src/async-require';
 
 import { registerAccountWC } from '~/account/registerAccountWC';
-import { prefetchPage } from '~/blocks/page/prefetchPage';
+import type { EarlyPage } from '~/blocks/firstWords/firstWords';
+import { type LaunchedPage, prefetchPage } from '~/blocks/page/prefetchPage';
 import { registerGroupsWC } from '~/groups/registerGroupsWC';
 
 registerAccountWC();
 registerGroupsWC();
 
-/** Loads the scripts that all roots need. Returns the registry, which renders a root by its name. */
-export async function loadKeldRoots(root: string, props: { appKey?: string; url?: string }) {
-  const { appKey, url } = props;
-  prefetchPage({ appKey, url: root === 'BlockPage' ? url : undefined });
+/**
+ * Loads the scripts that all roots need. Returns the registry, which renders a root by its name. `early`
+ * is a page that `keld.js` has requested already.
+ */
+export async function loadKeldRoots(root: string, props: LaunchedPage, early?: EarlyPage) {
+  const { appKey, url, theme } = props;
+  prefetchPage({ appKey, url: root === 'BlockPage' ? url : undefined, theme }, early);
   return (await import('./index')).AppRegistry;
 }
 

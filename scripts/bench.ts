@@ -25,7 +25,7 @@ import { measureTyping } from './bench/typing.ts';
 import { findChromium } from './chromium.ts';
 
 console.log('Building the pages. The first time this takes a minute.');
-const keld = await publish('keld.ts', 'BlockPage');
+const keld = await publish('keld.ts');
 const bare = await publish('bare.tsx');
 const webApp = await publish('webApp.ts');
 const film = await publish('film.tsx');

@@ -42,34 +42,51 @@ function find(index, exported) {
   return { name: found.name, file: path.join(path.dirname(indexes[index]), found.from) };
 }
 
+const withoutExtension = file => file.replace(/\.\w+$/, '');
+const unwanted = [...Object.values(indexes), require.resolve(constants)].map(withoutExtension);
+
 /**
  * A Babel plugin for releases. It imports from the file that defines a component, not from the index.
- * With `isLibrary` it does this only for our own files.
+ * A web build fails if an index is bundled all the same, as after an update of a library.
+ *
+ * With `isLibrary` it changes only the imports of our own index.
  */
-module.exports = ({ types }, { isLibrary }) => ({
-  visitor: {
-    ImportDeclaration(declaration, { filename }) {
-      const { source, specifiers } = declaration.node;
-      if (isLibrary && !source.value.startsWith('~')) return;
-      if (source.value === constants) {
-        const values = require(constants);
-        const toConstant = ({ local, imported }) =>
-          types.variableDeclarator(local, types.stringLiteral(values[imported.name]));
-        declaration.replaceWith(types.variableDeclaration('const', specifiers.map(toConstant)));
-      }
-      if (!indexes[source.value]) return;
+module.exports = ({ types, caller }, { isLibrary }) => {
+  const isForWeb = caller(bundler => bundler?.platform === 'web');
+  return {
+    visitor: {
+      Program(_program, { filename }) {
+        if (!isForWeb || !unwanted.includes(withoutExtension(filename))) return;
+        throw new Error(
+          'This file would add all that it exports to the bundle. Find the import that ' +
+            'scripts/direct-imports.cjs could not replace.',
+        );
+      },
+      ImportDeclaration(declaration, { filename }) {
+        const { source, specifiers } = declaration.node;
+        if (isLibrary && !source.value.startsWith('~')) return;
+        if (source.value === constants) {
+          const values = require(constants);
+          const toConstant = ({ local, imported }) =>
+            types.variableDeclarator(local, types.stringLiteral(values[imported.name]));
+          declaration.replaceWith(types.variableDeclaration('const', specifiers.map(toConstant)));
+        }
+        if (!indexes[source.value]) return;
 
-      const found = specifiers.map(({ imported }) => imported && find(source.value, imported.name));
-      if (!found.every(Boolean)) return;
-      declaration.replaceWithMultiple(
-        found.map(({ name, file }, index) => {
-          const relative = path.relative(path.dirname(filename), file).replaceAll(path.sep, '/');
-          return types.importDeclaration(
-            [types.importSpecifier(specifiers[index].local, types.identifier(name))],
-            types.stringLiteral(relative.startsWith('.') ? relative : `./${relative}`),
-          );
-        }),
-      );
+        const found = specifiers.map(
+          ({ imported }) => imported && find(source.value, imported.name),
+        );
+        if (!found.every(Boolean)) return;
+        declaration.replaceWithMultiple(
+          found.map(({ name, file }, index) => {
+            const relative = path.relative(path.dirname(filename), file).replaceAll(path.sep, '/');
+            return types.importDeclaration(
+              [types.importSpecifier(specifiers[index].local, types.identifier(name))],
+              types.stringLiteral(relative.startsWith('.') ? relative : `./${relative}`),
+            );
+          }),
+        );
+      },
     },
-  },
-});
+  };
+};

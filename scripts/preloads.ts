@@ -1,4 +1,4 @@
-import { globSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { globSync, readFileSync, statSync } from 'node:fs';
 import path from 'node:path';
 
 type Imports = Record<string, string[]>;
@@ -45,19 +45,4 @@ export function findRootScripts(folder: string) {
     ]),
   );
   return { first, shared, roots };
-}
-
-/** Adds preload links for the scripts of a root to `index.html`. */
-export function preloadRoot(folder: string, root: string) {
-  const page = path.join(folder, 'index.html');
-  const html = readFileSync(page, 'utf8');
-  const { first, shared, roots } = findRootScripts(folder);
-  const link = (script: string, priority: string) =>
-    `<link rel="preload" as="script" href="${script}" fetchpriority="${priority}" />`;
-  const links = [
-    // the first ones: they also send the requests for the first screen
-    ...first.map(script => link(script, 'high')),
-    ...[...shared, ...roots[root]].map(script => link(script, 'low')),
-  ];
-  writeFileSync(page, html.replace('</head>', `${links.join('')}</head>`));
 }

@@ -53,6 +53,12 @@ for (const viewport of [undefined, wide]) {
 }
 
 journey(
+  'the address of an unknown church is not found',
+  { path: '/NOWHERE/channels', expectedErrors: /status of 404/ },
+  ({ page }) => waitForText(page, 'Page not found'),
+);
+
+journey(
   'the browser’s back button returns to the conversation before, and the window may change its width',
   { path: '/CHURCH/channels', viewport: wide },
   async ({ page }) => {

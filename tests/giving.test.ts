@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, fillInCard, handOverTokens, waitForText } from './steps.ts';
+import { command, control, fillInCard, handOverTokens, waitForText } from './steps.ts';
 
 /** The browser logs this for every response with an error status and every lost connection. */
 const expectedErrors = /Failed to load resource/;
@@ -41,6 +41,18 @@ async function addCard(page: Page, number: string) {
 async function signIn(page: Page, person: string) {
   await handOverTokens(page, person);
   await page.getByRole('radio', { name: /••••/ }).first().waitFor();
+}
+
+/** The service takes gifts at once, but answers late. Presses "Give" and waits until the gift is sent. */
+async function giveWithLateAnswer(page: Page, services: RunningServices, delayMs = 60_000) {
+  const path = '/donations/v1/donations';
+  const fault = { method: 'POST', path, actsFirst: true, delayMs };
+  await control(services, 'POST', 'faults', fault);
+  const sent = page.waitForRequest(
+    request => request.method() === 'POST' && request.url().endsWith(path),
+  );
+  await press(page, 'Give $25.00');
+  await sent;
 }
 
 const waitForThanks = (page: Page) => waitForText(page, 'Thanks for your gift!');
@@ -116,18 +128,30 @@ journey(
   async ({ page, services }) => {
     await enterContact(page);
     await addCard(page, '4242424242424242');
-    const path = '/donations/v1/donations';
-    await control(services, 'POST', 'faults', {
-      method: 'POST',
-      path,
-      actsFirst: true,
-      delayMs: 60_000,
-    });
-    const sent = page.waitForRequest(request => request.url().endsWith(path));
-    await press(page, 'Give $25.00');
-    await sent;
+    await giveWithLateAnswer(page, services);
     await page.reload();
-    await waitForText(page, /Check your email for a receipt before you try again/);
+    await waitForText(page, /The last gift from this device may have arrived/);
+  },
+);
+
+journey(
+  'a member who is signed out while the gift is sent is warned, and pays once',
+  { path: confirmed, expectedErrors },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    const tab = await page.context().newPage();
+    await tab.goto('/grace/account');
+    await tab.getByTestId('scheduled-gift').first().waitFor();
+    await giveWithLateAnswer(page, services);
+    await command(tab, { name: 'logout' });
+    await page.getByLabel('First name').waitFor();
+    await waitForText(page, /The last gift from this device may have arrived/);
+    await signIn(page, 'evelyn-hart');
+    await waitForText(page, /The last gift from this device may have arrived/);
+    await press(page, 'Give $25.00');
+    await waitForThanks(page);
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
   },
 );
 
@@ -139,18 +163,7 @@ journey(
     await signIn(page, 'evelyn-hart');
     const tab = await page.context().newPage();
     await tab.goto(confirmed);
-    const path = '/donations/v1/donations';
-    await control(services, 'POST', 'faults', {
-      method: 'POST',
-      path,
-      actsFirst: true,
-      delayMs: 3000,
-    });
-    const sent = page.waitForRequest(
-      request => request.method() === 'POST' && request.url().endsWith(path),
-    );
-    await press(page, 'Give $25.00');
-    await sent;
+    await giveWithLateAnswer(page, services, 3000);
     await press(tab, 'Give $25.00');
     await waitForThanks(tab);
     await waitForThanks(page);

@@ -59,6 +59,23 @@ journey(
 );
 
 journey(
+  'the address for invitations works for a manager, and for nobody else in a closed group',
+  { path: '/CHURCH/channels/youth-leaders/invite' },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByPlaceholder(/Type a name/).fill('reyes');
+    await press(page, /^Sofia Reyes/);
+    await press(page, 'Invite');
+    await waitForText(page, 'Sofia Reyes invited');
+    await waitForText(page, '6 members');
+
+    await handOverTokens(page, 'sofia-reyes');
+    await page.goto('/CHURCH/channels/youth-leaders/invite');
+    await waitForText(page, "We can't find that...");
+  },
+);
+
+journey(
   'a leader changes her group, also when the services refuse at first',
   { path: '/CHURCH/channels/youth-leaders/details', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {

@@ -18,6 +18,12 @@ const waitForPosition = (page: Page, second: number) =>
     return position > second && position < second + 10;
   }, second);
 
+/** Opens a sermon from the rows below another one. */
+async function openRelated(page: Page, title: string) {
+  await page.getByRole('link', { name: title }).first().click();
+  await page.waitForFunction(title => document.title.startsWith(title), title);
+}
+
 journey(
   'a nurse watches a part of a sermon in a browser, and the rest in the app',
   { path: 'about:blank' },
@@ -50,7 +56,56 @@ journey(
     await waitForText(page, 'Five mornings with Psalm 23');
     await press(page, /^Play: Through the Valley/);
     await waitForPosition(page, 0);
-    assert.match(page.url(), /\/grace\/media\/d\/valleys-through-the-valley\?autoplay$/);
+
+    // two sermons that link to each other: "Back" leads through all pages in turn
+    await openRelated(page, 'Right Paths');
+    await openRelated(page, 'Through the Valley');
+    const titles = ['Right Paths', 'Through the Valley', 'Still Waters', 'Right Paths'];
+    for (const title of titles) {
+      await page.goBack();
+      await page.waitForFunction(title => document.title.startsWith(title), title);
+    }
+  },
+);
+
+journey(
+  'a member’s place survives a friend’s link, a reload and a sign-out',
+  { path: '/grace/media/d/table23-a-table-prepared' },
+  async ({ page, services }) => {
+    const saved = async () => {
+      const requests = await control(services, 'GET', 'requests');
+      const writes = requests.filter(({ method, path }: any) =>
+        /PATCH.*media-plays/.test(method + path),
+      );
+      return writes.map(({ body }: any) => Math.floor(body.progress_ms / 60_000));
+    };
+    const seek = (second: number) =>
+      page.evaluate(second => void (document.querySelector('video')!.currentTime = second), second);
+
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('button', { name: 'Resume from 15:00' }).waitFor();
+    // the browser refuses to play before the first press, and each script of a test counts as one
+    const loaded = page.waitForResponse(response => /\.(ts|m4s|mp4)$/.test(response.url()));
+    await page.goto(`${page.url()}?autoplay&t=61`);
+    await loaded;
+    await page.waitForTimeout(2000);
+    assert.deepEqual(await saved(), []);
+
+    await press(page, 'Play');
+    await waitForPosition(page, 61);
+    await seek(1214);
+    await waitForPosition(page, 1214);
+    await page.waitForURL(({ search }) => !search);
+    await page.reload();
+    await press(page, /^Resume from 20:1\d$/);
+    await waitForPosition(page, 1214);
+
+    // without a pause or a seek, the last save is up to five minutes old
+    await page.waitForTimeout(2000);
+    const before = (await saved()).length;
+    await command(page, { name: 'logout' });
+    while ((await saved()).length === before) await page.waitForTimeout(100);
+    assert.equal((await saved()).at(-1), 20);
   },
 );
 
@@ -138,5 +193,21 @@ journey(
     const [play, download, list] = await actions(page);
     assert.deepEqual([play.handler, play.positionMsec], ['video', 0]);
     assert.deepEqual([download.command, list.handler], ['download', 'mediaDownloads']);
+  },
+);
+
+journey(
+  'on a slow line, a loader stays until the sermon is there',
+  { path: 'about:blank' },
+  async ({ page, services }) => {
+    await control(services, 'POST', 'faults', { path: '/*', delayMs: 1500 });
+    await page.goto('/grace/media/d/table23');
+    const loader = page.getByRole('progressbar').first();
+    await loader.waitFor();
+    const sermon = page.getByText('A Table Prepared', { exact: true });
+    while (!(await sermon.isVisible())) {
+      assert.ok((await loader.isVisible()) || (await sermon.isVisible()), 'The page is empty.');
+      await page.waitForTimeout(50);
+    }
   },
 );

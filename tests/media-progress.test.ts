@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup, usedPhone } from './journey.ts';
-import { control, signIn, waitForText } from './steps.ts';
+import { control, handOverTokens, signIn, waitForText } from './steps.ts';
 
 const expectedErrors = /Failed to load resource/;
 
@@ -91,5 +91,35 @@ journey(
     await phone.reload();
     await waitForSavedMinute(setup, 30);
     await tablet.context().close();
+  },
+);
+
+journey(
+  'who signs in after pressing Play goes on where they had stopped, in the app and in a browser',
+  { path: '/?device=android', expectedErrors },
+  async setup => {
+    const { page: phone, services } = setup;
+    const waitForSecond = (page: Page, second: number) =>
+      page.waitForFunction(second => document.querySelector('video')!.currentTime > second, second);
+    await waitForText(phone, 'Grace Church');
+    await openSermon(phone);
+    await press(phone, 'Play');
+    await waitForText(phone, 'Keep track of what you play');
+    await waitForSecond(phone, 1);
+    await signIn(phone, 'evelyn-hart');
+    await waitForSecond(phone, 901);
+
+    const browser = await openOtherDevice(setup, '/grace/media/d/table23');
+    await press(browser, 'Play');
+    await waitForSecond(browser, 1);
+    await handOverTokens(browser, 'evelyn-hart');
+    await waitForSecond(browser, 901);
+    await browser.context().close();
+
+    const requests = await control(services, 'GET', 'requests');
+    const saved = requests.flatMap(({ method, body }: any) =>
+      method === 'PATCH' ? [body.progress_ms] : [],
+    );
+    assert.ok(saved.length > 1 && Math.min(...saved) > 899_000, `saved: ${saved}`);
   },
 );

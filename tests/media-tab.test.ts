@@ -32,6 +32,14 @@ journey(
     await page.getByText('Tabitha and Her Needle').first().waitFor();
     assert.equal(await page.getByText('20 min left').count(), 0);
     assert.equal(await page.getByText('Suggested for you').count(), 0); // he has only one
+
+    // the browser notices that the connection is back
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+    await page.waitForFunction(() => {
+      const pictures = [...document.images];
+      return pictures.length > 9 && pictures.every(({ naturalWidth }) => naturalWidth > 0);
+    });
   },
 );
 

@@ -142,6 +142,34 @@ journey(
 );
 
 journey(
+  'a live stream survives a long tunnel, and goes on at its live edge',
+  { path, viewport: desktop, expectedErrors: /404|ERR_/ },
+  async ({ page, services }) => {
+    await page.clock.install();
+    await startBroadcast(services, 'now-60s');
+    await press(page, 'Live');
+    await press(page, 'Play');
+    await waitForVideo(page, video => !video.paused && video.currentTime > 50);
+
+    await control(services, 'POST', 'faults', { path: '/cdn/*', drop: true });
+    await page.evaluate(() => {
+      const video = document.querySelector('video')!;
+      video.currentTime = video.buffered.end(video.buffered.length - 1) - 0.5;
+    });
+    for (let attempts = 0; attempts < 8; attempts++) {
+      const isAskedAgain = page.waitForEvent('requestfailed');
+      await page.clock.fastForward(10_000);
+      await isAskedAgain;
+    }
+    await waitForVideo(page, video => video.readyState < 3);
+    await startBroadcast(services, 'now-140s');
+    await control(services, 'DELETE', 'faults');
+    await page.clock.fastForward(10_000);
+    await waitForVideo(page, video => !video.paused && video.currentTime > 130);
+  },
+);
+
+journey(
   'turning a phone fills the screen, and a player that closes frees the screen again',
   { path: path.replace('web', 'ios'), expectedErrors: /404/ },
   async ({ page }) => {

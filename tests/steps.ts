@@ -73,12 +73,17 @@ export async function fillInCard(page: Page, number: string) {
 export const waitForText = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).waitFor();
 
-/** Signs a person in: the shell sends the app an `AuthorizationChanged` event. */
-export const signIn = (page: Page, person: string, appKey = 'CHURCH') =>
-  page.evaluate(event => window.shell.emit('AuthorizationChanged', event), {
-    ...tokensOf(person, [], appKey),
-    ...{ appKey, authProviderId, source: 'app' },
-  });
+/** The payload of `AuthorizationChanged`, with which the shell signs a person in. */
+export const signInEvent = (person: string, appKey = 'CHURCH') => ({
+  ...tokensOf(person, [], appKey),
+  ...{ appKey, authProviderId, source: 'app' },
+});
+
+export const signIn = (page: Page, person: string, appKey?: string) =>
+  page.evaluate(
+    event => window.shell.emit('AuthorizationChanged', event),
+    signInEvent(person, appKey),
+  );
 
 /** Runs a module command as the shell does: it starts the root `Common`, which has no screen. */
 export const command = (page: Page, moduleCommand: object) =>

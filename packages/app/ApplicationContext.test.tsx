@@ -7,6 +7,7 @@ import { network } from '#test/fakeNetwork';
 import { AuthService } from '~/auth/AuthService';
 import { SourceContextProvider } from '~/auth/SourceContext';
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
+import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { ApplicationContextProvider } from './ApplicationContext';
@@ -47,4 +48,10 @@ test('handles the events that screens dispatch', async () => {
   const refresh = jest.spyOn(AuthService, 'refreshAccessTokens').mockResolvedValue();
   await press(screen.getByText('Refresh tokens'));
   expect(refresh).toHaveBeenCalledWith('GRACE', [main], 'messaging');
+});
+
+test('browsers say that a page is unknown if its church is, and phones offer to try again', async () => {
+  network.answer = ({ url }) => ({ status: url.includes('/accounts/') ? 404 : 200, body: {} });
+  await show(<ApplicationContextProvider appKey="NOWHERE" />);
+  await screen.findByText(hostPlatform === 'web' ? 'Page not found' : 'Retry');
 });

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 
 import { AuthContextProvider } from '~/auth/AuthContext';
 import { prefetchAuthProviders } from '~/auth/fetchAuthProviders';
+import { hostPlatform } from '~/kit/host';
 import { StartFailure, StartLoader, StartLoaderProvider } from '~/kit/loader/StartStates';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
@@ -9,6 +10,7 @@ import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { AppShell } from './AppShell';
 import { EnvironmentService } from './EnvironmentService';
 import type { LaunchProps } from './LaunchProps';
+import { NotFoundScreen } from './NotFoundScreen';
 import { CurrentApp, useAppData } from './useAppData';
 
 function useIsEnvironmentReady() {
@@ -45,7 +47,7 @@ export function ApplicationContextProvider(props: LaunchProps) {
 
 function Application(props: LaunchProps) {
   const { appKey } = props;
-  const { data: app, status, isLoading, reload } = useAppData(appKey);
+  const { data: app, status, failure, isLoading, reload } = useAppData(appKey);
   const isEnvironmentReady = useIsEnvironmentReady();
 
   useEffect(() => {
@@ -53,6 +55,8 @@ function Application(props: LaunchProps) {
   }, [appKey]);
 
   if (!appKey) return <StartFailure code={551} />;
+  if (status === 'failed' && hostPlatform === 'web' && failure.status === 404)
+    return <NotFoundScreen />;
   if (status === 'failed' && !isLoading) return <StartFailure code={550} onRetry={reload} />;
   if (!app || !isEnvironmentReady) return <StartLoader />;
   if (!app.is_container && !app.org_key) return <StartFailure code={552} onRetry={reload} />;

@@ -53,6 +53,8 @@ export interface BlockPageFeed {
   blocks: BlockData[];
 }
 
+export const isFeed = (body: any): body is BlockPageFeed => Array.isArray(body?.blocks);
+
 export type InsetStyle = Pick<
   ViewStyle,
   'paddingTop' | 'paddingBottom' | 'paddingLeft' | 'paddingRight'

@@ -1,6 +1,6 @@
 import type { EdgeInsets } from 'react-native-safe-area-context';
 
-import { getSpacing } from '~/kit/sizes/ScreenContext';
+import { getSpacing } from '~/kit/sizes/spacing';
 import { hexToRGBA } from '~/kit/utilities/colors';
 
 import type { BlockFields } from './BlockData';

@@ -15,6 +15,7 @@ import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { hostPlatform } from '~/kit/host';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { ModuleCommandContextProvider } from '~/kit/ModuleCommandContext';
+import { getWebBasePath } from '~/kit/navigation/getWebBasePath';
 import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
@@ -28,7 +29,7 @@ export function Chat(props: LaunchProps) {
     return (
       <AuthRedirect
         authProviderId={QUENTERRA_AUTH_PROVIDER_ID}
-        redirectUrl={messagingWebRoutes.channels(props.appKey ?? '')}
+        redirectUrl={props.appKey ? messagingWebRoutes.channels(props.appKey) : getWebBasePath()}
       />
     );
   }

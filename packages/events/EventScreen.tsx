@@ -23,6 +23,7 @@ function useEvent(url?: string) {
   const isViewCounted = useRef(false);
 
   async function loadEvent({ getFromCache, signal }: Read, url: string) {
+    if (!url) throw new LoadError({ status: 404, data: null });
     const impression = !isViewCounted.current;
     const response = await readAsGuest({
       url,
@@ -38,7 +39,7 @@ function useEvent(url?: string) {
     return body;
   }
 
-  return useLoad(url && ['event', url], loadEvent, { storedFirst: true, isPublic: true });
+  return useLoad(['event', url ?? ''], loadEvent, { storedFirst: true, isPublic: true });
 }
 
 export function EventScreen({ url }: { url?: string }) {

@@ -5,7 +5,13 @@ import { loadGifts } from './account/loadGifts';
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
-import { hourMs, isUnclearResponse, type OnceRequest, sendOnce } from './unclearRequests';
+import {
+  hourMs,
+  isFailure,
+  isUnclearResponse,
+  type OnceRequest,
+  sendOnce,
+} from './unclearRequests';
 
 interface Donor {
   token: string;
@@ -58,7 +64,7 @@ const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
       .sort(),
   ].join();
 
-/** Sends a gift only once. See `sendOnce`. */
+/** Sends the gift of a member only once. See `sendOnce`. */
 export const sendGiftOnce = (
   donor: Donor,
   { designations, frequency, startDate, instrument }: Order,
@@ -66,6 +72,7 @@ export const sendGiftOnce = (
 ) =>
   sendOnce({
     ...request,
+    onFoundOut: () => endWarning(donor.userId),
     scope: ['gift', donor.appKey, donor.userId],
     list: () => listGifts(donor).catch(() => undefined),
     contentOf: gift =>
@@ -74,20 +81,41 @@ export const sendGiftOnce = (
     details: JSON.stringify([instrument, frequency.rrule && [frequency.name, startDate]]),
   });
 
-const guestKey = 'unclear_gift_guest';
+/** The last gift on this device that has had no response. */
+interface Warning {
+  sentAt: number;
+  /** Missing for a guest, whose gifts can't be listed. */
+  userId?: string;
+}
 
-/** Sends the gift of a guest, whose gifts can't be listed: after a reload, the page can only warn. */
-export async function sendGuestGift(send: () => Promise<ServiceResponse>) {
-  const lastSentAt = await getStoredItem(guestKey);
-  await setStoredItem(guestKey, `${Date.now()}`);
+/** From an earlier version, in which only guests were warned. */
+const warningKey = 'unclear_gift_guest';
+
+/**
+ * Sends a gift, and warns the next donor on this device for as long as it has no response. If the page
+ * reloads meanwhile, the donor may have been signed out, and would be ready to give the same again.
+ */
+export async function sendWithWarning(send: () => Promise<ServiceResponse>, userId?: string) {
+  const earlier = await getStoredItem(warningKey);
+  const warning: Warning = { sentAt: Date.now(), userId };
+  await setStoredItem(warningKey, JSON.stringify(warning));
   const response = await send();
-  if (isUnclearResponse(response)) return response;
+  if (isUnclearResponse(response) || isFailure(response)) return response;
   // a refusal says nothing about an earlier gift
-  if (response.ok === false && lastSentAt) await setStoredItem(guestKey, lastSentAt);
-  else await removeStoredItem(guestKey);
+  if (response.ok === false && earlier) await setStoredItem(warningKey, earlier);
+  else await removeStoredItem(warningKey);
   return response;
 }
 
-/** Whether the response to the last gift of a guest was lost, within an hour. */
-export const isGuestGiftUnclear = async () =>
-  Date.now() - Number(await getStoredItem(guestKey)) < hourMs;
+async function readWarning(): Promise<Partial<Warning>> {
+  return JSON.parse((await getStoredItem(warningKey)) ?? '{}');
+}
+
+/** Ends the warning if it is about a gift of this member. */
+async function endWarning(userId?: string) {
+  if ((await readWarning()).userId === userId) await removeStoredItem(warningKey);
+}
+
+/** Whether the last gift on this device has had no response, within an hour. */
+export const isLastGiftUnclear = async () =>
+  Date.now() - ((await readWarning()).sentAt ?? 0) < hourMs;

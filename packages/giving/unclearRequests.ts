@@ -27,6 +27,8 @@ interface SentRequest {
   earlierIds?: string[];
   /** More than one if the donor has changed the order and sent it again. */
   orders: Order[];
+  /** The service has failed with the last one, so it isn't busy with it any more. */
+  hasFailed?: boolean;
 }
 
 interface Order {
@@ -54,15 +56,29 @@ export interface OnceRequest<Item extends Listed> extends Order {
   send(): Promise<ServiceResponse>;
   /** Called while it waits for the result of an earlier request, which takes up to half a minute. */
   onWait(): void;
+  /** Called when it is known whether the service has taken the earlier request. */
+  onFoundOut?(): Promise<void>;
   /** Loads the donor's records of this kind. Returns undefined if that fails. */
   list(): Promise<Item[] | undefined>;
   /** Returns the `content` of a record. */
   contentOf(item: Item): string;
 }
 
+/**
+ * An equal record that was created at this time. It may be older than the lost request: the list from
+ * before the request could not be loaded.
+ */
+interface EqualRecord {
+  equalFrom: string;
+  ok?: undefined;
+}
+
 /** Whether the service may have taken the request, but nobody knows. */
 export const isUnclearResponse = (response: ServiceResponse) =>
   response.ok === false ? isLost(response) : !response.body?.id;
+
+/** Whether the service has failed, perhaps only after it had taken the request. */
+export const isFailure = ({ status }: ServiceResponse) => status === 500;
 
 const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
 
@@ -118,20 +134,19 @@ const settledMs = 30_000;
 
 const pollMs = 2000;
 
-/** Returns those orders that the service has taken, or undefined if the list can't be loaded. */
-async function findTakenOrders<Item extends Listed>(
+/** Returns the new records that are equal to an order, or undefined if the list can't be loaded. */
+async function findTaken<Item extends Listed>(
   sent: SentRequest,
   { list, contentOf, onWait }: OnceRequest<Item>,
 ) {
   // the device's clock may have been set back
   const settledAt = Math.min(sent.lastSentAt, Date.now()) + settledMs;
   for (;;) {
-    const isSettled = Date.now() >= settledAt;
-    const items = await list();
-    const newContents = items
+    const isSettled = sent.hasFailed || Date.now() >= settledAt;
+    const taken = (await list())
       ?.filter(item => !isEarlier(item, sent))
-      .map(item => digestOf(contentOf(item)));
-    const taken = newContents && sent.orders.filter(({ content }) => newContents.includes(content));
+      .map(item => ({ created_at: item.created_at, content: digestOf(contentOf(item)) }))
+      .filter(({ content }) => sent.orders.some(order => order.content === content));
     if (!taken || taken.length || isSettled) return taken;
     onWait();
     await new Promise(resolve => setTimeout(resolve, pollMs));
@@ -145,10 +160,18 @@ async function checkSentRequest<Item extends Listed>(
   request: OnceRequest<Item>,
 ) {
   const { scope, hasNextStep } = request;
-  const taken = await findTakenOrders(sent, request);
+  const taken = await findTaken(sent, request);
   if (!taken) return 'unclear';
+  await request.onFoundOut?.();
   if (taken.length === 0) return undefined;
-  const isEqual = taken.some(order => order.content === content && order.details === details);
+  const [{ created_at: equalFrom }] = taken;
+  if (!sent.earlierIds && !hasNextStep && equalFrom) {
+    await forgetRequest(scope);
+    return { equalFrom };
+  }
+  const isEqual =
+    taken.some(record => record.content === content) &&
+    sent.orders.some(order => order.content === content && order.details === details);
   // after an hour, people more likely want a further gift than try again
   const isRetry = hasNextStep || Date.now() - sent.lastSentAt < hourMs;
   const isTaken = isEqual && isRetry;
@@ -162,10 +185,12 @@ async function checkSentRequest<Item extends Listed>(
  * - "otherTaken": it had taken an earlier request, but the donor may want this one as well, because
  *   the order has changed or an hour has passed. The next call sends it.
  * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
+ * - an `EqualRecord`: the earlier request may have been taken. Only the donor can tell, and the next
+ *   call sends this one.
  */
 export async function sendOnce<Item extends Listed>(
   request: OnceRequest<Item>,
-): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear'> {
+): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear' | EqualRecord> {
   const key = keyFor(request.scope);
   const order: Order = { content: digestOf(request.content)!, details: digestOf(request.details) };
   const sent = await readSentRequest(key);
@@ -180,12 +205,17 @@ export async function sendOnce<Item extends Listed>(
 
   const sentAt = sent?.sentAt ?? Date.now();
   const orders = [...(sent?.orders ?? []), order];
-  const save = () => saveRequest(key, { sentAt, lastSentAt: Date.now(), earlierIds, orders });
+  const save = (hasFailed?: boolean) =>
+    saveRequest(key, { sentAt, lastSentAt: Date.now(), earlierIds, orders, hasFailed });
   await save();
   const response = await request.send();
   if (isUnclearResponse(response)) {
     await save(); // the service may still be busy with the request
     return 'unclear';
+  }
+  if (isFailure(response)) {
+    await save(true);
+    return response;
   }
   const isRefused = response.ok === false;
   if (isRefused || !request.hasNextStep) await forgetRequest(request.scope);

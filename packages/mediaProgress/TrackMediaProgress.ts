@@ -3,7 +3,9 @@ import debug from 'debug';
 import { AuthService } from '~/auth/AuthService';
 import { hasTokens } from '~/auth/hasTokens';
 import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
+import { getMediaPlaybackStateInfo, seekPlayerWithDelta } from '~/kit/NativeHelpers';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
+import { canResumeLate } from '~/media/canResume';
 import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
 import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
 import type { MediaItem } from '~/media/mediaRecords';
@@ -21,6 +23,8 @@ const noAnswerPauseMs = 10_000;
 /** How long to wait after several unexpected errors. */
 const errorPauseMs = 10 * 60_000;
 const maxErrors = 4;
+/** After such a pause, the user may have gone on with another device. */
+const longPauseMs = 30_000;
 
 /** The shell has one player, so one item is tracked at a time. */
 const state = {
@@ -28,6 +32,15 @@ const state = {
   userId: undefined as string | undefined,
   /** Null if the user has not played the item yet. Undefined while this is unknown. */
   play: undefined as MediaPlay | null | undefined,
+  /** Whether this playback still has to be counted, with the next save. */
+  isNew: false,
+  /** The short code of the item that plays while nobody is signed in. */
+  guestItem: undefined as string | undefined,
+  /** Where the player has started, while it seeks to the user's latest position. Nothing is saved before. */
+  resumesFrom: undefined as number | undefined,
+  playedAt: 0,
+  /** The latest one in which the player played or paused this item for this user. */
+  report: undefined as MediaPlaybackState | undefined,
   /** The key of the stored entry. */
   savedStateKey: undefined as string | undefined,
   isSettingUp: false,
@@ -44,6 +57,9 @@ function forgetUser() {
   Object.assign(state, {
     userId: undefined,
     play: undefined,
+    isNew: false,
+    resumesFrom: undefined,
+    report: undefined,
     savedStateKey: undefined,
     pausedUntil: 0,
     savedAt: 0,
@@ -51,15 +67,32 @@ function forgetUser() {
 }
 
 function forgetItem() {
-  Object.assign(state, { item: undefined, play: undefined, savedStateKey: undefined });
+  Object.assign(state, {
+    item: undefined,
+    play: undefined,
+    isNew: false,
+    resumesFrom: undefined,
+    report: undefined,
+    savedStateKey: undefined,
+  });
 }
 
-AuthService.addListener('UserLeft', forgetUser, 'TrackMediaProgress');
+AuthService.addListener(
+  'UserLeft',
+  () => {
+    if (state.report?.isPlaying) save(state.report);
+    forgetUser();
+  },
+  'TrackMediaProgress',
+);
 
 // the next save is due five minutes after the last one, also if another part of the app saved it
 EventService.addListener(
   EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
-  () => (state.savedAt = Date.now()),
+  (update: { data?: MediaPlay } = {}) => {
+    state.savedAt = Date.now();
+    if (state.play && update.data?.id === state.play.id) state.play = update.data;
+  },
   'TrackMediaProgress',
 );
 
@@ -120,7 +153,12 @@ async function Setup(report: MediaPlaybackState) {
     });
     if (hasUserChanged()) return;
     state.play = play;
-    if (play) return save(report, (play.play_count ?? 0) + 1);
+    if (play) {
+      state.isNew = true;
+      // a guest who has just started the item and signs in
+      if (state.guestItem === shortCode) await resumeLate(report, play);
+      return;
+    }
   }
   const created = await CreateMediaPlayResource(report, userId, item.id).catch(error => {
     state.play = undefined;
@@ -129,9 +167,37 @@ async function Setup(report: MediaPlaybackState) {
   if (!hasUserChanged()) state.play = created;
 }
 
+/**
+ * Seeks to where the user has stopped last, perhaps on another device, if the player has just started
+ * at `from`. Otherwise the start would replace that position.
+ */
+async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from = 0) {
+  const { mediaItemShortCode: shortCode, positionMsec = 0 } = report;
+  if (!canResumeLate(positionMsec, play, from)) return;
+  state.resumesFrom = from;
+  // the player has gone on while the play was loading
+  const latest = await getMediaPlaybackStateInfo().catch(() => report);
+  if (latest.mediaItemShortCode === shortCode)
+    seekPlayerWithDelta(play.progress_ms - (latest.positionMsec ?? 0));
+}
+
+/** After a long pause, looks whether the user has gone on with another device. */
+async function catchUp(report: MediaPlaybackState) {
+  const { item, play: last, userId } = state;
+  if (!item || !last || !userId || item.short_code !== report.mediaItemShortCode) return;
+  const query = { appKey: report.appKey, userId, mediaItemId: item.id };
+  const play = await FetchMediaPlayByUserAndMediaItem(query).catch(() => null);
+  if (!play || state.play !== last || play.progress_ms === last.progress_ms) return;
+  state.play = play;
+  await resumeLate(report, play, last.progress_ms);
+}
+
 async function trySetup(report: MediaPlaybackState) {
   state.isSettingUp = true;
   try {
+    const pausedMs = Date.now() - state.playedAt;
+    if (report.isPlaying) state.playedAt = Date.now();
+    if (report.isPlaying && pausedMs > longPauseMs) await catchUp(report);
     await Setup(report);
     state.errors = 0;
   } catch (error) {
@@ -144,13 +210,15 @@ async function trySetup(report: MediaPlaybackState) {
 }
 
 /** Saves the position of the report, if it belongs to the tracked item. */
-function save(report: MediaPlaybackState, playCount?: number) {
+function save(report: MediaPlaybackState) {
   const { durationMsec: duration = 0, positionMsec: position, savedStateKey } = report;
   const { item, play, userId } = state;
   const isTracked = item && item.short_code === report.mediaItemShortCode;
   if (!isTracked || !play || !userId || !Number.isFinite(position)) {
     return log('Unable to update media progress due to missing resources');
   }
+  const playCount = state.isNew ? (play.play_count ?? 0) + 1 : undefined;
+  state.isNew = false;
   state.savedAt = Date.now(); // a failed save is repeated by `saveProgress`
   const ids = { appKey: report.appKey!, userId, mediaItemId: item.id, mediaPlayId: play.id };
   void saveProgress({ ...ids, position: position!, duration, playCount, savedStateKey });
@@ -185,18 +253,26 @@ export async function TrackMediaProgress(report: MediaPlaybackState) {
   }
   state.wasComplete = false;
   await readTokensOnce();
-  if (!AuthService.quenterraAccessToken) return forgetUser();
+  if (!AuthService.quenterraAccessToken) {
+    state.guestItem = report.mediaItemShortCode;
+    return forgetUser();
+  }
   if (!report.mediaItemShortCode) return forgetItem();
   if (state.isSettingUp || Date.now() < state.pausedUntil) return;
 
   await trySetup(report);
   const { item, play, userId } = state;
   if (!item || !play || !userId) return;
-  const { appKey = '', durationMsec: duration = 0, savedStateKey } = report;
+  state.guestItem = undefined;
+  const { appKey = '', durationMsec: duration = 0, positionMsec = 0, savedStateKey } = report;
+  const { resumesFrom } = state;
+  if (resumesFrom !== undefined && canResumeLate(positionMsec, play, resumesFrom)) return;
+  state.resumesFrom = undefined;
+  state.report = report;
   if (savedStateKey && savedStateKey !== state.savedStateKey) {
     state.savedStateKey = savedStateKey;
     const ids = { mediaPlayId: play.id, mediaItemId: item.id, userId };
     void SaveProgressLocally(savedStateKey, { appKey, ...ids, duration });
   }
-  if (isSaveDue(report)) save(report);
+  if (isSaveDue(report) || state.isNew) save(report);
 }

@@ -18,11 +18,13 @@ jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' })
 jest.mock('~/kit/featureFlags/client', () => ({}));
 
 let mockPlayer: MediaPlaybackState = {};
+const mockSeek = jest.fn();
 const mockPositions: Record<string, number> = {};
 jest.mock('~/kit/NativeHelpers', () => ({
   ...jest.requireActual('~/kit/NativeHelpers'),
   getMediaPlayPositionForKey: async (key: string) => mockPositions[key],
   getMediaPlaybackStateInfo: async () => mockPlayer,
+  seekPlayerWithDelta: (delta: number) => mockSeek(delta / 60_000),
 }));
 
 jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: jest.fn(() => () => {}) }));
@@ -30,6 +32,8 @@ jest.mock('~/kit/nativeEvents', () => ({ addNativeListener: jest.fn(() => () => 
 const minute = 60_000;
 let isOnline: boolean;
 let user: string;
+/** In minutes. */
+let savedProgress: number;
 
 /** A service where each user has played each item, and their record is called "ann-psalm23". */
 function answer({ url, method, body }: (typeof network.sent)[number]) {
@@ -45,7 +49,9 @@ function answer({ url, method, body }: (typeof network.sent)[number]) {
   }
   if (url.includes('/media-plays?')) {
     const id = `${valueOf('end-user.id')}-${valueOf('media-item.id')}`;
-    return { body: { _embedded: { 'media-plays': [{ id, play_count: 2 }] } } };
+    const times = { progress_ms: savedProgress * minute, duration_ms: 60 * minute };
+    const play = { id, play_count: 2, ...times };
+    return { body: { _embedded: { 'media-plays': [play] } } };
   }
   if (method === 'PATCH') return { body: { ...JSON.parse(body!), id: url.split('/').at(-1) } };
   return { body: { id: 'CHURCH', org_key: 'grace' } };
@@ -81,7 +87,9 @@ beforeEach(async () => {
   AuthService.clearAllTokens();
   await jest.advanceTimersByTimeAsync(1000);
   await AsyncStorage.clear();
+  network.sent = []; // without the last position of the user before
   isOnline = true;
+  savedProgress = 0;
   network.answer = answer;
   signIn('ann');
 });
@@ -113,6 +121,7 @@ test('counts the play, then saves after a pause, after seeking, at the end and e
 
 test('after a change of the user, the progress goes to the new user', async () => {
   await report(1);
+  await report(1.5);
   signIn('ben');
   await report(2);
   await report(3, { isPlaying: false });
@@ -121,9 +130,56 @@ test('after a change of the user, the progress goes to the new user', async () =
   await report(5, { isPlaying: false });
   expect(writes()).toEqual([
     ['ann-psalm23', 1, 3],
+    ['ann-psalm23', 1.5], // the last position before the sign-out
     ['ben-psalm23', 2, 3],
     ['ben-psalm23', 3],
   ]);
+});
+
+test.each([
+  ['has just started goes on where they had stopped', 1, [['ann-psalm23', 15, 3]]],
+  ['has played for longer stays there', 6, [['ann-psalm23', 6, 3]]],
+])('a guest who signs in and %s', async (_, position, expected) => {
+  AuthService.clearAllTokens();
+  savedProgress = 15;
+  await report(position);
+  signIn('ann');
+  mockPlayer = { mediaItemShortCode: 'psalm23', positionMsec: (position + 0.5) * minute };
+  mockSeek.mockClear();
+  await report(position);
+  const isMoved = expected[0][1] === 15;
+  expect(mockSeek.mock.calls).toEqual(isMoved ? [[13.5]] : []);
+  if (isMoved) {
+    await report(position, { isSeeking: true });
+    expect(writes()).toEqual([]);
+    await report(15);
+  }
+  expect(writes()).toEqual(expected);
+
+  // who then starts from the beginning stays there
+  await report(0);
+  expect(mockSeek).toHaveBeenCalledTimes(isMoved ? 1 : 0);
+});
+
+test('after a long pause, the player goes on where the user has stopped on another device', async () => {
+  await report(20);
+  await report(20, { isPlaying: false });
+  network.sent = [];
+  savedProgress = 25;
+  mockPlayer = { mediaItemShortCode: 'psalm23', positionMsec: 20 * minute };
+  mockSeek.mockClear();
+  await report(20); // after a short pause it doesn't look for progress elsewhere
+  await report(20, { isPlaying: false });
+  expect(mockSeek).not.toHaveBeenCalled();
+
+  await jest.advanceTimersByTimeAsync(minute);
+  network.sent = [];
+  await report(20);
+  expect(mockSeek.mock.calls).toEqual([[5]]);
+  await report(20, { isPlaying: false });
+  await report(25);
+  await report(26, { isPlaying: false });
+  expect(writes()).toEqual([['ann-psalm23', 26]]);
 });
 
 test('retries every 10 seconds without a connection, and later sends the missed progress', async () => {

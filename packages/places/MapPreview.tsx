@@ -50,17 +50,18 @@ export function MapPreview({
   });
   return (
     <View style={[styles.map, { height }, style]}>
+      {key ? (
+        <Picture
+          accessibilityLabel={hasFailed ? '' : (title ?? '')}
+          source={`${settings.staticMaps}?${query}`}
+          contentFit="cover"
+          onLoad={() => setFailed(false)}
+          onError={() => setFailed(true)}
+          style={StyleSheet.absoluteFill}
+        />
+      ) : null}
       {key && !hasFailed ? (
-        <>
-          <Picture
-            accessibilityLabel={title ?? ''}
-            source={`${settings.staticMaps}?${query}`}
-            contentFit="cover"
-            onError={() => setFailed(true)}
-            style={StyleSheet.absoluteFill}
-          />
-          {radius && <View style={[styles.circle, { width: diameter, height: diameter }]} />}
-        </>
+        radius && <View style={[styles.circle, { width: diameter, height: diameter }]} />
       ) : (
         <>
           <KitIcon name="not-filled-location" size={28} color={KitColors.N500} />

@@ -116,6 +116,8 @@ export interface PlayerState {
   /** In seconds; 0 until the media has loaded. */
   totalDuration: number;
   isPrePlayPosterVisible: boolean;
+  /** False until the media has really played, for example while the browser refuses to start it. */
+  hasPlayed: boolean;
 }
 
 /** Operations of the player. Those of the controls do nothing during the countdown. */

@@ -139,6 +139,46 @@ test('offers Play when the browser refuses to start, and loads broken media agai
   expect(mockElement.reload).toHaveBeenCalledTimes(1);
 });
 
+test('failed media loads again by itself, and goes on where it was', async () => {
+  const fail = () => act(async () => mockVideo.onError!({ kind: 'failed', message: '' }));
+  const reloadsAfter = async (seconds: number) => {
+    await act(async () => jest.advanceTimersByTime(seconds * 1000));
+    return mockElement.reload.mock.calls.length;
+  };
+  await open();
+  await play();
+  await playTo(70);
+  await fail();
+  expect(await reloadsAfter(5)).toBe(1);
+  await fail();
+  expect([await reloadsAfter(9), await reloadsAfter(1)]).toEqual([1, 2]);
+  mockElement.currentTime = 0; // of the media that has now loaded
+  await load();
+  expect([mockElement.currentTime, mockVideo.playing]).toEqual([70, true]);
+  expect(await reloadsAfter(600)).toBe(2);
+
+  await act(async () => player.current!.pause());
+  await fail();
+  await load();
+  expect(mockVideo.playing).toBe(false);
+});
+
+test('after a tunnel, a live stream goes on at its live edge, unless people had gone back', async () => {
+  await open({ isLive: true });
+  await play();
+  const positionAfterTunnel = async () => {
+    await act(async () => mockVideo.onBufferStart!());
+    mockElement.duration += 60;
+    await act(async () => jest.advanceTimersByTime(60_000));
+    await act(async () => mockVideo.onBufferEnd!());
+    return mockElement.currentTime;
+  };
+  expect(await positionAfterTunnel()).toBe(160);
+  await act(async () => player.current!.skipBackward());
+  expect(await positionAfterTunnel()).toBe(150);
+  mockElement.duration = 100;
+});
+
 test('continues at the same position after a switch to audio', async () => {
   await open();
   await play();

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { useRetries } from '~/kit/hooks/useRetries';
 import { isTelevision } from '~/kit/host';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
@@ -76,8 +77,9 @@ export function Player({
   });
 
   const countdown = useCountdown(data, playback.isPlayerReady);
-  // the stream may begin a little later than planned
-  useRetry(countdown.isShowing && hasFailed, playback.retry);
+  // a live stream may begin late, and may come back at any time
+  const retryMs = isLive || countdown.isShowing ? 5000 : undefined;
+  useRetries(playback.failures, () => video.current?.reload(), retryMs);
 
   function togglePlay({ forceTo = !isPlaying, showAction = true } = {}) {
     if (!mediaUrl) return;
@@ -108,6 +110,7 @@ export function Player({
 
   useSetupKitPlayerRefHandle(ref, {
     ...{ controls, fullscreen, video, isPlaying, isPosterShowing, togglePlay },
+    hasPlayed: playback.hasPlayed,
     seekVideo: playback.seekVideo,
     totalDurationSeconds: playback.totalDurationSeconds,
   });
@@ -176,6 +179,7 @@ export function Player({
         onFullscreenChange={changeFullscreen}>
         {isFullscreen => (
           <View
+            id="kit-player-container"
             testID="kit-player-container"
             onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)}
             style={[styles.container, props.style]}>
@@ -227,17 +231,6 @@ function useMediaType(given: MediaType) {
     setMediaType(given);
   }
   return [mediaType, setMediaType] as const;
-}
-
-const retryMs = 5000;
-
-function useRetry(isNeeded: boolean, retry: () => void) {
-  const run = useEffectEvent(retry);
-  useEffect(() => {
-    if (!isNeeded) return;
-    const timer = setInterval(() => run(), retryMs);
-    return () => clearInterval(timer);
-  }, [isNeeded]);
 }
 
 const styles = StyleSheet.create({

@@ -35,7 +35,11 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
   const [isPlayerReady, setReady] = useState(false);
   const [canFillScreen, setCanFillScreen] = useState(false);
   const [hasEnded, setEnded] = useState(false);
-  const [hasFailed, setFailed] = useState(false);
+  /** In a row. */
+  const [failures, setFailures] = useState(0);
+  const hasFailed = failures > 0;
+  /** Whether people wanted to play when the media failed. */
+  const isWanted = useRef(false);
   const [hasPlayed, setPlayed] = useState(false);
   const [totalDurationSeconds, setDuration] = useState(0);
   const lastPosition = useRef(-1);
@@ -48,7 +52,7 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
 
   /** Loads the media again after an error. */
   function retry() {
-    setFailed(false);
+    setFailures(0);
     setLoading(true);
     playerVideoRef.current?.reload();
   }
@@ -74,7 +78,9 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
     onBufferEnd: () => setLoading(false),
     onReady({ duration }) {
       setReady(true);
-      setFailed(false);
+      setFailures(0);
+      if (isWanted.current) setPlaying(true);
+      isWanted.current = false;
       // the element never reports the end of a seek that began before the media had loaded
       setSeeking(false);
       setDuration(duration);
@@ -116,17 +122,22 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
     },
     onError({ kind, message }: PlaybackError) {
       log('onError', kind, message);
+      if (kind === 'failed') {
+        isWanted.current ||= isPlaying;
+        setFailures(failures + 1);
+      }
       setPlaying(false);
       setLoading(false);
-      if (kind === 'failed') setFailed(true);
     },
   } satisfies PlayerVideoProps;
 
   return {
     ...{
       canFillScreen,
+      failures,
       hasEnded,
       hasFailed,
+      hasPlayed,
       isLoading: isLoading && !hasFailed,
       isPlayerReady,
       isPlaying,

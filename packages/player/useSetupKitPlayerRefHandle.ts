@@ -12,6 +12,7 @@ interface PlayerParts {
   video: RefObject<PlayerVideoHandle | null>;
   isPlaying: boolean;
   isPosterShowing: boolean;
+  hasPlayed: boolean;
   totalDurationSeconds: number;
   togglePlay(options?: { forceTo?: boolean }): void;
   seekVideo(seconds: number): void;
@@ -49,6 +50,7 @@ export function useSetupKitPlayerRefHandle(
         isFullscreen: fullscreen.current.getIsFullscreen(),
         totalDuration: state.totalDurationSeconds,
         isPrePlayPosterVisible: state.isPosterShowing,
+        hasPlayed: state.hasPlayed,
       };
     },
   }));

@@ -38,6 +38,8 @@ export interface Download {
   skipCaching?: boolean;
   skipTimestamp?: boolean;
   signal?: AbortSignal;
+  /** The answer to the same request, if the page has sent it already. */
+  sent?: Promise<Response>;
 }
 
 const withTimestamp = (url: string) =>
@@ -52,6 +54,7 @@ export async function downloadUrl<Body = any>({
   skipCaching,
   skipTimestamp,
   signal,
+  sent,
 }: Download): Promise<CachedResponse<Body>> {
   const owner = cacheOwner();
   const headers = await GetRequestHeaders({ url, options, cachedResponse });
@@ -62,6 +65,7 @@ export async function downloadUrl<Body = any>({
     method: options.method ?? 'GET',
     headers,
     signal,
+    sent,
   });
 
   const entry: CachedResponse<Body> = {

@@ -12,8 +12,11 @@ const prefetches = new Map<string, Prefetch>();
 /** After this time a screen stops waiting for the prefetch and sends its own request. */
 const timeoutMs = 10_000;
 
-/** A screen that starts within this time after the response needs no new one. */
-const freshMs = 5000;
+/**
+ * A screen that starts within this time after the response needs no new one. On a slow line its scripts
+ * load for so long.
+ */
+const freshMs = 30_000;
 
 /** Sends a request before the screen that needs the response is there. `read` must store the response. */
 export function prefetch(url: string, read: () => Promise<unknown>) {

@@ -52,6 +52,13 @@ async function readResponse(response: Response, onData: () => void): Promise<Tex
   return { status: response.status, headers, text: await readText(response, onData) };
 }
 
+interface SendOptions {
+  timeoutMs?: number;
+  signal?: AbortSignal;
+  /** The answer to the same request, if it has been sent already. */
+  sent?: Promise<Response>;
+}
+
 /**
  * Sends a request and reads the whole response, whatever its status. With `timeoutMs` it gives up when
  * nothing arrives for so long. Don't set it for a write: the service may still accept a gift after the
@@ -60,7 +67,7 @@ async function readResponse(response: Response, onData: () => void): Promise<Tex
 export async function send(
   url: string,
   init: RequestInit,
-  { timeoutMs, signal }: { timeoutMs?: number; signal?: AbortSignal },
+  { timeoutMs, signal, sent }: SendOptions,
 ): Promise<TextResponse> {
   const connection = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -86,7 +93,7 @@ export async function send(
   try {
     return await Promise.race([
       aborted,
-      fetch(url, { ...init, signal: connection.signal }).then(response =>
+      (sent ?? fetch(url, { ...init, signal: connection.signal })).then(response =>
         readResponse(response, startTimer),
       ),
     ]);
@@ -121,13 +128,12 @@ const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[
  */
 const isWebPage = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*</.test(data);
 
-export interface HttpRequest {
+export interface HttpRequest extends Pick<SendOptions, 'signal' | 'sent'> {
   url: string;
   method: string;
   headers?: HeaderRecord;
   /** Sent as JSON. */
   data?: unknown;
-  signal?: AbortSignal;
 }
 
 /**
@@ -140,6 +146,7 @@ export async function request({
   headers,
   data,
   signal,
+  sent,
 }: HttpRequest): Promise<HttpResponse> {
   const isRead = method === 'GET';
   const hasBody = data !== undefined;
@@ -151,6 +158,7 @@ export async function request({
   const { text, ...head } = await send(url, init, {
     timeoutMs: isRead ? readTimeoutMs : undefined,
     signal,
+    sent,
   });
   const response = { ...head, data: parse(text) };
   const { status } = response;

@@ -9,6 +9,7 @@ import {
 } from 'node:fs';
 import path from 'node:path';
 
+import packageJson from '../../package.json' with { type: 'json' };
 import { findRootScripts } from '../preloads.ts';
 import { bundle, dist, sourceMaps } from './bundle.ts';
 
@@ -20,8 +21,7 @@ export async function buildWeb(commit: string) {
   for (const old of [folder, maps]) rmSync(old, { recursive: true, force: true });
   await bundle(commit, ['export', '-p', 'web', '--source-maps', '--output-dir', folder]);
 
-  const scripts = findRootScripts(folder);
-
+  addLoader(folder);
   for (const name of globSync('_expo/**/*.js', { cwd: folder })) {
     const script = path.join(folder, name);
     writeFileSync(script, addKeldUrl(readFileSync(script, 'utf8')));
@@ -30,11 +30,16 @@ export async function buildWeb(commit: string) {
     cpSync(script, copy);
     renameSync(`${script}.map`, `${copy}.map`);
   }
+}
 
+/** Adds `keld.js`, which knows the scripts in the folder, and the example page. */
+export function addLoader(folder: string) {
+  const scripts = findRootScripts(folder);
   cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
   const loader = path.join(folder, 'keld.js');
   const text = readFileSync(loader, 'utf8');
-  writeFileSync(loader, text.replace('/* from the build */ {}', JSON.stringify(scripts)));
+  const built = JSON.stringify({ version: packageJson.version, ...scripts });
+  writeFileSync(loader, text.replace('/* from the build */ {}', built));
 }
 
 /**

@@ -5,11 +5,10 @@ import { runNodeTests } from './nodeTests.ts';
 
 /** Builds everything for a release, then tests the result. */
 export async function bundles(): Promise<Outcome> {
-  const failed = await findFailure('the release build', options =>
-    // errors are on the other output
+  const failed = await findFailure('the release build', ({ env }) =>
     run(process.execPath, ['scripts/build.ts'], {
-      ...options,
-      stdio: ['ignore', 'inherit', 'pipe'],
+      env: { ...env, KELD_TRIAL: '1' },
+      stdio: ['ignore', 'inherit', 'pipe'], // errors are on the last one
     }),
   );
   if (failed.length) return { passed: 0, failed };

@@ -20,6 +20,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { BlockData } from '../BlockData';
 import { holdsInput, keysOf } from '../blockTypes';
+import { areWordsShown } from '../firstWords/areWordsShown';
 import { useBlockPageContext } from './BlockPageContext';
 import { PageBlock } from './PageBlock';
 import { PageButtons } from './PageButtons';
@@ -86,7 +87,7 @@ function BlockList({ topBarStyle, onScrollTopBarStyle, isCard, isAwaited }: Bloc
   const page = useBlockPageContext();
   const isRenewing = page.isBlockPageRefreshing || page.isBlockPageReplacing;
   // blocks that are there at once don't fade in
-  const [isAppearing] = useState(isAwaited);
+  const [isAppearing] = useState(isAwaited && !areWordsShown());
   const shownStyle = useRef(topBarStyle);
   const keys = keysOf(page.blocksData);
   const lastInput = page.blocksData.findLastIndex(holdsInput);

@@ -5,9 +5,9 @@ import { useOnChange } from '~/kit/hooks/useOnChange';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 
-import type { BlockPageFeed } from '../BlockData';
+import { type BlockPageFeed, isFeed } from '../BlockData';
 import { generateErrorPage, getFallbackFile } from './errorPages';
-import { isFeed, useFeedLoad } from './useFeedLoad';
+import { useFeedLoad } from './useFeedLoad';
 
 export interface FeedProps {
   /** The URL of the page. Later changes of this prop are ignored. */

@@ -11,13 +11,11 @@ import { PlatformBridge } from '~/kit/PlatformBridge';
 import { useShellContext } from '~/kit/ShellContext';
 import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLocation';
 
-import type { BlockPageFeed } from '../BlockData';
+import { type BlockPageFeed, isFeed } from '../BlockData';
 import { fillPosition, isLocationBased } from './location';
 
 /** The error code on the screen when the response is no page. */
 const NO_PAGE = 550;
-
-export const isFeed = (body: any): body is BlockPageFeed => Array.isArray(body?.blocks);
 
 /** The user's location, if the permission was granted before. */
 async function findPosition() {

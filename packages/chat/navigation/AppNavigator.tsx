@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
+import { NotFoundScreen } from '~/app/NotFoundScreen';
 import { ChatAuthBoundary } from '~/chatCore/navigation/ChatAuthBoundary';
 import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { ChatReady, useChatAuth } from '~/chatCore/session/ChatAuthContext';
@@ -10,7 +11,6 @@ import { Stack } from '~/kit/navigation/Stack';
 import { useAutoRotate } from '~/media/useAutoRotate';
 
 import { chatConstants } from '../chatConstants';
-import { NotFoundScreen } from '../pages/NotFoundScreen';
 import { ChatStack } from './ChatStack';
 import { ListTitle } from './mainHeaders';
 import { useLockedOrientationAndSizeClass } from './useLockedOrientationAndSizeClass';

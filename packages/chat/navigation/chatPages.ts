@@ -20,6 +20,7 @@ import { AddMeetingLocationScreen } from '../group/edit/AddMeetingLocationScreen
 import { AddMeetingScheduleScreen } from '../group/edit/AddMeetingScheduleScreen';
 import { EditChannelScreen } from '../group/edit/EditChannelScreen';
 import { VisibilityAndEnrollmentScreen } from '../group/edit/VisibilityAndEnrollmentScreen';
+import { InvitePage } from '../group/people/InvitePage';
 import { AccountScreen } from '../pages/AccountScreen';
 import { BlockPageScreen } from '../pages/BlockPageScreen';
 import { OpenListScreen } from '../pages/OpenListScreen';
@@ -63,6 +64,7 @@ export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
   [c.VISIBILITY_AND_ENROLLMENT_SCREEN]: VisibilityAndEnrollmentScreen,
   [c.ADD_MEETING_LOCATION]: AddMeetingLocationScreen,
   [c.ADD_MEETING_SCHEDULE]: AddMeetingScheduleScreen,
+  [c.INVITE_SCREEN]: InvitePage,
   [c.GROUP_EVENTS_LIST_SCREEN]: GroupEventListScreen,
 
   [c.CREATE_CHANNEL_MODAL]: CreateChannelModal,

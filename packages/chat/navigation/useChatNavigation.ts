@@ -76,7 +76,7 @@ export function useChatNavigation() {
   return {
     /** Opens a screen, or returns to it if it is open already. `channelId` is the short id. */
     open(screen: ChatScreenName, params?: ScreenParams) {
-      if (container?.isReady()) openScreen(container, screen, params);
+      if (container?.isReady() && screens.has(screen)) openScreen(container, screen, params);
     },
     /** False for a screen that this build doesn't have. Don't show buttons that lead there. */
     canOpen: (screen: ChatScreenName) => screens.has(screen),

@@ -1,16 +1,20 @@
 import { getWebBasePath } from '~/kit/navigation/getWebBasePath';
 
-/** The values replace the parameters of the pattern, in their order. */
+/**
+ * The values replace the parameters of the pattern, in their order. A parameter without a value stays, so
+ * that a call without values returns the pattern for a router.
+ */
 const path =
   (pattern: string) =>
   (...values: (string | number)[]) => {
     const rest = [...values];
-    const encoded = pattern.replace(/:\w+/g, () => encodeURIComponent(rest.shift() ?? ''));
-    return getWebBasePath() + encoded;
+    const toPart = (name: string) => encodeURIComponent(rest.shift() ?? '') || name;
+    return getWebBasePath() + pattern.replace(/:\w+/g, toPart);
   };
 
 /** Paths in the web app of the chat. A `channelId` is the short id. */
 export const messagingWebRoutes = {
+  appKey: path(':appKey')(),
   channels: path(':appKey/channels'),
   channelScreen: path(':appKey/channels/:channelId'),
   channelDetails: path(':appKey/channels/:channelId/details'),
@@ -26,4 +30,5 @@ export const messagingWebRoutes = {
   ),
   account: path(':appKey/account'),
   acceptInvite: path(':appKey/accept/:invitePayload'),
+  catchall: '*',
 };

@@ -2,6 +2,7 @@ import debug from 'debug';
 
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
 
+import { repeatOnce } from '../sdk/repeatOnce';
 import chatStore from './chatStore';
 import { applyReaction } from './messageActions';
 
@@ -18,9 +19,9 @@ export async function sbToggleReaction(
     reaction => reaction.key === key && reaction.userIds.includes(userId),
   );
   try {
-    const event = hasReacted
-      ? await channel.deleteReaction(message, key)
-      : await channel.addReaction(message, key);
+    const event = await repeatOnce(() =>
+      hasReacted ? channel.deleteReaction(message, key) : channel.addReaction(message, key),
+    );
     chatStore.dispatch(applyReaction(event));
     return true;
   } catch (error) {

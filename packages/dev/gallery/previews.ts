@@ -20,6 +20,7 @@ import { KitSnackPreview } from './previews/KitSnackPreview';
 import { KitTextPreview } from './previews/KitTextPreview';
 import { KitTogglePreview } from './previews/KitTogglePreview';
 import { KitVideoPreview } from './previews/KitVideoPreview';
+import { MemberSectionPreview } from './previews/MemberSectionPreview';
 
 /** The pages of the gallery by name, in the order of its list. */
 export const previews: Record<string, ComponentType> = {
@@ -43,4 +44,5 @@ export const previews: Record<string, ComponentType> = {
   KitText: KitTextPreview,
   KitToggle: KitTogglePreview,
   KitVideo: KitVideoPreview,
+  MemberSection: MemberSectionPreview,
 };

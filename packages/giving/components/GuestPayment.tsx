@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -21,7 +21,6 @@ import { formatCurrency } from '../money';
 import { currencyOf } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import { centsOf } from '../SplitGift';
-import { isGuestGiftUnclear } from '../unclearGifts';
 import type { ConfirmedSetupIntent } from './AddPaymentMethod';
 import { AmountButton } from './AmountButton';
 import { Box } from './Box';
@@ -61,11 +60,8 @@ export function GuestPayment({
   const [modal, setModal] = useState<'contact' | 'newMethod' | 'logIn'>();
   const closeModal = () => setModal(undefined);
 
-  const [isLastGiftUnclear, setLastGiftUnclear] = useState(false);
-  useEffect(() => void isGuestGiftUnclear().then(setLastGiftUnclear), []);
-
   const { fee, total, content } = getOrder(terminal, gift.gifts, options);
-  const { isSubmitting, submitGift } = submission;
+  const { isSubmitting, notice, submitGift } = submission;
   const name = `${donorData.firstName} ${donorData.lastName}`;
 
   function continueToPayment() {
@@ -98,7 +94,7 @@ export function GuestPayment({
             {needsAddress && <DonorAddressForm onChangeAddress={setAddress} />}
           </Box>
         </Section>
-        {isLastGiftUnclear && <ErrorNotice message={t('errorUnclear')} />}
+        {notice && <ErrorNotice message={notice} />}
         <AmountButton
           title={t('buttonTitleContinueToGive', { amount })}
           onPress={continueToPayment}

@@ -1,3 +1,4 @@
+import { useUserToken } from '~/auth/useUserToken';
 import { getEnvironment } from '~/kit/environment';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { openAddress } from '~/kit/openAddress';
@@ -5,7 +6,6 @@ import { useShellContext } from '~/kit/ShellContext';
 import { createDeepLink } from '~/kit/utilities/links';
 
 import { type GiveParams, writeParams } from '../giftAddress';
-import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
 
 /** A double tap opens only one page: two pages with the same gift could both be paid. */
@@ -17,8 +17,8 @@ const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://
 /** Opens pages outside this one. In the app, the browser of the device shows them. */
 export function useGivingLinks() {
   const { isInApp } = useGivingMode();
-  const { app, tokens } = useShellContext();
-  const getToken = useDonorToken();
+  const { app } = useShellContext();
+  const getToken = useUserToken();
   const ownPages = `${getEnvironment().newGivingHost}/u/-${app.appKey}`;
 
   const { run } = useOneAtATime<'open'>();
@@ -38,8 +38,9 @@ export function useGivingLinks() {
     /** Continues the gift on a page of its own, where the donor stays signed in. */
     async continueElsewhere(params: GiveParams) {
       const page = `${ownPages}/give?${writeParams(params)}`;
-      if (!isInApp || !tokens.user) return void open(page);
-      const token = encodeURIComponent(await getToken());
+      const userToken = isInApp && (await getToken());
+      if (!userToken) return void open(page);
+      const token = encodeURIComponent(userToken);
       const returnUrl = encodeURIComponent(page);
       void open(`${ownPages}/auth-redirect?access_token=${token}&returnUrl=${returnUrl}`);
     },

@@ -16,7 +16,7 @@ import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 import { today } from '../frequencies';
 import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
-import { isGuestGiftUnclear } from '../unclearGifts';
+import { isLastGiftUnclear } from '../unclearGifts';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
 jest.mock('~/service/guestToken', () => ({
@@ -50,8 +50,8 @@ const guestOrder: GiftOrder = {
   guest: { firstName: 'Ann', lastName: 'Lee', email: 'ann@lee.test', profileId: '7' },
 };
 
-const tokenFor = (seconds: number) =>
-  fakeToken({ exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
+const tokenFor = (seconds: number, sub = 'ann') =>
+  fakeToken({ sub, exp: Math.round(Date.now() / 1000) + seconds, apps: { CHURCH: {} } });
 
 /** Lets the time pass that a gift takes. */
 async function finish<Result>(giving: Promise<Result>) {
@@ -62,7 +62,12 @@ async function finish<Result>(giving: Promise<Result>) {
 }
 
 /** Opens the page as after a reload: its state is lost, but not what the device has stored. */
-async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } = {}) {
+async function openPage({
+  isGuest = false,
+  token = 'user',
+  appKey = 'CHURCH',
+  renew = (): string | undefined => tokenFor(3600),
+} = {}) {
   const shellData: ShellData = {
     ...defaultShellData,
     app: { ...defaultShellData.app, appKey, orgKey: 'grace' },
@@ -78,7 +83,7 @@ async function openPage({ isGuest = false, token = 'user', appKey = 'CHURCH' } =
       wrapper: function Page({ children }: { children: ReactNode }) {
         const [tokens, setTokens] = useState(shellData.tokens);
         const dispatchEvent: ShellData['dispatchEvent'] = event => {
-          if (event.type === 'REFRESH_TOKEN') setTokens({ ...tokens, user: tokenFor(3600) });
+          if (event.type === 'REFRESH_TOKEN') setTokens({ ...tokens, user: renew() });
           else shellData.dispatchEvent(event);
         };
         return (
@@ -110,6 +115,7 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
 }
 
 const generic = 'Oops, something went wrong. Please try again later.';
+const mayHaveArrived = 'The last gift from this device may have arrived.';
 const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
 
 afterEach(() => jest.restoreAllMocks());
@@ -156,6 +162,16 @@ test.each([
   expect(result.current.isSubmitting).toBe(false);
 });
 
+test('after a failure of the service, looks at once whether it has taken the gift', async () => {
+  answerGifts(() => ({ status: 500, body: { errors: [{ detail: 'the server is down.' }] } }));
+  const { result, give } = await openPage();
+  await give(order);
+  expect(messages).toEqual(['The server is down.']);
+  expect(result.current.notice).toBe(unclear);
+  expect(await give(order)).toBe('given');
+  expect(sentGifts()).toHaveLength(1);
+});
+
 test('renews a token that has expired while the page was open', async () => {
   answerGifts(() => ({ status: 201, body: { id: '1' } }));
   const expired = tokenFor(-60);
@@ -165,6 +181,22 @@ test('renews a token that has expired while the page was open', async () => {
   await act(() => finish(giving)); // a second step, because the page must render the new token in between
   expect(onSuccess).toHaveBeenCalledTimes(1);
   expect(JSON.stringify(network.sent)).not.toContain(expired);
+});
+
+test.each<[string, renewed: (old: string) => string | undefined, sent: number]>([
+  ['signs the donor out, sends nothing', () => undefined, 0],
+  ['brings the token of somebody else, sends nothing', () => tokenFor(3600, 'tom'), 0],
+  ['gets no answer, sends the gift while the old token is good', old => old, 1],
+])('if the renewal of the token %s', async (_, renewed, sent) => {
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  const token = tokenFor(60);
+  const { result } = await openPage({ token, renew: () => renewed(token) });
+  let giving: Promise<unknown>;
+  await act(async () => void (giving = result.current.submitGift(order)));
+  await act(() => finish(giving));
+  expect(sentGifts()).toHaveLength(sent);
+  expect(onSuccess).toHaveBeenCalledTimes(sent);
+  expect(messages).toEqual(sent ? [] : [generic]);
 });
 
 test('finds a gift whose answer was lost, also after a sign-out and a gift to another church', async () => {
@@ -317,10 +349,51 @@ test('warns a guest of a lost gift until a gift succeeds, also after a refusal',
   answerGifts(() => ({ status: 402 }));
   expect(await give(guestOrder)).toBe('refused');
   expect(result.current.notice).toBe(unclear);
-  expect(await isGuestGiftUnclear()).toBe(true); // after a reload
+  expect(await isLastGiftUnclear()).toBe(true); // after a reload
   answerGifts(() => ({ status: 201, body: { id: '1' } }));
   await give(guestOrder);
-  expect(await isGuestGiftUnclear()).toBe(false);
+  expect(await isLastGiftUnclear()).toBe(false);
+});
+
+test('warns whoever gives next of a member’s lost gift, until the member’s next press', async () => {
+  answerGifts(network.offline);
+  await (await openPage()).give(order);
+  for (const isGuest of [true, false]) {
+    const { result } = await openPage({ isGuest });
+    await waitFor(() => expect(result.current.notice).toMatch(mayHaveArrived));
+  }
+  network.answer = ({ method }) => ({ status: method === 'POST' ? 402 : 200, body: {} });
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
+  const { result, give } = await openPage();
+  expect(await give(order)).toBe('refused'); // the service had not taken the first one
+  expect(result.current.notice).toBeUndefined();
+  expect(await isLastGiftUnclear()).toBe(false);
+});
+
+test('a member who is refused is still warned of the gift that was lost before the sign-in', async () => {
+  answerGifts(network.offline);
+  await (await openPage({ isGuest: true })).give(guestOrder);
+  answerGifts(() => ({ status: 402 }));
+  const { result, give } = await openPage();
+  expect(await give(order)).toBe('refused');
+  expect(result.current.notice).toMatch(mayHaveArrived);
+});
+
+test('asks the donor if an equal gift could be an older one', async () => {
+  const created_at = new Date(Date.now() - 600_000).toISOString();
+  const older = { id: 'older', created_at, designations: order.designations };
+  network.answer = network.offline;
+  const { result, give } = await openPage();
+  await give(order);
+  network.answer = ({ method }) =>
+    method === 'POST'
+      ? { status: 201, body: { id: 'new' } }
+      : { body: { _embedded: { donations: [older] } } };
+  expect(await give(order)).toBe('otherTaken');
+  expect(result.current.notice).toMatch(/an equal gift was given on .+ at \d/);
+  expect(onSuccess).not.toHaveBeenCalled();
+  expect(await give(order)).toBe('given');
+  expect(sentGifts()).toHaveLength(2);
 });
 
 test('sends nothing for a donor who leaves the page while the list of gifts loads', async () => {

@@ -1,8 +1,10 @@
 import debug from 'debug';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useCaptcha } from '~/auth/captcha/GoogleCaptchaProvider';
+import { useUserToken } from '~/auth/useUserToken';
+import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 import type { ServiceResponse } from '~/service/ServiceResponse';
@@ -14,8 +16,8 @@ import type { Designation, NewDonation } from '../services/donationRecords';
 import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
-import { sendGiftOnce, sendGuestGift } from '../unclearGifts';
-import { isUnclearResponse } from '../unclearRequests';
+import { isLastGiftUnclear, sendGiftOnce, sendWithWarning } from '../unclearGifts';
+import { isFailure, isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
@@ -55,8 +57,12 @@ export interface GiftOrder {
 type GiftOutcome =
   'given' | 'refused' | 'unclear' | 'otherTaken' | 'ignored' | 'noPaymentMethod' | 'noAddress';
 
-/** `refusal` is a message for the donor. */
-type Result = 'given' | 'unclear' | 'otherTaken' | { refusal: string };
+interface Failure {
+  outcome: 'refused' | 'unclear' | 'otherTaken';
+  message?: string;
+  /** A message that stays. */
+  notice?: string;
+}
 
 interface Options {
   terminal: DonationTerminal;
@@ -67,17 +73,30 @@ interface Options {
 export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { t } = useTranslation('giving');
   const { app, dispatchEvent } = useShellContext();
-  const { userId } = useDonor();
+  const { isSignedIn, userId } = useDonor();
   const { isKiosk, source } = useGivingMode();
   const timeZone = useTimeZone();
   const { fetchCaptcha } = useCaptcha();
-  const getToken = useDonorToken();
+  const getDonorToken = useDonorToken();
+  const getUserToken = useUserToken();
   const isOpen = useIsOpen();
+  /** Nothing is sent for a member who is signed out while the list of gifts loads. */
+  const isMember = useRef(isSignedIn);
+  useEffect(() => void (isMember.current = isSignedIn), [isSignedIn]);
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
   const [isChecking, setChecking] = useState(false);
   /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
   const [notice, setNotice] = useState<string>();
+
+  const unclear: Failure = { outcome: 'unclear', notice: t('errorUnclear') };
+  const refused: Failure = { outcome: 'refused', message: t('errorUnknown') };
+
+  /** Warns of an earlier gift. The last donor at a kiosk was somebody else. */
+  const findWarning = async () =>
+    !isKiosk && (await isLastGiftUnclear()) ? t('errorLastGiftUnclear') : undefined;
+  const findFirstWarning = useEffectEvent(findWarning);
+  useEffect(() => void findFirstWarning().then(setNotice), []);
 
   const showMessage = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
 
@@ -122,30 +141,44 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     });
   }
 
-  async function give(order: GiftOrder): Promise<Result> {
-    const token = await getToken();
-    if (order.guest) {
-      const captcha = await fetchCaptcha('submit_guest_gift');
-      if (!isOpen()) return 'unclear'; // the guest has left the page, so nothing is sent
-      if (!captcha) return { refusal: t('errorUnknown') };
-      const sendGift = () => send(token, order, captcha);
-      // the next guest at a kiosk is somebody else
-      return resultOf(await (isKiosk ? sendGift() : sendGuestGift(sendGift)));
+  async function give(order: GiftOrder): Promise<'given' | Failure> {
+    const { guest } = order;
+    const token = await (guest ? getDonorToken() : getUserToken());
+    if (!token) return refused; // the member has been signed out
+    const captcha = guest && (await fetchCaptcha('submit_guest_gift'));
+    const sendOrder = () => send(token, order, captcha);
+    const sendGift = () =>
+      isKiosk ? sendOrder() : sendWithWarning(sendOrder, guest ? undefined : userId);
+    if (guest) {
+      if (!isOpen()) return unclear; // the guest has left the page, so nothing is sent
+      return captcha ? resultOf(await sendGift()) : refused;
     }
 
     const donor = { token, userId, ...app };
     const answer = await sendGiftOnce(donor, order, {
-      isOpen,
-      send: () => send(token, order),
+      isOpen: () => isOpen() && isMember.current,
+      send: sendGift,
       onWait: () => setChecking(true),
     });
     if (answer === 'taken') return 'given';
-    return typeof answer === 'string' ? answer : resultOf(answer);
+    if (answer === 'unclear') return unclear;
+    if (answer === 'otherTaken') return { outcome: answer, notice: t('errorLastRequestTaken') };
+    return 'equalFrom' in answer ? askAbout(answer.equalFrom) : resultOf(answer);
   }
 
-  function resultOf(response: ServiceResponse): Result {
-    if (isUnclearResponse(response)) return 'unclear';
-    return response.ok === false ? { refusal: explainFailure(response, t) } : 'given';
+  const askAbout = (date: string): Failure => ({
+    outcome: 'otherTaken',
+    notice: t('errorEqualGift', {
+      day: dateFormatter(date, dateFormats.shortDay),
+      time: dateFormatter(date, dateFormats.time),
+    }),
+  });
+
+  function resultOf(response: ServiceResponse): 'given' | Failure {
+    if (isUnclearResponse(response)) return unclear;
+    if (response.ok !== false) return 'given';
+    const message = explainFailure(response, t);
+    return { ...(isFailure(response) ? unclear : refused), message };
   }
 
   function finish({ designations, frequency }: GiftOrder) {
@@ -181,23 +214,27 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     setSubmitting(true);
     // a guest's lost gift can't be looked up, so a later refusal doesn't end the warning
     if (!order.guest) setNotice(undefined);
-    const result = await give(order).catch((error): Result => {
+    const result = await give(order).catch((error): Failure => {
       log('could not send the gift', error);
-      return 'unclear';
+      return unclear;
     });
     setChecking(false);
     if (result === 'given') {
       finish(order);
       return 'given'; // stays locked, or a press before the next page opens would charge again
     }
-    if (result === 'unclear') setNotice(t('errorUnclear'));
-    else if (result === 'otherTaken') setNotice(t('errorLastRequestTaken'));
-    else showMessage(result.refusal);
-    // the second press of a double tap must not give again before the donor can read the notice
-    if (typeof result === 'string') await new Promise(resolve => setTimeout(resolve, doubleTapMs));
+    const { outcome, message, notice: newNotice } = result;
+    if (message) showMessage(message);
+    if (newNotice) {
+      setNotice(newNotice);
+      // the second press of a double tap must not give again before the donor can read it
+      await new Promise(resolve => setTimeout(resolve, doubleTapMs));
+    } else if (!order.guest) {
+      setNotice(await findWarning());
+    }
     isLocked.current = false;
     setSubmitting(false);
-    return typeof result === 'string' ? result : 'refused';
+    return outcome;
   }
 
   return { isSubmitting, isChecking, notice, submitGift };

@@ -71,7 +71,10 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
           {t('textCampaignEnds')} {dateFormatter(campaign.end_date, dateFormats.longDay, timeZone)}
         </KitText>
       </View>
-      <SendingNotice problem={submission.notice} isChecking={pledge.isChecking} />
+      <SendingNotice
+        problem={gift.isOn ? submission.notice : undefined}
+        isChecking={pledge.isChecking}
+      />
       <AmountButton
         color={KitColors.N900}
         title={title}

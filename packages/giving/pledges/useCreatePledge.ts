@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { useUserToken } from '~/auth/useUserToken';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
-import { useDonorToken } from '../hooks/useDonorToken';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
 import { forgetRequest, sendOnce } from '../unclearRequests';
@@ -23,7 +23,7 @@ interface NewPledge {
 export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const { t } = useTranslation('giving');
   const { app, dispatchEvent } = useShellContext();
-  const getToken = useDonorToken();
+  const getToken = useUserToken();
   const { userId } = useDonor();
   const isOpen = useIsOpen();
   const [isMade, setMade] = useState(false);
@@ -45,16 +45,18 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   async function createPledge() {
     if (isMade) return true;
     const token = await getToken();
-    const answer = await sendOnce({
-      scope,
-      hasNextStep: true,
-      isOpen,
-      send: () => send(token),
-      onWait: () => setChecking(true),
-      list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
-      contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
-      content: `${campaignId} ${value}`,
-    });
+    const answer = token
+      ? await sendOnce({
+          scope,
+          hasNextStep: true,
+          isOpen,
+          send: () => send(token),
+          onWait: () => setChecking(true),
+          list: () => loadPledges({ token, orgKey: app.orgKey, userId }).catch(() => undefined),
+          contentOf: pledge => `${pledge._embedded?.campaign?.id} ${pledge.amount.value}`,
+          content: `${campaignId} ${value}`,
+        })
+      : { ok: false }; // signed out
     setChecking(false);
     const problem =
       (answer === 'otherTaken' && t('errorLastRequestTaken')) ||

@@ -58,14 +58,17 @@ export function KitAvatar({
     <View
       testID={testID}
       style={[styles.ring, circle(size), { borderWidth: ring, borderColor }, style]}>
-      {hasPhoto ? (
+      {imageUrl ? (
         <Picture
-          accessibilityLabel={nickname ?? ''}
+          accessibilityLabel={hasPhoto ? (nickname ?? '') : ''}
           source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImageJpeg)}
+          onLoad={() => setBrokenUrl(undefined)}
           onError={() => setBrokenUrl(imageUrl)}
-          style={[styles.background, circle(photoSize), imageStyle]}
+          // a broken photo stays, because it loads when the connection is back
+          style={[styles.background, circle(photoSize), imageStyle, !hasPhoto && styles.broken]}
         />
-      ) : (
+      ) : null}
+      {hasPhoto ? null : (
         <View
           style={[
             styles.background,
@@ -98,5 +101,6 @@ function initialsOf(name?: string | null) {
 const styles = StyleSheet.create({
   ring: { alignItems: 'center', justifyContent: 'center' },
   background: { backgroundColor: KitColors.N200 },
+  broken: { position: 'absolute', opacity: 0 },
   placeholder: { width: '100%', height: '100%', alignItems: 'center', justifyContent: 'center' },
 });

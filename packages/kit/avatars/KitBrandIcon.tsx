@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ImageServiceType } from '../constants';
+import { CachedPicture } from '../images/CachedPicture';
 import { KitColors } from '../tokens';
 import { parseImageUrl } from '../utilities/images';
 
@@ -29,7 +29,7 @@ export function KitBrandIcon({
   return (
     <View testID={testID} style={[styles.circle, round, { backgroundColor }, style]}>
       {imageUrl ? (
-        <Image
+        <CachedPicture
           accessibilityLabel=""
           source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImagePng)}
           tintColor={tintColor}

@@ -1,7 +1,7 @@
-import { Image } from 'expo-image';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ImageServiceType } from '../constants';
+import { CachedPicture } from '../images/CachedPicture';
 import { KitColors } from '../tokens';
 import { parseImageUrl } from '../utilities/images';
 
@@ -30,7 +30,7 @@ export function KitCompositeImage({
   const shape = { width: size, height: size, borderRadius };
   return (
     <View testID={testID} style={[styles.box, shape, { backgroundColor }, style]}>
-      <Image
+      <CachedPicture
         accessibilityLabel=""
         source={parseImageUrl(imageUrl, size, size, ImageServiceType.ImagePng)}
         tintColor={tintColor}

@@ -1,7 +1,9 @@
 import type { CrashSdk } from './CrashSdk';
 
-/** The page has loaded when no request has finished for this long. */
+/** The page is idle when for this long no request has finished, and nobody has used it. */
 const idleMs = 3000;
+
+const uses = ['pointerdown', 'keydown', 'wheel', 'touchmove'];
 
 /** A page with a live stream never stops loading. */
 const timeoutMs = 30_000;
@@ -14,8 +16,9 @@ let stopWaiting: (() => void) | undefined;
 export const loadSdkNow = () => stopWaiting?.();
 
 /**
- * Loads the SDK after the first page, which it would slow down, or as soon as there is an error. Until
- * then, uncaught errors go into a queue. They are reported when the SDK has started.
+ * Loads the SDK when the page is idle, because it would delay the first page and the first presses, or
+ * as soon as there is an error. Until then, uncaught errors go into a queue. They are reported when the
+ * SDK has started.
  */
 export async function loadSdk(start: (sdk: CrashSdk) => void) {
   const queue: unknown[] = [];
@@ -40,12 +43,14 @@ export async function loadSdk(start: (sdk: CrashSdk) => void) {
 
 function waitForPage() {
   return new Promise<void>(resolve => {
-    const observer = new PerformanceObserver(() => {
+    const restart = () => {
       clearTimeout(idle);
       idle = setTimeout(stop, idleMs);
-    });
+    };
+    const observer = new PerformanceObserver(restart);
     function stop() {
       observer.disconnect();
+      for (const use of uses) removeEventListener(use, restart, true);
       clearTimeout(idle);
       clearTimeout(timeout);
       resolve();
@@ -53,6 +58,7 @@ function waitForPage() {
     let idle = setTimeout(stop, idleMs);
     const timeout = setTimeout(stop, timeoutMs);
     observer.observe({ type: 'resource' });
+    for (const use of uses) addEventListener(use, restart, { capture: true, passive: true });
     stopWaiting = stop;
   });
 }

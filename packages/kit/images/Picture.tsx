@@ -1,2 +1,2 @@
-/** A picture from the network. On phones, `expo-image` caches it. */
-export { Image as Picture } from 'expo-image';
+/** A picture from the network. */
+export { CachedPicture as Picture } from './CachedPicture';

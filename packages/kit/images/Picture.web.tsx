@@ -1,6 +1,7 @@
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { unstable_createElement } from 'react-native-web';
+
+import { useReload } from './useReload';
 
 interface PictureProps {
   source?: string | { uri?: string };
@@ -15,21 +16,22 @@ interface PictureProps {
 /** A plain `img` element, because browsers cache pictures themselves. */
 export function Picture({ source, contentFit = 'cover', style, ...props }: PictureProps) {
   const src = typeof source === 'string' ? source : source?.uri;
-  const [brokenSrc, setBrokenSrc] = useState<string>();
-  const isBroken = src !== undefined && src === brokenSrc;
+  const { attempt, isBroken, hasLoaded, hasFailed } = useReload(src);
   return (
     <View style={[style, styles.frame]}>
       {unstable_createElement('img', {
+        key: attempt,
         src,
         alt: props.accessibilityLabel,
         draggable: false,
         style: [styles.picture, { objectFit: contentFit }, isBroken && styles.broken],
         onLoad() {
+          hasLoaded();
           props.onLoad?.();
           props.onLoadEnd?.();
         },
         onError() {
-          setBrokenSrc(src);
+          hasFailed();
           props.onError?.();
           props.onLoadEnd?.();
         },

@@ -10,11 +10,13 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { KitErrorView } from '../buttons/KitErrorView';
 import { useIsDue } from '../hooks/useIsDue';
-import { KitErrorView, KitLoader, KitText } from '../KitComponents';
 import { OnWhite } from '../OnWhite';
 import { useSnackbarContext } from '../overlays/SnackbarContext';
+import { KitText } from '../text/KitText';
 import { KitColors, KitFontSize, KitSpacing } from '../tokens';
+import { KitLoader } from './KitLoader';
 
 interface SharedLoader {
   setCount(change: (count: number) => number): void;

@@ -25,6 +25,8 @@ export interface Router<Params> {
   back(): void;
   /** The parameters from the path, from its query and from the navigation. */
   params: Partial<Params>;
+  /** Removes parameters from this page and its address, so that neither a reload nor "Back" uses them again. */
+  removeParams(...names: (keyof Params & string)[]): void;
   /** Does nothing, because screens re-render by themselves when their data changes. */
   refresh(): void;
 }
@@ -39,7 +41,14 @@ export function useRouter<Params extends object = Record<string, string>>(): Rou
 
   const actions = container ? inStack(container, screen ?? container, linking, findPage) : onPage;
   const params = container ? route?.params : getPageParams();
-  return { ...actions, params: (params ?? {}) as Partial<Params>, refresh() {} };
+
+  function removeParams(...names: string[]) {
+    if (!container) return onPage.removeParams(names);
+    const removed = Object.fromEntries(names.map(name => [name, undefined]));
+    screen?.setParams(removed as object);
+  }
+
+  return { ...actions, params: (params ?? {}) as Partial<Params>, removeParams, refresh() {} };
 }
 
 type Container = NonNullable<ContextType<typeof NavigationContainerRefContext>>;
@@ -86,6 +95,12 @@ const onPage = {
   back() {
     if (hostPlatform === 'web' && history.length > 1) history.back();
     else dismissHostedModal();
+  },
+  removeParams(names: string[]) {
+    if (hostPlatform !== 'web') return;
+    const address = new URL(location.href);
+    for (const name of names) address.searchParams.delete(name);
+    history.replaceState(history.state, '', address);
   },
 };
 

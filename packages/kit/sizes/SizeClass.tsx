@@ -2,6 +2,7 @@ import { createContext, type ReactNode, useContext, useState } from 'react';
 import { Dimensions, useWindowDimensions } from 'react-native';
 
 import { KitSpacing } from '../tokens';
+import { WindowSizeMax } from './windowSizes';
 
 /** Three classes of window widths. `SizeClassV2` has finer ones. */
 export enum SizeClass {
@@ -36,19 +37,7 @@ export enum WindowSizeMin {
   XXL = 1536,
 }
 
-/** The largest width of each class, in points. */
-export enum WindowSizeMax {
-  Small = 835,
-  Medium = 1200,
-  XXXS = 319,
-  XXS = 419,
-  XS = 639,
-  S = 767,
-  M = 1023,
-  L = 1279,
-  XL = 1535,
-  XXL = Infinity,
-}
+export { WindowSizeMax };
 
 export interface SizeClassRecord {
   sizeClass: SizeClass;

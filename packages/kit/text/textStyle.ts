@@ -1,8 +1,8 @@
 import { Platform, type TextStyle } from 'react-native';
 
+import { getSchemeColors } from '../schemeColors';
 import type { ThemeContextValue } from '../ThemeContext';
-import { KitColors } from '../tokens';
-import { getSchemeColors } from '../useSchemeColors';
+import { KitColors } from '../tokenValues';
 import { getMarginStyle, isMargin, type Margins } from '../utilities/margins';
 
 export interface TextLook extends Margins {

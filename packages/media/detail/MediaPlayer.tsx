@@ -14,13 +14,14 @@ import { getLiveChatPath } from '../mediaPaths';
 import type { MediaItem } from '../mediaRecords';
 import { useKitPlayerProps } from '../player/useKitPlayerProps';
 import { MediaControls } from './MediaControls';
+import { useAddressedStart } from './useAddressedStart';
 
 /** The picture of a media item, with what is needed to play it. */
 export const MediaPlayer = ({ mediaItem }: { mediaItem?: MediaItem }) => (
   <AspectRatioBox style={[styles.frame, KitShadow.xl]}>
     <View style={styles.clip}>
       {mediaItem && hostPlatform === 'web' ? (
-        <BrowserPlayer key={mediaItem.id} mediaItem={mediaItem} />
+        <BrowserPlayer mediaItem={mediaItem} />
       ) : (
         <>
           <ImageContainer image={mediaItem?._embedded?.images?.[0]} />
@@ -31,18 +32,26 @@ export const MediaPlayer = ({ mediaItem }: { mediaItem?: MediaItem }) => (
   </AspectRatioBox>
 );
 
-/**
- * Browsers have no shell, so the page plays the item itself. `autoplay` in the page's address starts
- * it at once, and `t` is the second at which it starts.
- */
+type AddressedStart = ReturnType<typeof useAddressedStart>;
+
+/** Browsers have no shell, so the page plays the item itself. */
 function BrowserPlayer({ mediaItem }: { mediaItem: MediaItem }) {
+  const { link, ...start } = useAddressedStart();
+  return <PagePlayer key={`${mediaItem.id} ${link}`} {...start} mediaItem={mediaItem} />;
+}
+
+interface PagePlayerProps extends Pick<AddressedStart, 'start' | 'finish'> {
+  mediaItem: MediaItem;
+}
+
+function PagePlayer({ mediaItem, start, finish }: PagePlayerProps) {
   const { customPath } = useShellContext().url;
-  const { push, params } = useRouter();
+  const { push } = useRouter();
   const navigation = useContext(NavigationContext);
   const player = useKitPlayerProps(
     mediaItem,
     () => push(getLiveChatPath(customPath, mediaItem.id)),
-    Number(params.t) || undefined,
+    start.at,
   );
 
   // in a stack, the page stays mounted behind the next one
@@ -54,7 +63,11 @@ function BrowserPlayer({ mediaItem }: { mediaItem: MediaItem }) {
       {...player}
       isFullHeight
       // a live stream with a chat plays on the chat's page, which a press on Play opens
-      autoPlay={'autoplay' in params && !player.onPlayOverride}
+      autoPlay={start.isAutomatic && !player.onPlayOverride}
+      onProgress={() => {
+        player.onProgress();
+        if (player.ref.current?.getPlayerState()?.hasPlayed) finish();
+      }}
     />
   );
 }

@@ -12,6 +12,18 @@ const log = debug('keld:mediaItemDetail:components:MediaPlayer:hooks:useMediaPla
 const MEDIA_PLAY_UPDATE_INTERVAL_SECONDS = 300;
 /** The player reports its progress several times a second, so a failed write has to wait. */
 const retryMs = 10_000;
+/** After such a pause, the user may have gone on with another device. */
+const pauseMs = 30_000;
+
+interface PlayRecordEvents {
+  /** Called when the record was found, created or changed. */
+  onChange(play: MediaPlay): void;
+  /**
+   * Called when the record has another position than this player, which has started at `from`. Returns
+   * true if the player goes on there: then the position that waits to be saved is dropped.
+   */
+  resume(play: MediaPlay, from: number, waitingPosition?: number): boolean;
+}
 
 interface Viewing {
   appKey: string;
@@ -25,28 +37,58 @@ interface Progress {
   duration: number;
 }
 
+/** The latest save of any viewing. On a slow line it still runs when people come back to the page. */
+let lastSave: Promise<void> | undefined;
+
 /**
  * Saves the progress of one viewing: one user plays one media item. There is one record for each
  * user and item, so this finds the record before it writes, and writes one at a time.
  */
 export function createPlayRecord(
   { appKey, userId, mediaItemId }: Viewing,
-  onChange: (play: MediaPlay) => void,
+  { onChange, resume }: PlayRecordEvents,
 ) {
-  /** Undefined while it is unknown. Null: the user has no record yet. */
-  let record: MediaPlay | null | undefined;
+  /** Null while it is unknown, and if the user has none yet. */
+  let record: MediaPlay | null = null;
+  const earlierSave = lastSave;
   let isCounted = false;
   let savedAt = 0;
   let triedAt = 0;
   let isSaving = false;
+  let latest: Progress | undefined;
   let next: Progress | undefined;
+  /** Where this player has started, as far as the record says. Undefined after a lost response. */
+  let from: number | undefined = 0;
+  let mayBeOld = true;
+  let reportedAt = Date.now();
+  let search: Promise<boolean> | undefined;
 
+  async function loadRecord() {
+    await earlierSave;
+    record = await FetchMediaPlayByUserAndMediaItem({ appKey, userId, mediaItemId });
+    mayBeOld = false;
+    const start = from;
+    from = record?.progress_ms ?? 0;
+    if (!record) return false;
+    onChange(record);
+    if (start === undefined || start === from || !resume(record, start, latest?.position))
+      return false;
+    next = undefined;
+    return true;
+  }
+
+  /** Resolves to true if the player resumes. */
   async function find() {
-    if (record !== undefined) return record;
-    const found = await FetchMediaPlayByUserAndMediaItem({ appKey, userId, mediaItemId });
-    record = found;
-    if (found) onChange(found);
-    return found;
+    if (!mayBeOld) return false;
+    search ??= loadRecord().finally(() => (search = undefined));
+    return search;
+  }
+
+  /** Looks whether the user has gone on elsewhere. */
+  async function refresh() {
+    if (isSaving) return;
+    mayBeOld = true;
+    await find().catch(error => log('GetMediaPlay', error)); // `save` tries again
   }
 
   function send({ position, duration }: Progress): Promise<ServiceResponse<MediaPlay>> {
@@ -71,34 +113,46 @@ export function createPlayRecord(
 
   async function write(progress: Progress) {
     triedAt = Date.now();
-    await find();
+    if (await find()) return;
     const { ok, status, message, body } = await send(progress);
     const id = record?.id ?? body?.id;
     if (ok === false || !id) {
       log('Failed to save media play', status, message);
       if (!excludedStatusCodes.includes(status)) logError(new Error(message));
-      record = undefined; // the service may have written it, although its response was lost
+      // the service may have written it, although its response was lost
+      mayBeOld = true;
+      from = undefined;
       return;
     }
     isCounted = true;
     savedAt = Date.now();
     record = { ...record, ...body!, id };
+    from = record.progress_ms;
     onChange(record);
   }
 
+  async function saveAll() {
+    isSaving = true;
+    while (next) {
+      const current = next;
+      next = undefined;
+      await write(current).catch(error => log('Failed to save media play', error));
+    }
+    isSaving = false;
+  }
+
   return {
-    find,
+    refresh,
+    /** Call this with each report of the playing media. */
+    follow() {
+      if (Date.now() - reportedAt > pauseMs) void refresh();
+      reportedAt = Date.now();
+    },
     /** Never rejects. If a write is running, only the latest progress is written after it. */
-    async save(progress: Progress) {
-      next = progress;
-      if (isSaving) return;
-      isSaving = true;
-      while (next) {
-        const current = next;
-        next = undefined;
-        await write(current).catch(error => log('Failed to save media play', error));
-      }
-      isSaving = false;
+    save(progress: Progress) {
+      latest = next = progress;
+      if (!isSaving) lastSave = saveAll();
+      return lastSave;
     },
     /** Whether the last successful write is so long ago that progress is written while playing. */
     isDue: () =>

@@ -22,8 +22,8 @@ const wrapper = (props: { children?: ReactNode }) => (
 );
 
 test.each([
-  ['Play was pressed before the progress had loaded', { currentTime: 2 }, undefined, 900],
-  ['the video has played for a while', { currentTime: 9 }, undefined, undefined],
+  ['Play was pressed before the progress had loaded', { currentTime: 20 }, undefined, 900],
+  ['the video has played for some minutes', { currentTime: 301 }, undefined, undefined],
   ['the poster shows', { isPrePlayPosterVisible: true }, undefined, undefined],
   ['the address has a position', { currentTime: -1 }, 61, undefined],
 ])('resumes by itself if %s: %j', async (_, state, startAt, expected) => {

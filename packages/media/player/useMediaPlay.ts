@@ -1,4 +1,3 @@
-import debug from 'debug';
 import {
   type RefObject,
   useEffect,
@@ -9,14 +8,13 @@ import {
 } from 'react';
 import { AppState } from 'react-native';
 
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { useShellContext } from '~/kit/ShellContext';
 import type { KitPlayerRefHandle } from '~/player/KitPlayerProps';
 
-import { canResume } from '../canResume';
+import { canResumeLate } from '../canResume';
 import type { MediaPlay } from '../MediaPlayService';
 import { createPlayRecord } from './playRecord';
-
-const log = debug('keld:mediaItemDetail:components:MediaPlayer:hooks:useMediaPlay');
 
 interface Options {
   mediaItemId: string;
@@ -36,33 +34,26 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Option
   const [shown, setShown] = useState<{ viewing: string; play: MediaPlay }>();
   const record = useRef<ReturnType<typeof createPlayRecord>>(undefined);
 
-  // people may press Play before their progress has loaded. Otherwise the start would replace it
-  const resumeLate = useEffectEvent((play: MediaPlay | null) => {
-    const state = playerRef.current?.getPlayerState();
-    if (!play || !state || state.isPrePlayPosterVisible || isLive || startAt) return;
-    const { progress_ms, duration_ms } = play;
-    if (state.currentTime < 5 && canResume(progress_ms, duration_ms))
-      playerRef.current!.videoSeekTo(progress_ms / 1000);
-  });
-
-  useEffect(() => {
-    if (!appKey || !userId) return;
-    const own = createPlayRecord({ appKey, userId, mediaItemId }, play => {
-      if (record.current === own) setShown({ viewing, play });
-    });
-    record.current = own;
-    own.find().then(
-      play => record.current === own && resumeLate(play),
-      error => log('GetMediaPlay', error), // `save` tries again
-    );
-    return () => {
-      record.current = undefined;
-    };
-  }, [viewing, appKey, userId, mediaItemId]);
+  /**
+   * People may press Play before their progress has loaded, before they sign in, or after they have gone
+   * on with another device. Otherwise the start would replace their latest position. If they have left
+   * meanwhile, there is no player, only the position to save.
+   */
+  const resumeLate = useEffectEvent(
+    (play: MediaPlay, from: number, player: KitPlayerRefHandle | null, waitingPosition = 0) => {
+      const state = player?.getPlayerState();
+      if (isLive || (startAt && !from)) return false;
+      if (player && (!state || state.isPrePlayPosterVisible)) return false;
+      const position = state ? state.currentTime * 1000 : waitingPosition;
+      if (!canResumeLate(position, play, from)) return false;
+      player?.videoSeekTo(play.progress_ms / 1000);
+      return true;
+    },
+  );
 
   function updateMediaPlay() {
     const state = playerRef.current?.getPlayerState();
-    if (isLive || !state || state.isPrePlayPosterVisible || state.currentTime < 0) return;
+    if (isLive || !state?.hasPlayed || state.currentTime < 0) return;
     const toMs = (seconds: number) => Math.round(Math.max(0, seconds) * 1000);
     void record.current?.save({
       position: toMs(state.currentTime),
@@ -70,10 +61,31 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Option
     });
   }
 
-  // saves the progress when people leave the page or the app without a pause
+  // saves the progress when people leave the page or the app, or sign out, without a pause
   const saveWhilePlaying = useEffectEvent(() => {
     if (playerRef.current?.getPlayerState()?.isPlaying) updateMediaPlay();
   });
+
+  useEffect(() => {
+    if (!appKey || !userId) return;
+    const own = createPlayRecord(
+      { appKey, userId, mediaItemId },
+      {
+        onChange(play) {
+          if (record.current === own) setShown({ viewing, play });
+        },
+        resume: (play, from, position) =>
+          resumeLate(play, from, record.current === own ? playerRef.current : null, position),
+      },
+    );
+    record.current = own;
+    void own.refresh();
+    return () => {
+      saveWhilePlaying();
+      record.current = undefined;
+    };
+  }, [viewing, appKey, userId, mediaItemId, playerRef]);
+
   useEffect(() => {
     const subscription = AppState.addEventListener('change', state => {
       if (state !== 'active') saveWhilePlaying();
@@ -83,9 +95,17 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Option
   // a layout effect, because `playerRef` is already empty when other effects clean up
   useLayoutEffect(() => () => saveWhilePlaying(), []);
 
+  useOnReturn(() => {
+    if (!playerRef.current?.getPlayerState()?.isPlaying) void record.current?.refresh();
+  });
+
   return {
     mediaPlay: shown?.viewing === viewing ? shown.play : undefined,
     updateMediaPlay,
-    shouldUpdateMediaPlay: () => record.current?.isDue() ?? false,
+    /** Call this several times a second while the media plays. */
+    followPlayer() {
+      record.current?.follow();
+      if (record.current?.isDue()) updateMediaPlay();
+    },
   };
 }

@@ -57,17 +57,23 @@ export function MediaItemRow({ mediaItem, mediaPlay }: MediaItemRowProps) {
   const inset = -margin / 2;
   return (
     <View>
-      <WebLinkWrapper href={`/u${path}`}>
-        <KitTouchable
-          role="link"
-          aria-label={mediaItem.title}
-          onPress={() => push(path)}
-          ripple={false}
-          underlayColor={colors.pressed}
-          style={[styles.area, { top: inset, right: inset, bottom: inset, left: inset }]}>
-          <View />
-        </KitTouchable>
-      </WebLinkWrapper>
+      <Hoverable>
+        {isHovered => (
+          <View style={{ position: 'absolute', inset }}>
+            <WebLinkWrapper href={`/u${path}`}>
+              <KitTouchable
+                role="link"
+                aria-label={mediaItem.title}
+                onPress={() => push(path)}
+                ripple={false}
+                underlayColor={colors.pressed}
+                style={[styles.area, isHovered && { backgroundColor: colors.hovered }]}>
+                <View />
+              </KitTouchable>
+            </WebLinkWrapper>
+          </View>
+        )}
+      </Hoverable>
       <View style={[styles.content, { gap: tShirtSize === 's' ? KitSpacing.m : KitSpacing.xl }]}>
         <Thumbnail {...{ mediaItem, mediaPlay, path }} />
         <MediaItemRowText mediaItem={mediaItem} />
@@ -143,7 +149,7 @@ function Thumbnail({ mediaItem, mediaPlay, path }: MediaItemRowProps & { path: s
 }
 
 const styles = StyleSheet.create({
-  area: { position: 'absolute', borderRadius: KitRadius.m },
+  area: { flex: 1, borderRadius: KitRadius.m },
   content: { flexDirection: 'row', pointerEvents: 'box-none' },
   thumbnail: { borderRadius: KitRadius.m },
   clip: { borderRadius: KitRadius.m, overflow: 'hidden' },

@@ -8,6 +8,8 @@ const IS_WATCHING_LIVE_THRESHOLD = 5;
 /** Whether the user watches at the live edge of a stream, and a function to return there. */
 export function useLiveControls({
   isLive,
+  isLoading,
+  isPlaying,
   isPrePlayPosterShowing,
   onSeekTo,
   playerVideoRef: video,
@@ -33,6 +35,18 @@ export function useLiveControls({
   useEffect(() => {
     if (hasStarted) seekToEdge();
   }, [hasStarted]);
+
+  // after a long interruption, only people who had gone back go on where they were
+  const hasStopped = hasStarted && isPlaying && isLoading;
+  const goOn = useEffectEvent((stoppedAt: number) => {
+    const seconds = (Date.now() - stoppedAt) / 1000;
+    if (isWatchingLive && seconds > IS_WATCHING_LIVE_THRESHOLD) goLive();
+  });
+  useEffect(() => {
+    if (!hasStopped) return;
+    const stoppedAt = Date.now();
+    return () => goOn(stoppedAt);
+  }, [hasStopped]);
 
   return { isWatchingLive, setIsWatchingLive, isAtLiveEdge, goLive };
 }

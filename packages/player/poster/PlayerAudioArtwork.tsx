@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { Picture } from '~/kit/images/Picture';
 import { KitColors, KitShadow } from '~/kit/tokens';
 import { transparentHexColor } from '~/kit/utilities/colors';
 import { withImageFilter } from '~/kit/utilities/images';
@@ -21,16 +22,16 @@ export function PlayerAudioArtwork({
     <View style={[styles.cover, { backgroundColor: color }]}>
       {url ? (
         <>
-          <Image
-            source={{ uri: withImageFilter(url, 'blur') }}
-            resizeMode="cover"
+          <Picture
+            accessibilityLabel=""
+            source={withImageFilter(url, 'blur')}
             style={StyleSheet.absoluteFill}
           />
           <View
             style={[StyleSheet.absoluteFill, { backgroundColor: transparentHexColor(color, 80) }]}
           />
           <View style={[KitShadow.xl, { width: side, height: side, backgroundColor: color }]}>
-            <Image source={{ uri: url }} resizeMode="cover" style={StyleSheet.absoluteFill} />
+            <Picture accessibilityLabel="" source={url} style={StyleSheet.absoluteFill} />
           </View>
         </>
       ) : null}

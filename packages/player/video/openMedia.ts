@@ -3,6 +3,7 @@ import type Hls from 'hls.js';
 import { loadScripts } from '~/kit/loadScripts';
 
 import { isStream } from './fileExtension';
+import { keepLoading } from './keepLoading';
 import type { QualityLevel, SubtitleTrack } from './PlayerVideoProps';
 
 /** All subtitles of a video element. */
@@ -26,6 +27,7 @@ const bufferWhilePlaying = 60;
  */
 export function openMedia(video: HTMLVideoElement, uri: string, events: MediaEvents) {
   let hls: Hls | undefined;
+  let loading: ReturnType<typeof keepLoading> | undefined;
   let isClosed = false;
 
   const fail = () => events.onFail(video.error?.message || 'The media could not be loaded');
@@ -46,17 +48,24 @@ export function openMedia(video: HTMLVideoElement, uri: string, events: MediaEve
       capLevelToPlayerSize: true,
       maxMaxBufferLength: video.paused ? bufferBeforePlay : bufferWhilePlaying,
     });
+    loading = keepLoading(hls, video);
     const { MANIFEST_PARSED, LEVEL_UPDATED, ERROR } = HlsPlayer.Events;
     hls.on(MANIFEST_PARSED, (_, { subtitleTracks }) => {
       // people choose whether they want subtitles, not the stream
       for (const track of subtitleTracks) track.default = false;
     });
-    hls.on(LEVEL_UPDATED, (_, { details }) =>
-      events.onLiveEdge(details.live ? (hls!.liveSyncPosition ?? details.edge) : undefined),
-    );
+    let isLive = false;
+    hls.on(LEVEL_UPDATED, (_, { details }) => {
+      isLive = details.live;
+      events.onLiveEdge(isLive ? (hls!.liveSyncPosition ?? details.edge) : undefined);
+    });
+    // a recording that can't go on has failed, but a live stream may come back at any time
+    const canWait = () =>
+      video.readyState >= (isLive ? video.HAVE_METADATA : video.HAVE_FUTURE_DATA);
     let lastRecovery = 0;
     hls.on(ERROR, (_, { fatal, type, details }) => {
       if (!fatal) return;
+      if (type === HlsPlayer.ErrorTypes.NETWORK_ERROR && canWait()) return loading!.restartSoon();
       const isBroken = type === HlsPlayer.ErrorTypes.MEDIA_ERROR;
       if (!isBroken || Date.now() - lastRecovery < 5000) return events.onFail(details);
       lastRecovery = Date.now();
@@ -109,6 +118,7 @@ export function openMedia(video: HTMLVideoElement, uri: string, events: MediaEve
       isClosed = true;
       video.removeEventListener('error', fail);
       video.removeEventListener('play', loadMore);
+      loading?.end();
       hls?.destroy();
       video.removeAttribute('src');
       video.load(); // frees the memory of the old media

@@ -4,8 +4,11 @@
   const url = new URL('.', document.currentScript.src).href.replace(/\/$/, '');
   globalThis.keldUrl = url;
 
-  /** The paths of the scripts: the first ones, those that all screens share, and those of each screen. */
-  const { first, shared, roots } = /* from the build */ {};
+  /**
+   * The version of Keld, and the paths of its scripts: the first ones, those that all screens share, and
+   * those of each screen.
+   */
+  const { version, first, shared, roots } = /* from the build */ {};
 
   const load = path =>
     new Promise((resolve, reject) => {
@@ -33,6 +36,38 @@
   }
   preload(shared);
 
+  function isNewGuest() {
+    try {
+      return !localStorage.getItem('is_installed');
+    } catch {
+      return true; // the browser stores nothing
+    }
+  }
+
+  /**
+   * Requests a page for a new guest before any script of Keld has loaded. Address and headers are those of
+   * `prefetchPage.ts`, which takes the answer and shows the first words of the page.
+   */
+  function requestPage(name, element, props) {
+    const { appKey, url } = props;
+    // others could be a token, or change the page
+    const isSimple = Object.keys(props).every(prop => ['appKey', 'url', 'theme'].includes(prop));
+    if (name !== 'BlockPage' || !appKey || !url || !isSimple) return undefined;
+    if (url.includes('{lat}') || !isNewGuest()) return undefined;
+    const address = `${url}${url.includes('?') ? '&' : '?'}timestamp=${Date.now()}`;
+    const headers = {
+      'tov-keld-version': version,
+      'tov-active-appkey': appKey,
+      'tov-app-version': version,
+      'tov-device-os': 'web',
+      'tov-platform': 'web',
+      'X-Tov-Service': 'keld-app',
+    };
+    const response = fetch(address, { headers });
+    response.catch(() => {}); // Keld asks again
+    return { element, response };
+  }
+
   const screens = new Map();
 
   /** Does nothing if the element contains something else to show instead of the screen. */
@@ -56,11 +91,19 @@
       // as wide as the element, which a wide screen would otherwise stretch
       'width: 0; min-width: 100%';
 
+    const early = requestPage(name, element, props);
+    function endEarlyPage() {
+      if (!early) return;
+      early.isOver = true;
+      early.words?.remove();
+    }
+
     let root;
     let hasEnded = false;
     const screen = {
       end() {
         hasEnded = true;
+        endEarlyPage();
         root?.unmount();
         container.remove();
         if (screens.get(element) === screen) screens.delete(element);
@@ -68,13 +111,16 @@
     };
     screens.set(element, screen);
     loaded
-      .then(() => loadKeldRoots(name, props))
+      .then(() => loadKeldRoots(name, props, early))
       .then(registry => {
         if (hasEnded) return;
-        element.replaceChildren(container);
+        if (early) early.isOver = true;
+        if (early?.words) early.words.layOver(container);
+        else element.replaceChildren(container);
         root = registry.runApplication(name, { rootTag: container, initialProps: props });
       })
       .catch(error => {
+        endEarlyPage();
         if (!hasEnded) showFailure(element);
         throw error; // for the console
       });

@@ -6,6 +6,7 @@ import { signOut } from '~/auth/signOut';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import type { Toggle } from '~/kit/featureFlags/toggles';
 import { KitContainer, KitText } from '~/kit/KitComponents';
+import { StartLoader } from '~/kit/loader/StartStates';
 import { useShellContext, WebShellAppProvider } from '~/kit/ShellContext';
 import type { ShellData, ShellEvent } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
@@ -49,7 +50,7 @@ export const WebApp = () => (
             {screens.map(({ path, Page }) => (
               <Pages.Screen key={path} name={path}>
                 {({ route }: { route: { params?: object } }) => (
-                  <Suspense>
+                  <Suspense fallback={<StartLoader />}>
                     <Page {...route.params} />
                   </Suspense>
                 )}

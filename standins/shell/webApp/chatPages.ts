@@ -6,8 +6,8 @@ import apps from '../../services/fixtures/apps.json';
  */
 const [, appKey, page] = /^\/(?:rev:[^/]+\/)?([^/]+)(?:\/([^/]+))?/.exec(location.pathname) ?? [];
 
-/** The church whose chat this page shows. */
-export const chatAppKey = apps.find(({ id }) => id === appKey)?.id;
+/** The church whose chat this page shows. Only the accounts service knows whether it exists. */
+export const chatAppKey = page === 'channels' ? appKey : apps.find(({ id }) => id === appKey)?.id;
 
 /** The groups of a church have a root of their own, which also guests can use. */
 export const isGroupsPage = page === 'groups';

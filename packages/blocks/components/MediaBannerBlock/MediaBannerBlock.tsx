@@ -2,14 +2,15 @@ import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
 import { KitImage } from '~/kit/KitComponents';
-import { getSpacing, useScreenContext } from '~/kit/sizes/ScreenContext';
-import { KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
+import { useScreenContext } from '~/kit/sizes/ScreenContext';
+import { KitShadow } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl, useCoalescedSize } from '~/kit/utilities/images';
 
 import type { BlockProps } from '../../BlockData';
 import { useBlockPageContext } from '../../page/BlockPageContext';
 import { Backdrop } from './Backdrop';
+import { getGapBelow, posterLook } from './bannerLook';
 import { PosterControls, type PosterControlsProps } from './PosterControls';
 
 interface MediaBannerBlockProps extends BlockProps, Omit<PosterControlsProps, 'color'> {
@@ -50,9 +51,7 @@ export function MediaBannerBlock({
     ImageServiceType.ImageJpeg,
   );
   const color = averageColor || colors.fill;
-  // a title without a margin of its own would touch the poster
-  const next = useBlockPageContext().blocksData[index + 1];
-  const gap = next && !getSpacing(next.props?.topSpacing) ? KitSpacing.l : 0;
+  const gap = getGapBelow(useBlockPageContext().blocksData[index + 1]);
 
   // the inset at the bottom becomes a margin, so that the backdrop doesn't cover it
   const { paddingBottom = 0, ...insets } = insetStyle;
@@ -69,9 +68,7 @@ export function MediaBannerBlock({
   );
 }
 
-const borderRadius = KitRadius.m;
-
 const styles = StyleSheet.create({
-  artwork: { alignSelf: 'center', marginTop: KitSpacing.l, borderRadius },
-  clip: { ...StyleSheet.absoluteFill, borderRadius, overflow: 'hidden' },
+  artwork: posterLook,
+  clip: { ...StyleSheet.absoluteFill, borderRadius: posterLook.borderRadius, overflow: 'hidden' },
 });

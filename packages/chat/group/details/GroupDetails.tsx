@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { isGroupManager } from '~/chatCore/isGroupManager';
 import { userIdSelector } from '~/chatCore/store/chatSelectors';
 import { useGroup } from '~/groups/useGroup';
 import { KitIcon, KitText, KitTouchable, LoadStatus } from '~/kit/KitComponents';
@@ -12,6 +11,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { usePersonActions } from '../../dialogs/usePersonActions';
 import { getChannelDescription } from '../channelDescription';
+import { mayInvite } from '../people/mayInvite';
 import { PeopleModal } from '../people/PeopleModal';
 import { ChannelDetailHeader } from './ChannelDetailHeader';
 import { MemberStrip } from './MemberStrip';
@@ -26,7 +26,6 @@ export function GroupDetails({ channel }: { channel: GroupChannel }) {
   const group = useGroup({ channelId: channel.url });
   const person = usePersonActions(channel);
   const [isListOpen, setListOpen] = useState(false);
-  const isMember = channel.myMemberState !== 'none';
 
   return (
     <View style={styles.details}>
@@ -58,9 +57,7 @@ export function GroupDetails({ channel }: { channel: GroupChannel }) {
         isVisible={isListOpen}
         onClose={() => setListOpen(false)}
         channel={channel}
-        allowInvites={
-          isGroupManager(channel) || (isMember && group.data?.enrollment_type === 'open')
-        }
+        allowInvites={mayInvite(channel, group.data)}
       />
       {person.overlays}
     </View>

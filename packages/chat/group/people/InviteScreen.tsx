@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -15,29 +15,28 @@ import { getBlockedUserList, inviteMemberList } from '~/chatCore/store/memberAct
 import type { InviteChip } from '~/chatCore/store/records';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import {
-  KitButton,
-  KitIcon,
-  KitIconCircle,
-  KitListItem,
-  KitText,
-  LoadingOverlay,
-} from '~/kit/KitComponents';
+import { KitIcon, KitIconCircle, KitListItem, KitText, LoadingOverlay } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-import { CardHeader } from '../../components/CardHeader';
 import type { DeviceContact } from './DeviceContact';
 import { readContacts } from './deviceContacts';
 import { InviteePicker } from './InviteePicker';
 import { addChip, findContacts, findUsers, readInvitee, usersIn } from './invitees';
 
-interface InviteScreenProps {
-  channel: GroupChannel;
+export interface InviteHeaderProps {
+  /** Whether somebody was chosen. */
+  canInvite: boolean;
+  onInvite(): void;
   onClose(): void;
 }
 
+interface InviteScreenProps extends Pick<InviteHeaderProps, 'onClose'> {
+  channel: GroupChannel;
+  Header: ComponentType<InviteHeaderProps>;
+}
+
 /** Adds people to a group: users of the church's chat at once, others with an invitation. */
-export function InviteScreen({ channel, onClose }: InviteScreenProps) {
+export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
   const { t } = useTranslation('messaging');
   const dispatch = useDispatch<ChatDispatch>();
   const users = useSelector(userListSelector);
@@ -68,11 +67,7 @@ export function InviteScreen({ channel, onClose }: InviteScreenProps) {
 
   return (
     <View style={styles.screen}>
-      <CardHeader title={t('addPeopleButton')} onBack={onClose}>
-        {invitees.length > 0 && (
-          <KitButton title={t('invite')} height={36} onPress={() => void invite()} />
-        )}
-      </CardHeader>
+      <Header canInvite={invitees.length > 0} onInvite={() => void invite()} onClose={onClose} />
       <InviteePicker
         {...{ chips, text }}
         onChangeChips={setChips}

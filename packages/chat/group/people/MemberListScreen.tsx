@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { MemberRole } from '~/chatCore/messagingEnums';
+import { ChannelType, MemberRole } from '~/chatCore/messagingEnums';
 import { invitedListSelector, memberListSelector } from '~/chatCore/store/chatSelectors';
 import type { ChannelMember } from '~/chatCore/store/records';
-import { KitIconCircle, KitListItem, KitText } from '~/kit/KitComponents';
+import { KitText } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
@@ -15,6 +15,7 @@ import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { CardHeader } from '../../components/CardHeader';
 import { InvitedListRow } from '../../components/InvitedListRow';
 import { MemberListRow } from '../../components/MemberListRow';
+import { AddPeople } from './AddPeople';
 import { MemberActionSheet } from './MemberActionSheet';
 
 const isManager = ({ role }: ChannelMember) => role === MemberRole.Operator;
@@ -32,6 +33,8 @@ export function MemberListScreen({ channel, onInvite, onClose }: MemberListScree
   const members = useSelector(memberListSelector);
   const snack = useKitModalSnack();
   const [selected, setSelected] = useState<ChannelMember>();
+  const { isBlockedByMe } = selected ?? {};
+  const change = selected && isManager(selected) ? 'demote' : 'promote';
 
   return (
     <View style={styles.screen}>
@@ -48,38 +51,29 @@ export function MemberListScreen({ channel, onInvite, onClose }: MemberListScree
             onMemberEditPress={() => setSelected(member)}
           />
         )}
-        ListHeaderComponent={onInvite && <AddPeople onPress={onInvite} />}
+        ListHeaderComponent={
+          onInvite && (
+            <AddPeople
+              icon="add-s"
+              backgroundColor={KitColors.N900}
+              circleStyle={styles.square}
+              onPress={onInvite}
+            />
+          )
+        }
         ListFooterComponent={<InvitedPeople />}
       />
       <MemberActionSheet
         selectedUser={selected}
-        actions={['remove', selected && isManager(selected) ? 'demote' : 'promote']}
+        actions={
+          channel.customType === ChannelType.Direct
+            ? [isBlockedByMe ? 'unblock' : 'block']
+            : ['remove', change]
+        }
         onClose={() => setSelected(undefined)}
         showKitSnack={snack.show}
       />
     </View>
-  );
-}
-
-function AddPeople({ onPress }: { onPress(): void }) {
-  const { t } = useTranslation('messaging');
-  return (
-    <KitListItem
-      title={t('addPeopleButton')}
-      subtitle={t('byNamePhoneOrEmail')}
-      rightIcon=""
-      minHeight={80}
-      ImageComponent={
-        <KitIconCircle
-          name="add-s"
-          circleSize={36}
-          color={KitColors.N0}
-          backgroundColor={KitColors.N900}
-          circleStyle={styles.square}
-        />
-      }
-      onPress={onPress}
-    />
   );
 }
 

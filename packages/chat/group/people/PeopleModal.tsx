@@ -1,17 +1,16 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { addedUsersSelector } from '~/chatCore/store/chatSelectors';
-import { setAddedUsers } from '~/chatCore/store/chatSlice';
-import type { ChatDispatch } from '~/chatCore/store/chatStore';
-import { KitModalV2, KitSnack } from '~/kit/KitComponents';
+import { KitButton, KitModalV2 } from '~/kit/KitComponents';
 import { useKitModalSnack } from '~/kit/overlays/KitModalV2';
 import { WindowSizeMin } from '~/kit/sizes/SizeClass';
 
-import { InviteScreen } from './InviteScreen';
+import { CardHeader } from '../../components/CardHeader';
+import { type InviteHeaderProps, InviteScreen } from './InviteScreen';
 import { MemberListScreen } from './MemberListScreen';
+import { useInviteSummary } from './useInviteSummary';
 
 interface PeopleProps {
   channel: GroupChannel;
@@ -40,7 +39,7 @@ export function PeopleModal({ isVisible, ...people }: PeopleModalProps) {
       noScrollView
       modalStyle={styles.card}>
       {isInviting ? (
-        <InviteScreen channel={people.channel} onClose={showList} />
+        <InviteScreen channel={people.channel} onClose={showList} Header={InviteHeader} />
       ) : (
         <MemberListScreen
           {...people}
@@ -52,18 +51,17 @@ export function PeopleModal({ isVisible, ...people }: PeopleModalProps) {
   );
 }
 
-/** Says who was invited and who was not, once the service has answered. */
+function InviteHeader({ canInvite, onInvite, onClose }: InviteHeaderProps) {
+  const { t } = useTranslation('messaging');
+  return (
+    <CardHeader title={t('addPeopleButton')} onBack={onClose}>
+      {canInvite && <KitButton title={t('invite')} height={36} onPress={onInvite} />}
+    </CardHeader>
+  );
+}
+
 function InviteSummary() {
-  const dispatch = useDispatch<ChatDispatch>();
-  const summary = useSelector(addedUsersSelector);
-  const snack = useKitModalSnack();
-  const show = useEffectEvent((text: string) => {
-    snack.show(text, KitSnack.duration.LONG);
-    dispatch(setAddedUsers(null));
-  });
-  useEffect(() => {
-    if (summary) show(summary);
-  }, [summary]);
+  useInviteSummary(useKitModalSnack().show);
   return null;
 }
 

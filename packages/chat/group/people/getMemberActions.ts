@@ -1,6 +1,7 @@
 import type { GroupChannel, GroupUser } from '~/chatClient/GroupChannel';
 import type { ChatThunk } from '~/chatCore/store/chatStore';
 import {
+  blockUser,
   changeManagerToUser,
   changeUserToManager,
   removeUser,
@@ -9,7 +10,7 @@ import {
 import i18n from '~/kit/i18n';
 import type { IconName } from '~/kit/icons/KitIconTable';
 
-export type MemberAction = 'unblock' | 'remove' | 'promote' | 'demote';
+export type MemberAction = 'block' | 'unblock' | 'remove' | 'promote' | 'demote';
 
 interface ActionDetails {
   icon: IconName;
@@ -40,6 +41,16 @@ export function getMemberActions({
   const [firstName] = name.split(' ');
   const t = i18n.getFixedT(null, 'messaging');
   return {
+    block: {
+      icon: 'block',
+      label: t('blockUser'),
+      isDestructive: true,
+      title: t('blockUserWithName', { name }),
+      message: t('blockUserDescription'),
+      confirm: t('block'),
+      start: () => blockUser(channel, user),
+      done: i18n.t('groups:memberBlocked', { member: name }),
+    },
     unblock: {
       icon: 'person',
       label: t('unblockUser'),

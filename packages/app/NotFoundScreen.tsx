@@ -2,22 +2,25 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { KitText } from '~/kit/KitComponents';
+import { OnWhite } from '~/kit/OnWhite';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
-/** Shown for an address that the chat doesn't know. */
+/** Shown in browsers for the address of an unknown page or church. */
 export function NotFoundScreen() {
   const { t } = useTranslation('common');
   return (
-    <View style={styles.page}>
-      <View style={styles.texts}>
-        <KitText role="heading" black bold center fontSize={32}>
-          {t('pageNotFound')}
-        </KitText>
-        <KitText gray center fontSize={18}>
-          {t('pageNotFoundDescription')}
-        </KitText>
+    <OnWhite>
+      <View style={styles.page}>
+        <View style={styles.texts}>
+          <KitText role="heading" black bold center fontSize={32}>
+            {t('pageNotFound')}
+          </KitText>
+          <KitText gray center fontSize={18}>
+            {t('pageNotFoundDescription')}
+          </KitText>
+        </View>
       </View>
-    </View>
+    </OnWhite>
   );
 }
 
