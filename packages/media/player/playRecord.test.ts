@@ -97,3 +97,20 @@ test('after a long pause it looks where the user has gone on elsewhere, before i
   expect(writes()).toEqual([]);
   now.mockRestore();
 });
+
+test('what a paused player could not save is sent again', async () => {
+  jest.useFakeTimers();
+  servePlays([{ id: 'old', progress_ms: 1000 }]);
+  const record = start();
+  await record.refresh();
+  network.answer = network.offline;
+  await record.save(at(2000));
+  await jest.advanceTimersByTimeAsync(10_000);
+  servePlays([{ id: 'old', progress_ms: 1000 }]);
+  network.sent = [];
+  await jest.advanceTimersByTimeAsync(20_000);
+  expect(writes()).toMatchObject([['PATCH', 'old', { progress_ms: 2000 }]]);
+  await jest.advanceTimersByTimeAsync(300_000);
+  expect(writes()).toHaveLength(1);
+  jest.useRealTimers();
+});

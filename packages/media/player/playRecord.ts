@@ -12,6 +12,7 @@ const log = debug('keld:mediaItemDetail:components:MediaPlayer:hooks:useMediaPla
 const MEDIA_PLAY_UPDATE_INTERVAL_SECONDS = 300;
 /** The player reports its progress several times a second, so a failed write has to wait. */
 const retryMs = 10_000;
+const longestRetryMs = 300_000;
 /** After such a pause, the user may have gone on with another device. */
 const pauseMs = 30_000;
 
@@ -55,10 +56,14 @@ export function createPlayRecord(
   let savedAt = 0;
   let triedAt = 0;
   let isSaving = false;
+  let failures = 0;
+  let retry: ReturnType<typeof setTimeout> | undefined;
   let latest: Progress | undefined;
   let next: Progress | undefined;
-  /** Where this player has started, as far as the record says. Undefined after a lost response. */
-  let from: number | undefined = 0;
+  /** Where this player has started, as far as the record says. */
+  let from = 0;
+  /** What was sent last. The service may have it, although its response was lost. */
+  let sent: number | undefined;
   let mayBeOld = true;
   let reportedAt = Date.now();
   let search: Promise<boolean> | undefined;
@@ -71,8 +76,8 @@ export function createPlayRecord(
     from = record?.progress_ms ?? 0;
     if (!record) return false;
     onChange(record);
-    if (start === undefined || start === from || !resume(record, start, latest?.position))
-      return false;
+    const isOwn = from === start || from === sent;
+    if (isOwn || !resume(record, start, latest?.position)) return false;
     next = undefined;
     return true;
   }
@@ -93,6 +98,7 @@ export function createPlayRecord(
 
   function send({ position, duration }: Progress): Promise<ServiceResponse<MediaPlay>> {
     const progress_ms = Math.max(0, Math.min(position, duration));
+    sent = progress_ms;
     const data = {
       app_key: appKey,
       _embedded: { 'end-user': { id: userId }, 'media-item': { id: mediaItemId } },
@@ -111,18 +117,16 @@ export function createPlayRecord(
     return MediaPlayService.update({ appKey, id: record.id, data: changed });
   }
 
+  /** Rejects if it should be tried again. */
   async function write(progress: Progress) {
     triedAt = Date.now();
     if (await find()) return;
     const { ok, status, message, body } = await send(progress);
     const id = record?.id ?? body?.id;
     if (ok === false || !id) {
-      log('Failed to save media play', status, message);
       if (!excludedStatusCodes.includes(status)) logError(new Error(message));
-      // the service may have written it, although its response was lost
       mayBeOld = true;
-      from = undefined;
-      return;
+      throw new Error(`${status} ${message}`);
     }
     isCounted = true;
     savedAt = Date.now();
@@ -136,23 +140,37 @@ export function createPlayRecord(
     while (next) {
       const current = next;
       next = undefined;
-      await write(current).catch(error => log('Failed to save media play', error));
+      try {
+        await write(current);
+        failures = 0;
+      } catch (error) {
+        log('Failed to save media play', error);
+        failures++;
+      }
     }
     isSaving = false;
+    // a player that has paused reports nothing more
+    if (failures) {
+      const pause = Math.min(longestRetryMs, retryMs * 2 ** (failures - 1));
+      retry = setTimeout(save, pause, latest);
+    }
+  }
+
+  /** Never rejects. If a write is running, only the latest progress is written after it. */
+  function save(progress: Progress) {
+    clearTimeout(retry);
+    latest = next = progress;
+    if (!isSaving) lastSave = saveAll();
+    return lastSave;
   }
 
   return {
     refresh,
+    save,
     /** Call this with each report of the playing media. */
     follow() {
       if (Date.now() - reportedAt > pauseMs) void refresh();
       reportedAt = Date.now();
-    },
-    /** Never rejects. If a write is running, only the latest progress is written after it. */
-    save(progress: Progress) {
-      latest = next = progress;
-      if (!isSaving) lastSave = saveAll();
-      return lastSave;
     },
     /** Whether the last successful write is so long ago that progress is written while playing. */
     isDue: () =>

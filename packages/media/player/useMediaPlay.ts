@@ -43,6 +43,7 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Option
     (play: MediaPlay, from: number, player: KitPlayerRefHandle | null, waitingPosition = 0) => {
       const state = player?.getPlayerState();
       if (isLive || (startAt && !from)) return false;
+      if (!player && from) return true; // another player has saved a later position
       if (player && (!state || state.isPrePlayPosterVisible)) return false;
       const position = state ? state.currentTime * 1000 : waitingPosition;
       if (!canResumeLate(position, play, from)) return false;
