@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { checkUnknownHouseholdRoleMembers } from '~/checkIn/households';
+import { checkUnknownHouseholdRoleMembers } from '~/checkIn/people/households';
 import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { LoadStatus } from '~/kit/KitComponents';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useSnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
-import { useSnapshotProfiles } from '~/checkIn/useSnapshotProfiles';
 import { dateFormatRange } from '~/kit/dates/range';
 import {
   KitContainer,

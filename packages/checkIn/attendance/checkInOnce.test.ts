@@ -1,8 +1,8 @@
 import type { CheckIn } from '~/service/CheckInService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
+import { endUserIdOf } from '../people/endUserIdOf';
 import { checkInOnce, isUnclear, type NewCheckIn } from './checkInOnce';
-import { endUserIdOf } from './loadCurrentCheckIns';
 
 type Answer = ServiceResponse<CheckIn[]> | Promise<ServiceResponse<CheckIn[]>>;
 

@@ -3,7 +3,7 @@ import { within } from '~/kit/utilities/within';
 import type { CheckIn } from '~/service/CheckInService';
 import { isLost, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
-import { endUserIdOf } from './loadCurrentCheckIns';
+import { endUserIdOf } from '../people/endUserIdOf';
 
 export type NewCheckIn = Omit<CheckIn, 'id'>;
 
