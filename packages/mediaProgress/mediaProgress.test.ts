@@ -161,6 +161,27 @@ test.each([
   expect(mockSeek).toHaveBeenCalledTimes(isMoved ? 1 : 0);
 });
 
+test('after a long pause, the player goes on where the user has stopped on another device', async () => {
+  await report(20);
+  await report(20, { isPlaying: false });
+  network.sent = [];
+  savedProgress = 25;
+  mockPlayer = { mediaItemShortCode: 'psalm23', positionMsec: 20 * minute };
+  mockSeek.mockClear();
+  await report(20); // after a short pause it doesn't look for progress elsewhere
+  await report(20, { isPlaying: false });
+  expect(mockSeek).not.toHaveBeenCalled();
+
+  await jest.advanceTimersByTimeAsync(minute);
+  network.sent = [];
+  await report(20);
+  expect(mockSeek.mock.calls).toEqual([[5]]);
+  await report(20, { isPlaying: false });
+  await report(25);
+  await report(26, { isPlaying: false });
+  expect(writes()).toEqual([['ann-psalm23', 26]]);
+});
+
 test('retries every 10 seconds without a connection, and later sends the missed progress', async () => {
   await report(1);
   isOnline = false;
