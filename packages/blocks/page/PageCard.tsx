@@ -6,12 +6,10 @@ import { KitModalV2 } from '~/kit/KitComponents';
 import { StartLoaderProvider } from '~/kit/loader/StartStates';
 import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
-import { PresentationStyle } from '~/kit/ShellAction';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-export interface PresentationWrapperProps {
-  presentationStyle?: PresentationStyle;
+interface PageCardProps {
   onDismiss?(): void;
   children?: ReactNode;
 }
@@ -19,17 +17,12 @@ export interface PresentationWrapperProps {
 /** The shell closes its screen after the closing animation of the card. */
 const animationMs = 300;
 
-/** Shows a page with the presentation style "kitModal" in a card. The shell doesn't add one. */
-export function PresentationWrapper({
-  presentationStyle,
-  onDismiss,
-  children,
-}: PresentationWrapperProps) {
-  const [isVisible, setVisible] = useState(presentationStyle === PresentationStyle.KitModal);
+/** A page in a card, which covers the screen behind it. */
+export function PageCard({ onDismiss, children }: PageCardProps) {
+  const [isVisible, setVisible] = useState(true);
   const { sizeClass, windowHeight } = useSizeClass();
   const colors = useSchemeColors();
   const { bottom } = useSafeAreaInsets();
-  if (presentationStyle !== PresentationStyle.KitModal) return children;
 
   function close() {
     setVisible(false);
