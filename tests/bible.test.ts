@@ -99,37 +99,69 @@ journey(
   },
 );
 
-journey('people listen to the day of a plan, and complete it', { path }, async setup => {
-  const { page } = setup;
-  await closeGuide(setup);
-  const openPlan = () => button(page, 'Plan').click();
-  await openPlan();
-  await button(page, /John 7, Psalm 119:105–112/).click();
+journey(
+  'a translation keeps its recordings although the service fails once',
+  { path, expectedErrors: /503/ },
+  async setup => {
+    const { page, services } = setup;
+    await closeGuide(setup);
+    await button(page, 'KJV').click();
+    await page.getByRole('radio', { name: /^NLT/ }).click();
+    await page.getByText('New Living Translation (NLT)').first().waitFor();
+    assert.equal(await button(page, 'Play').count(), 0);
+    await page.waitForLoadState('networkidle');
 
-  const day = page.getByRole('dialog').last();
-  await day.getByRole('button', { name: 'Play' }).click();
-  await day.getByText('Reading plan is playing in ESV').waitFor();
-  await day.getByRole('button', { name: 'Pause' }).waitFor();
-  const [{ playlist }] = await actions(page);
-  assert.deepEqual(
-    playlist.map((item: any) => item.title),
-    ['John 7', 'Psalm 119:105-119:112'],
-  );
-  await page.evaluate(() => window.shell.bridge.togglePlayPause()); // on the lock screen
-  await day.getByRole('button', { name: 'Play' }).waitFor();
+    const passages = '/bible/v1/passages';
+    await control(services, 'POST', 'faults', { path: passages, status: 503, times: 1 });
+    await button(page, 'NLT').click();
+    await page.getByRole('radio', { name: /^ESV/ }).click();
+    await button(page, 'ESV').waitFor();
+    await button(page, 'Play').waitFor();
+  },
+);
 
-  await day.getByRole('button', { name: /^Complete/ }).click();
-  await page.getByRole('img', { name: 'Completed' }).waitFor();
+journey(
+  'people listen to the day of a plan, and complete it',
+  { path, expectedErrors: /ERR_/ },
+  async setup => {
+    const { page, services } = setup;
+    await closeGuide(setup);
+    const openPlan = () => button(page, 'Plan').click();
+    await openPlan();
+    await button(page, /John 7, Psalm 119:105–112/).click();
 
-  // the next day, in another time zone
-  const device = await page.context().newCDPSession(page);
-  await device.send('Emulation.setTimezoneOverride', { timezoneId: 'Pacific/Auckland' });
-  await page.reload();
-  await openPlan();
-  const row = button(page, /John 7, Psalm 119/);
-  await row.getByRole('img', { name: 'Completed' }).waitFor();
-  assert.equal(await page.getByRole('img', { name: 'Completed' }).count(), 1);
-});
+    const day = page.getByRole('dialog').last();
+    const play = day.getByRole('button', { name: 'Play' });
+    await page.clock.install();
+    await control(services, 'POST', 'faults', { path: '/bible/audio', drop: true });
+    await play.click();
+    await page.waitForFunction(() => window.shell.nowPlaying().hasFailed);
+    await control(services, 'DELETE', 'faults');
+    await page.clock.fastForward(1000); // two quick presses would be a double tap
+    await play.click();
+    await day.getByText('Reading plan is playing in ESV').waitFor();
+    await day.getByRole('button', { name: 'Pause' }).waitFor();
+    const [{ playlist }] = await actions(page);
+    assert.deepEqual(
+      playlist.map((item: any) => item.title),
+      ['John 7', 'Psalm 119:105-119:112'],
+    );
+    await page.evaluate(() => window.shell.bridge.togglePlayPause()); // on the lock screen
+    await day.getByRole('button', { name: 'Play' }).waitFor();
+
+    await day.getByRole('button', { name: /^Complete/ }).click();
+    await page.getByRole('img', { name: 'Completed' }).waitFor();
+
+    // the next day, in another time zone
+    const device = await page.context().newCDPSession(page);
+    await device.send('Emulation.setTimezoneOverride', { timezoneId: 'Pacific/Auckland' });
+    await page.reload();
+    await openPlan();
+    const row = button(page, /John 7, Psalm 119/);
+    await row.getByRole('img', { name: 'Completed' }).waitFor();
+    assert.equal(await page.getByRole('img', { name: 'Completed' }).count(), 1);
+  },
+);
 
 journey(
   'the bars hide while people read, and come back when they leave',

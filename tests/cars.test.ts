@@ -47,11 +47,23 @@ journey(
 );
 
 journey(
-  'a driver browses, searches and plays by keyboard (Android Auto)',
+  'a driver leaves the garage, browses, searches and plays by keyboard (Android Auto)',
   { viewport, expectedErrors },
-  async ({ page }) => {
-    await plugIn(page, 'Android');
+  async ({ page, services }) => {
     const car = carOf(page);
+    await page.clock.install();
+    await page.frameLocator('iframe').getByText('Sunday Gathering').first().waitFor();
+    for (const path of ['/media/*', '/search/*']) {
+      await control(services, 'POST', 'faults', { path, drop: true });
+    }
+    await plugIn(page, 'Android');
+    await car.getByRole('button', { name: 'Recently added' }).press('Enter');
+    await car.getByText('No items').waitFor();
+    await control(services, 'DELETE', 'faults');
+    await page.clock.fastForward(10_000);
+    await car.getByRole('button', { name: 'A Table Prepared' }).waitFor();
+    await car.getByRole('button', { name: 'Back' }).click();
+
     for (const name of ['Browse', 'Speaker', 'Ruth Castellano']) {
       await car.getByRole('button', { name }).press('Enter');
     }

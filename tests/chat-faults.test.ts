@@ -10,9 +10,9 @@ const wide = { width: 1280, height: 800 };
 const expectedErrors = /Failed to load resource/;
 
 /** The service handles the next request to this path, but its response is lost. */
-const loseResponse = ({ services }: Setup, to: string) =>
+const loseResponse = ({ services }: Setup, to: string, method = 'POST') =>
   control(services, 'POST', 'faults', {
-    method: 'POST',
+    method,
     path: to,
     drop: true,
     actsFirst: true,
@@ -43,6 +43,40 @@ journey(
     await page.getByRole('button', { name: 'Create group' }).click();
     await page.getByRole('textbox', { name: 'Message Bread bakers' }).waitFor();
     assert.equal(await page.getByTestId('channel-list-row-Bread bakers').count(), 1);
+  },
+);
+
+journey(
+  'changes to a message whose responses are lost have worked, and nobody hears otherwise',
+  { path, viewport: wide, expectedErrors },
+  async setup => {
+    const { page } = setup;
+    await handOverTokens(page, 'evelyn-hart');
+    const own = (text: string) => messages(page).getByText(text, { exact: true });
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+    await field(page).fill('We meet at five');
+    await field(page).press('Enter');
+
+    await loseResponse(setup, '*/messages/*', 'PATCH');
+    await own('We meet at five').click({ delay: 700 });
+    await press('Edit message');
+    await field(page).fill('We meet at six');
+    await field(page).press('Enter');
+    await own('We meet at six').waitFor();
+    await page.waitForFunction(() => document.querySelector('textarea')?.value === '');
+
+    await loseResponse(setup, '*/reactions/*', 'PUT');
+    await own('We meet at six').click({ delay: 700 });
+    await press('🎉');
+    await messages(page).getByRole('button', { name: '🎉 1' }).waitFor();
+
+    await loseResponse(setup, '*/messages/*', 'DELETE');
+    await own('We meet at six').click({ delay: 700 });
+    await press('Delete message');
+    await press('Yes, delete');
+    await own('We meet at six').waitFor({ state: 'detached' });
+    await page.waitForTimeout(500);
+    assert.equal(await page.getByText(/Could not delete|An error occurred/).count(), 0);
   },
 );
 

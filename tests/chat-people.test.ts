@@ -52,6 +52,45 @@ journey(
 );
 
 journey(
+  'a conversation with a blocked person is gone, and what they wrote meanwhile never comes',
+  { path: '/CHURCH/channels/direct-evelyn-marcus', viewport: { width: 1280, height: 800 } },
+  async ({ page, services }) => {
+    const press = (name: string | RegExp) =>
+      page
+        .getByRole('button', { name, exact: typeof name === 'string' })
+        .last()
+        .click();
+    const marcus = (text: string) =>
+      control(services, 'POST', 'chat', {
+        group: 'direct-evelyn-marcus',
+        do: 'write',
+        user: 'marcus-bell',
+        text,
+      });
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('log').getByRole('button', { name: 'Marcus Bell' }).last().click();
+    await press('Block');
+    await press('Yes, block');
+    await page.waitForURL(/\/channels$/);
+    await conversation(page, 'Marcus Bell').waitFor({ state: 'detached' });
+    await marcus('Why don’t you answer?');
+    await page.waitForTimeout(500);
+    assert.doesNotMatch(await page.innerText('body'), /Why don’t you|Marcus Bell:/);
+
+    await page.goto('/CHURCH/settings/blocked');
+    await press(/^Unblock user/);
+    await press('Unblock user');
+    await press('Unblock');
+    await waitForText(page, 'Marcus Bell unblocked');
+    await marcus('Good to hear from you!');
+    await page.goto('/CHURCH/channels');
+    await conversation(page, 'Marcus Bell').click();
+    await page.getByRole('log').getByText('Good to hear from you!').waitFor();
+    assert.equal(await page.getByText('Why don’t you answer?').count(), 0);
+  },
+);
+
+journey(
   'a phone shows notifications of the chat until its user signs out',
   { path: '/?device=ios' },
   async setup => {

@@ -130,7 +130,7 @@ journey(
     await addCard(page, '4242424242424242');
     await giveWithLateAnswer(page, services);
     await page.reload();
-    await waitForText(page, /Check your email for a receipt before you try again/);
+    await waitForText(page, /The last gift from this device may have arrived/);
   },
 );
 
@@ -146,9 +146,9 @@ journey(
     await giveWithLateAnswer(page, services);
     await command(tab, { name: 'logout' });
     await page.getByLabel('First name').waitFor();
-    await waitForText(page, /Check your email for a receipt before you try again/);
+    await waitForText(page, /The last gift from this device may have arrived/);
     await signIn(page, 'evelyn-hart');
-    await waitForText(page, /Check your email for a receipt before you try again/);
+    await waitForText(page, /The last gift from this device may have arrived/);
     await press(page, 'Give $25.00');
     await waitForThanks(page);
     assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);

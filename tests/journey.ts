@@ -53,12 +53,15 @@ export const usedPhone = (origin: string): BrowserContextOptions['storageState']
 let browser: Promise<Browser> | undefined;
 let pages: Promise<string> | undefined;
 
+/** A time limit of the test runner would end the browser before the screenshot. */
+const maxMs = 180_000;
+
 /**
  * Defines an end-to-end test: it uses Keld in a real browser, with an empty profile. It also fails
  * if the page logs an error. After a failure it saves a screenshot.
  */
 export function journey(name: string, options: Options, steps: (setup: Setup) => Promise<void>) {
-  test(name, { timeout: 180_000 }, async ({ signal }) => {
+  test(name, async () => {
     if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
     browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
     pages ??= servePages(builtShell);
@@ -84,7 +87,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
 
     const page = await context.newPage();
     const timeout = new Promise<never>((_, reject) => {
-      signal.addEventListener('abort', () => reject(signal.reason));
+      setTimeout(reject, maxMs, new Error('It takes longer than three minutes.')).unref();
     });
     try {
       await page.goto(options.path ?? '/');

@@ -144,13 +144,27 @@ journey(
 );
 
 journey(
-  'the page of a station prints its labels at the printer of the tablet',
-  { path: setUp({ app_key: 'HARBOR', long_code: 'harbor-e05a7b3c-setup' }), viewport },
+  'only the page of the station prints its labels at the printer of the tablet',
+  {
+    path: setUp({ app_key: 'HARBOR', long_code: 'harbor-e05a7b3c-setup' }),
+    viewport,
+    expectedErrors: /404/,
+  },
   async ({ page }) => {
     await connectPrinter(page);
     await page.waitForFunction(() => localStorage['selected-print-station-id']);
     await press(page, 'Start check-in mode');
-    await page.frameLocator('iframe').getByRole('button', { name: 'Check in Nils' }).click();
+    const station = page.frameLocator('iframe').getByRole('button', { name: 'Check in Nils' });
+    await station.waitFor();
+
+    // a link has led to another website
+    const view = page.frames().at(-1)!;
+    const url = view.url();
+    await view.goto(url.replace('//', '//other.'));
+    await view.evaluate(() => parent.postMessage('labels:{"ids":["Eve~1"]}', '*'));
+    await view.goto(url);
+
+    await station.click();
     await waitForText(page, 'Label printing...');
     assert.deepEqual(await takeLabels(page, 2), [
       'Nils Harbor Kids 4821',

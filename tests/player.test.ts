@@ -38,6 +38,17 @@ journey(
     await press(page, 'Settings');
     await page.mouse.click(300, 300); // closes the menu, but doesn't pause the video
     await page.getByRole('menuitem').first().waitFor({ state: 'detached' });
+
+    // the slider comes only if the mouse stays, not on its way from the button to the menu
+    const volume = page.getByRole('slider', { name: 'Volume' });
+    await press(page, 'Settings');
+    await button(page, 'Mute').hover();
+    await page.getByRole('menuitem', { name: /Subtitles/ }).hover();
+    await page.waitForTimeout(300);
+    assert.equal(await volume.count(), 0);
+    await button(page, 'Mute').hover();
+    await volume.waitFor();
+    await page.getByRole('menuitem').first().waitFor({ state: 'detached' });
     assert.equal(await page.evaluate(() => document.querySelector('video')!.paused), false);
     await choose(page, /Subtitles/, 'Español');
     await choose(page, /Playback speed/, '0.75x');
@@ -171,21 +182,30 @@ journey(
 
 journey(
   'turning a phone fills the screen, and a player that closes frees the screen again',
-  { path: path.replace('web', 'ios'), expectedErrors: /404/ },
+  { path: path.replace('web', 'android'), expectedErrors: /404/ },
   async ({ page }) => {
+    const waitForStatusBar = (isVisible: boolean) =>
+      page.waitForFunction(isVisible => {
+        const isCall = ({ name }: any) => name === 'setStatusBarVisibility';
+        return window.shell.calls.findLast(isCall)?.args[0] === isVisible;
+      }, isVisible);
     const turn = (to: string) => page.evaluate(to => window.shell.turn(to), to);
     const orientation = () => page.evaluate(() => window.shell.getScreenOrientation());
 
     await press(page, 'Play');
     await turn('landscape');
     await button(page, 'Exit fullscreen').waitFor({ state: 'attached' });
+    await waitForStatusBar(false);
     await turn('portrait');
+    await waitForStatusBar(true);
     await button(page, 'Fullscreen').waitFor({ state: 'attached' });
     assert.equal(await orientation(), 'portrait');
 
     await button(page, 'Fullscreen').dispatchEvent('click');
     await page.waitForFunction(() => window.shell.getScreenOrientation() === 'landscape');
+    await waitForStatusBar(false);
     await button(page, 'Gone').dispatchEvent('click');
+    await waitForStatusBar(true);
     await page.waitForFunction(() => window.shell.getScreenOrientation() === 'portrait');
   },
 );

@@ -52,8 +52,9 @@ export async function fetchBibleContent({ bookName, chapter }: BibleLocation, ve
   return body?._embedded?.passages?.[0]?.content_html;
 }
 
-/** Whether there are recordings of a translation. It has all if it has the first chapter. */
+/** Whether a translation has recordings, as the first chapter tells. Undefined if that is unknown. */
 export async function checkIfAudioAvailableForVersion(id: string) {
   const { body } = await requestPassage(id, 'Gen.1');
-  return Boolean(body?._embedded?.passages?.[0]?.audio);
+  const chapter = body?._embedded?.passages?.[0];
+  return chapter && Boolean(chapter.audio);
 }

@@ -22,14 +22,14 @@ import {
   type KioskPrinter,
   type LabelSizeId,
   useKioskSettings,
-} from './kioskSettings';
+} from './device/kioskSettings';
+import { useDeviceName } from './device/useDeviceName';
+import { useKioskToken } from './device/useKioskToken';
+import { useSetupCode } from './device/useSetupCode';
+import { useUnlockCode } from './device/useUnlockCode';
 import { useLabelFonts } from './labels/labelFonts';
-import { useDeviceName } from './useDeviceName';
-import { useKioskToken } from './useKioskToken';
-import { useLabelTemplates } from './useLabelTemplates';
-import { usePrinterStatus } from './usePrinterStatus';
-import { useSetupCode } from './useSetupCode';
-import { useUnlockCode } from './useUnlockCode';
+import { useLabelTemplates } from './labels/useLabelTemplates';
+import { usePrinterStatus } from './printing/usePrinterStatus';
 
 /** What all screens of a kiosk share. The setters resolve when the device has stored the value. */
 export interface KioskContextValue {

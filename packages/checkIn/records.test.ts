@@ -3,10 +3,10 @@ import i18n from '~/kit/i18n';
 import type { CheckIn } from '~/service/CheckInService';
 import type { HouseholdRole, PeopleProfile } from '~/service/PeopleService';
 
-import { getFilteredCheckIns } from './checkIns';
+import { getFilteredCheckIns } from './attendance/getFilteredCheckIns';
 import { findBirthdayProblem } from './children/birthday';
-import { getAllChildrenProfiles, useHouseholdMembers } from './households';
-import { formatCheckInPhoneNumber } from './phoneNumbers';
+import { getAllChildrenProfiles, useHouseholdMembers } from './people/households';
+import { formatCheckInPhoneNumber } from './people/phoneNumbers';
 import { describeAudience, getGradeOrdinal, sortSessions, useSessionTypes } from './sessions';
 
 const profile = (first_name: string | null | undefined, household_role?: HouseholdRole) =>

@@ -2,10 +2,18 @@ import type { TFunction } from 'i18next';
 
 import type { EventSession } from '~/service/EventsService';
 
+const everyone = 'everyone';
+
+export const getAdultSessions = (sessions: EventSession[] = []) =>
+  sessions.filter(({ type }) => type === 'adult' || type === everyone);
+
+export const getChildSessions = (sessions: EventSession[] = []) =>
+  sessions.filter(({ type }) => type === 'child' || type === everyone);
+
 /** Sessions for everybody are in both lists. */
-export const useSessionTypes = (sessions: EventSession[] = []) => ({
-  adultSessions: sessions.filter(({ type }) => type === 'adult' || type === 'everyone'),
-  childSessions: sessions.filter(({ type }) => type === 'child' || type === 'everyone'),
+export const useSessionTypes = (sessions?: EventSession[]) => ({
+  adultSessions: getAdultSessions(sessions),
+  childSessions: getChildSessions(sessions),
 });
 
 const grades = [

@@ -5,7 +5,13 @@ import { loadGifts } from './account/loadGifts';
 import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
-import { hourMs, isUnclearResponse, type OnceRequest, sendOnce } from './unclearRequests';
+import {
+  hourMs,
+  isFailure,
+  isUnclearResponse,
+  type OnceRequest,
+  sendOnce,
+} from './unclearRequests';
 
 interface Donor {
   token: string;
@@ -94,7 +100,7 @@ export async function sendWithWarning(send: () => Promise<ServiceResponse>, user
   const warning: Warning = { sentAt: Date.now(), userId };
   await setStoredItem(warningKey, JSON.stringify(warning));
   const response = await send();
-  if (isUnclearResponse(response)) return response;
+  if (isUnclearResponse(response) || isFailure(response)) return response;
   // a refusal says nothing about an earlier gift
   if (response.ok === false && earlier) await setStoredItem(warningKey, earlier);
   else await removeStoredItem(warningKey);

@@ -27,6 +27,8 @@ interface SentRequest {
   earlierIds?: string[];
   /** More than one if the donor has changed the order and sent it again. */
   orders: Order[];
+  /** The service has failed with the last one, so it isn't busy with it any more. */
+  hasFailed?: boolean;
 }
 
 interface Order {
@@ -74,6 +76,9 @@ interface EqualRecord {
 /** Whether the service may have taken the request, but nobody knows. */
 export const isUnclearResponse = (response: ServiceResponse) =>
   response.ok === false ? isLost(response) : !response.body?.id;
+
+/** Whether the service has failed, perhaps only after it had taken the request. */
+export const isFailure = ({ status }: ServiceResponse) => status === 500;
 
 const keyFor = (scope: Scope) => `unclear_gift_${digestOf(scope.join())}` as const;
 
@@ -137,7 +142,7 @@ async function findTaken<Item extends Listed>(
   // the device's clock may have been set back
   const settledAt = Math.min(sent.lastSentAt, Date.now()) + settledMs;
   for (;;) {
-    const isSettled = Date.now() >= settledAt;
+    const isSettled = sent.hasFailed || Date.now() >= settledAt;
     const taken = (await list())
       ?.filter(item => !isEarlier(item, sent))
       .map(item => ({ created_at: item.created_at, content: digestOf(contentOf(item)) }))
@@ -200,12 +205,17 @@ export async function sendOnce<Item extends Listed>(
 
   const sentAt = sent?.sentAt ?? Date.now();
   const orders = [...(sent?.orders ?? []), order];
-  const save = () => saveRequest(key, { sentAt, lastSentAt: Date.now(), earlierIds, orders });
+  const save = (hasFailed?: boolean) =>
+    saveRequest(key, { sentAt, lastSentAt: Date.now(), earlierIds, orders, hasFailed });
   await save();
   const response = await request.send();
   if (isUnclearResponse(response)) {
     await save(); // the service may still be busy with the request
     return 'unclear';
+  }
+  if (isFailure(response)) {
+    await save(true);
+    return response;
   }
   const isRefused = response.ok === false;
   if (isRefused || !request.hasNextStep) await forgetRequest(request.scope);

@@ -1,5 +1,5 @@
+import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';

@@ -9,10 +9,11 @@ import { canResumeLate } from '~/media/canResume';
 import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
 import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
 import type { MediaItem } from '~/media/mediaRecords';
+import { takeUnknownStart } from '~/media/unknownStart';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import { saveProgress } from './saveProgress';
-import { SaveProgressLocally } from './TrackMediaProgressCache';
+import { SaveProgressLocally, TrackMediaProgressCache } from './TrackMediaProgressCache';
 
 const log = debug('umo:packages:TrackMediaProgress');
 
@@ -23,6 +24,8 @@ const noAnswerPauseMs = 10_000;
 /** How long to wait after several unexpected errors. */
 const errorPauseMs = 10 * 60_000;
 const maxErrors = 4;
+/** After such a pause, the user may have gone on with another device. */
+const pauseMs = 5000;
 
 /** The shell has one player, so one item is tracked at a time. */
 const state = {
@@ -34,8 +37,9 @@ const state = {
   isNew: false,
   /** The short code of the item that plays while nobody is signed in. */
   guestItem: undefined as string | undefined,
-  /** Whether the player is on the way to where the user had stopped. Nothing is saved before. */
-  isResuming: false,
+  /** Where the player has started, while it seeks to the user's latest position. Nothing is saved before. */
+  resumesFrom: undefined as number | undefined,
+  playedAt: 0,
   /** The latest one in which the player played or paused this item for this user. */
   report: undefined as MediaPlaybackState | undefined,
   /** The key of the stored entry. */
@@ -55,7 +59,7 @@ function forgetUser() {
     userId: undefined,
     play: undefined,
     isNew: false,
-    isResuming: false,
+    resumesFrom: undefined,
     report: undefined,
     savedStateKey: undefined,
     pausedUntil: 0,
@@ -68,7 +72,7 @@ function forgetItem() {
     item: undefined,
     play: undefined,
     isNew: false,
-    isResuming: false,
+    resumesFrom: undefined,
     report: undefined,
     savedStateKey: undefined,
   });
@@ -86,7 +90,10 @@ AuthService.addListener(
 // the next save is due five minutes after the last one, also if another part of the app saved it
 EventService.addListener(
   EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
-  () => (state.savedAt = Date.now()),
+  (update: { data?: MediaPlay } = {}) => {
+    state.savedAt = Date.now();
+    if (state.play && update.data?.id === state.play.id) state.play = update.data;
+  },
   'TrackMediaProgress',
 );
 
@@ -149,7 +156,7 @@ async function Setup(report: MediaPlaybackState) {
     state.play = play;
     if (play) {
       state.isNew = true;
-      return resumeAfterSignIn(report, play);
+      return;
     }
   }
   const created = await CreateMediaPlayResource(report, userId, item.id).catch(error => {
@@ -160,23 +167,55 @@ async function Setup(report: MediaPlaybackState) {
 }
 
 /**
- * A guest who has just started an item and signs in goes on where they had stopped, perhaps on another
- * device. Otherwise the start would replace that position.
+ * Seeks to where the user has stopped last, perhaps on another device, if the player has just started
+ * at `from`. Otherwise the start would replace that position.
  */
-async function resumeAfterSignIn(report: MediaPlaybackState, play: MediaPlay) {
+async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from = 0) {
   const { mediaItemShortCode: shortCode, positionMsec = 0 } = report;
-  if (state.guestItem !== shortCode || !canResumeLate(positionMsec, play)) return;
-  state.isResuming = true;
+  if (!canResumeLate(positionMsec, play, from)) return;
+  state.resumesFrom = from;
   // the player has gone on while the play was loading
   const latest = await getMediaPlaybackStateInfo().catch(() => report);
   if (latest.mediaItemShortCode === shortCode)
     seekPlayerWithDelta(play.progress_ms - (latest.positionMsec ?? 0));
 }
 
+/**
+ * The player may have started without the user's latest position: they were a guest, the service had not
+ * sent it, or the player has resumed where this device had stopped long ago.
+ */
+async function resumeOldStart(report: MediaPlaybackState) {
+  const { item, play, isNew, guestItem } = state;
+  if (!item || !play || state.resumesFrom !== undefined) return;
+  state.guestItem = undefined;
+  const wasUnknown = takeUnknownStart(item.id) || guestItem === item.short_code;
+  if (wasUnknown) return resumeLate(report, play);
+  if (!isNew || !report.savedStateKey) return;
+  const entry = await TrackMediaProgressCache.get(report.savedStateKey);
+  const { mediaPlayId, savedPosition = play.progress_ms } = entry ?? {};
+  if (mediaPlayId === play.id && savedPosition !== play.progress_ms)
+    await resumeLate(report, play, savedPosition);
+}
+
+/** After a pause, looks whether the user has gone on with another device. */
+async function catchUp(report: MediaPlaybackState) {
+  const { item, play: last, userId } = state;
+  if (!item || !last || !userId || item.short_code !== report.mediaItemShortCode) return;
+  const query = { appKey: report.appKey, userId, mediaItemId: item.id };
+  const play = await FetchMediaPlayByUserAndMediaItem(query).catch(() => null);
+  if (!play || state.play !== last || play.progress_ms === last.progress_ms) return;
+  state.play = play;
+  await resumeLate(report, play, last.progress_ms);
+}
+
 async function trySetup(report: MediaPlaybackState) {
   state.isSettingUp = true;
   try {
+    const pausedMs = Date.now() - state.playedAt;
+    if (report.isPlaying) state.playedAt = Date.now();
+    if (report.isPlaying && pausedMs > pauseMs) await catchUp(report);
     await Setup(report);
+    await resumeOldStart(report);
     state.errors = 0;
   } catch (error) {
     log('Retry initializing due to', error);
@@ -241,10 +280,10 @@ export async function TrackMediaProgress(report: MediaPlaybackState) {
   await trySetup(report);
   const { item, play, userId } = state;
   if (!item || !play || !userId) return;
-  state.guestItem = undefined;
   const { appKey = '', durationMsec: duration = 0, positionMsec = 0, savedStateKey } = report;
-  if (state.isResuming && canResumeLate(positionMsec, play)) return;
-  state.isResuming = false;
+  const { resumesFrom } = state;
+  if (resumesFrom !== undefined && canResumeLate(positionMsec, play, resumesFrom)) return;
+  state.resumesFrom = undefined;
   state.report = report;
   if (savedStateKey && savedStateKey !== state.savedStateKey) {
     state.savedStateKey = savedStateKey;

@@ -1,11 +1,12 @@
-import { getFilteredCheckIns } from '~/checkIn/checkIns';
+import { getFilteredCheckIns } from '~/checkIn/attendance/getFilteredCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import {
   getAdultProfiles,
   getChildGuestProfiles,
   getChildMemberProfiles,
-} from '~/checkIn/households';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+} from '~/checkIn/people/households';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
+import { getAdultSessions, getChildSessions } from '~/checkIn/sessions';
 import type { CheckIn } from '~/service/CheckInService';
 import type { CheckInEvent, EventSession } from '~/service/EventsService';
 import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
@@ -30,8 +31,8 @@ export function withSelection(selections: PreCheckSelection[], added: PreCheckSe
 /** Whom an event has sessions for, in groups. Sessions for everybody suit adults and children. */
 export function getGroups(household: PeopleHousehold, event: CheckInEvent) {
   const sessions = event._embedded?.sessions ?? [];
-  const adultSessions = sessions.filter(({ type }) => type !== 'child');
-  const childSessions = sessions.filter(({ type }) => type !== 'adult');
+  const adultSessions = getAdultSessions(sessions);
+  const childSessions = getChildSessions(sessions);
   const groups = [
     { name: 'adults', people: getAdultProfiles(household), sessions: adultSessions },
     { name: 'children', people: getChildMemberProfiles(household), sessions: childSessions },

@@ -1,8 +1,8 @@
 import { useUserToken } from '~/auth/useUserToken';
 import { useReloadWithPage } from '~/blocks/page/useReloadWithPage';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
-import { suggestSession } from '~/checkIn/suggestSession';
+import { suggestSessions } from '~/checkIn/suggestSessions';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
@@ -66,16 +66,8 @@ export function usePreCheck() {
   const suggestions = useLoad(
     event && ['suggested-sessions', appKey, event.id, idsOf(members.map(endUserIdOf))],
     async (read, appKey, eventId) => {
-      const withUser = await withToken(read);
-      const found = await Promise.all(
-        members.map(async profile => {
-          const personId = endUserIdOf(profile);
-          const session =
-            personId && (await suggestSession(withUser, { appKey, eventId, personId }));
-          return session ? [toSelection(profile, session)] : [];
-        }),
-      );
-      return found.flat();
+      const found = await suggestSessions(await withToken(read), { appKey, eventId }, members);
+      return found.map(({ profile, session }) => toSelection(profile, session));
     },
   );
 

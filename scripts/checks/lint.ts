@@ -11,7 +11,8 @@ import {
 import path from 'node:path';
 
 import type { Outcome } from '../check.ts';
-import { cache, ended, root, runTool } from '../project.ts';
+import { cache, root, runTool } from '../project.ts';
+import { findFailure } from './findFailure.ts';
 
 const tools = [
   ['the rules of the code', 'eslint/bin/eslint.js', '--max-warnings=0'],
@@ -40,11 +41,12 @@ export async function lint(files: string[]): Promise<Outcome> {
       `--cache-location=${newCacheFile}`,
     ];
     const paths = files.length ? files : ['.'];
-    const status = await ended(runTool(tool, [...options, ...cacheOptions, ...paths]));
-    if (status === 0) {
-      renameSync(newCacheFile, cacheFile);
-      outcome.passed++;
-    } else outcome.failed.push(`lint: ${what}`);
+    const args = [...options, ...cacheOptions, ...paths];
+    const failed = await findFailure(`lint: ${what}`, output => runTool(tool, args, output));
+    outcome.failed.push(...failed);
+    if (failed.length) continue;
+    renameSync(newCacheFile, cacheFile);
+    outcome.passed++;
   }
   return outcome;
 }

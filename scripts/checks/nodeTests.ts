@@ -22,7 +22,12 @@ export async function runNodeTests(pattern: string, names: string[]): Promise<Ou
     .sort((a, b) => lengthOf(b) - lengthOf(a));
   let passed = 0;
   const failures: { name: string; line?: string }[] = [];
-  const results = run({ files, concurrency: availableParallelism(), cwd: root });
+  const results = run({
+    files,
+    concurrency: availableParallelism(),
+    cwd: root,
+    forceExit: true, // a failed test may leave a server open, which would keep its process alive
+  });
   results.on('test:pass', test => {
     if (test.details.type !== 'suite') passed++;
   });

@@ -94,7 +94,8 @@ export class GroupChannel implements Type {
   }
 
   async getMessagesByMessageId(messageId: number) {
-    return this.toMessages([await this.request('GET', `/messages/${messageId}`)]);
+    const found = await this.request('GET', `/messages/${messageId}`).catch(ifMissing);
+    return this.toMessages(found ? [found] : []);
   }
 
   private toMessages = (items: Partial<GroupMessage>[]) =>
@@ -197,6 +198,11 @@ export class GroupChannel implements Type {
   async reportUser({ userId }: { userId: string }, category: unknown, description: string) {
     await this.request('POST', '/reports', { userId, category, description });
   }
+}
+
+/** The SDK returns an empty list for a message that was deleted. */
+function ifMissing(error: ChatError) {
+  if (error.status !== 404) throw error;
 }
 
 async function toBase64(blob: Blob) {

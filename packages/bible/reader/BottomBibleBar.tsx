@@ -20,13 +20,10 @@ import { findBook } from '../books';
 import { BibleNavModal } from '../navigation/BibleNavModal';
 import { generatePlaylistAction } from '../playlist';
 import { ReadingPlanModal } from '../readingPlans/ReadingPlanModal';
-import {
-  bibleBooksSelector,
-  bibleLocationSelector,
-  versionHasAudioSelector,
-} from '../store/selectors';
+import { bibleBooksSelector, bibleLocationSelector } from '../store/selectors';
 import { bibleVersions } from '../versions/bibleVersions';
 import { useBibleVersion } from '../versions/useBibleVersion';
+import { useVersionAudio } from '../versions/useVersionAudio';
 import { VersionSelectionModal } from '../versions/VersionSelectionModal';
 
 /** Longer names of books are abbreviated. On a small phone, the bar has room only for short ones. */
@@ -57,7 +54,7 @@ export function BottomBibleBar() {
   const { textSoft } = useSchemeColors();
   const { bookName, chapter } = useSelector(bibleLocationSelector);
   const books = useSelector(bibleBooksSelector);
-  const hasAudio = useSelector(versionHasAudioSelector);
+  const hasAudio = useVersionAudio();
   const { bibleVersion } = useBibleVersion();
   const [sheet, setSheet] = useState<'place' | 'plan' | 'version'>();
   const { bottom } = useSafeAreaInsets();

@@ -58,7 +58,9 @@ export function usePlanAudio(osis: string, books: BibleBook[]) {
     isPlaying: isInPlayer && Boolean(playback.isPlaying),
     isWaiting,
     playOrPause() {
-      if (isInPlayer) return playPauseMediaPlayer();
+      // without a connection, the player has the playlist but can't play it
+      const hasLoaded = playback.isLoading || Boolean(playback.durationMsec);
+      if (isInPlayer && hasLoaded) return playPauseMediaPlayer();
       setWaiting(true);
       dispatchAction(
         generatePlaylistAction('readingplan', 'background', planAudioVersion, books, osis),

@@ -102,6 +102,16 @@ async function getBooksAndCopyrightInfoForVersion(
   return { ...loaded.versionDetails, books: loaded.books, hasAudio };
 }
 
+/** Stores that a translation has recordings, unless the user has chosen another one meanwhile. */
+export const updateHasAudio =
+  (id: string): BibleThunk =>
+  async (dispatch, getState) => {
+    const { versionDetails } = getState().settings;
+    if (versionDetails.id !== id) return;
+    const change = { versionDetails: { ...versionDetails, hasAudio: true } };
+    await dispatch(updateBibleSettingsAndSaveToDevice(change));
+  };
+
 let lastChoice = 0;
 
 /**

@@ -12,27 +12,70 @@ jest.mock('~/kit/NativeHelpers', () => ({
   getMediaPlayPositionForKey: async () => 0,
 }));
 
-let mockShown: AndroidMediaItem[] = [];
+/** What the car shows, by the id of the node. */
+const mockShown: Record<string, AndroidMediaItem[]> = {};
 jest.mock('./AndroidAutoBridge', () => ({
   AndroidAutoBridge: {
     AndroidAutoContentStyle: { List: 1 },
-    setBrowseTreeChildren: async (_: string, items: AndroidMediaItem[]) => (mockShown = items),
+    setErrorMessage: async () => {},
+    setBrowseTreeChildren: async (id: string, items: AndroidMediaItem[]) => {
+      mockShown[id] = items;
+    },
   },
 }));
 
 const run = (command: object) =>
-  AndroidMediaBrowserTask({ appKey: 'CHURCH', rootAppKey: 'CHURCH', ...command });
+  void AndroidMediaBrowserTask({ appKey: 'CHURCH', rootAppKey: 'CHURCH', ...command });
+const open = (parentMediaId: string) => run({ taskType: 'fetch_children', parentMediaId });
+const wait = (seconds = 0) => jest.advanceTimersByTimeAsync(seconds * 1000);
+const titlesIn = (id: string) => mockShown[id].map(({ title }) => title);
+
+const [root, recent] = ['__ROOT_ANDROID_AUTO__', '__RECENTLY_ADDED__'];
+const sermons = (...titles: string[]) => ({
+  'media-items': titles.map(title => ({ id: title, title, external_audio_url: 'https://a.test' })),
+});
+const answer = (_embedded: object) =>
+  (network.answer = () => ({ body: { id: 'CHURCH', _embedded } }));
+
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
 
 test('without a connection, the car keeps its list and can play from it', async () => {
-  const sermon = { id: 'sermon', title: 'Green pastures', external_audio_url: 'https://a.test/b' };
-  network.answer = () => ({ body: { _embedded: { 'media-items': [sermon] } } });
-  const openList = () => run({ taskType: 'fetch_children', parentMediaId: '__RECENTLY_ADDED__' });
-  await openList();
+  answer(sermons('Green pastures'));
+  open(recent);
+  await wait();
   network.answer = network.offline;
-  await openList();
-  await run({ taskType: 'reload' });
-  expect(mockShown.map(({ title }) => title)).toEqual(['Green pastures']);
+  open(recent);
+  await wait();
+  run({ taskType: 'reload' });
+  await wait();
+  expect(titlesIn(recent)).toEqual(['Green pastures']);
 
-  await run({ taskType: 'on_play_from_media_id', mediaId: mockShown[0].mediaId });
+  run({ taskType: 'on_play_from_media_id', mediaId: mockShown[recent][0].mediaId });
+  await wait();
   expect(dispatchAction).toHaveBeenCalledWith(expect.objectContaining({ handler: 'audio' }));
+});
+
+test('the lists of a car that starts in a garage fill when the connection is back', async () => {
+  network.answer = network.offline;
+  open(root);
+  await wait(60);
+  expect(titlesIn(root)).toEqual(['Recently added']);
+
+  answer({ 'app-features': [{ name: 'search:media', enabled: true }] });
+  await wait(10);
+  expect(titlesIn(root)).toEqual(['Recently added', 'Browse']);
+});
+
+test('a list that loads slowly holds up no other when all reload', async () => {
+  open(recent);
+  await wait();
+  open(root);
+  await wait();
+  mockShown[root] = [];
+  network.answer = ({ url }) =>
+    url.includes('media-items') ? new Promise(() => {}) : { body: { id: 'CHURCH' } };
+  run({ taskType: 'reload' });
+  await wait();
+  expect(titlesIn(root)).toEqual(['Recently added']);
 });

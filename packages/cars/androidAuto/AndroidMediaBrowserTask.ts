@@ -9,6 +9,7 @@ import {
   clientRoots,
   convertMediaItemsToBrowseTreeItems,
   fetchBrowseTreeItems,
+  getDefaultChildren,
   PARENT_MEDIA_ID,
 } from './browseTree';
 
@@ -43,24 +44,43 @@ const reloadable: string[] = [
 const toAndroid = (items: BrowseTreeItem[]) =>
   items.map(({ androidMediaItem }) => androidMediaItem);
 
-async function fetchChildren({ appKey, rootAppKey, parentMediaId }: Command) {
+async function showChildren(parentMediaId: string, children: BrowseTreeItem[]) {
+  browseTreeCache.set(parentMediaId, children);
+  await AndroidAutoBridge!.setBrowseTreeChildren(parentMediaId, toAndroid(children));
+}
+
+const retryMs = 10_000;
+/** For five minutes, in which most drivers have left the garage. */
+const maxRetries = 30;
+
+/** The last command for each node. Older ones no longer retry. */
+const lastCommands = new Map<string, Command>();
+
+/** Answers at once. Without a connection, the car keeps its list until the new one comes. */
+async function fetchChildren(command: Command) {
+  const { appKey, rootAppKey, parentMediaId } = command;
+  lastCommands.set(parentMediaId, command);
   if (clientRoots.includes(parentMediaId)) await AndroidAutoBridge!.setErrorMessage(-1);
   if (parentMediaId === PARENT_MEDIA_ID.ROOT_ID_ANDROID_AUTO) {
     void sendCarLaunch('android_auto', appKey, rootAppKey);
   }
-  const loaded = await fetchBrowseTreeItems(appKey, parentMediaId);
-  // without a connection, the car keeps its list
-  const children = loaded ?? browseTreeCache.get(parentMediaId) ?? [];
-  browseTreeCache.set(parentMediaId, children);
-  await AndroidAutoBridge!.setBrowseTreeChildren(parentMediaId, toAndroid(children));
+  let loaded = await fetchBrowseTreeItems(appKey, parentMediaId);
+  const known = browseTreeCache.get(parentMediaId) ?? getDefaultChildren(parentMediaId);
+  await showChildren(parentMediaId, loaded ?? known);
+
+  for (let retries = 0; !loaded && retries < maxRetries; retries++) {
+    await new Promise(resolve => setTimeout(resolve, retryMs));
+    if (lastCommands.get(parentMediaId) !== command) return;
+    loaded = await fetchBrowseTreeItems(appKey, parentMediaId);
+    if (loaded) await showChildren(parentMediaId, loaded);
+  }
 }
 
 /** Loads the lists with fixed ids again, and forgets the others. Until then, all items can be played. */
 async function reload(command: Command) {
   const old = [...browseTreeCache];
-  for (const [parentMediaId] of old) {
-    if (reloadable.includes(parentMediaId)) await fetchChildren({ ...command, parentMediaId });
-  }
+  const ids = old.map(([id]) => id).filter(id => reloadable.includes(id));
+  await Promise.all(ids.map(parentMediaId => fetchChildren({ ...command, parentMediaId })));
   for (const [id, items] of old) {
     if (!reloadable.includes(id) && browseTreeCache.get(id) === items) browseTreeCache.delete(id);
   }

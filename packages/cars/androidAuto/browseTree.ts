@@ -102,19 +102,24 @@ export async function convertMediaItemsToBrowseTreeItems(
   });
 }
 
+const getRecentNode = () =>
+  createBrowsableRoot(PARENT_MEDIA_ID.RECENTLY_ADDED, i18n.t('dynamicMedia:recentlyAddedTitle'));
+
 async function getRootChildren(appKey: string) {
   // without a connection, the phone may know the app from its last start
   const app = await AccountsService.getApp(appKey, {
     includeBranding: true,
     includeFeatures: true,
   }).catch(() => AccountsService.getStoredApp(appKey));
-  const recent = createBrowsableRoot(
-    PARENT_MEDIA_ID.RECENTLY_ADDED,
-    i18n.t('dynamicMedia:recentlyAddedTitle'),
-  );
+  if (!app) return undefined;
+  const recent = getRecentNode();
   const browse = createBrowsableRoot(PARENT_MEDIA_ID.BROWSE, i18n.t('carPlay:browse'));
-  return hasMediaSearch(app?._embedded?.['app-features']) ? [recent, browse] : [recent];
+  return hasMediaSearch(app._embedded?.['app-features']) ? [recent, browse] : [recent];
 }
+
+/** The children of a node that has never loaded: every app has new media. */
+export const getDefaultChildren = (parentMediaId: string) =>
+  clientRoots.includes(parentMediaId) ? [getRecentNode()] : [];
 
 async function getTagTypes(appKey: string) {
   const types = await fetchBrowseTypes(appKey);

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
 import { MessageType } from '~/chatCore/messagingEnums';
+import { sbDeleteMessage } from '~/chatCore/sdk/messageFunctions';
 import { hostPlatform } from '~/kit/host';
 import { KitSnack } from '~/kit/KitComponents';
 import { kitAlert } from '~/kit/overlays/kitAlert';
@@ -35,7 +36,7 @@ export function useDeleteMessage({ channel, isPrayerList, onDone }: DeleteOption
 
   async function deleteMessage(asked: GroupMessage) {
     try {
-      await channel!.deleteMessage(asked);
+      await sbDeleteMessage(channel!, asked);
       if (isPrayerList) KitSnack.show(t('messaging:prayerRequestDeleted'));
       onDone(asked, true);
     } catch (error) {

@@ -4,8 +4,9 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
+import { isWithOthers } from '~/chatCore/isWithOthers';
 import { sbGetUsersById } from '~/chatCore/sdk/channelFunctions';
-import type { ChatDispatch } from '~/chatCore/store/chatStore';
+import type { ChatDispatch, ChatThunk } from '~/chatCore/store/chatStore';
 import { blockUser } from '~/chatCore/store/memberActions';
 import { KitSnack } from '~/kit/KitComponents';
 import { useDialogs } from '~/kit/overlays/useDialogs';
@@ -14,6 +15,7 @@ import { BlockUserModal } from './BlockUserModal';
 import type { ChatPerson } from './ChatPerson';
 import type { ReportReason } from './ReportDialog';
 import { ReportUserModal } from './ReportUserModal';
+import { useHideConversation } from './useHideConversation';
 import { UserActionSheet } from './UserActionSheet';
 
 const log = debug('umo:chat:dialogs:usePersonActions');
@@ -38,13 +40,17 @@ async function reportUser(channel: GroupChannel, { userId }: Person, reason: Rep
   await channel.reportUser(member ?? (await sbGetUsersById([userId]))[0], reason, '');
 }
 
+/** False for a direct conversation in which the user has blocked everybody else. */
+const hasOthers =
+  (channel: GroupChannel): ChatThunk<boolean> =>
+  (_, getState) =>
+    isWithOthers(channel, getState().chat.blockedUserList);
+
 /** What the user can do about somebody in a conversation: report or block them. */
-export function usePersonActions(
-  channel: GroupChannel | null,
-  onBlocked?: (user: Person) => void,
-): PersonActions {
+export function usePersonActions(channel: GroupChannel | null): PersonActions {
   const { t } = useTranslation(['groups', 'messaging']);
   const dispatch = useDispatch<ChatDispatch>();
+  const { hide } = useHideConversation();
   const dialogs = useDialogs<'user' | 'report' | 'block'>();
   // stays while a dialog closes, so that its content doesn't disappear too early
   const [user, setUser] = useState<Person>();
@@ -64,7 +70,7 @@ export function usePersonActions(
     if (!(await dispatch(blockUser(channel, blocked))))
       return KitSnack.show(t('messaging:errorMessage'));
     KitSnack.show(t('groups:memberBlocked', { member: blocked.nickname }));
-    onBlocked?.(blocked);
+    if (channel && !dispatch(hasOthers(channel))) void hide(channel);
   }
 
   const show = (dialog: 'user' | 'report' | 'block') => (selected: Person) => {

@@ -1,8 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 
-import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { ChannelType } from '~/chatCore/messagingEnums';
+import { isWithOthers } from '~/chatCore/isWithOthers';
 import { sbCreateGroupChannelListQuery } from '~/chatCore/sdk/channelFunctions';
 import { waitForSendbirdConnection } from '~/chatCore/sdk/messageFunctions';
 import {
@@ -11,17 +10,13 @@ import {
   removeChannelListHandler,
 } from '~/chatCore/store/channelActions';
 import {
+  blockedUserListSelector,
   channelListSelector,
   userSelector,
   viewIsReadySelector,
 } from '~/chatCore/store/chatSelectors';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOnReconnect } from '~/chatCore/useOnReconnect';
-
-/** False for a direct conversation in which the user has blocked everybody else. */
-const isVisible = ({ customType, members, memberCount }: GroupChannel) =>
-  customType !== ChannelType.Direct ||
-  members.filter(member => member.isBlockedByMe).length !== memberCount - 1;
 
 /** At the end of the list, several events can come at once. */
 const pagingDelayMs = 500;
@@ -30,6 +25,7 @@ const pagingDelayMs = 500;
 export function useChannelList() {
   const dispatch = useDispatch<ChatDispatch>();
   const channels = useSelector(channelListSelector);
+  const blocked = useSelector(blockedUserListSelector);
   const viewIsReady = useSelector(viewIsReadySelector);
   const userId = useSelector(userSelector)?.userId;
   const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
@@ -67,7 +63,7 @@ export function useChannelList() {
   });
 
   return {
-    channels: channels?.filter(isVisible),
+    channels: channels?.filter(channel => isWithOthers(channel, blocked)),
     status,
     reload,
     loadMore() {

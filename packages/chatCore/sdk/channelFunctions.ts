@@ -4,6 +4,7 @@ import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 
 import type { PushPreference } from '../messagingEnums';
+import { repeatOnce } from './repeatOnce';
 import { connectedClient, sbIsConnected } from './userFunctions';
 
 const pageSize = 100;
@@ -43,16 +44,20 @@ export async function sbGetBlockedUserList() {
   return users;
 }
 
-export const sbBlockUser = async (userId: string) =>
-  connectedClient('Not connected. Skipping sbBlockUser.').blockUserWithUserId(userId);
+export async function sbBlockUser(userId: string) {
+  const client = connectedClient('Not connected. Skipping sbBlockUser.');
+  await repeatOnce(() => client.blockUserWithUserId(userId));
+}
 
-export const sbUnblockUser = async (userId: string) =>
-  connectedClient('Not connected. Skipping sbUnblockUser.').unblockUserWithUserId(userId);
+export async function sbUnblockUser(userId: string) {
+  const client = connectedClient('Not connected. Skipping sbUnblockUser.');
+  await repeatOnce(() => client.unblockUserWithUserId(userId));
+}
 
 /** Hides a channel until it gets a new message. */
 export async function sbHideGroupChannel(url: string) {
   const channel = await sbGetGroupChannel(url);
-  await channel.hide({ hidePreviousMessages: false, allowAutoUnhide: true });
+  await repeatOnce(() => channel.hide({ hidePreviousMessages: false, allowAutoUnhide: true }));
 }
 
 /** The users with these ids: the first hundred at most. */
@@ -63,7 +68,7 @@ export async function sbGetUsersById(userIdsFilter: string[]) {
 
 export async function sbSetPushPreference(preference: `${PushPreference}`, url: string) {
   const channel = await sbGetGroupChannel(url);
-  await channel.setMyPushTriggerOption(preference);
+  await repeatOnce(() => channel.setMyPushTriggerOption(preference));
 }
 
 export async function sbHasGroupChannels() {

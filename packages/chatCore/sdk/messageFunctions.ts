@@ -14,6 +14,7 @@ import { setIconBadge } from '../iconBadge';
 import { MessageType } from '../messagingEnums';
 import { sbGetGroupChannel } from './channelFunctions';
 import { addDataParams, type MessageData } from './messageData';
+import { repeatOnce } from './repeatOnce';
 import {
   chatClient,
   connectedClient,
@@ -233,11 +234,12 @@ export async function sbUpdateMessage(
 ) {
   connectedClient('Not connected. Skipping sbUpdateMessage');
   channel.endTyping().catch(log);
-  return channel.updateUserMessage(messageId, {
+  const changes = {
     ...(message && { message }),
     ...(customType && { customType }),
     ...(data && { data: JSON.stringify(data) }),
-  });
+  };
+  return repeatOnce(() => channel.updateUserMessage(messageId, changes));
 }
 
 export async function sbUpdateMessageType(
@@ -246,7 +248,18 @@ export async function sbUpdateMessageType(
   customType: string,
 ) {
   connectedClient('Not connected. Skipping sbUpdateMessageType');
-  return channel.updateUserMessage(messageId, { customType });
+  return repeatOnce(() => channel.updateUserMessage(messageId, { customType }));
+}
+
+/** Rejects if the message is still there. */
+export async function sbDeleteMessage(channel: GroupChannel, message: GroupMessage) {
+  try {
+    await channel.deleteMessage(message);
+  } catch (error) {
+    // only the response may have been lost, or somebody else was faster
+    const isGone = !(await sbGetMessage(message.messageId, channel).catch(() => message));
+    if (!isGone) throw error;
+  }
 }
 
 // Typing and reading
@@ -281,7 +294,7 @@ export async function sbMarkAsRead<Channel extends GroupChannel | null | undefin
     clearTimeout(readTimer);
     readTimer = setTimeout(() => {
       if (sbIsConnected())
-        channel.markAsRead().catch(error => log('Failed to mark as read', error));
+        repeatOnce(() => channel.markAsRead()).catch(error => log('Failed to mark as read', error));
     }, markAsReadMs);
   }
   return channel;
@@ -307,5 +320,7 @@ export const sbGetSnoozePeriod = async () =>
   connectedClient('Not connected. Skipping sbGetSnoozePeriod').getSnoozePeriod();
 
 /** The times are in milliseconds. */
-export const sbSetSnoozePeriod = async (isOn: boolean, start: number, end: number) =>
-  connectedClient('Not connected. Skipping sbSetSnoozePeriod').setSnoozePeriod(isOn, start, end);
+export async function sbSetSnoozePeriod(isOn: boolean, start: number, end: number) {
+  const client = connectedClient('Not connected. Skipping sbSetSnoozePeriod');
+  return repeatOnce(() => client.setSnoozePeriod(isOn, start, end));
+}

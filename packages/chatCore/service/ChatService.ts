@@ -64,10 +64,13 @@ export const ChatService = {
   getOne: async (resource: string, id: string, filters?: Filters) =>
     toResult(await BaseService.Get({ url: urlOf(resource, id, filters), ...credentials() })),
 
+  /** Sends the request again if there was no response. */
   async patch(resource: string, id: string, data: object, token?: string) {
     const url = urlOf(resource, id);
     log('patch', url);
-    return toResult(await BaseService.Patch({ url, data, ...credentials(token) }));
+    const request = { url, data, ...credentials(token) };
+    const result = toResult(await BaseService.Patch(request));
+    return result.status ? result : toResult(await BaseService.Patch(request));
   },
 
   post: async (resource: string, data: object, id = '') =>

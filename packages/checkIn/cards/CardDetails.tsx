@@ -7,8 +7,8 @@ import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName } from '../households';
-import { formatCheckInPhoneNumber } from '../phoneNumbers';
+import { getFullName } from '../people/households';
+import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
 
 export interface CardDetailsProps {
   profile: PeopleProfile;

@@ -10,7 +10,7 @@ import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { animatePressIn, animatePressOut } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { getFullName, profileImageUrl } from '../households';
+import { getFullName, profileImageUrl } from '../people/households';
 import { CardDetails, type CardDetailsProps } from './CardDetails';
 import { type CardDialog, CardDialogs } from './CardDialogs';
 import { CardOverlay } from './CardOverlay';

@@ -5,7 +5,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
 
 import { useCheckInContext } from '../CheckInContext';
-import { getFullName } from '../households';
+import { getFullName } from '../people/households';
 import { useFamilyWrite } from '../useFamilyWrite';
 import { BirthdayField, GradeField, NotesFields } from './ChildFields';
 import { type ChildDialogProps, ChildProfileModal } from './ChildProfileModal';

@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { useShellContext } from '~/kit/ShellContext';
 import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
 
-import { getFullName } from '../households';
+import { getFullName } from '../people/households';
+import { useLinkedProfile } from '../people/useLinkedProfile';
 import { useFamilyWrite } from '../useFamilyWrite';
-import { useLinkedProfile } from '../useLinkedProfile';
 import { NotesFields } from './ChildFields';
 import { type ChildDialogProps, ChildProfileModal } from './ChildProfileModal';
 import { findNewGuest } from './findNewGuest';

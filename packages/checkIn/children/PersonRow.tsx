@@ -5,7 +5,7 @@ import { KitColors } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName } from '../households';
+import { getFullName } from '../people/households';
 
 type PersonRowProps = ComponentProps<typeof KitListItem> & { profile: PeopleProfile };
 

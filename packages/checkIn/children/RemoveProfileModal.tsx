@@ -8,7 +8,7 @@ import { isGone, type ServiceResponse } from '~/service/ServiceResponse';
 import { useCheckInContext } from '../CheckInContext';
 import { DialogFooter } from '../dialogs/DialogFooter';
 import { KioskModal } from '../dialogs/KioskModal';
-import { findLink } from '../householdLinks';
+import { findLink } from '../people/householdLinks';
 import { useFamilyWrite } from '../useFamilyWrite';
 import type { ChildDialogProps } from './ChildProfileModal';
 import { PersonRow } from './PersonRow';

@@ -1,5 +1,5 @@
-import type { LabelSizeId } from '../kioskSettings';
-import type { LabelPrintJob } from '../PrintQueue';
+import type { LabelSizeId } from '../device/kioskSettings';
+import type { LabelPrintJob } from '../printing/PrintQueue';
 
 /** The size of the paper in millimetres, and of its page in the PDF in points. */
 const large = {

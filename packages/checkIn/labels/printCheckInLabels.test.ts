@@ -1,8 +1,8 @@
 import type { CheckIn } from '~/service/CheckInService';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { LabelTemplateID } from '../labelTemplateIds';
-import { PrintQueue } from '../PrintQueue';
+import { PrintQueue } from '../printing/PrintQueue';
+import { LabelTemplateID } from './labelTemplateIds';
 import { type CheckInLabelsInput, printCheckInLabels } from './printCheckInLabels';
 
 const person = (id: string, fields: Partial<PeopleProfile> = {}): PeopleProfile => ({

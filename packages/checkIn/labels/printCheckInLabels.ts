@@ -6,14 +6,15 @@ import type { LabelTemplate } from '~/service/DocumentsService';
 import type { CheckInEvent, EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName } from '../households';
-import type { KioskPrinter, LabelSizeId } from '../kioskSettings';
-import { LabelTemplateID } from '../labelTemplateIds';
-import { formatCheckInPhoneNumber } from '../phoneNumbers';
-import { PrintQueue } from '../PrintQueue';
+import type { KioskPrinter, LabelSizeId } from '../device/kioskSettings';
+import { endUserIdOf } from '../people/endUserIdOf';
+import { getFullName, isParent } from '../people/households';
+import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
+import { PrintQueue } from '../printing/PrintQueue';
 import { fitTexts } from './fitTexts';
 import { getLabelFonts } from './labelFonts';
 import { getLabelPrintOptions, labelPages } from './labelPages';
+import { LabelTemplateID } from './labelTemplateIds';
 import { AdultLabelTemplate, ChildLabelTemplate, SecurityLabelTemplate } from './templates';
 
 export interface CheckInLabelsInput {
@@ -49,13 +50,10 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
   };
 
   for (const checkIn of input.printSecurityLabelOnly ? [] : checkIns) {
-    const profile = input.profiles.find(
-      ({ _embedded }) => _embedded?.['end-user']?.id === checkIn._embedded?.['end-user']?.id,
-    );
+    const profile = input.profiles.find(other => endUserIdOf(other) === endUserIdOf(checkIn));
     if (!profile) continue;
-    const isAdult = ['guardian', 'parent'].includes(profile.household_role ?? '');
     const data = describe(checkIn, profile, input);
-    if (isAdult) {
+    if (isParent(profile)) {
       const name_size = fit.fullName(getFullName(profile));
       add('ADULT', AdultLabelTemplate, { ...data, name_size });
     } else {

@@ -1,7 +1,7 @@
 import BaseService from '~/service/BaseService';
 
-import type { KioskPrinter, LabelSizeId } from '../kioskSettings';
-import { PrintQueue } from '../PrintQueue';
+import type { KioskPrinter, LabelSizeId } from '../device/kioskSettings';
+import { PrintQueue } from '../printing/PrintQueue';
 import { getLabelFonts, labelFontFamily } from './labelFonts';
 import { getLabelPrintOptions } from './labelPages';
 

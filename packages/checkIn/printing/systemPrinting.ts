@@ -1,6 +1,6 @@
 import { Orientation, printAsync, selectPrinterAsync } from 'expo-print';
 
-import type { KioskPrinter } from '../kioskSettings';
+import type { KioskPrinter } from '../device/kioskSettings';
 import type { Rectangle } from './combinePdfs';
 
 /** What a printer is told about a batch of labels. */

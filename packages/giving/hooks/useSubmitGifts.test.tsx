@@ -115,6 +115,7 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
 }
 
 const generic = 'Oops, something went wrong. Please try again later.';
+const mayHaveArrived = 'The last gift from this device may have arrived.';
 const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
 
 afterEach(() => jest.restoreAllMocks());
@@ -159,6 +160,16 @@ test.each([
   expect(result.current.notice ?? messages.join()).toBe(expected);
   expect(onSuccess).not.toHaveBeenCalled();
   expect(result.current.isSubmitting).toBe(false);
+});
+
+test('after a failure of the service, looks at once whether it has taken the gift', async () => {
+  answerGifts(() => ({ status: 500, body: { errors: [{ detail: 'the server is down.' }] } }));
+  const { result, give } = await openPage();
+  await give(order);
+  expect(messages).toEqual(['The server is down.']);
+  expect(result.current.notice).toBe(unclear);
+  expect(await give(order)).toBe('given');
+  expect(sentGifts()).toHaveLength(1);
 });
 
 test('renews a token that has expired while the page was open', async () => {
@@ -349,7 +360,7 @@ test('warns whoever gives next of a member’s lost gift, until the member’s n
   await (await openPage()).give(order);
   for (const isGuest of [true, false]) {
     const { result } = await openPage({ isGuest });
-    await waitFor(() => expect(result.current.notice).toBe(unclear));
+    await waitFor(() => expect(result.current.notice).toMatch(mayHaveArrived));
   }
   network.answer = ({ method }) => ({ status: method === 'POST' ? 402 : 200, body: {} });
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
@@ -365,7 +376,7 @@ test('a member who is refused is still warned of the gift that was lost before t
   answerGifts(() => ({ status: 402 }));
   const { result, give } = await openPage();
   expect(await give(order)).toBe('refused');
-  expect(result.current.notice).toBe(unclear);
+  expect(result.current.notice).toMatch(mayHaveArrived);
 });
 
 test('asks the donor if an equal gift could be an older one', async () => {

@@ -17,7 +17,7 @@ import { DonationsService } from '../services/DonationsService';
 import type { DonationTerminal } from '../services/DonationTerminal';
 import type { DonorAddress } from '../services/DonorAddress';
 import { isLastGiftUnclear, sendGiftOnce, sendWithWarning } from '../unclearGifts';
-import { isUnclearResponse } from '../unclearRequests';
+import { isFailure, isUnclearResponse } from '../unclearRequests';
 import { useDonor } from './useDonor';
 import { useDonorToken } from './useDonorToken';
 import { useGivingMode } from './useGivingMode';
@@ -57,8 +57,12 @@ export interface GiftOrder {
 type GiftOutcome =
   'given' | 'refused' | 'unclear' | 'otherTaken' | 'ignored' | 'noPaymentMethod' | 'noAddress';
 
-/** `refusal` is a message for the donor, and `notice` one that stays. */
-type Result = 'given' | { refusal: string } | { outcome: 'unclear' | 'otherTaken'; notice: string };
+interface Failure {
+  outcome: 'refused' | 'unclear' | 'otherTaken';
+  message?: string;
+  /** A message that stays. */
+  notice?: string;
+}
 
 interface Options {
   terminal: DonationTerminal;
@@ -69,24 +73,28 @@ interface Options {
 export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const { t } = useTranslation('giving');
   const { app, dispatchEvent } = useShellContext();
-  const { userId } = useDonor();
+  const { isSignedIn, userId } = useDonor();
   const { isKiosk, source } = useGivingMode();
   const timeZone = useTimeZone();
   const { fetchCaptcha } = useCaptcha();
   const getDonorToken = useDonorToken();
   const getUserToken = useUserToken();
   const isOpen = useIsOpen();
+  /** Nothing is sent for a member who is signed out while the list of gifts loads. */
+  const isMember = useRef(isSignedIn);
+  useEffect(() => void (isMember.current = isSignedIn), [isSignedIn]);
   const isLocked = useRef(false);
   const [isSubmitting, setSubmitting] = useState(false);
   const [isChecking, setChecking] = useState(false);
   /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
   const [notice, setNotice] = useState<string>();
 
-  const unclear = { outcome: 'unclear', notice: t('errorUnclear') } as const;
+  const unclear: Failure = { outcome: 'unclear', notice: t('errorUnclear') };
+  const refused: Failure = { outcome: 'refused', message: t('errorUnknown') };
 
   /** Warns of an earlier gift. The last donor at a kiosk was somebody else. */
   const findWarning = async () =>
-    !isKiosk && (await isLastGiftUnclear()) ? unclear.notice : undefined;
+    !isKiosk && (await isLastGiftUnclear()) ? t('errorLastGiftUnclear') : undefined;
   const findFirstWarning = useEffectEvent(findWarning);
   useEffect(() => void findFirstWarning().then(setNotice), []);
 
@@ -133,22 +141,22 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     });
   }
 
-  async function give(order: GiftOrder): Promise<Result> {
+  async function give(order: GiftOrder): Promise<'given' | Failure> {
     const { guest } = order;
     const token = await (guest ? getDonorToken() : getUserToken());
-    if (!token) return { refusal: t('errorUnknown') }; // the member has been signed out
+    if (!token) return refused; // the member has been signed out
     const captcha = guest && (await fetchCaptcha('submit_guest_gift'));
     const sendOrder = () => send(token, order, captcha);
     const sendGift = () =>
       isKiosk ? sendOrder() : sendWithWarning(sendOrder, guest ? undefined : userId);
     if (guest) {
       if (!isOpen()) return unclear; // the guest has left the page, so nothing is sent
-      return captcha ? resultOf(await sendGift()) : { refusal: t('errorUnknown') };
+      return captcha ? resultOf(await sendGift()) : refused;
     }
 
     const donor = { token, userId, ...app };
     const answer = await sendGiftOnce(donor, order, {
-      isOpen,
+      isOpen: () => isOpen() && isMember.current,
       send: sendGift,
       onWait: () => setChecking(true),
     });
@@ -158,7 +166,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     return 'equalFrom' in answer ? askAbout(answer.equalFrom) : resultOf(answer);
   }
 
-  const askAbout = (date: string): Result => ({
+  const askAbout = (date: string): Failure => ({
     outcome: 'otherTaken',
     notice: t('errorEqualGift', {
       day: dateFormatter(date, dateFormats.shortDay),
@@ -166,9 +174,11 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     }),
   });
 
-  function resultOf(response: ServiceResponse): Result {
+  function resultOf(response: ServiceResponse): 'given' | Failure {
     if (isUnclearResponse(response)) return unclear;
-    return response.ok === false ? { refusal: explainFailure(response, t) } : 'given';
+    if (response.ok !== false) return 'given';
+    const message = explainFailure(response, t);
+    return { ...(isFailure(response) ? unclear : refused), message };
   }
 
   function finish({ designations, frequency }: GiftOrder) {
@@ -204,7 +214,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     setSubmitting(true);
     // a guest's lost gift can't be looked up, so a later refusal doesn't end the warning
     if (!order.guest) setNotice(undefined);
-    const result = await give(order).catch((error): Result => {
+    const result = await give(order).catch((error): Failure => {
       log('could not send the gift', error);
       return unclear;
     });
@@ -213,18 +223,18 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
       finish(order);
       return 'given'; // stays locked, or a press before the next page opens would charge again
     }
-    const hasNotice = 'notice' in result;
-    if (hasNotice) {
-      setNotice(result.notice);
+    const { outcome, message, notice: newNotice } = result;
+    if (message) showMessage(message);
+    if (newNotice) {
+      setNotice(newNotice);
       // the second press of a double tap must not give again before the donor can read it
       await new Promise(resolve => setTimeout(resolve, doubleTapMs));
-    } else {
-      showMessage(result.refusal);
-      if (!order.guest) setNotice(await findWarning());
+    } else if (!order.guest) {
+      setNotice(await findWarning());
     }
     isLocked.current = false;
     setSubmitting(false);
-    return hasNotice ? result.outcome : 'refused';
+    return outcome;
   }
 
   return { isSubmitting, isChecking, notice, submitGift };

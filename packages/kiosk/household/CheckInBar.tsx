@@ -2,8 +2,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { useHouseholdMembers } from '~/checkIn/households';
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
+import { useHouseholdMembers } from '~/checkIn/people/households';
 import { useSessionTypes } from '~/checkIn/sessions';
 import { KitContainer } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import {
   checkUnknownHouseholdRoleMembers,
   getFullName,
   getHouseholdMemberProfiles,
-} from '~/checkIn/households';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
+} from '~/checkIn/people/households';
 import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
 import { KitAvatar, KitContainer, KitOptionSelector, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { OptionsModal } from '~/checkIn/dialogs/OptionsModal';
-import { getFullName } from '~/checkIn/households';
+import { getFullName } from '~/checkIn/people/households';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 interface ContactChooserProps {

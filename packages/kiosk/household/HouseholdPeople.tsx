@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ProfileCard } from '~/checkIn/cards/ProfileCard';
-import { useHouseholdMembers } from '~/checkIn/households';
+import { useHouseholdMembers } from '~/checkIn/people/households';
 import { useSessionTypes } from '~/checkIn/sessions';
 import { KitContainer, KitInfoBanner, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';

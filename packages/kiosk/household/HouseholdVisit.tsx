@@ -1,20 +1,18 @@
-import { NavigationContext, useIsFocused } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useState } from 'react';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useHouseholdMembers } from '~/checkIn/households';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
-import type { PreCheckPass } from '~/checkIn/preCheckPass';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { useHouseholdMembers } from '~/checkIn/people/households';
 import { useBackButton } from '~/kit/hooks/useBackButton';
-import { useOnChange } from '~/kit/hooks/useOnChange';
 import { KitErrorView } from '~/kit/KitComponents';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 import type { PeopleProfile } from '~/service/PeopleService';
 
+import { PageStatus } from '../header/PageStatus';
 import { Routes } from '../navigation/Routes';
-import { readPass } from '../pass/readPass';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
 import { AdultsModal } from './Adults';
 import { CheckedInSuccessModal } from './CheckedInSuccessModal';
@@ -27,6 +25,8 @@ import { useCheckIn } from './useCheckIn';
 import { useChoices } from './useChoices';
 import { useContact } from './useContact';
 import type { HouseholdData } from './useHousehold';
+import { usePass } from './usePass';
+import { usePasscode } from './usePasscode';
 import { VerifyPhoneNumberModal } from './VerifyPhoneNumberModal';
 
 interface HouseholdVisitProps {
@@ -39,8 +39,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   const { household, sessions } = data;
   const { isRollCall, resetCheckInState } = useCheckInContext();
   const { unlockCode } = useKioskContext();
-  const { params, push } = useRouter<{ qrCode: string; verified: string }>();
-  const navigation = use(NavigationContext);
+  const { push } = useRouter();
   const isFocused = useIsFocused();
   const { adults, allProfiles } = useHouseholdMembers(household);
   const [dialog, setDialog] = useState<AddingDialog | 'Adults' | 'Contact' | 'PhoneNumber'>();
@@ -73,12 +72,16 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
     else void checkIn();
   }
 
-  usePass(params.qrCode, pass => {
-    const people = pass.selections.flatMap(selection => {
+  usePass(pass => {
+    const found = pass.selections.flatMap(selection => {
       const profile = allProfiles.find(other => endUserIdOf(other) === selection['end-user.id']);
       const session = sessions.find(({ id }) => id === selection['session.id']);
-      return profile && session && !choices.getCheckIn(profile) ? { profile, session } : [];
+      return profile && session && !choices.getCheckIn(profile)
+        ? [[profile, session] as const]
+        : [];
     });
+    // a damaged pass can name somebody twice
+    const people = Array.from(new Map(found), ([profile, session]) => ({ profile, session }));
     choices.selectOnly(people);
     const adult = allProfiles.find(other => endUserIdOf(other) === pass['by-end-user.id']);
     if (adult) contact.setAdult(adult);
@@ -88,18 +91,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
 
   const override = () =>
     outcome?.type === 'full' && submit({ ...outcome.submission, override: true });
-  const waitsForPasscode = useRef(false);
-
-  function askForPasscode() {
-    waitsForPasscode.current = true;
-    navigation?.setParams({ verified: undefined } as object);
-    push(`${Routes.pinScreen}?returnTo=${Routes.householdCheckIn}`);
-  }
-  useOnChange(isFocused, () => {
-    // an address with this parameter proves nothing
-    if (isFocused && waitsForPasscode.current && params.verified) void override();
-    if (isFocused) waitsForPasscode.current = false;
-  });
+  const askForPasscode = usePasscode(() => void override());
 
   function end() {
     resetCheckInState();
@@ -109,7 +101,9 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   return (
     <>
       {load.failure && !load.isLoading ? (
-        <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
+        <PageStatus>
+          <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
+        </PageStatus>
       ) : (
         <>
           <HouseholdPeople
@@ -204,16 +198,4 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
       )}
     </>
   );
-}
-
-/** Calls back once for each pass: people may change what it has chosen. */
-function usePass(text: string | undefined, onPass: (pass: PreCheckPass) => void) {
-  const applied = useRef<string>(undefined);
-  const apply = useEffectEvent(onPass);
-  useEffect(() => {
-    if (!text || applied.current === text) return;
-    applied.current = text;
-    const pass = readPass(text);
-    if (pass) apply(pass);
-  }, [text]);
 }

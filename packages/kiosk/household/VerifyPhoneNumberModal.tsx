@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
+import { fieldLook } from '~/checkIn/inputs/fieldLook';
 import {
   KitInputPhoneNumber,
   normalizePhoneNumber,
@@ -67,6 +68,7 @@ export function VerifyPhoneNumberModal({
       <View style={styles.field}>
         <KitInputValidationMessage message={t('textEnterValidPhoneNumber')} isNotValid={isWrong}>
           <KitInputPhoneNumber
+            {...fieldLook}
             autoFocus
             label={t('profile:textPhoneNumber')}
             placeholder={t('profile:textPhoneNumberPlaceholder')}

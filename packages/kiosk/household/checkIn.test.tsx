@@ -196,7 +196,7 @@ test('a pass checks people in once, also if the household loads again', async ()
   const pass: PreCheckPass = {
     'event.id': event.id,
     'by-end-user.id': 'user evelyn',
-    selections: ['theo', 'stranger'].map(id => ({
+    selections: ['theo', 'theo', 'stranger'].map(id => ({
       'end-user.id': `user ${id}`,
       'session.id': 'Crafts',
       'session.title': '',

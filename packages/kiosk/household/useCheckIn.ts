@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { checkInOnce, type NewCheckIn } from '~/checkIn/attendance/checkInOnce';
+import { loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { checkInOnce, type NewCheckIn } from '~/checkIn/checkInOnce';
-import { useHouseholdMembers } from '~/checkIn/households';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
-import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { isParent, useHouseholdMembers } from '~/checkIn/people/households';
 import { logError } from '~/kit/crashReporter';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
@@ -79,9 +80,7 @@ export function useCheckIn(data: HouseholdData, reload: () => void) {
     if (!canPrint || !checkIns.length) return 0;
     const ids = checkIns.map(endUserIdOf);
     const hasChildren = allProfiles.some(
-      profile =>
-        ids.includes(endUserIdOf(profile)) &&
-        !['guardian', 'parent'].includes(profile.household_role ?? ''),
+      profile => ids.includes(endUserIdOf(profile)) && !isParent(profile),
     );
     try {
       return printCheckInLabels({
@@ -119,6 +118,9 @@ export function useCheckIn(data: HouseholdData, reload: () => void) {
       if (created.length || recovered.length) return setOutcome({ type: 'done', labels });
       // another kiosk was faster, and has the labels
       setOutcome(undefined);
+      const { length: count } = records;
+      const text = count > 1 ? 'textAlreadyCheckedInPlural' : 'textAlreadyCheckedIn';
+      showSnackbar(t(text, { count }).trim());
       return reload();
     }
     if (isSessionFull(failure)) {

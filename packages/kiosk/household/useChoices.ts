@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { useHouseholdMembers } from '~/checkIn/households';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { useHouseholdMembers } from '~/checkIn/people/households';
 import { useSessionTypes } from '~/checkIn/sessions';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useHouseholdMembers } from '~/checkIn/households';
-import { isNewProfile } from '~/checkIn/isNewProfile';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { useHouseholdMembers } from '~/checkIn/people/households';
+import { isNewProfile } from '~/checkIn/people/isNewProfile';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';

@@ -1,7 +1,9 @@
-import { isUnclear } from '~/checkIn/checkInOnce';
-import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/households';
-import { endUserIdOf, loadCurrentCheckIns } from '~/checkIn/loadCurrentCheckIns';
-import { suggestSession } from '~/checkIn/suggestSession';
+import { isUnclear } from '~/checkIn/attendance/checkInOnce';
+import { loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/people/households';
+import { getAdultSessions, getChildSessions } from '~/checkIn/sessions';
+import { suggestSessions } from '~/checkIn/suggestSessions';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
@@ -44,19 +46,13 @@ export function useHousehold(householdId?: string, eventId?: string) {
       // whose check-in got no response has no label yet, and can try again
       const checkIns = current.filter(checkIn => !isUnclear(eventId, endUserIdOf(checkIn)));
       const present = checkIns.map(endUserIdOf);
-      const suggestions = await Promise.all(
-        people
-          .filter(profile => !present.includes(endUserIdOf(profile)))
-          .map(async profile => {
-            const personId = endUserIdOf(profile);
-            const suggestion =
-              personId && (await suggestSession(read, { appKey, eventId, personId }));
-            return [profile.id, suggestion || undefined] as const;
-          }),
-      );
+      const missing = people.filter(profile => !present.includes(endUserIdOf(profile)));
+      const suggestions = await suggestSessions(read, { appKey, eventId }, missing);
       return {
         ...{ eventId, household, sessions, checkIns },
-        suggestions: Object.fromEntries(suggestions),
+        suggestions: Object.fromEntries(
+          suggestions.map(({ profile, session }) => [profile.id, session]),
+        ),
       };
     },
   );
@@ -83,6 +79,6 @@ async function loadSessions(read: KioskRead, appKey: string, eventId: string) {
 
 /** The people for whom the event has sessions. Those for everyone also count. */
 export const getPeopleAtEvent = (household: PeopleHousehold, sessions: EventSession[]) => [
-  ...(sessions.some(({ type }) => type !== 'child') ? getAdultProfiles(household) : []),
-  ...(sessions.some(({ type }) => type !== 'adult') ? getAllChildrenProfiles(household) : []),
+  ...(getAdultSessions(sessions).length ? getAdultProfiles(household) : []),
+  ...(getChildSessions(sessions).length ? getAllChildrenProfiles(household) : []),
 ];

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
 import { type KioskContextValue, useKioskContext } from '~/checkIn/KioskContext';
-import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ITokenStatus } from '~/service/kioskToken';
 

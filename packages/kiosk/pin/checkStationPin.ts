@@ -1,6 +1,6 @@
 import type { CheckInStation } from '~/service/ZedozProxyService';
 
-import { getStationAddress } from '../getStationAddress';
+import { getStationAddress } from '../station/getStationAddress';
 
 /**
  * Asks the station itself, which is no service of the platform: it gets neither our headers nor a

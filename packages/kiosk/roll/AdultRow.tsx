@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { PersonRow } from '~/checkIn/children/PersonRow';
-import { getFullName } from '~/checkIn/households';
-import { formatCheckInPhoneNumber } from '~/checkIn/phoneNumbers';
+import { getFullName } from '~/checkIn/people/households';
+import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import type { CheckIn } from '~/service/CheckInService';

@@ -5,7 +5,7 @@ import { PersonRow } from '~/checkIn/children/PersonRow';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
 import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import type { SnapshotProfiles } from '~/checkIn/useSnapshotProfiles';
+import type { SnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import { dateFormatRange } from '~/kit/dates/range';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitBadge, KitIcon, KitInfoBanner, KitListItem } from '~/kit/KitComponents';

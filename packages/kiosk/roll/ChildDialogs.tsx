@@ -1,7 +1,7 @@
 import type { Dispatch, SetStateAction } from 'react';
 
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { SnapshotProfiles } from '~/checkIn/useSnapshotProfiles';
+import type { SnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import type { CheckIn } from '~/service/CheckInService';
 import type { CheckInEvent } from '~/service/EventsService';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { getFullName } from '~/checkIn/households';
-import { useSnapshotProfiles } from '~/checkIn/useSnapshotProfiles';
+import { getFullName } from '~/checkIn/people/households';
+import { useSnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import { KitAvatar, KitCheckmark, KitListItem } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';

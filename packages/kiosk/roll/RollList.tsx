@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { PersonRow } from '~/checkIn/children/PersonRow';
-import type { SnapshotProfiles } from '~/checkIn/useSnapshotProfiles';
+import type { SnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import { dateFormatRange } from '~/kit/dates/range';
 import { KitText } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';

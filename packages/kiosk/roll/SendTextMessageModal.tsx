@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 
 import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { getFullName } from '~/checkIn/households';
 import { fieldLook } from '~/checkIn/inputs/fieldLook';
 import { KioskInput } from '~/checkIn/inputs/KioskInput';
+import { getFullName } from '~/checkIn/people/households';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 
-import { getFullName } from '~/checkIn/households';
+import { getFullName } from '~/checkIn/people/households';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { useShellContext } from '~/kit/ShellContext';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';

@@ -1,5 +1,5 @@
-import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
-import { loadCheckIns } from '~/checkIn/loadCheckIns';
+import { loadCheckIns } from '~/checkIn/attendance/loadCheckIns';
+import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import type { CheckIn } from '~/service/CheckInService';

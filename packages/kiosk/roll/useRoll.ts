@@ -1,5 +1,5 @@
-import { loadCheckIns } from '~/checkIn/loadCheckIns';
-import { endUserIdOf } from '~/checkIn/loadCurrentCheckIns';
+import { loadCheckIns } from '~/checkIn/attendance/loadCheckIns';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import type { CheckIn } from '~/service/CheckInService';

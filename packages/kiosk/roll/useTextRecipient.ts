@@ -1,4 +1,4 @@
-import { withCountryCode } from '~/checkIn/phoneNumbers';
+import { withCountryCode } from '~/checkIn/people/phoneNumbers';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import type { CheckIn } from '~/service/CheckInService';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 
-import { formatCheckInPhoneNumber } from '~/checkIn/phoneNumbers';
+import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 

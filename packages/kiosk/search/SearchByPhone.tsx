@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { formatCheckInPhoneNumber } from '~/checkIn/phoneNumbers';
+import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
 import { useContainerWidth } from '~/kit/layout/KitContainer';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';

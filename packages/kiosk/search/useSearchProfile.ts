@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
+import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
 import { type Answer, useExplain } from '~/checkIn/useExplain';
 import { useVisit, waitForDialog } from '~/checkIn/useVisit';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';

@@ -1,7 +1,7 @@
 import type { KioskContextValue } from '~/checkIn/KioskContext';
 import { getEnvironment } from '~/kit/environment';
 
-import { getStationAddress } from '../getStationAddress';
+import { getStationAddress } from './getStationAddress';
 
 /** The id that a station's page uses for a print station, whose own id is a UUID. */
 export function convertUUIDToObjectID(id = '') {

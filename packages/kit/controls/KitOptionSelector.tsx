@@ -54,7 +54,7 @@ export function KitOptionSelector({
             isSelected={isSelected}
             onSelect={() => onSelectOption(position)}
             style={[row && styles.share, position > 0 && gap]}>
-            <View style={[styles.content, { height: optionHeight }]}>
+            <View style={[styles.content, { minHeight: optionHeight }]}>
               {option.avatar != null && (
                 <KitAvatar
                   size={44}
@@ -84,7 +84,12 @@ export function KitOptionSelector({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
   share: { flex: 1 },
-  content: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: KitSpacing.l },
+  content: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: KitSpacing.s,
+    paddingHorizontal: KitSpacing.l,
+  },
   avatar: { marginRight: KitSpacing.m },
   texts: { flexShrink: 1 },
 });

@@ -45,12 +45,12 @@ function getArtwork(item: MediaItem) {
  * page of the chat, which `openLiveChat` opens. `startAt` is a second at which to start instead.
  */
 export function useKitPlayerProps(item: MediaItem, openLiveChat: () => void, startAt?: number) {
-  const { app, url, user } = useShellContext();
+  const { app, url } = useShellContext();
   const player = useRef<KitPlayerRefHandle>(null);
   const { broadcastData, isLive } = useLiveBroadcastPolling({
     broadcast: item._embedded?.broadcast,
   });
-  const { mediaPlay, updateMediaPlay, shouldUpdateMediaPlay } = useMediaPlay({
+  const { mediaPlay, updateMediaPlay, followPlayer } = useMediaPlay({
     mediaItemId: item.id,
     playerRef: player,
     isLive,
@@ -90,8 +90,6 @@ export function useKitPlayerProps(item: MediaItem, openLiveChat: () => void, sta
     onPlayOverride: isLive && broadcastData?.chat?.enabled ? openLiveChat : undefined,
     onPause: updateMediaPlay,
     onSeekEnd: updateMediaPlay,
-    onProgress() {
-      if (user?.id && shouldUpdateMediaPlay()) updateMediaPlay();
-    },
+    onProgress: followPlayer,
   } satisfies KitPlayerProps & { ref: unknown };
 }

@@ -1,4 +1,3 @@
-import debug from 'debug';
 import {
   type RefObject,
   useEffect,
@@ -9,14 +8,13 @@ import {
 } from 'react';
 import { AppState } from 'react-native';
 
+import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { useShellContext } from '~/kit/ShellContext';
 import type { KitPlayerRefHandle } from '~/player/KitPlayerProps';
 
 import { canResumeLate } from '../canResume';
 import type { MediaPlay } from '../MediaPlayService';
 import { createPlayRecord } from './playRecord';
-
-const log = debug('keld:mediaItemDetail:components:MediaPlayer:hooks:useMediaPlay');
 
 interface Options {
   mediaItemId: string;
@@ -37,15 +35,18 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Option
   const record = useRef<ReturnType<typeof createPlayRecord>>(undefined);
 
   /**
-   * People may press Play before their progress has loaded, or before they sign in. Otherwise the start
-   * would replace it. If they have left meanwhile, there is no player, only the position to save.
+   * People may press Play before their progress has loaded, before they sign in, or after they have gone
+   * on with another device. Otherwise the start would replace their latest position. If they have left
+   * meanwhile, there is no player, only the position to save.
    */
   const resumeLate = useEffectEvent(
-    (play: MediaPlay, player: KitPlayerRefHandle | null, waitingPosition = 0) => {
+    (play: MediaPlay, from: number, player: KitPlayerRefHandle | null, waitingPosition = 0) => {
       const state = player?.getPlayerState();
-      if (isLive || startAt || (player && (!state || state.isPrePlayPosterVisible))) return false;
+      if (isLive || (startAt && !from)) return false;
+      if (!player && from) return true; // another player has saved a later position
+      if (player && (!state || state.isPrePlayPosterVisible)) return false;
       const position = state ? state.currentTime * 1000 : waitingPosition;
-      if (!canResumeLate(position, play)) return false;
+      if (!canResumeLate(position, play, from)) return false;
       player?.videoSeekTo(play.progress_ms / 1000);
       return true;
     },
@@ -74,12 +75,12 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Option
         onChange(play) {
           if (record.current === own) setShown({ viewing, play });
         },
-        resume: (play, position) =>
-          resumeLate(play, record.current === own ? playerRef.current : null, position),
+        resume: (play, from, position) =>
+          resumeLate(play, from, record.current === own ? playerRef.current : null, position),
       },
     );
     record.current = own;
-    own.find().catch(error => log('GetMediaPlay', error)); // `save` tries again
+    void own.refresh();
     return () => {
       saveWhilePlaying();
       record.current = undefined;
@@ -95,9 +96,17 @@ export function useMediaPlay({ mediaItemId, playerRef, isLive, startAt }: Option
   // a layout effect, because `playerRef` is already empty when other effects clean up
   useLayoutEffect(() => () => saveWhilePlaying(), []);
 
+  useOnReturn(() => {
+    if (!playerRef.current?.getPlayerState()?.isPlaying) void record.current?.refresh();
+  });
+
   return {
     mediaPlay: shown?.viewing === viewing ? shown.play : undefined,
     updateMediaPlay,
-    shouldUpdateMediaPlay: () => record.current?.isDue() ?? false,
+    /** Call this several times a second while the media plays. */
+    followPlayer() {
+      record.current?.follow();
+      if (record.current?.isDue()) updateMediaPlay();
+    },
   };
 }

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { DURATION } from '~/kit/animation/durations';
 import { KitSpacing } from '~/kit/tokens';
 
 import { FullscreenControl } from './buttons';
@@ -88,6 +89,7 @@ export function BottomControls({
               onUpdateMute={controls.handleMutechange}
               isOpen={openPopup === 'volume'}
               onOpen={onOpenPopup('volume')}
+              openDelay={openPopup === 'settings' ? DURATION.m : 0}
               sliderHeight={height > 250 ? 150 : Math.max(50, ((height - 36) / 250) * 150)}
               sliderColor={layout.color}
             />

@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { Keyboard, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { tellShell } from '~/kit/askShell';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { hostPlatform } from '~/kit/host';
 import {
@@ -19,6 +20,7 @@ import {
   unlockOrientation,
   useDeviceOrientationChange,
 } from '~/kit/orientation';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { GetSizeClassV2, SizeClassV2 } from '~/kit/sizes/SizeClass';
 
 import type { PlayerVideoHandle } from '../video/PlayerVideoProps';
@@ -80,6 +82,8 @@ export function PlayerFullscreen({
   }));
 
   useLandscapeLock(isFullscreen && hostPlatform !== 'web');
+  const isInFront = useScreenVisibility();
+  useHiddenStatusBar(isFullscreen && isInFront && hostPlatform === 'android');
   useBackButton(isFullscreen, () => change(false));
   useDeviceOrientationChange(orientation => {
     const isTablet = GetSizeClassV2(Math.max(window.width, window.height)) >= SizeClassV2.L;
@@ -103,6 +107,18 @@ function useLandscapeLock(isLocked: boolean) {
     // turns the screen back to portrait, and then lets it rotate freely
     return () => void lockPortrait().then(unlockOrientation);
   }, [isLocked]);
+}
+
+const showStatusBar = (visible: boolean) =>
+  tellShell(shell => shell.setStatusBarVisibility(visible, true));
+
+/** Only Android keeps the status bar in landscape. */
+function useHiddenStatusBar(isHidden: boolean) {
+  useEffect(() => {
+    if (!isHidden) return;
+    showStatusBar(false);
+    return () => showStatusBar(true);
+  }, [isHidden]);
 }
 
 const styles = StyleSheet.create({

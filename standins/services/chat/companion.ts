@@ -1,5 +1,5 @@
 import { HttpError } from '../http/http-error.ts';
-import type { GroupChannel, GroupMessage } from './groups.ts';
+import { type GroupChannel, type GroupMessage, isVisible } from './groups.ts';
 import type { ChatWorld } from './world.ts';
 
 const reactionMs = 2500;
@@ -57,7 +57,7 @@ export function answerInGroup(
   const { groups } = world;
   const others = channel.members
     .map(({ user }) => user)
-    .filter(user => user !== message.user && !world.isConnected(user));
+    .filter(user => user !== message.user && isVisible(message, user) && !world.isConnected(user));
   const companion = others.find(user => user === 'sofia-reyes') ?? others.at(0);
   if (!companion) return;
   const isPoll = message.custom_type === 'poll';

@@ -4,7 +4,7 @@ import { readRecord, type Service, type ServiceRequest } from '../http/service.t
 import { connectionOf, page } from './chat-client.ts';
 import { findChatUser } from './chat.ts';
 import { addFile, type Upload } from './files.ts';
-import { memberOf } from './groups.ts';
+import { isVisible, memberOf } from './groups.ts';
 import type { ChatUser } from './world.ts';
 
 /** The group channels of the outside chat service, as its SDK sees them. */
@@ -41,24 +41,28 @@ export const groupClient: Service = {
     // Newest first. `before` is the time of the oldest message that the client has, `parent` the id of
     // a thread's first message and `after` a time in it.
     'GET /chat-client/groups/:url/messages': ({ params, query, caller, chat: { groups } }) => {
-      groups.channelFor(params.url, findChatUser(caller));
+      const user = findChatUser(caller);
+      groups.channelFor(params.url, user);
       const types = query.get('types')?.split(',');
       const parent = Number(query.get('parent'));
       const hasReplies = parent || query.get('replies') === 'all';
       const before = Number(query.get('before') ?? Infinity);
       const after = Number(query.get('after') ?? -1);
       const messages = groups
-        .messagesOf(params.url)
+        .messagesFor(params.url, user)
         .filter(message => (parent ? message.parent === parent : hasReplies || !message.parent))
-        .map(groups.messageResource)
+        .map(message => groups.messageResource(message, user))
         .filter(({ customType }) => !types || types.includes(customType))
         .filter(({ createdAt }) => createdAt < before && createdAt >= after);
       return page(query.has('after') ? messages : messages.reverse(), query);
     },
 
     'GET /chat-client/groups/:url/messages/:id': ({ params, caller, chat: { groups } }) => {
-      groups.channelFor(params.url, findChatUser(caller));
-      return { body: groups.messageResource(groups.findMessage(params.url, Number(params.id))) };
+      const user = findChatUser(caller);
+      groups.channelFor(params.url, user);
+      const message = groups.findMessage(params.url, Number(params.id));
+      if (!isVisible(message, user)) throw new HttpError(404, 'There is no such message.');
+      return { body: groups.messageResource(message, user) };
     },
 
     'POST /chat-client/groups/:url/messages': request => {

@@ -56,6 +56,8 @@ export interface GroupMessage {
   file?: { url: string; name: string; type: string };
   /** The id that the sender's client gave to the request. */
   req_id?: string;
+  /** The ids of users who never see the message, as they or the sender had blocked the other one. */
+  hidden_from?: string[];
 }
 
 export interface Invite {
@@ -84,6 +86,8 @@ export class Groups {
   readonly #data: Fixtures;
   readonly #notify: Notify;
   readonly #onMessage: OnMessage;
+  /** The id of a deleted message is never given again. */
+  #lastId = 0;
   /** Who is typing, by the channel's id. */
   #typing = new Map<string, Set<string>>();
 
@@ -117,10 +121,13 @@ export class Groups {
   }
 
   /** The user's channels, the one with the latest message first. */
-  channelsOf = (user: string) =>
-    this.channels
+  channelsOf = (user: string) => {
+    const lastTime = ({ id, created_at = '' }: GroupChannel) =>
+      Date.parse(this.messagesFor(id, user).at(-1)?.at ?? created_at) || 0;
+    return this.channels
       .filter(channel => isShown(memberOf(channel, user)))
-      .toSorted((a, b) => this.#lastTime(b) - this.#lastTime(a));
+      .toSorted((a, b) => lastTime(b) - lastTime(a));
+  };
 
   /** Oldest first. */
   messagesOf = (channel: string) =>
@@ -128,14 +135,20 @@ export class Groups {
       .filter(message => message.channel === channel)
       .toSorted((a, b) => Date.parse(a.at) - Date.parse(b.at) || a.id - b.id);
 
+  /** The messages that a user may see. */
+  messagesFor = (channel: string, user: string) =>
+    this.messagesOf(channel).filter(message => isVisible(message, user));
+
+  #isBlocked(user: string, other: string) {
+    const blockedBy = (id: string) => this.#data.find<ChatUser>('chat-users', id).blocked ?? [];
+    return blockedBy(user).includes(other) || blockedBy(other).includes(user);
+  }
+
   findMessage(channel: string, id: number): GroupMessage {
     const message = this.#messages.find(one => one.channel === channel && one.id === id);
     if (!message) throw new HttpError(404, `There is no message ${id}.`);
     return message;
   }
-
-  #lastTime = ({ id, created_at = '' }: GroupChannel) =>
-    Date.parse(this.messagesOf(id).at(-1)?.at ?? created_at) || 0;
 
   // Resources, as the SDK gets them
 
@@ -147,7 +160,7 @@ export class Groups {
 
   /** The channel as one user sees it. */
   channelResource(channel: GroupChannel, user: string) {
-    const messages = this.messagesOf(channel.id);
+    const messages = this.messagesFor(channel.id, user);
     const { blocked = [] } = this.#data.find<ChatUser>('chat-users', user);
     const me = memberOf(channel, user);
     const readAt = Date.parse(me?.read_at ?? '') || 0;
@@ -173,12 +186,15 @@ export class Groups {
       myRole: me?.role ?? 'none',
       myMemberState: me ? 'joined' : 'none',
       myPushTriggerOption: me?.push ?? 'default',
-      lastMessage: last ? this.messageResource(last) : null,
-      typing: [...(this.#typing.get(channel.id) ?? [])].map(id => this.userResource(id)),
+      lastMessage: last ? this.messageResource(last, user) : null,
+      typing: [...(this.#typing.get(channel.id) ?? [])]
+        .filter(id => !this.#isBlocked(id, user))
+        .map(id => this.userResource(id)),
     };
   }
 
-  messageResource = (message: GroupMessage) => {
+  /** The message as one user sees it. */
+  messageResource = (message: GroupMessage, viewer: string) => {
     const { id, channel, user, at, updated_at, custom_type = 'text', data = {}, file } = message;
     const { text, parent = 0, reactions = {}, mentions = [], req_id = '' } = message;
     return {
@@ -198,13 +214,13 @@ export class Groups {
       reactions: Object.entries(reactions).flatMap(([key, userIds]) =>
         userIds.length ? [{ key, userIds }] : [],
       ),
-      threadInfo: this.#threadInfo(message),
+      threadInfo: this.#threadInfo(message, viewer),
       ...file,
     };
   };
 
-  #threadInfo({ id, channel }: GroupMessage) {
-    const replies = this.messagesOf(channel).filter(({ parent }) => parent === id);
+  #threadInfo({ id, channel }: GroupMessage, viewer: string) {
+    const replies = this.messagesFor(channel, viewer).filter(({ parent }) => parent === id);
     if (!replies.length) return null;
     const writers = [...new Set(replies.flatMap(({ user }) => user ?? []))];
     return {
@@ -219,28 +235,42 @@ export class Groups {
   write(message: Omit<GroupMessage, 'id' | 'at'>, connection?: string) {
     const channel = this.find(message.channel);
     const parent = message.parent && this.findMessage(channel.id, message.parent);
-    const id = Math.max(0, ...this.#messages.map(other => other.id)) + 1;
-    const written = { id, at: new Date().toISOString(), ...message };
+    const id = Math.max(this.#lastId, ...this.#messages.map(other => other.id)) + 1;
+    this.#lastId = id;
+    const { user: sender } = message;
+    const users = channel.members.map(member => member.user);
+    const written = {
+      id,
+      at: new Date().toISOString(),
+      ...message,
+      hidden_from: users.filter(user => sender && this.#isBlocked(user, sender)),
+    };
     this.#messages.push(written);
-    for (const member of channel.members) member.is_hidden = false;
-    if (message.user) this.setTyping(channel.id, message.user, false);
-    const resource = this.messageResource(written);
-    this.announce(channel, { event: 'onMessageReceived', message: resource }, connection);
+    for (const member of channel.members)
+      if (isVisible(written, member.user)) member.is_hidden = false;
+    if (sender) this.setTyping(channel.id, sender, false);
+    this.#announceMessage(written, 'onMessageReceived', connection);
     if (parent) {
-      const info = { targetMessageId: parent.id, threadInfo: this.#threadInfo(parent) };
-      this.announce(channel, { event: 'onThreadInfoUpdated', info });
+      this.announce(channel, user => {
+        const info = { targetMessageId: parent.id, threadInfo: this.#threadInfo(parent, user) };
+        return isVisible(written, user) && { event: 'onThreadInfoUpdated', info };
+      });
     }
     this.#onMessage(channel, written, Boolean(connection));
-    return resource;
+    return this.messageResource(written, sender ?? '');
   }
 
   edit(channel: string, id: number, changes: Partial<GroupMessage>, connection?: string) {
     const message = this.findMessage(channel, id);
     Object.assign(message, changes, { updated_at: new Date().toISOString() });
-    const resource = this.messageResource(message);
-    const event = { event: 'onMessageUpdated', message: resource } as const;
-    this.announce(this.find(channel), event, connection);
-    return resource;
+    this.#announceMessage(message, 'onMessageUpdated', connection);
+    return this.messageResource(message, message.user ?? '');
+  }
+
+  #announceMessage(message: GroupMessage, event: GroupEvent['event'], connection?: string) {
+    const eventFor = (user: string) =>
+      isVisible(message, user) && { event, message: this.messageResource(message, user) };
+    this.announce(this.find(message.channel), eventFor, connection);
   }
 
   deleteMessage(channel: string, id: number): void {
@@ -320,9 +350,17 @@ export class Groups {
     this.announce(channel, { event: 'onChannelChanged' });
   }
 
-  announce(channel: GroupChannel, { event, ...details }: GroupEvent, exceptConnection?: string) {
+  /** Sends an event to all members. It can differ between them, and false sends nothing. */
+  announce(
+    channel: GroupChannel,
+    event: GroupEvent | ((user: string) => GroupEvent | false),
+    exceptConnection?: string,
+  ) {
     for (const { user } of channel.members) {
-      const personal = this.#eventFor(user, channel, event);
+      const own = typeof event === 'function' ? event(user) : event;
+      if (!own) continue;
+      const { event: name, ...details } = own;
+      const personal = this.#eventFor(user, channel, name);
       this.#notify(user, { ...personal, ...details }, exceptConnection);
     }
   }
@@ -332,6 +370,9 @@ export class Groups {
     group: this.channelResource(channel, user),
   });
 }
+
+export const isVisible = ({ hidden_from = [] }: GroupMessage, user: string) =>
+  !hidden_from.includes(user);
 
 const isShown = (member?: Member) => Boolean(member && !member.is_hidden);
 

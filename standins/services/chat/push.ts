@@ -1,5 +1,5 @@
 import type { Message } from '../control/messages.ts';
-import { type GroupChannel, type GroupMessage, memberOf } from './groups.ts';
+import { type GroupChannel, type GroupMessage, isVisible, memberOf } from './groups.ts';
 import type { ChatUser, ChatWorld } from './world.ts';
 
 /** Sends push notifications to the members who have no open connection. */
@@ -14,7 +14,8 @@ export function pushToPhones(
   for (const { user } of channel.members) {
     const { push_tokens = [], snooze } = world.data.find<ChatUser>('chat-users', user);
     const isSnoozed = snooze?.isSnoozeOn && Number(snooze.endTs) > Date.now();
-    const isWanted = user !== message.user && !world.isConnected(user) && !isSnoozed;
+    const isWanted =
+      user !== message.user && isVisible(message, user) && !world.isConnected(user) && !isSnoozed;
     if (!isWanted || !passes(memberOf(channel, user)?.push, message.mentions?.includes(user)))
       continue;
     const payload = {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { AssignedKiosk } from '~/checkIn/kioskSettings';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 

@@ -1,8 +1,8 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent } from 'react';
 
+import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { AssignedKiosk } from '~/checkIn/kioskSettings';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';

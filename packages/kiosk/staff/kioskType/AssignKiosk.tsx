@@ -2,18 +2,17 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { AssignedKiosk } from '~/checkIn/kioskSettings';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
-import { KitBrandIcon, KitText, LoadStatus } from '~/kit/KitComponents';
+import { LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
-import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
 import { useHasPage } from '../../navigation/HasPage';
 import { Routes } from '../../navigation/Routes';
-import { StaffPage } from '../StaffPage';
+import { SetupPage } from '../SetupPage';
 import { usePrintStations } from '../usePrintStations';
 import { CheckInStationsList } from './CheckInStationsList';
 import { isPrintOptionEnabled } from './isPrintOptionEnabled';
@@ -23,7 +22,6 @@ import { useKioskTypes } from './useKioskTypes';
 /** The choice of what this tablet shows. Then it needs a printer, or goes to the hub. */
 export function AssignKiosk() {
   const { t } = useTranslation('check-in');
-  const { branding } = useShellContext().app;
   const { printer, selectedKiosk } = useKioskContext();
   const { push } = useRouter();
   const assign = useAssignKiosk();
@@ -48,17 +46,7 @@ export function AssignKiosk() {
     });
 
   return (
-    <StaffPage centered>
-      {branding && (
-        <KitBrandIcon
-          size={96}
-          imageUrl={branding.brandLogo}
-          backgroundColor={branding.iconBackgroundColor}
-        />
-      )}
-      <KitText role="heading" extraBold black center fontSize={36} marginVertical={KitSpacing.xl}>
-        {t('textChooseYourKioskType')}
-      </KitText>
+    <SetupPage title={t('textChooseYourKioskType')}>
       <LoadStatus load={types} />
       {types.data && (
         <View style={styles.column}>
@@ -75,7 +63,7 @@ export function AssignKiosk() {
           />
         </View>
       )}
-    </StaffPage>
+    </SetupPage>
   );
 }
 

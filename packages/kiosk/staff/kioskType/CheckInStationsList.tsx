@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { type AssignedKiosk, isSameKiosk } from '~/checkIn/kioskSettings';
+import { type AssignedKiosk, isSameKiosk } from '~/checkIn/device/kioskSettings';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { KitBadge, KitIcon, KitListItem, KitSelectableOption } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';

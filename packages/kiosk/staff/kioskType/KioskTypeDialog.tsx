@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
 import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { AssignedKiosk } from '~/checkIn/kioskSettings';
 import { LoadStatus } from '~/kit/KitComponents';
 
 import { CheckInStationsList } from './CheckInStationsList';

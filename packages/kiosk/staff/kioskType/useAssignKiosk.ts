@@ -1,5 +1,5 @@
+import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { AssignedKiosk } from '~/checkIn/kioskSettings';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { UpdateKioskDevice } from '~/service/CheckInService';
 

@@ -1,4 +1,4 @@
-import { DEFAULT_APP_KEY } from '~/checkIn/kioskSettings';
+import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
 import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import type { KioskRead } from '~/checkIn/withKioskToken';
 import { jsonOf } from '~/kit/loading/jsonOf';

@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import type { LabelSizeId } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import type { LabelSizeId } from '~/checkIn/kioskSettings';
 import { getLabelPrintOptions } from '~/checkIn/labels/labelPages';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
 import { wrapStationLabel } from '~/checkIn/labels/stationLabels';
-import { PrintQueue } from '~/checkIn/PrintQueue';
+import { PrintQueue } from '~/checkIn/printing/PrintQueue';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { KitInfoBanner, KitSelect, KitText } from '~/kit/KitComponents';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';

@@ -4,7 +4,7 @@ import { serveFamily } from '#test/fakeFamily';
 import { openPages } from '#test/kioskPages';
 import { config, station } from '#test/storedKiosk';
 
-import { PrintQueue } from '~/checkIn/PrintQueue';
+import { PrintQueue } from '~/checkIn/printing/PrintQueue';
 import { setStoredItem } from '~/kit/storage';
 
 const printing = {

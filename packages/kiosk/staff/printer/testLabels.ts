@@ -1,4 +1,4 @@
-import type { LabelSizeId } from '~/checkIn/kioskSettings';
+import type { LabelSizeId } from '~/checkIn/device/kioskSettings';
 import type { CheckInLabelsInput } from '~/checkIn/labels/printCheckInLabels';
 
 const id = '00000000-0000-0000-0000-000000000000';

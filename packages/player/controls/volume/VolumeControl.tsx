@@ -1,3 +1,4 @@
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -16,6 +17,8 @@ interface VolumeControlProps {
   /** Whether the slider shows. */
   isOpen: boolean;
   onOpen(isOpen: boolean): void;
+  /** The slider waits this long for the mouse, which may only be on its way to a menu. In milliseconds. */
+  openDelay: number;
   sliderHeight: number;
   sliderColor: string;
 }
@@ -28,13 +31,25 @@ export function VolumeControl({
   onUpdateMute,
   isOpen,
   onOpen,
+  openDelay,
   sliderHeight,
   sliderColor,
 }: VolumeControlProps) {
   const { t } = useTranslation('media');
   const icon = volume > 0.5 ? 'volume' : 'volume-partial';
+  const opening = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(opening.current), []);
+
+  function handleHoverIn() {
+    if (openDelay) opening.current = setTimeout(onOpen, openDelay, true);
+    else onOpen(true);
+  }
+  function handleHoverOut() {
+    clearTimeout(opening.current);
+    onOpen(false);
+  }
   return (
-    <Hoverable onHoverIn={() => onOpen(true)} onHoverOut={() => onOpen(false)}>
+    <Hoverable onHoverIn={handleHoverIn} onHoverOut={handleHoverOut}>
       <View>
         <PlayerButton
           icon={isMuted ? 'mute' : icon}

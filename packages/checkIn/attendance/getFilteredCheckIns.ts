@@ -1,7 +1,8 @@
 import type { CheckIn } from '~/service/CheckInService';
 
-const isSamePerson = (a: CheckIn, b: CheckIn) =>
-  a._embedded?.['end-user']?.id === b._embedded?.['end-user']?.id;
+import { endUserIdOf } from '../people/endUserIdOf';
+
+const isSamePerson = (a: CheckIn, b: CheckIn) => endUserIdOf(a) === endUserIdOf(b);
 
 /** Compares the timestamps as strings: all of them are in UTC. */
 const isLater = ({ created_at: a = '' }: CheckIn, { created_at: b = '' }: CheckIn) => a > b;

@@ -1,7 +1,7 @@
 import { askShell } from '~/kit/askShell';
 import type { PrinterConnection } from '~/kit/PlatformBridge';
 
-import { systemPrinting } from './printing/systemPrinting';
+import { systemPrinting } from './systemPrinting';
 
 export const isSystemPrinter = (url: string) => url.startsWith('ipp');
 

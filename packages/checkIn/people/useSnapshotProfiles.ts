@@ -3,7 +3,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import type { CheckIn } from '~/service/CheckInService';
 import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
 
-import { useKioskLoad } from './useKioskLoad';
+import { useKioskLoad } from '../useKioskLoad';
 
 const pageSize = 100;
 const everyMs = 60_000;

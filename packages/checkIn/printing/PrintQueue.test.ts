@@ -1,19 +1,19 @@
 import { logError } from '~/kit/crashReporter';
 import { printToBrotherPrinter } from '~/kit/NativeHelpers';
 
-import { getLabelPrintOptions } from './labels/labelPages';
-import { createPdf } from './printing/createPdf';
-import { systemPrinting } from './printing/systemPrinting';
+import { getLabelPrintOptions } from '../labels/labelPages';
+import { createPdf } from './createPdf';
 import { PrintQueue } from './PrintQueue';
+import { systemPrinting } from './systemPrinting';
 
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 jest.mock('~/kit/NativeHelpers', () => ({
   printToBrotherPrinter: jest.fn(),
   setLabelFilePath() {},
 }));
-jest.mock('./printing/systemPrinting', () => ({ systemPrinting: { print: jest.fn() } }));
-jest.mock('./printing/createPdf', () => ({ createPdf: jest.fn() }));
-jest.mock('./printing/combinePdfs', () => ({
+jest.mock('./systemPrinting', () => ({ systemPrinting: { print: jest.fn() } }));
+jest.mock('./createPdf', () => ({ createPdf: jest.fn() }));
+jest.mock('./combinePdfs', () => ({
   async combinePdfs(paths: string[]) {
     const paperRect = { x: 0, y: 0, width: 283.5, height: 175.77 };
     return { combinedPath: paths.join('+'), pageCount: paths.length, paperRect };

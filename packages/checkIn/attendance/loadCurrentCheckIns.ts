@@ -1,15 +1,12 @@
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 
-import type { KioskRead } from './withKioskToken';
+import type { KioskRead } from '../withKioskToken';
 
 export interface EventKey {
   orgKey: string;
   eventId: string;
 }
-
-export const endUserIdOf = ({ _embedded }: { _embedded?: { 'end-user'?: { id?: string } } }) =>
-  _embedded?.['end-user']?.id;
 
 /**
  * The check-ins of those people who are at the event now. Rejects if the service can't tell it of

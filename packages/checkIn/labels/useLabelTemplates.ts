@@ -2,8 +2,8 @@ import { ENV } from '~/kit/environment';
 import { useLoad } from '~/kit/loading/useLoad';
 import { DocumentsService, type LabelTemplate } from '~/service/DocumentsService';
 
+import { type KioskToken, withKioskToken } from '../withKioskToken';
 import { LabelTemplateID } from './labelTemplateIds';
-import { type KioskToken, withKioskToken } from './withKioskToken';
 
 const everyMs = 3_600_000;
 

@@ -2,11 +2,11 @@ import { logError } from '~/kit/crashReporter';
 import { printToBrotherPrinter, setLabelFilePath } from '~/kit/NativeHelpers';
 import { within } from '~/kit/utilities/within';
 
+import type { LabelSizeId } from '../device/kioskSettings';
 import { connectionOf, isSystemPrinter } from './checkConnection';
-import type { LabelSizeId } from './kioskSettings';
-import { combinePdfs } from './printing/combinePdfs';
-import { createPdf, type PageSize } from './printing/createPdf';
-import { type PrintOptions, systemPrinting } from './printing/systemPrinting';
+import { combinePdfs } from './combinePdfs';
+import { createPdf, type PageSize } from './createPdf';
+import { type PrintOptions, systemPrinting } from './systemPrinting';
 
 /** One label. */
 export interface LabelPrintJob {

@@ -4,8 +4,8 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { CheckInService } from '~/service/CheckInService';
 
+import { type KioskToken, withKioskToken } from '../withKioskToken';
 import { DEFAULT_APP_KEY, type KioskSettings } from './kioskSettings';
-import { type KioskToken, withKioskToken } from './withKioskToken';
 
 const everyMs = 60_000;
 

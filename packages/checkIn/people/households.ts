@@ -19,6 +19,10 @@ const sort = (profiles: PeopleProfile[] = []) => [...profiles].sort(compareFirst
 
 const isChild = ({ household_role }: PeopleProfile) => household_role === 'child';
 
+/** Labels are different for parents and for everybody else. */
+export const isParent = ({ household_role }: PeopleProfile) =>
+  household_role === 'parent' || household_role === 'guardian';
+
 export const getHouseholdMemberProfiles = (household: Household) =>
   sort(household?._embedded?.members);
 

@@ -1,8 +1,8 @@
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 
-import { getFilteredCheckIns } from './checkIns';
-import type { KioskRead } from './withKioskToken';
+import type { KioskRead } from '../withKioskToken';
+import { getFilteredCheckIns } from './getFilteredCheckIns';
 
 type Filter = readonly [key: string, value: string];
 

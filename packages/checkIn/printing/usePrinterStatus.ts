@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 
 import { within } from '~/kit/utilities/within';
 
+import type { KioskPrinter } from '../device/kioskSettings';
 import { checkConnection } from './checkConnection';
-import type { KioskPrinter } from './kioskSettings';
 import { PrintQueue } from './PrintQueue';
 
 const everyMs = 15_000;

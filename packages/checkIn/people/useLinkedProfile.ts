@@ -4,7 +4,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import type { PeopleProfile } from '~/service/PeopleService';
 import { isLost, type ServiceResponse } from '~/service/ServiceResponse';
 
-import { useCheckInContext } from './CheckInContext';
+import { useCheckInContext } from '../CheckInContext';
 import { createLink, findLink, type HouseholdLink } from './householdLinks';
 
 type Answer = ServiceResponse<PeopleProfile>;

@@ -1,0 +1,28 @@
+import { NavigationContext, useIsFocused } from '@react-navigation/native';
+import { use, useRef } from 'react';
+
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { useRouter } from '~/kit/navigation/useRouter';
+
+import { Routes } from '../navigation/Routes';
+
+/** Returns a function that asks staff for the passcode. `onVerified` is called after a right one. */
+export function usePasscode(onVerified: () => void) {
+  const { params, push } = useRouter<{ verified: string }>();
+  const navigation = use(NavigationContext);
+  const isFocused = useIsFocused();
+  const isAsking = useRef(false);
+
+  useOnChange(isFocused, () => {
+    if (!isFocused) return;
+    // an address with this parameter proves nothing
+    if (isAsking.current && params.verified) onVerified();
+    isAsking.current = false;
+  });
+
+  return () => {
+    isAsking.current = true;
+    navigation?.setParams({ verified: undefined } as object);
+    push(`${Routes.pinScreen}?returnTo=${Routes.householdCheckIn}`);
+  };
+}
