@@ -10,6 +10,7 @@ import { testOnPhones } from '../phone/testOnPhones.ts';
 /** What a signed-in person reads where `rootTable` has the text for guests, or none. */
 const texts: Record<string, string> = {
   Account: 'First name',
+  AccountMenu: 'View schedule',
   Auth: 'Evelyn Hart',
   Chat: 'Conversations',
   ModuleCommandGallery: 'Open Chat',
@@ -47,11 +48,13 @@ testOnPhones('every module loads', script => {
 
 testOnPhones('every root shows its content, also when it starts again', async script => {
   const phone = startPhone(script, { standinsPort: services.port, request });
-  phone.emit('AuthorizationChanged', signInEvent('evelyn-hart'));
+  const signIn = signInEvent('evelyn-hart');
+  phone.emit('AuthorizationChanged', signIn);
+  const app = { appKey: 'CHURCH', rootAppKey: 'CHURCH', accessToken: signIn.token };
   const roots = phone.roots.filter(name => name in rootTable);
   for (const name of [...roots, ...roots]) {
     const props = getExampleProps(name, `${services.origin}/feeds/api/v1`);
-    const root = phone.start(name, { appKey: 'CHURCH', rootAppKey: 'CHURCH', ...props });
+    const root = phone.start(name, { ...app, ...props });
     await waitForText(phone, root, texts[name] ?? rootTable[name].text ?? '');
     root.stop();
   }
