@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import type { Locator, Page } from 'playwright-core';
+import type { Locator, Page, Request } from 'playwright-core';
 
 import { journey } from './journey.ts';
 import { control, handOverTokens, waitForText } from './steps.ts';
@@ -68,6 +68,37 @@ journey(
       .first()
       .waitFor();
     assert.equal(await page.getByText('Board and Card Games').count(), 0);
+  },
+);
+
+journey(
+  'the card in the conversation follows an event that another manager has changed',
+  { path: '/CHURCH/channels/youth-leaders/events', expectedErrors: /status of 403/ },
+  async ({ page }) => {
+    const title = page.getByRole('textbox', { name: 'Untitled Event' });
+    /** Saves the form, and waits until the card is there as well. */
+    const save = async (name: string, method: string) => {
+      const isCard = (request: Request) =>
+        request.method() === method && request.url().includes('/messages');
+      const saved = page.waitForResponse(response => isCard(response.request()));
+      await press(page, name);
+      await saved;
+    };
+    await handOverTokens(page, 'evelyn-hart');
+    await press(page, 'Create event');
+    await title.fill('Board Games');
+    await save('Create', 'POST');
+
+    await handOverTokens(page, 'marcus-bell');
+    await page.goto('/CHURCH/channels/youth-leaders/events');
+    await press(page, /Board Games/);
+    await press(page, 'More');
+    await press(page, 'Edit Event');
+    await title.fill('Card Games');
+    await save('Save', 'DELETE');
+    await page.goto('/CHURCH/channels/youth-leaders');
+    await page.getByRole('log').getByText('Card Games').waitFor();
+    assert.equal(await page.getByRole('log').getByText('Board Games').count(), 0);
   },
 );
 

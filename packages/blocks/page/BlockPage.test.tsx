@@ -5,6 +5,7 @@ import { DeviceEventEmitter, Text, TextInput } from 'react-native';
 import { act, giveSize, press, screen, show, type, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
+import { Replaced } from '#test/fakePage';
 
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
@@ -151,6 +152,18 @@ test.each<[string, Parameters<typeof network.answer>[0] | object | (() => never)
   await act(async () => block.refreshBlockPage());
   await waitFor(() => expect(block.isBlockPageRefreshing).toBe(false));
   screen.getByText('Welcome');
+});
+
+test('a page that people open again is there, though it hasn’t changed', async () => {
+  network.answer = () => ({ body: page('Welcome') });
+  const home = <Root page={{ url: `${feeds}/home` }} />;
+  await show(<Replaced by={[home, null, home]} />);
+  await giveSize(390, 844);
+  await sees('Welcome');
+  await press(screen.getByText('Next'));
+  await press(screen.getByText('Next'));
+  await giveSize(390, 844);
+  await sees('Welcome');
 });
 
 test('shows the fallback page if the page fails to load', async () => {

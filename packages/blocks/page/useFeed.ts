@@ -29,9 +29,17 @@ function parseFeed(data: FeedProps['data']): BlockPageFeed | undefined {
   }
 }
 
-/** Returns the loaded page or the one in `data`, whichever has changed last. */
+interface GivenFeed extends Pick<FeedProps, 'data'> {
+  feed?: BlockPageFeed;
+  loadedBefore?: BlockPageFeed;
+}
+
+/**
+ * Returns the loaded page or the one in `data`, whichever has changed last. At first this is the loaded
+ * page, if it is still in memory.
+ */
 function useNewest(loaded: BlockPageFeed | undefined, data: FeedProps['data']) {
-  const [given, setGiven] = useState({ data, feed: parseFeed(data), loadedBefore: loaded });
+  const [given, setGiven] = useState<GivenFeed>({ data, feed: parseFeed(data) });
   if (given.data !== data) {
     const feed = parseFeed(data);
     setGiven(feed ? { data, feed, loadedBefore: loaded } : { ...given, data });

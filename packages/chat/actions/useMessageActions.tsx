@@ -104,8 +104,7 @@ export function useMessageActions({ channel, place }: Conversation): MessageActi
 
   async function toggleReaction(selected: GroupMessage, emoji: string) {
     dialogs.close();
-    if (!channel || !userId) return;
-    if (!(await sbToggleReaction(channel, selected, emoji, userId))) showError();
+    if (channel && userId) await sbToggleReaction(channel, selected, emoji, userId);
   }
 
   async function reportMessage(reported: GroupMessage, reason: ReportReason) {

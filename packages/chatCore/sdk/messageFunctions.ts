@@ -294,7 +294,7 @@ export async function sbMarkAsRead<Channel extends GroupChannel | null | undefin
     clearTimeout(readTimer);
     readTimer = setTimeout(() => {
       if (sbIsConnected())
-        channel.markAsRead().catch(error => log('Failed to mark as read', error));
+        repeatOnce(() => channel.markAsRead()).catch(error => log('Failed to mark as read', error));
     }, markAsReadMs);
   }
   return channel;

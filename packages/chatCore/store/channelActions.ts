@@ -88,6 +88,28 @@ export const getPublicChannelListThunk =
     }
   };
 
+/** Closes a channel that the user can't read any more, and takes it out of the list. */
+const loseChannel =
+  (url: string, toMessage: (name: string) => string): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { chat, system } = getState();
+    const lost = system.channelsList?.find(channel => channel.url === url);
+    if (chat.channel?.url === url) {
+      dispatch(setDeletedChannel(url)); // the conversation screen clears it when it has closed
+      dispatch(setChannel(null));
+    }
+    if (lost) KitSnack.show(toMessage(lost.name));
+    dispatch(updateChannelList(without(url, system.channelsList)));
+  };
+
+const noLongerIn = (name: string) => i18n.t('messaging:noLongerIn', { name });
+
+/** Somebody may have removed the user from the open conversation while there was no connection. */
+const isStillIn = async (channel: GroupChannel) => {
+  const refreshed = await channel.refresh().catch(() => undefined);
+  return refreshed?.myMemberState === 'joined';
+};
+
 /** Loads what has changed in the user's channels while there was no connection. */
 const catchUp = (): ChatThunk => async (dispatch, getState) => {
   const query = sbCreateGroupChannelListQuery();
@@ -96,6 +118,10 @@ const catchUp = (): ChatThunk => async (dispatch, getState) => {
     const page = await forThisUser(sbGetGroupChannelList(query));
     const oldest = query.hasNext ? lastTime(page.at(-1)!) : -1;
     const known = new Set(page.map(({ url }) => url));
+    const { channel: open } = getState().chat;
+    const isMissing =
+      open?.myMemberState === 'joined' && !known.has(open.url) && lastTime(open) >= oldest;
+    if (isMissing && !(await isStillIn(open))) dispatch(loseChannel(open.url, noLongerIn));
     const older = (getState().system.channelsList ?? []).filter(
       channel => lastTime(channel) < oldest && !known.has(channel.url),
     );
@@ -114,20 +140,6 @@ export const addChannelToChannelList =
     const { channelsList } = getState().system;
     if (!channelsList?.some(({ url }) => url === channel.url))
       dispatch(updateChannelList([channel, ...(channelsList ?? [])]));
-  };
-
-/** Closes a channel that the user can't read any more, and takes it out of the list. */
-const loseChannel =
-  (url: string, toMessage: (name: string) => string): ChatThunk<void> =>
-  (dispatch, getState) => {
-    const { chat, system } = getState();
-    if (chat.channel?.url === url) {
-      dispatch(setDeletedChannel(url)); // the conversation screen clears it when it has closed
-      dispatch(setChannel(null));
-    }
-    const lost = system.channelsList?.find(channel => channel.url === url);
-    if (lost) KitSnack.show(toMessage(lost.name));
-    dispatch(updateChannelList(without(url, system.channelsList)));
   };
 
 /** The channel that the user is leaving now. */
@@ -152,7 +164,7 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
       dispatch(loseChannel(url, name => i18n.t('messaging:channelDeleted', { name }))),
     onUserLeft({ url }, { userId }) {
       if (userId !== client.currentUser?.userId || url === leavingUrl) return;
-      dispatch(loseChannel(url, name => i18n.t('messaging:noLongerIn', { name })));
+      dispatch(loseChannel(url, noLongerIn));
     },
     onUserReceivedInvitation: channel => dispatch(addChannelToChannelList(channel)),
     // a hidden channel returns with its next message, and an old one may not be loaded yet

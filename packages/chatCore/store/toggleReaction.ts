@@ -1,6 +1,8 @@
 import debug from 'debug';
 
 import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
+import i18n from '~/kit/i18n';
+import { KitSnack } from '~/kit/KitComponents';
 
 import { repeatOnce } from '../sdk/repeatOnce';
 import chatStore from './chatStore';
@@ -8,7 +10,7 @@ import { applyReaction } from './messageActions';
 
 const log = debug('umo:chat:store:toggleReaction');
 
-/** Adds the user's reaction, or removes it. Resolves to whether that worked. */
+/** Adds the user's reaction, or removes it. Says so if that fails, and resolves to whether it worked. */
 export async function sbToggleReaction(
   channel: GroupChannel,
   message: GroupMessage,
@@ -26,6 +28,7 @@ export async function sbToggleReaction(
     return true;
   } catch (error) {
     log(`Error ${hasReacted ? 'deleting' : 'adding'} reaction: `, error);
+    KitSnack.show(i18n.t('messaging:errorMessage'));
     return false;
   }
 }

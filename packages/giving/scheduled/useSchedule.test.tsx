@@ -13,6 +13,9 @@ const gift = {
 } as RecurringDonation;
 const charged = '2027-01-08T19:00:00Z';
 
+beforeEach(() => jest.useFakeTimers({ now: new Date('2027-01-01T20:00:00Z') }));
+afterEach(() => jest.useRealTimers());
+
 test.each([
   ['was charged while its form was open', charged, '01/01/2027', '2027-02-01T07:00', '20270201'],
   ['is not charged yet, hours later', friday, '01/01/2027', '2027-01-01T07:00', '20270101'],
@@ -23,7 +26,8 @@ test.each([
     wrapper: ({ children }) => ShellContextProvider({ shellData, children }),
   });
   const latest = { ...gift, next_process_at };
-  expect(result.current.getFields(latest)).toEqual(latest); // nothing has changed
+  // the donor has changed nothing
+  expect(result.current.getFields(latest)).toEqual(next_process_at === charged ? latest : {});
   await act(async () => result.current.setSchedule({ frequency: 'monthly', startDate }));
   const fields = result.current.getFields(latest);
   expect(fields.next_process_at).toBe(`${next}:00.000Z`);

@@ -25,8 +25,11 @@ export function useSchedule({ recurrence_rule, next_process_at }: RecurringDonat
   function getFields(latest: RecurringDonation) {
     const { frequency, startDate } = schedule;
     const rule = frequencies.find(({ name }) => name === frequency)?.rrule?.(startDate);
-    if (!rule || (frequency === stored.frequency && startDate === stored.startDate))
-      return { recurrence_rule: latest.recurrence_rule, next_process_at: latest.next_process_at };
+    if (!rule || (frequency === stored.frequency && startDate === stored.startDate)) {
+      const { recurrence_rule, next_process_at } = latest;
+      // a gift that is due may be charged at this moment, and then only the service knows the next date
+      return inZone(next_process_at).isAfter() ? { recurrence_rule, next_process_at } : {};
+    }
 
     const start = noonOf(startDate, timeZone);
     const lastDay = noonOf(stored.startDate, timeZone).endOf('day');

@@ -4,6 +4,7 @@ import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
 import { readMessageData } from '~/chatCore/sdk/messageData';
 import {
   sbCreatePreviousMessageListQuery,
+  sbDeleteMessage,
   sbGetMessageList,
   waitForSendbirdConnection,
 } from '~/chatCore/sdk/messageFunctions';
@@ -58,6 +59,13 @@ async function findCards(channel: GroupChannel, events: readonly GroupEvent[]): 
 const sendCard = (channel: GroupChannel, event: GroupEvent, text: string) =>
   chatStore.dispatch(sendEventMessage(channel, { groupEvent: { ...event } }, text));
 
+async function changeCard(channel: GroupChannel, { message }: Card, event: GroupEvent) {
+  const data = { ...readMessageData(message), groupEvent: { ...event } };
+  if (await chatStore.dispatch(updateEventMessage(channel, message.messageId, data))) return;
+  // only its sender can change a message, so the card of another manager is replaced
+  if (await sendCard(channel, event, message.message)) await sbDeleteMessage(channel, message);
+}
+
 /** Resolves to whether the card was sent. */
 export async function shareEvent(event: GroupEvent, request: Request) {
   const channel = await openChannel(event, request);
@@ -72,12 +80,12 @@ export async function updateCards(
 ) {
   const channel = await openChannel(event, request);
   const cards = await findCards(channel, before ? [event, before] : [event]);
-  for (const { message, event: shown } of cards) {
+  for (const card of cards) {
+    const { message, event: shown } = card;
     const isReplaced = shown.id === event.id || shown.id === before?.id;
     const fresh = dates.find(({ id }) => id === shown.id) ?? (isReplaced ? event : undefined);
-    const data = { ...readMessageData(message), groupEvent: { ...fresh } };
-    if (fresh) await chatStore.dispatch(updateEventMessage(channel, message.messageId, data));
-    else await channel.deleteMessage(message); // this date is no longer in the series
+    if (fresh) await changeCard(channel, card, fresh);
+    else await sbDeleteMessage(channel, message); // this date is no longer in the series
   }
   if (!cards.length) await sendCard(channel, event, t('groups:eventCreated'));
 }
@@ -86,5 +94,5 @@ export async function updateCards(
 export async function deleteCards(event: GroupEvent, isAll: boolean, request: Request) {
   const channel = await openChannel(event, request);
   for (const { message, event: shown } of await findCards(channel, [event]))
-    if (isAll || shown.id === event.id) await channel.deleteMessage(message);
+    if (isAll || shown.id === event.id) await sbDeleteMessage(channel, message);
 }

@@ -86,6 +86,8 @@ export class Groups {
   readonly #data: Fixtures;
   readonly #notify: Notify;
   readonly #onMessage: OnMessage;
+  /** The id of a deleted message is never given again. */
+  #lastId = 0;
   /** Who is typing, by the channel's id. */
   #typing = new Map<string, Set<string>>();
 
@@ -233,7 +235,8 @@ export class Groups {
   write(message: Omit<GroupMessage, 'id' | 'at'>, connection?: string) {
     const channel = this.find(message.channel);
     const parent = message.parent && this.findMessage(channel.id, message.parent);
-    const id = Math.max(0, ...this.#messages.map(other => other.id)) + 1;
+    const id = Math.max(this.#lastId, ...this.#messages.map(other => other.id)) + 1;
+    this.#lastId = id;
     const { user: sender } = message;
     const users = channel.members.map(member => member.user);
     const written = {
