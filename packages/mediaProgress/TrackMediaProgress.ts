@@ -25,7 +25,7 @@ const noAnswerPauseMs = 10_000;
 const errorPauseMs = 10 * 60_000;
 const maxErrors = 4;
 /** After such a pause, the user may have gone on with another device. */
-const longPauseMs = 30_000;
+const pauseMs = 5000;
 
 /** The shell has one player, so one item is tracked at a time. */
 const state = {
@@ -197,7 +197,7 @@ async function resumeOldStart(report: MediaPlaybackState) {
     await resumeLate(report, play, savedPosition);
 }
 
-/** After a long pause, looks whether the user has gone on with another device. */
+/** After a pause, looks whether the user has gone on with another device. */
 async function catchUp(report: MediaPlaybackState) {
   const { item, play: last, userId } = state;
   if (!item || !last || !userId || item.short_code !== report.mediaItemShortCode) return;
@@ -213,7 +213,7 @@ async function trySetup(report: MediaPlaybackState) {
   try {
     const pausedMs = Date.now() - state.playedAt;
     if (report.isPlaying) state.playedAt = Date.now();
-    if (report.isPlaying && pausedMs > longPauseMs) await catchUp(report);
+    if (report.isPlaying && pausedMs > pauseMs) await catchUp(report);
     await Setup(report);
     await resumeOldStart(report);
     state.errors = 0;

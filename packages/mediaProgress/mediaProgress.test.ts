@@ -185,7 +185,7 @@ test.each([
   expect(writes()).toEqual([['ann-psalm23', 15, 3]]);
 });
 
-test('after a long pause, the player goes on where the user has stopped on another device', async () => {
+test('after a pause, the player goes on where the user has stopped on another device', async () => {
   await report(20);
   await report(20, { isPlaying: false });
   network.sent = [];
