@@ -1,10 +1,10 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, pullDown, signIn, waitForText } from './steps.ts';
+import { control, pullDown, scrollUntil, signIn, waitForText } from './steps.ts';
 
 const row = (title: string, action?: object) => ({
   type: 'iconRow',
@@ -152,13 +152,14 @@ for (const [device, viewport] of [
   );
 }
 
-/** Turns the mouse wheel until the page ends. A long list renders more rows while people scroll. */
-async function scrollToEnd(page: Page) {
+/** Turns the mouse wheel until the element is above this height of the screen. */
+async function scrollAbove(height: number, element: Locator) {
+  const page = element.page();
   await page.mouse.move(200, 600);
-  for (let turn = 0; turn < 10; turn++) {
-    await page.mouse.wheel(0, 1000);
-    await page.waitForTimeout(100);
-  }
+  await scrollUntil(page, 1000, async () => {
+    const box = (await element.isVisible()) && (await element.boundingBox());
+    return Boolean(box && box.y + box.height <= height);
+  });
 }
 
 journey(
@@ -181,9 +182,7 @@ journey(
     const first = await page.getByText('Row 0').boundingBox();
     const cardTop = 844 / 4;
     assert.ok(first && first.y > cardTop + 20, 'the card cuts off its first row');
-    await scrollToEnd(page);
-    const last = await page.getByText('Row 19').boundingBox();
-    assert.ok(last && last.y < 844, 'the last row is outside the screen');
+    await scrollAbove(844, page.getByText('Row 19'));
 
     await page.mouse.click(200, 100);
     await page.getByText('Row 19').waitFor({ state: 'detached' });
@@ -199,12 +198,8 @@ journey(
     await savePages(services, { home: [...rows, signUp] });
     await page.goto('/?device=ios');
     await waitForText(page, 'Sign up');
-    await scrollToEnd(page);
-    const [button, tabBar] = await Promise.all([
-      page.getByRole('button', { name: 'Sign up' }).boundingBox(),
-      page.getByRole('navigation', { name: 'Tabs' }).boundingBox(),
-    ]);
-    assert.ok(button!.y + button!.height <= tabBar!.y, 'the tab bar covers the button');
+    const tabBar = await page.getByRole('navigation', { name: 'Tabs' }).boundingBox();
+    await scrollAbove(tabBar!.y, page.getByRole('button', { name: 'Sign up' }));
   },
 );
 
@@ -219,8 +214,7 @@ journey(
     await open(page, { url: addressOf(services, 'form') });
     await page.getByLabel('Your name').fill('Ruth');
     await page.getByLabel('Email').fill('ruth@example.org');
-    await scrollToEnd(page);
-    await page.getByText('Row 119').waitFor();
+    await scrollAbove(844, page.getByText('Row 119'));
     assert.equal(await page.getByLabel('Your name').inputValue(), 'Ruth');
   },
 );

@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup } from './journey.ts';
-import { control, handOverTokens } from './steps.ts';
+import { control, handOverTokens, scrollUntil } from './steps.ts';
 
 const path = '/CHURCH/channels/young-families';
 const wide = { width: 1280, height: 800 };
@@ -146,12 +146,8 @@ journey(
     await control(services, 'POST', 'faults', slow);
 
     await messages(page).hover();
-    const scrollTo = async (text: string) => {
-      while (!(await messages(page).getByText(text).isVisible())) {
-        await page.mouse.wheel(0, -400);
-        await page.waitForTimeout(100);
-      }
-    };
+    const scrollTo = (text: string) =>
+      scrollUntil(page, -400, () => messages(page).getByText(text).isVisible());
     await scrollTo('1 reply');
     await messages(page).getByText('1 reply').click();
     await page.getByRole('textbox', { name: /^Reply/ }).waitFor();

@@ -109,8 +109,12 @@ journey(
     await notification.click();
     await waitForText(page, '5 members');
 
+    const unregistered = page.waitForResponse(
+      response =>
+        response.url().includes('/push-tokens/') && response.request().method() === 'DELETE',
+    );
     await command(page, { name: 'logout' });
-    await page.waitForTimeout(1000);
+    await unregistered;
     await write(setup, 'I am, but who sits in front?');
     await page.waitForTimeout(500);
     assert.equal(await notification.count(), 0);

@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup } from './journey.ts';
-import { control, handOverTokens, signIn } from './steps.ts';
+import { control, handOverTokens, restingPlace, scrollUntil, signIn } from './steps.ts';
 
 const path = '/CHURCH/channels/young-families';
 const phone = '/?device=ios&root=Chat&props={"appKey":"CHURCH"}';
@@ -89,12 +89,8 @@ journey(
     // older pages load above, and new messages arrive below
     await messages(page).hover();
     const verse = messages(page).getByText('Verse 60.');
-    while (!(await verse.isVisible())) {
-      await page.mouse.wheel(0, -400);
-      await page.waitForTimeout(100);
-    }
-    await page.waitForTimeout(500);
-    const place = await verse.boundingBox();
+    await scrollUntil(page, -400, () => verse.isVisible());
+    const place = await restingPlace(verse);
     await inGroup(setup, { do: 'write', text: 'One more' });
     await messages(page).getByText('One more').waitFor({ state: 'attached' });
     assert.deepEqual(await verse.boundingBox(), place);

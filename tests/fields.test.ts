@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
+import { scrollUntil } from './steps.ts';
 
 const pathOf = (page: string) => `/?device=web&root=Specimens&props={"page":"${page}"}`;
 
@@ -129,11 +130,8 @@ journey(
   { path: pathOf('lists') },
   async ({ page }) => {
     await page.getByText('Person 1', { exact: true }).hover();
-    for (let turn = 0; turn < 40; turn++) {
-      await page.mouse.wheel(0, 400);
-      await page.waitForTimeout(20);
-    }
-    await page.getByText('Person 270', { exact: true }).waitFor();
+    const row = page.getByText('Person 270', { exact: true });
+    await scrollUntil(page, 400, () => row.isVisible());
     await page.waitForFunction(() => document.body.innerText.match(/^Person \d+$/gm)!.length < 150);
 
     await page.getByText('To the last week').click();

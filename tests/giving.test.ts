@@ -248,7 +248,9 @@ journey(
     await page.getByRole('heading', { name: 'Log in or sign up' }).waitFor();
     await page.keyboard.press('Escape');
     await page.getByRole('radio', { name: 'One-time' }).click();
+    const signedIn = page.waitForResponse(/\/user-info/);
     await handOverTokens(page, 'evelyn-hart');
+    await signedIn;
     await page.waitForTimeout(500);
     await press(page, 'Continue to give $25.00');
     await waitForText(page, '$25.00 • One-time');

@@ -39,7 +39,11 @@ journey(
     await control(services, 'POST', 'chat', { group: 'new-parents', do: 'approve' });
     await page.getByRole('alert').getByText('You joined New Parents').waitFor();
     await page.getByRole('button', { name: 'View in Messaging' }).waitFor();
-    const sent = await requests(services);
+    let sent: string[];
+    do {
+      sent = await requests(services);
+      await page.waitForTimeout(1000);
+    } while ((await requests(services)).length > sent.length);
     assert.equal(sent.filter(one => one === 'POST /groups/v1/join-requests').length, 1);
     await page.waitForTimeout(4000);
     assert.deepEqual(await requests(services), sent, 'the page asks no more');
@@ -149,7 +153,11 @@ journey(
     await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');
     await waitForText(page, 'You joined Early Walkers');
     await page.getByRole('button', { name: 'View in Messaging' }).waitFor();
-    const sent = await requests(services);
+    let sent: string[];
+    do {
+      sent = await requests(services);
+      await page.waitForTimeout(1000);
+    } while ((await requests(services)).length > sent.length);
     assert.equal(sent.filter(one => one === 'POST /groups/v1/group-members').length, 1);
     assert.equal(new URL(page.url()).pathname, '/CHURCH/channels');
 

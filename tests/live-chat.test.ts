@@ -5,7 +5,7 @@ import { test } from 'node:test';
 import type { Page, ViewportSize } from 'playwright-core';
 
 import { journey, type Setup, usedPhone } from './journey.ts';
-import { control, handOverTokens, signIn, waitForText } from './steps.ts';
+import { control, handOverTokens, scrollUntil, signIn, waitForText } from './steps.ts';
 
 const phone =
   '/?device=ios&root=NativeShell&props={"moduleCommand":{"route":"/live/sunday-gathering"}}';
@@ -52,10 +52,8 @@ const waitUntilGone = (page: Page, text: string) =>
 /** The first messages are a few pages back. */
 async function scrollToFirstMessage(page: Page) {
   await page.getByRole('log').hover();
-  while (!(await page.getByText('Morning from the back porch.').isVisible())) {
-    await page.mouse.wheel(0, -1500);
-    await page.waitForTimeout(100);
-  }
+  const first = page.getByText('Morning from the back porch.');
+  await scrollUntil(page, -1500, () => first.isVisible());
 }
 
 journey(

@@ -1,9 +1,17 @@
 import assert from 'node:assert/strict';
 
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { actions, command, control, handOverTokens, signIn, waitForText } from './steps.ts';
+import {
+  actions,
+  command,
+  control,
+  handOverTokens,
+  scrollUntil,
+  signIn,
+  waitForText,
+} from './steps.ts';
 
 const onPhone = (route: string) =>
   `/?device=ios&root=NativeShell&props=${JSON.stringify({ moduleCommand: { route } })}`;
@@ -167,12 +175,11 @@ journey(
       times: 1,
     });
     await page.getByRole('link', { name: 'Psalm 43' }).hover(); // waits until no loader covers it
-    const scrollToEnd = () => page.mouse.wheel(0, 20_000);
-    await scrollToEnd();
+    const scrollTo = (element: Locator) => scrollUntil(page, 20_000, () => element.isVisible());
+    await scrollTo(page.getByRole('button', { name: 'Retry' }));
     await press(page, 'Retry');
     await waitForText(page, 'Psalm 23: Green pastures');
-    await scrollToEnd();
-    await waitForText(page, 'Psalm 1: Like a tree by the water');
+    await scrollTo(page.getByText('Psalm 1: Like a tree by the water'));
     assert.equal(await page.getByRole('link').count(), 43);
   },
 );

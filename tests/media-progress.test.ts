@@ -95,6 +95,21 @@ journey(
 );
 
 journey(
+  'a sermon goes on where it was, although the service has refused once to tell where',
+  { path: '/?device=ios', expectedErrors },
+  async ({ page, services }) => {
+    await waitForText(page, 'Grace Church');
+    await signIn(page, 'evelyn-hart');
+    await waitForText(page, '20 min left');
+    const refusal = { path: '/media-personalization/*', status: 503, times: 1 };
+    await control(services, 'POST', 'faults', refusal);
+    await openSermon(page);
+    await press(page, 'Play');
+    await page.waitForFunction(() => document.querySelector('video')!.currentTime > 901);
+  },
+);
+
+journey(
   'who signs in after pressing Play goes on where they had stopped, in the app and in a browser',
   { path: '/?device=android', expectedErrors },
   async setup => {

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 
 import { journey } from './journey.ts';
-import { command, control, signIn, waitForText } from './steps.ts';
+import { command, control, scrollUntil, signIn, waitForText } from './steps.ts';
 
 const path = '/?device=ios&root=DynamicMedia&props={"listId":"media-tab"}';
 const expectedErrors = /Failed to load resource|Unleash/;
@@ -58,10 +58,7 @@ journey(
     await list.getByText('Still Waters').waitFor();
     await page.mouse.move(200, 600);
     const last = list.getByText('Series 0', { exact: true });
-    while (!(await last.isVisible())) {
-      await page.mouse.wheel(0, 600);
-      await page.waitForTimeout(50);
-    }
+    await scrollUntil(page, 600, () => last.isVisible());
     await list.getByRole('button', { name: 'Back' }).click();
     await list.waitFor({ state: 'detached' });
   },

@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
+import { restingPlace } from './steps.ts';
 
 const path = '/?device=web&root=Specimens&props={"page":"overlays"}';
 
@@ -89,9 +90,7 @@ journey('a swipe down scrolls a sheet, and closes it at the top', { path }, asyn
   await button(page, 'Long sheet').click();
   const sheet = dialog(page, 'Picnic');
   const title = sheet.getByText('Picnic');
-  await title.waitFor();
-  await page.waitForTimeout(400); // the opening animation
-  const { y } = (await title.boundingBox())!;
+  const { y } = await restingPlace(title);
 
   const last = sheet.getByText('30. Bring');
   await last.scrollIntoViewIfNeeded();

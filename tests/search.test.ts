@@ -72,7 +72,7 @@ journey(
     await page.mouse.move(200, 500);
     await page.mouse.wheel(0, 5000);
     await press(page, 'Retry');
-    await page.waitForTimeout(500);
+    while ((await searches(services)).length < 4) await page.waitForTimeout(100);
     await page.mouse.wheel(0, 5000);
     await page.waitForTimeout(500);
     assert.deepEqual(await searches(services), ['a* 0', 'a* 0', 'a* 15', 'a* 15']);

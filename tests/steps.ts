@@ -1,5 +1,6 @@
 /** Steps that several journeys share. */
 import assert from 'node:assert/strict';
+import { isDeepStrictEqual } from 'node:util';
 
 import type { FrameLocator, Locator, Page } from 'playwright-core';
 
@@ -121,6 +122,27 @@ export const actions = (page: Page): Promise<any[]> =>
       .filter(({ name }: any) => name === 'dispatchAction')
       .map(({ args }: any) => args[0]),
   );
+
+/**
+ * Turns the mouse wheel until the condition is met. A long list renders more rows while people scroll,
+ * and on a busy machine that takes more turns.
+ */
+export async function scrollUntil(page: Page, distance: number, isMet: () => Promise<boolean>) {
+  while (!(await isMet())) {
+    await page.mouse.wheel(0, distance);
+    await page.waitForTimeout(100);
+  }
+}
+
+/** The place of an element, once it has stopped moving. */
+export async function restingPlace(element: Locator) {
+  for (let last; ;) {
+    const place = await element.boundingBox();
+    if (place && isDeepStrictEqual(place, last)) return place;
+    last = place;
+    await element.page().waitForTimeout(500);
+  }
+}
 
 /** Pulls the content down with a finger, from this distance to the top of the page. */
 export async function pullDown(page: Page, start: number) {

@@ -1,3 +1,5 @@
+import { loadOnUse } from '~/kit/loadOnUse';
+
 import { registerBlock } from './blockTypes';
 import { ActionRowBlock } from './components/ActionRowBlock';
 import { AvatarBlock } from './components/AvatarBlock';
@@ -13,7 +15,6 @@ import { GivingBlock } from './components/GivingBlock';
 import { IconBlock } from './components/IconBlock';
 import { IconRowBlock } from './components/IconRowBlock';
 import { ImageBlock } from './components/ImageBlock';
-import { InputBlock } from './components/InputBlock';
 import { ListBlock } from './components/ListBlock/ListBlock';
 import { LottieBlock } from './components/LottieBlock';
 import { MediaBannerBlock } from './components/MediaBannerBlock/MediaBannerBlock';
@@ -37,7 +38,10 @@ registerBlock('giving', GivingBlock);
 registerBlock('icon', IconBlock);
 registerBlock('iconRow', IconRowBlock);
 registerBlock('image', ImageBlock);
-registerBlock('input', InputBlock);
+registerBlock(
+  'input',
+  loadOnUse(async () => ({ default: (await import('./components/InputBlock')).InputBlock })),
+);
 registerBlock('list', ListBlock);
 registerBlock('lottie', LottieBlock);
 registerBlock('mediaBanner', MediaBannerBlock, 'authProviderId');

@@ -7,7 +7,7 @@ export const canResume = (progress = 0, duration = 0) =>
 const firstMinutesMs = 5 * 60_000;
 
 /** A player may report a position shortly before the one that it has saved. */
-const toleranceMs = 10_000;
+const toleranceMs = 5000;
 
 /**
  * Whether a player that has just started should go on at the user's latest position. This happens if

@@ -15,7 +15,7 @@ export function useLatestMediaPlay(mediaItemId: string) {
     userId && mediaItemId && ['media-play', userId, mediaItemId],
     ({ signal }, userId, mediaItemId) =>
       FetchMediaPlayByUserAndMediaItem({ appKey: app.appKey, userId, mediaItemId, signal }),
-    { keepsLast: false },
+    { keepsLast: false, retries: true },
   );
   useProgressUpdates([mediaItemId], reload);
   return { mediaPlay: data ?? undefined, isLoading: isLoading && status === 'loading' };

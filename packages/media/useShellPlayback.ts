@@ -7,6 +7,7 @@ import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 
 import { canResume } from './canResume';
+import { noteStart } from './unknownStart';
 import { useLatestMediaPlay } from './useLatestMediaPlay';
 import { useMediaStatus } from './useMediaStatus';
 import { useStreamStart } from './useStreamStart';
@@ -48,6 +49,7 @@ export function useShellPlayback({
   function play() {
     if (status.isPolling && broadcastData?.chat?.enabled) return openLiveChat();
     if (!status.isPolling) onPlayRecording?.();
+    noteStart(mediaItemId, mediaPlay);
     const presentationStyle = PresentationStyle.Modal;
     void dispatch({
       handler: EActionHandlers.Video,

@@ -9,10 +9,11 @@ import { canResumeLate } from '~/media/canResume';
 import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
 import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
 import type { MediaItem } from '~/media/mediaRecords';
+import { takeUnknownStart } from '~/media/unknownStart';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import { saveProgress } from './saveProgress';
-import { SaveProgressLocally } from './TrackMediaProgressCache';
+import { SaveProgressLocally, TrackMediaProgressCache } from './TrackMediaProgressCache';
 
 const log = debug('umo:packages:TrackMediaProgress');
 
@@ -24,7 +25,7 @@ const noAnswerPauseMs = 10_000;
 const errorPauseMs = 10 * 60_000;
 const maxErrors = 4;
 /** After such a pause, the user may have gone on with another device. */
-const longPauseMs = 30_000;
+const pauseMs = 5000;
 
 /** The shell has one player, so one item is tracked at a time. */
 const state = {
@@ -155,8 +156,6 @@ async function Setup(report: MediaPlaybackState) {
     state.play = play;
     if (play) {
       state.isNew = true;
-      // a guest who has just started the item and signs in
-      if (state.guestItem === shortCode) await resumeLate(report, play);
       return;
     }
   }
@@ -181,7 +180,24 @@ async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from = 0)
     seekPlayerWithDelta(play.progress_ms - (latest.positionMsec ?? 0));
 }
 
-/** After a long pause, looks whether the user has gone on with another device. */
+/**
+ * The player may have started without the user's latest position: they were a guest, the service had not
+ * sent it, or the player has resumed where this device had stopped long ago.
+ */
+async function resumeOldStart(report: MediaPlaybackState) {
+  const { item, play, isNew, guestItem } = state;
+  if (!item || !play || state.resumesFrom !== undefined) return;
+  state.guestItem = undefined;
+  const wasUnknown = takeUnknownStart(item.id) || guestItem === item.short_code;
+  if (wasUnknown) return resumeLate(report, play);
+  if (!isNew || !report.savedStateKey) return;
+  const entry = await TrackMediaProgressCache.get(report.savedStateKey);
+  const { mediaPlayId, savedPosition = play.progress_ms } = entry ?? {};
+  if (mediaPlayId === play.id && savedPosition !== play.progress_ms)
+    await resumeLate(report, play, savedPosition);
+}
+
+/** After a pause, looks whether the user has gone on with another device. */
 async function catchUp(report: MediaPlaybackState) {
   const { item, play: last, userId } = state;
   if (!item || !last || !userId || item.short_code !== report.mediaItemShortCode) return;
@@ -197,8 +213,9 @@ async function trySetup(report: MediaPlaybackState) {
   try {
     const pausedMs = Date.now() - state.playedAt;
     if (report.isPlaying) state.playedAt = Date.now();
-    if (report.isPlaying && pausedMs > longPauseMs) await catchUp(report);
+    if (report.isPlaying && pausedMs > pauseMs) await catchUp(report);
     await Setup(report);
+    await resumeOldStart(report);
     state.errors = 0;
   } catch (error) {
     log('Retry initializing due to', error);
@@ -263,7 +280,6 @@ export async function TrackMediaProgress(report: MediaPlaybackState) {
   await trySetup(report);
   const { item, play, userId } = state;
   if (!item || !play || !userId) return;
-  state.guestItem = undefined;
   const { appKey = '', durationMsec: duration = 0, positionMsec = 0, savedStateKey } = report;
   const { resumesFrom } = state;
   if (resumesFrom !== undefined && canResumeLate(positionMsec, play, resumesFrom)) return;

@@ -8,6 +8,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
 import { addNativeListener } from '~/kit/nativeEvents';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
+import { noteStart } from '~/media/unknownStart';
 
 import { LaunchTrackMediaProgress } from './LaunchTrackMediaProgress';
 import { saveProgressOfPlayer } from './saveProgressOfPlayer';
@@ -161,7 +162,30 @@ test.each([
   expect(mockSeek).toHaveBeenCalledTimes(isMoved ? 1 : 0);
 });
 
-test('after a long pause, the player goes on where the user has stopped on another device', async () => {
+test.each([
+  ['at the beginning, because the service has refused to send it', 0, () => noteStart('psalm23')],
+  [
+    'where this device had stopped',
+    10,
+    () => {
+      const ids = { appKey: 'CHURCH', mediaItemId: 'psalm23', mediaPlayId: 'ann-psalm23' };
+      const times = { duration: 60 * minute, savedPosition: 10 * minute };
+      return SaveProgressLocally('psalm23.mp3', { ...ids, ...times, userId: 'ann' });
+    },
+  ],
+])('the user’s latest position replaces a start %s', async (_, position, prepare) => {
+  await report(0, { mediaItemShortCode: '' }); // the player is empty
+  await prepare();
+  savedProgress = 15;
+  mockPlayer = { mediaItemShortCode: 'psalm23', positionMsec: position * minute };
+  mockSeek.mockClear();
+  await report(position);
+  await report(15);
+  expect(mockSeek.mock.calls).toEqual([[15 - position]]);
+  expect(writes()).toEqual([['ann-psalm23', 15, 3]]);
+});
+
+test('after a pause, the player goes on where the user has stopped on another device', async () => {
   await report(20);
   await report(20, { isPlaying: false });
   network.sent = [];

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { median, open, type Sides } from './sides.ts';
+import { median, open, type Sides, viewport } from './sides.ts';
 import { measureLetters, signIn } from './typing.ts';
 
 const rounds = 3;
@@ -11,34 +11,38 @@ const texts = Array.from(
   (_, index) => `Message ${index + 1}. ${'See you at the long table! '.repeat(index % 5)}`,
 );
 
-/** Scrolls back from the newest message, and counts the frames that take over 20 ms. */
+/**
+ * Turns the wheel of a mouse over the messages, back from the newest one. Counts the frames that take over
+ * 20 ms.
+ */
 async function countLateFrames(page: Page) {
   await page.waitForTimeout(500);
+  await page.mouse.move(viewport.width / 2, viewport.height / 2);
   const devTools = await page.context().newCDPSession(page);
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about as slow as a phone
-  return page.evaluate(async () => {
-    const list = [...document.querySelectorAll('[role=log], [role=log] *')].find(
-      element => element.scrollHeight > 2 * element.clientHeight,
-    )!;
+  const counted = page.evaluate(async frames => {
     const nextFrame = () => new Promise<number>(requestAnimationFrame);
-    // towards older messages: an inverted list is flipped by CSS, so its offset grows
-    const step = getComputedStyle(list).flexDirection === 'column-reverse' ? -40 : 40;
     let late = 0;
     let last = await nextFrame();
-    for (let frame = 0; frame < 240; frame++) {
-      list.scrollTop += step;
+    for (let frame = 0; frame < frames; frame++) {
       const now = await nextFrame();
       if (now - last > 20) late++;
       last = now;
     }
     return late;
-  });
+  }, 240);
+  for (let turn = 0; turn < 50; turn++) {
+    await page.mouse.wheel(0, -200);
+    await page.waitForTimeout(60);
+  }
+  return counted;
 }
 
 /** Opens a conversation of the chat, and loads its messages. */
 async function openChat({ context, keld }: Sides) {
   const page = await open(context, keld, { root: 'Chat', props: { appKey: 'CHURCH' } });
-  const group = page.getByText('Young Families');
+  await page.getByText('Conversations', { exact: true }).click();
+  const group = page.getByTestId('channel-list-row-Young Families');
   const start = page.getByLabel('Mobile phone number').or(group).first();
   await start.waitFor();
   if (!(await group.count())) await signIn(page); // the first time

@@ -1,4 +1,4 @@
-import { readFileSync } from 'node:fs';
+import { existsSync, readFileSync } from 'node:fs';
 import { SourceMap } from 'node:module';
 import path from 'node:path';
 import { gzipSync } from 'node:zlib';
@@ -19,6 +19,10 @@ export function measureDownload({ folder }: PublishedPage, scripts: string[]) {
     const text = readFileSync(file, 'utf8');
     size += gzipSync(text).length;
 
+    if (!existsSync(`${file}.map`)) {
+      texts.set(script, text); // not from the bundler
+      continue;
+    }
     const map = new SourceMap(JSON.parse(readFileSync(`${file}.map`, 'utf8')));
     // the bundler writes each module on a line of its own
     for (const [index, line] of text.split('\n').entries()) {

@@ -1,5 +1,6 @@
 import type { Browser } from 'playwright-core';
 
+import type { RunningServices } from '../../standins/services/server.ts';
 import type { PublishedPage } from './publish.ts';
 import { median, newVisitor, open, type Sides, type Start } from './sides.ts';
 
@@ -29,30 +30,47 @@ function waitForFirst(texts: string[]) {
   look();
 }
 
-/** Measures how long a new visitor with a slow phone and network waits for the first words. */
+/** How long a new guest with a slow phone and network waits for one of the texts. */
+async function measure(
+  browser: Browser,
+  services: RunningServices,
+  { page, start, texts }: { page: PublishedPage; start: Start; texts: string[] },
+) {
+  const context = await newVisitor(browser, services);
+  await context.addInitScript(waitForFirst, texts);
+  const opened = await open(context, page, start, async page => {
+    const devTools = await context.newCDPSession(page);
+    await devTools.send('Network.emulateNetworkConditions', slow4G);
+    await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
+  });
+  const after = await opened.waitForFunction(() => window.firstWordsAfter);
+  const time = (await after.jsonValue())!;
+  await context.close();
+  return time;
+}
+
 export async function measureFirstWords(
   browser: Browser,
   { keld, bare, services }: Omit<Sides, 'context'>,
   { home, copy, texts }: { home: Start; copy: Start; texts: string[] },
 ) {
-  async function measure(page: PublishedPage, start: Start) {
-    const context = await newVisitor(browser, services);
-    await context.addInitScript(waitForFirst, texts);
-    const opened = await open(context, page, start, async page => {
-      const devTools = await context.newCDPSession(page);
-      await devTools.send('Network.emulateNetworkConditions', slow4G);
-      await devTools.send('Emulation.setCPUThrottlingRate', { rate: 4 }); // about a phone
-    });
-    const after = await opened.waitForFunction(() => window.firstWordsAfter);
-    const time = (await after.jsonValue())!;
-    await context.close();
-    return time;
-  }
-
   const times = { keld: [] as number[], bare: [] as number[] };
   for (let round = 0; round < rounds; round++) {
-    times.keld.push(await measure(keld, home));
-    times.bare.push(await measure(bare, copy));
+    times.keld.push(await measure(browser, services, { page: keld, start: home, texts }));
+    times.bare.push(await measure(browser, services, { page: bare, start: copy, texts }));
   }
   return { keld: median(times.keld), bare: median(times.bare) };
+}
+
+export async function measureFirstPsalm(
+  browser: Browser,
+  { keld, services }: Omit<Sides, 'context'>,
+) {
+  const start = { root: 'Bible', props: { appKey: 'CHURCH', location: 'Ps.23' } };
+  const times: number[] = [];
+  for (let round = 0; round < rounds; round++)
+    times.push(
+      await measure(browser, services, { page: keld, start, texts: ['In the beginning'] }),
+    );
+  return median(times);
 }

@@ -7,11 +7,14 @@ import {
   rmSync,
   writeFileSync,
 } from 'node:fs';
+import { createRequire } from 'node:module';
 import path from 'node:path';
 
 import packageJson from '../../package.json' with { type: 'json' };
 import { findRootScripts } from '../preloads.ts';
 import { bundle, dist, sourceMaps } from './bundle.ts';
+
+const babel = createRequire(import.meta.url)('@babel/core');
 
 const folder = path.join(dist, 'web');
 const maps = path.join(sourceMaps, 'web');
@@ -32,14 +35,34 @@ export async function buildWeb(commit: string) {
   }
 }
 
+/**
+ * Shortens the hashes in the names of scripts. Names can't be compressed, and the first scripts contain
+ * those of all others.
+ */
+function shortenNames(folder: string) {
+  const shorten = (text: string) =>
+    text.replace(/(?:__shared-[0-9a-f]{16}-)?([0-9a-f]{10})[0-9a-f]{22}(?=\.js)/g, '$1');
+  for (const file of globSync(['_expo/**/*.{js,map}', 'index.html'], { cwd: folder })) {
+    const old = path.join(folder, file);
+    writeFileSync(old, shorten(readFileSync(old, 'utf8')));
+    renameSync(old, path.join(folder, shorten(file)));
+  }
+}
+
 /** Adds `keld.js`, which knows the scripts in the folder, and the example page. */
 export function addLoader(folder: string) {
+  shortenNames(folder);
   const scripts = findRootScripts(folder);
   cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
   const loader = path.join(folder, 'keld.js');
   const text = readFileSync(loader, 'utf8');
   const built = JSON.stringify({ version: packageJson.version, ...scripts });
-  writeFileSync(loader, text.replace('/* from the build */ {}', built));
+  const { code } = babel.transformSync(text.replace('/* from the build */ {}', built), {
+    configFile: false,
+    comments: false, // each new guest waits for this file
+    compact: true,
+  });
+  writeFileSync(loader, code);
 }
 
 /**

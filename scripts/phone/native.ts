@@ -1,4 +1,7 @@
-/** The native side of a phone: what screens need to show their content. The rest does nothing. */
+/**
+ * The native modules of a phone. Those that screens need to show their content are simulated. All others
+ * do nothing: if a new screen needs an answer of one, add it here.
+ */
 
 /** Stands for any native module, class or function. It has no effect. */
 export const createIdle = (isAnswer = false): any =>
@@ -14,7 +17,9 @@ export const createIdle = (isAnswer = false): any =>
   });
 
 export const withIdleRest = (module: object): any =>
-  new Proxy(module, { get: (_, name) => Reflect.get(module, name) ?? createIdle() });
+  new Proxy(module, {
+    get: (_, name) => (name in module ? Reflect.get(module, name) : createIdle()),
+  });
 
 export type Done = (...results: unknown[]) => void;
 
@@ -27,76 +32,57 @@ const constants: Record<string, object> = {
     Dimensions: { ...sizes, windowPhysicalPixels: size, screenPhysicalPixels: size },
   },
   I18nManager: { localeIdentifier: 'en_US' },
-  PlatformConstants: { osVersion: '19.0', Version: 36 },
   SettingsManager: { settings: { AppleLocale: 'en_US' } },
 };
 
 /** The answers of the app that contains Keld. */
-const shellAnswers: Record<string, unknown> = {
-  getBottomBarHeight: 83,
-  getDeviceType: 'handset',
-  getHeaders: JSON.stringify({ 'tov-active-appkey': 'CHURCH', 'tov-root-appkey': 'CHURCH' }),
+const answers: Record<string, unknown> = {
+  getHeaders: '{}',
   getMediaPlaybackStateInfo: {},
-  getNowPlayingPlaylistData: [],
-  getSafeAreaInsets: { top: 50, right: 0, bottom: 34, left: 0 },
-  getTheme: 'light',
 };
-
-const shell = new Proxy(
-  {},
-  {
-    get:
-      (_, name: string) =>
-      (...args: unknown[]) => {
-        const done = args.at(-1);
-        if (typeof done === 'function') setTimeout(done, 0, shellAnswers[name]);
-      },
-  },
-);
+const operate =
+  (name: string) =>
+  (...args: unknown[]) => {
+    const done = args.at(-1);
+    if (typeof done === 'function') setTimeout(done, 0, answers[name]);
+  };
 
 function createStorage() {
   const items = new Map<string, string>();
+  const read = (key: string) => [key, items.get(key)];
   return {
+    multiGet: (keys: string[], done: Done) => done(null, keys.map(read)),
     getAllKeys: (done: Done) => done(null, [...items.keys()]),
-    multiGet: (keys: string[], done: Done) =>
-      done(
-        null,
-        keys.map(key => [key, items.get(key)]),
-      ),
-    multiSet(pairs: [string, string][], done: Done) {
-      for (const pair of pairs) items.set(...pair);
-      done(null);
-    },
     multiRemove(keys: string[], done: Done) {
       for (const key of keys) items.delete(key);
       done(null);
     },
+    multiSet(pairs: [string, string][], done: Done) {
+      for (const pair of pairs) items.set(...pair);
+      done(null);
+    },
   };
 }
 
-export function createNativeModules(others: object): Record<string, any> {
-  const modules: Record<string, any> = {
-    EXDevLauncher: null,
+export function createNativeModules(others: object): any {
+  const modules: Record<string, object> = {
+    NativeDOMCxx: withIdleRest({ getParentNode: () => null }),
     NativeMicrotasksCxx: { queueMicrotask },
     NativeReactNativeFeatureFlagsCxx: new Proxy({}, { get: () => () => false }),
-    PlatformBridge: shell,
+    PlatformBridge: new Proxy({}, { get: (_, name: string) => operate(name) }),
     PlatformLocalStorage: createStorage(),
     ...others,
   };
+  const withConstants = (name: string) =>
+    withIdleRest({ getConstants: () => constants[name] ?? {} });
   return new Proxy(modules, {
-    get: (_, name: string) =>
-      name in modules
-        ? modules[name]
-        : (modules[name] = withIdleRest({ getConstants: () => constants[name] ?? {} })),
+    get: (_, name: string) => (modules[name] ??= withConstants(name)),
   });
 }
 
-class EventEmitter {
-  addListener() {
-    return { remove() {} };
-  }
+class SharedObject {
+  addListener() {}
 }
-class SharedObject extends EventEmitter {}
 
 /** Expo's own modules. Its `fetch` sends requests with `request`. */
 export function createExpo(request: (url: string, init: RequestInit) => Promise<Response>) {
@@ -130,8 +116,6 @@ export function createExpo(request: (url: string, init: RequestInit) => Promise<
     cancel() {}
   }
   return {
-    EventEmitter,
-    NativeModule: EventEmitter,
     SharedObject,
     SharedRef: SharedObject,
     getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),

@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs';
 import vm from 'node:vm';
 
-import { rootTable } from '../../standins/shell/rootTable.ts';
 import { createEngine, findLacking } from './engine.ts';
 import { type Done, createExpo, createIdle, createNativeModules, withIdleRest } from './native.ts';
 import { createViews } from './views.ts';
@@ -15,13 +14,15 @@ interface Options {
   modules?: Record<string, object>;
 }
 
+export type Phone = ReturnType<typeof startPhone>;
+export type Root = ReturnType<Phone['start']>;
+
 /** Starts an app from its script, with only what phones have. */
 export function startPhone(
   script: string,
   { standinsPort, request = fetch, modules = {} }: Options = {},
 ) {
-  const { renderer, textOf } = createViews();
-  const native = createNativeModules(modules);
+  const { renderer, getText, press } = createViews();
   const callable: Record<string, () => any> = {};
   /** What reached the error handler, and logged errors that only phones have. */
   const errors: unknown[] = [];
@@ -33,6 +34,7 @@ export function startPhone(
   const engine = createEngine();
   Object.assign(engine, {
     standinsPort,
+    // what Hermes and React Native's native side provide
     console: { debug: log, error: log, info: log, log, warn: log },
     ...{ atob, btoa, clearInterval, clearTimeout, TextDecoder, TextEncoder },
     setTimeout: setTimer,
@@ -40,10 +42,8 @@ export function startPhone(
     requestAnimationFrame: (draw: (time: number) => void) =>
       setTimer(() => draw(performance.now()), 16),
     cancelAnimationFrame: clearTimeout,
-    nativePerformanceNow: () => performance.now(),
     nativeFabricUIManager: withIdleRest(renderer),
-    nativeModuleProxy: native,
-    __turboModuleProxy: (name: string) => native[name],
+    nativeModuleProxy: createNativeModules(modules),
     __nativeComponentRegistry__hasComponent: () => true,
     RN$Bridgeless: true,
     RN$LegacyInterop_UIManager_getConstants: () => ({
@@ -53,6 +53,7 @@ export function startPhone(
     RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
     RN$registerCallableModule: (name: string, get: () => any) => (callable[name] = get),
     RN$handleException: (error: unknown) => errors.push(error),
+    // what native libraries provide
     expo: createExpo(request),
     __workletsModuleProxy: createIdle(),
     __reanimatedModuleProxy: createIdle(),
@@ -67,8 +68,8 @@ export function startPhone(
     throwError() {
       if (errors.length) throw errors[0];
     },
-    /** All roots that the shell can start. */
-    roots: registry.getAppKeys().filter((name: string) => name in rootTable) as string[],
+    /** The names of all roots, and of some that React Native adds. */
+    roots: registry.getAppKeys() as string[],
     /** The exports of all modules. Loads those that nothing has needed yet. */
     loadModules() {
       void engine.structuredClone; // its module loads only in this way
@@ -80,7 +81,12 @@ export function startPhone(
     start(name: string, initialProps: object) {
       const rootTag = (lastRoot += 10); // React Native refuses other numbers
       registry.runApplication(name, { rootTag, initialProps });
-      return { getText: () => textOf(rootTag), stop: () => engine.RN$stopSurface(rootTag) };
+      return {
+        name,
+        getText: () => getText(rootTag),
+        press: (index: number) => press(rootTag, index),
+        stop: () => engine.RN$stopSurface(rootTag),
+      };
     },
   };
 }

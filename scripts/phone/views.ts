@@ -59,8 +59,20 @@ export function createViews() {
     registerEventHandler: (handler: typeof send) => void (send = handler),
     measure: (_: View, done: (...frame: number[]) => void) => done(...whole, 0, 0),
     measureInWindow: (_: View, done: (...frame: number[]) => void) => done(...whole),
-    getBoundingClientRect: () => whole,
-    unstable_getCurrentEventPriority: () => 32,
   };
-  return { renderer, textOf: (root: number) => joinText(roots[root] ?? []) };
+  const buttonsIn = (views: View[]): View[] =>
+    views.flatMap(view => [
+      ...(view.fiber.memoizedProps?.onClick ? [view] : []),
+      ...buttonsIn(view.children),
+    ]);
+  return {
+    renderer,
+    getText: (root: number) => joinText(roots[root] ?? []),
+    /** Presses a button, counted from the top. Returns false if there are fewer. */
+    press(root: number, index: number) {
+      const button = buttonsIn(roots[root])[index];
+      if (button) send(button.fiber, 'topClick', {});
+      return Boolean(button);
+    },
+  };
 }

@@ -1,3 +1,4 @@
+import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ImageServiceType } from '~/kit/constants';
@@ -37,7 +38,7 @@ export function RelatedMedia({
 }: RelatedMediaProps) {
   const colors = useSchemeColors();
   const { colorForScheme } = useThemeContext();
-  const { data } = useLoad(
+  const load = useLoad(
     ['related-media', appKey, osis],
     async (read, appKey, osis) => {
       const firstItem = { type: ['media-item'], page: 1, size: 1 };
@@ -47,6 +48,8 @@ export function RelatedMedia({
     },
     { isPublic: true },
   );
+  // the row renders in the background: it comes just when people read or turn the page
+  const data = useDeferredValue(load.data);
   const [item] = data ? parseSearchResults({ body: data }) : [];
   if (!item) return null;
 

@@ -1,14 +1,7 @@
-import { type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { ReactNode } from 'react';
 
-import { KitModalV2 } from '~/kit/KitComponents';
-import { StartLoaderProvider } from '~/kit/loader/StartStates';
-import { dismissHostedModal } from '~/kit/NativeHelpers';
-import { MIN_MODAL_WIDTH } from '~/kit/overlays/modalSizes';
+import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { PresentationStyle } from '~/kit/ShellAction';
-import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
-import { useSchemeColors } from '~/kit/useSchemeColors';
 
 export interface PresentationWrapperProps {
   presentationStyle?: PresentationStyle;
@@ -16,52 +9,18 @@ export interface PresentationWrapperProps {
   children?: ReactNode;
 }
 
-/** The shell closes its screen after the closing animation of the card. */
-const animationMs = 300;
+const { StartedRoot: PageCard } = loadWhenStarted(
+  async () => (await import('./PageCard')).PageCard,
+);
 
 /** Shows a page with the presentation style "kitModal" in a card. The shell doesn't add one. */
-export function PresentationWrapper({
+export const PresentationWrapper = ({
   presentationStyle,
   onDismiss,
   children,
-}: PresentationWrapperProps) {
-  const [isVisible, setVisible] = useState(presentationStyle === PresentationStyle.KitModal);
-  const { sizeClass, windowHeight } = useSizeClass();
-  const colors = useSchemeColors();
-  const { bottom } = useSafeAreaInsets();
-  if (presentationStyle !== PresentationStyle.KitModal) return children;
-
-  function close() {
-    setVisible(false);
-    onDismiss?.();
-    setTimeout(dismissHostedModal, animationMs);
-  }
-
-  const isSheet = sizeClass === SizeClass.Small;
-  return (
-    <KitModalV2
-      isVisible={isVisible}
-      onClose={close}
-      anchorBottom={isSheet}
-      coverScreen
-      noScrollView
-      swipeEnabled={false}
-      modalStyle={{
-        backgroundColor: colors.background,
-        maxHeight: windowHeight * 0.75,
-        width: isSheet ? '100%' : MIN_MODAL_WIDTH,
-        padding: 0,
-        paddingBottom: isSheet ? bottom : 0,
-        overflow: 'hidden',
-      }}>
-      <View style={styles.page}>
-        <StartLoaderProvider>{children}</StartLoaderProvider>
-      </View>
-    </KitModalV2>
+}: PresentationWrapperProps) =>
+  presentationStyle === PresentationStyle.KitModal ? (
+    <PageCard {...{ onDismiss, children }} />
+  ) : (
+    children
   );
-}
-
-const styles = StyleSheet.create({
-  // a page that is longer than the card scrolls
-  page: { flexShrink: 1 },
-});

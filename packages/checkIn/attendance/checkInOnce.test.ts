@@ -63,7 +63,7 @@ test('somebody whom another kiosk has checked in is not sent again, and gets no 
   expect(service.present()).toEqual(['Mia code 0', 'Noah code 1']);
 });
 
-test.each([0, 502, 504])(
+test.each([0, 500, 502, 504])(
   'after a lost answer with status %i, it looks who is there',
   async status => {
     const service = createService();
@@ -75,6 +75,16 @@ test.each([0, 502, 504])(
     expect([namesOf(created), failure]).toEqual([['Mia', 'Noah'], undefined]);
   },
 );
+
+test('a lost request is no success because another kiosk has checked one of them in', async () => {
+  const service = createService();
+  service.answerOnce(() => {
+    service.add([toRecord('Mia')]);
+    return lost;
+  });
+  expect(await service.checkIn('Mia', 'Noah')).toMatchObject({ created: [], failure: lost });
+  expect(namesOf((await service.checkIn('Mia', 'Noah')).created)).toEqual(['Noah']);
+});
 
 test('if it cannot look either, the next press does, and the labels come then', async () => {
   const service = createService();

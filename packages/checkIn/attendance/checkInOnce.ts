@@ -1,7 +1,7 @@
 import { LoadError } from '~/kit/loading/bodyOf';
 import { within } from '~/kit/utilities/within';
 import type { CheckIn } from '~/service/CheckInService';
-import { isLost, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
+import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { endUserIdOf } from '../people/endUserIdOf';
 
@@ -77,13 +77,19 @@ export async function checkInOnce({ records, send, findCurrent }: Request): Prom
   for (const record of missing) unclear.set(keyOf(record), end);
   const response = (await within(timeoutMs, request)) ?? noResponse;
   if (isSaved(response) && Array.isArray(response.body)) result.created = response.body;
-  else if (isSaved(response) || isLost(response))
-    result.created = await find(missing).catch(() => []);
-
-  const isClear = result.created.length > 0 || !(isSaved(response) || isLost(response));
+  else if (mayHaveWorked(response)) {
+    const found = await find(missing).catch(() => []);
+    // a request checks in everybody or nobody: if only some are there, another kiosk was faster
+    if (found.length === missing.length) result.created = found;
+  }
+  const isClear = result.created.length > 0 || !mayHaveWorked(response);
   if (isClear) for (const record of missing) unclear.delete(keyOf(record));
+
   return result.created.length ? result : { ...result, failure: response };
 }
+
+/** Whether the service may have checked people in, although it doesn't name them. */
+const mayHaveWorked = ({ status = 0 }: ServiceResponse) => status < 300 || status >= 500;
 
 const noResponse: ServiceResponse = { status: 0, ok: false };
 

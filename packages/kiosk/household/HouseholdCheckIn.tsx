@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native';
-import { StyleSheet, View } from 'react-native';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { checkUnknownHouseholdRoleMembers } from '~/checkIn/people/households';
@@ -7,7 +6,7 @@ import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { LoadStatus } from '~/kit/KitComponents';
 
-import { headerHeight } from '../header/CheckInNav';
+import { PageStatus } from '../header/PageStatus';
 import { ConfirmHouseholdInfo } from './ConfirmHouseholdInfo';
 import { HouseholdVisit } from './HouseholdVisit';
 import { useHousehold } from './useHousehold';
@@ -22,9 +21,9 @@ export function HouseholdCheckIn() {
 
   if (load.status !== 'ready') {
     return (
-      <View style={styles.status}>
+      <PageStatus>
         <LoadStatus load={load} />
-      </View>
+      </PageStatus>
     );
   }
   const { household, eventId } = load.data;
@@ -32,7 +31,3 @@ export function HouseholdCheckIn() {
     return <ConfirmHouseholdInfo household={household} />;
   return <HouseholdVisit key={`${household.id} ${eventId}`} load={load} data={load.data} />;
 }
-
-const styles = StyleSheet.create({
-  status: { flex: 1, justifyContent: 'center', paddingBottom: headerHeight },
-});

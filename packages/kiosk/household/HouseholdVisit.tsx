@@ -11,6 +11,7 @@ import type { Load } from '~/kit/loading/useShownLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 import type { PeopleProfile } from '~/service/PeopleService';
 
+import { PageStatus } from '../header/PageStatus';
 import { Routes } from '../navigation/Routes';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
 import { AdultsModal } from './Adults';
@@ -100,7 +101,9 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   return (
     <>
       {load.failure && !load.isLoading ? (
-        <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
+        <PageStatus>
+          <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
+        </PageStatus>
       ) : (
         <>
           <HouseholdPeople

@@ -11,6 +11,7 @@ import { loadAgain } from '~/kit/loading/invalidate';
 import type { PageName } from './pages';
 
 const session = (id: string, title: string) => ({
+  id: `session ${id}`,
   _embedded: { event: { id, title, start_at: '2027-01-03T16:00Z', end_at: '2027-01-03T17:00Z' } },
 });
 const gathering = session('1', 'Sunday Gathering');

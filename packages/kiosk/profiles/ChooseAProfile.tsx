@@ -4,10 +4,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
 import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
+import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
+import { PeopleService } from '~/service/PeopleService';
 import { hasBody } from '~/service/ServiceResponse';
 
-import { findHousehold } from '../search/findFamily';
+import { type Family, findHousehold } from '../search/findFamily';
 import { useOpenFamily } from '../search/useOpenFamily';
 import { ProfileSelector } from './ProfileSelector';
 import { useProfiles } from './useProfiles';
@@ -33,9 +35,15 @@ export function ChooseAProfile() {
 
   const open = () =>
     adultCheckingIn &&
-    write('opening', {
+    write<Family>('opening', {
       send: token => findHousehold([adultCheckingIn], { orgKey, token }),
       isDone: hasBody,
+      async find(token) {
+        const { id } = adultCheckingIn;
+        const profile = jsonOf(await PeopleService.GetProfile({ token, id, skipCaching: true }));
+        const household = profile._embedded?.household;
+        return household ? { adults: [adultCheckingIn], household } : undefined;
+      },
       onDone: openFamily,
     });
 

@@ -9,7 +9,7 @@ import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { headerHeight } from '../header/CheckInNav';
+import { PageStatus } from '../header/PageStatus';
 import { KioskFooter } from '../start/KioskFooter';
 
 interface ProfileSelectorProps {
@@ -36,9 +36,9 @@ export function ProfileSelector({
   const { windowWidth, windowHeight } = useSizeClass();
   if (profiles.status !== 'ready') {
     return (
-      <View style={styles.status}>
+      <PageStatus>
         <LoadStatus load={profiles} />
-      </View>
+      </PageStatus>
     );
   }
 
@@ -88,7 +88,6 @@ export function ProfileSelector({
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  status: { flex: 1, justifyContent: 'center', paddingBottom: headerHeight },
   content: { gap: KitSpacing.xl, paddingBottom: KitSpacing.xxxl },
   aboveFooter: { paddingBottom: 150 },
   heading: { width: 544, maxWidth: '100%', alignSelf: 'center', gap: KitSpacing.s },

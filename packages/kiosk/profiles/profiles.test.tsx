@@ -40,6 +40,23 @@ test('people choose themselves, and one household is created for them', async ()
   expect(state.checkIn.adultCheckingIn?.id).toBe('ruth');
 });
 
+test('a household whose creation got no response is not created twice', async () => {
+  serveFamily({ 'GET /profiles': profiles(evelyn, ruth), 'POST /households': { status: 504 } });
+  await openPages(['CheckInStart', 'ChooseAProfile'], {
+    begin(checkIn) {
+      checkIn.setEvent(event);
+      checkIn.setMatchedAdultProfileIds(['evelyn', 'ruth']);
+    },
+  });
+  await pressText('Ruth Castellano');
+  await pressText('Continue');
+  await screen.findByText(/Unable to save.*504/);
+  serveFamily({ 'GET /profiles/ruth': { body: { ...ruth, _embedded: { household } } } });
+  await pressText('Continue');
+  await waitFor(() => expect(currentPage()).toBe('HouseholdCheckIn'));
+  expect(sentTo('POST /households')).toHaveLength(1);
+});
+
 test('a trusted person never becomes a parent, also after a failure', async () => {
   serveFamily({
     'GET /profiles': profiles(marcus, ruth),

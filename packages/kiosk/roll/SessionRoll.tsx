@@ -21,6 +21,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
 import { type EventSession, EventsService } from '~/service/EventsService';
 
+import { PageStatus } from '../header/PageStatus';
 import { ChildDialogs, type OpenChild } from './ChildDialogs';
 import { EndedBanner } from './EndedBanner';
 import { RollList } from './RollList';
@@ -44,9 +45,9 @@ export function SessionRoll() {
 
   if (!roll.data) {
     return (
-      <View style={styles.status}>
+      <PageStatus>
         <LoadStatus load={roll} />
-      </View>
+      </PageStatus>
     );
   }
   const { present, left } = roll.data;
@@ -122,6 +123,5 @@ function SessionHeader({ session }: { session: EventSession }) {
 }
 
 const styles = StyleSheet.create({
-  status: { flex: 1, justifyContent: 'center' },
   header: { gap: KitSpacing.xs, marginBottom: KitSpacing.l },
 });

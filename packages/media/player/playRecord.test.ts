@@ -76,7 +76,7 @@ test('after a lost response it looks for the record before it writes', async () 
   expect(writes()).toMatchObject([['PATCH', 'old', { play_count: 2 }]]);
 });
 
-test('after a long pause it looks where the user has gone on elsewhere, before it saves', async () => {
+test('after a pause it looks where the user has gone on elsewhere, before it saves', async () => {
   const now = jest.spyOn(Date, 'now');
   const here = { id: 'old', progress_ms: 20_000 };
   servePlays([here]);

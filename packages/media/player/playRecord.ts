@@ -14,7 +14,7 @@ const MEDIA_PLAY_UPDATE_INTERVAL_SECONDS = 300;
 const retryMs = 10_000;
 const longestRetryMs = 300_000;
 /** After such a pause, the user may have gone on with another device. */
-const pauseMs = 30_000;
+const pauseMs = 5000;
 
 interface PlayRecordEvents {
   /** Called when the record was found, created or changed. */

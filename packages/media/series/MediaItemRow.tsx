@@ -25,6 +25,7 @@ import { getMediaItemPath } from '../mediaPaths';
 import type { MediaPlay } from '../MediaPlayService';
 import { audioOutputsOf, type MediaItem } from '../mediaRecords';
 import { getPlaylistUrl } from '../playlistUrl';
+import { noteStart } from '../unknownStart';
 import { MediaItemRowText } from './MediaItemRowText';
 import { useMediaItemsListSize } from './useMediaItemsListSize';
 
@@ -98,6 +99,7 @@ function Thumbnail({ mediaItem, mediaPlay, path }: MediaItemRowProps & { path: s
       const start = progress ? `&t=${Math.round(progress / 1000)}` : '';
       return push(`${path}?autoplay${start}`);
     }
+    noteStart(mediaItem.id, mediaPlay);
     void dispatch({
       handler: hasVideo ? EActionHandlers.Video : EActionHandlers.Audio,
       url: getPlaylistUrl(mediaItem.id),

@@ -9,6 +9,10 @@ declare const keld: {
    * Give the element a height. Only a BlockPage also works without one: it is then as high as its
    * content and scrolls with the page.
    *
+   * New guests read the first words of a BlockPage before its scripts have loaded, if its only props are
+   * `appKey`, `url` and `theme`. Set the `theme` ("light" or "dark") if your app is dark and your website
+   * isn't, or the other way round. Otherwise these words change their colours when the page appears.
+   *
    * @param name the name of the root component, such as "BlockPage": see `index.ts` in Keld's repository
    * @param props the props of that component, such as `{ appKey: 'CHURCH' }`
    */

@@ -140,7 +140,7 @@ const always = [
   ...['event.repeating-event', 'profile-snapshot.household', 'by-profile-snapshot'],
 ].join(',');
 
-export function checkInResource(data: Fixtures, checkIn: CheckIn): Resource {
+function checkInResource(data: Fixtures, checkIn: CheckIn): Resource {
   const { person: personId, by, event: eventId, session: sessionId, device, ...fields } = checkIn;
   const person = data.find<Person>('people', personId);
   const event = data.find<Event>('events', eventId);
