@@ -5,6 +5,8 @@ import { useLoad } from '~/kit/loading/useLoad';
 /** The playlist of a media item. Never mutate it: several components share it. */
 export interface MediaPlaylistFeed {
   playlist: {
+    /** Of the media item. */
+    short_code?: string;
     /** The item's live stream, if it has one. */
     broadcast?: {
       start_at: string;

@@ -4,6 +4,7 @@ import { tellShell } from '~/kit/askShell';
 import { dispatch } from '~/kit/dispatch';
 import { useIsDue } from '~/kit/hooks/useIsDue';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
+import { getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 
 import { canResume } from './canResume';
@@ -59,9 +60,15 @@ export function useShellPlayback({
       ...(moduleCommand && { moduleCommand }),
     });
   }
-  function resume() {
+  async function resume() {
     onPlayRecording?.();
-    void dispatch({ handler: EActionHandlers.Video, ...action, positionMsec: progress });
+    // the shell may be playing the item already, in its small player, and be further than the last save
+    const player = await getMediaPlaybackStateInfo().catch(() => undefined);
+    const isPlaying =
+      player?.isPlaying &&
+      player.mediaItemShortCode === (status.playlistData?.playlist[0]?.short_code ?? '');
+    const positionMsec = isPlaying ? player.positionMsec : progress;
+    void dispatch({ handler: EActionHandlers.Video, ...action, positionMsec });
   }
 
   // playing from the beginning would replace saved progress that is still loading

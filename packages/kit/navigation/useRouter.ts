@@ -99,7 +99,9 @@ const onPage = {
   removeParams(names: string[]) {
     if (hostPlatform !== 'web') return;
     const address = new URL(location.href);
-    for (const name of names) address.searchParams.delete(name);
+    const present = names.filter(name => address.searchParams.has(name));
+    if (!present.length) return; // browsers allow only a few changes in a short time
+    for (const name of present) address.searchParams.delete(name);
     history.replaceState(history.state, '', address);
   },
 };
