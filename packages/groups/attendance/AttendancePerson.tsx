@@ -16,19 +16,21 @@ interface AttendancePersonProps {
 
 /** A member of the group in a list of who came. */
 export function AttendancePerson({ row, subtitle, children }: AttendancePersonProps) {
-  const { t } = useTranslation('groups');
+  const { t } = useTranslation(['groups', 'messaging']);
   const { user } = useShellContext();
   const { id, name, photo, isManager, hasLeft } = row;
   return (
     <View style={styles.row}>
       <KitAvatar size={44} imageUrl={photo} nickname={name} />
       <View style={styles.texts}>
-        <KitText color={KitColors.N900}>{id === user?.id ? `${name} (you)` : name}</KitText>
+        <KitText color={KitColors.N900}>
+          {id === user?.id ? t('messaging:nameWithYou', { name }) : name}
+        </KitText>
         {subtitle ? <KitText fontSize={14}>{subtitle}</KitText> : null}
         {(hasLeft || isManager) && (
           <View style={styles.badge}>
             <KitBadge
-              text={t(hasLeft ? 'labelNoLongerInGroup' : 'labelGroupManager')}
+              text={t(hasLeft ? 'groups:labelNoLongerInGroup' : 'groups:labelGroupManager')}
               textStyle={{ textTransform: 'none' }}
             />
           </View>

@@ -16,6 +16,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { FormStatus } from '../events/FormStatus';
+import { useGroupEvent } from '../events/groupEventLoads';
 import { FormPage, GroupEventModal } from '../events/GroupEventModal';
 import type { GroupEvent } from '../groupEventRecords';
 import { AttendancePerson } from './AttendancePerson';
@@ -66,24 +67,33 @@ interface SheetProps {
 
 function LoadedSheet(props: SheetProps) {
   const { t } = useTranslation('groups');
-  const load = useAttendance(props.event);
-  if (load.data) return <CreateOrUpdateGroupAttendance {...props} attendance={load.data} />;
-  return <FormStatus title={t('takeAttendanceButton')} load={load} onCancel={props.onFinish} />;
+  const event = useGroupEvent(props.event.id, 'form');
+  const attendance = useAttendance(props.event, 'form');
+  if (event.data && attendance.data) {
+    const latest = { event: event.data, attendance: attendance.data };
+    return <CreateOrUpdateGroupAttendance {...props} {...latest} />;
+  }
+  return (
+    <FormStatus
+      title={t('takeAttendanceButton')}
+      load={event.data ? attendance : event}
+      onCancel={props.onFinish}
+    />
+  );
 }
 
 const maxNoteLength = 500;
 
 function CreateOrUpdateGroupAttendance({
-  event,
-  attendance: latest,
   onInput,
   onFinish,
+  ...latest
 }: SheetProps & { attendance: Attendance }) {
   const { t } = useTranslation(['groups', 'common']);
   const { appKey } = useShellContext().app;
   const { running, write } = useWrite<'saving'>();
   // the data may load again while people mark who came
-  const [attendance] = useState(latest);
+  const [{ event, attendance }] = useState(latest);
   const storedNote = event._embedded?.sessions?.[0]?.note ?? '';
   const isEditing = getIsEditingGroupEvent(attendance);
   const isLarge = getAttendanceSize(attendance) === 'large';

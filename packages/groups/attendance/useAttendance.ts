@@ -4,6 +4,7 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { loadAttendances, loadHeadcount } from '../events/attendanceLoads';
+import type { LoadedFor } from '../events/groupEventLoads';
 import type { GroupEvent } from '../groupEventRecords';
 import { GroupsService } from '../services/GroupsService';
 import type { Attendance } from './attendanceRows';
@@ -24,12 +25,12 @@ async function loadMembers(groupId: string, token: string, signal: AbortSignal) 
 }
 
 /** Loads who came to an event, and who could have come. Waits without an event. */
-export function useAttendance(event: GroupEvent | undefined) {
+export function useAttendance(event: GroupEvent | undefined, loadedFor: LoadedFor = 'page') {
   const { appKey } = useShellContext().app;
   const getToken = useRequiredToken();
   const groupId = event?._embedded?.group?.id;
   return useLoad(
-    event && groupId && ['attendance', event.id, groupId],
+    event && groupId && ['attendance', event.id, groupId, loadedFor],
     async ({ signal }, eventId, groupId): Promise<Attendance> => {
       const token = await getToken();
       const request = { eventId, appKey, token, signal };

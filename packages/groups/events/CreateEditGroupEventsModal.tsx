@@ -36,6 +36,7 @@ import {
 } from './eventTimes';
 import { FormStatus } from './FormStatus';
 import { getRules, type GroupEventForm } from './groupEventForm';
+import { useGroupEvent } from './groupEventLoads';
 import { GroupEventLocationScreen } from './GroupEventLocationScreen';
 import { FormPage, GroupEventModal } from './GroupEventModal';
 import { RepeatGroupEventScreen } from './RepeatGroupEventScreen';
@@ -94,11 +95,14 @@ function LoadedForm({ channelUrl, ...props }: Omit<FormProps, 'group'> & { chann
   const { t } = useTranslation('groups');
   const groupId = props.event?._embedded?.group?.id;
   const group = useGroup(groupId ? { groupId } : { channelId: channelUrl });
-  if (group.data) return <CreateEditGroupEventScreen {...props} group={group.data} />;
+  const event = useGroupEvent(props.event?.id, 'form');
+  const hasEvent = !props.event || Boolean(event.data);
+  if (group.data && hasEvent)
+    return <CreateEditGroupEventScreen {...props} group={group.data} event={event.data} />;
   return (
     <FormStatus
       title={t(props.event ? 'editEvent' : 'newGroupEvent')}
-      load={group}
+      load={hasEvent ? group : event}
       onCancel={props.onCancel}
     />
   );
@@ -118,9 +122,14 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
   const hasAttendance = useFeatureFlag(UNLEASH_TOGGLES.DISPATCH_GROUP_ATTENDANCE).isEnabled;
   const [form, setForm] = useState(before);
   const [page, setPage] = useState<'repeat' | 'location'>();
+  const openPage = (next: typeof page) => {
+    setPage(next);
+    onInput();
+  };
   const [isUploading, setUploading] = useState(false);
 
   function change(changes: Partial<GroupEventForm>) {
+    saving.keepTrack(changes);
     setForm(last => ({ ...last, ...changes }));
     setPage(undefined);
     onInput();
@@ -159,11 +168,6 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
     (hasChanged || saving.isUnfinished) &&
     !isUploading;
 
-  function changePicture(newPicture: GroupEventForm['picture']) {
-    saving.dropPicture(picture);
-    change({ picture: newPicture });
-  }
-
   return (
     <FormPage
       title={t(event ? 'groups:editEvent' : 'groups:newGroupEvent')}
@@ -187,7 +191,7 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
         label={t('groups:eventImage')}
         imageUrl={typeof picture === 'object' ? picture.url : picture}
         types={imageTypes}
-        onChange={changePicture}
+        onChange={newPicture => change({ picture: newPicture })}
         onUploadingChange={setUploading}
         onPickerOpen={suppressBackground(true)}
         onPickerClose={suppressBackground(false)}
@@ -208,13 +212,13 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
           icon="repeat"
           title={t('groups:repeats')}
           subtitle={rules.length ? describeRules(rules, times.startDay) : t('messaging:never')}
-          onPress={() => setPage('repeat')}
+          onPress={() => openPage('repeat')}
         />
         <Row
           icon="not-filled-location"
           title={t(location ? 'groups:labelGroupLocation' : 'groups:addLocation')}
           subtitle={joinParts([location?.title, location?.subtitle])}
-          onPress={() => setPage('location')}
+          onPress={() => openPage('location')}
         />
         {hasAttendance && (
           <Row icon="email" title={t('groups:attendanceReminder')}>

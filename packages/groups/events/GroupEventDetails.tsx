@@ -56,6 +56,7 @@ export function GroupEventDetails({ event }: { event: GroupEvent }) {
           {...{ latitude, longitude }}
           title={place?.title || placeText}
           height={hostPlatform === 'web' ? 196 : 96}
+          style={styles.map}
         />
       )}
       {description ? (
@@ -84,6 +85,8 @@ const styles = StyleSheet.create({
   banner: { width: '100%', height: 191, borderRadius: KitRadius.m },
   wideBanner: { width: 256, height: 144 },
   texts: { flexShrink: 1, gap: KitSpacing.s },
+  /** As wide as the column. */
+  map: { maxWidth: '100%' },
   line: { flexDirection: 'row', gap: KitSpacing.s },
   text: { flexShrink: 1 },
 });

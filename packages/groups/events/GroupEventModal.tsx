@@ -11,13 +11,13 @@ interface GroupEventModalProps {
   'aria-label': string;
   isVisible: boolean;
   onClose(): void;
-  /** A press beside the modal must not throw away what people have entered. */
+  /** A press beside the modal, or a swipe back, must not throw away what people have entered. */
   hasInput: boolean;
   children: ReactNode;
 }
 
 /** Covers small screens, and is a card in the middle of others. `FormPage` goes inside. */
-export function GroupEventModal({ hasInput, ...props }: GroupEventModalProps) {
+export function GroupEventModal({ hasInput, onClose, ...props }: GroupEventModalProps) {
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
   const { top } = useSafeAreaInsets();
   return (
@@ -28,7 +28,7 @@ export function GroupEventModal({ hasInput, ...props }: GroupEventModalProps) {
       noScrollView
       anchorBottom={isSmall}
       swipeEnabled={false}
-      closeOnBackdropPress={!hasInput}
+      onClose={hasInput ? undefined : onClose}
       modalStyle={[styles.card, isSmall ? [styles.sheet, { paddingTop: top }] : styles.dialog]}
     />
   );

@@ -58,9 +58,16 @@ export function useGroupEvents(calendarId: string | undefined, isPast: boolean) 
   return events;
 }
 
-export function useGroupEvent(id: string | undefined) {
+/**
+ * A form loads its own copy when it opens. That of the page may be old, and saving it would undo what
+ * another manager has changed since.
+ */
+export type LoadedFor = 'page' | 'form';
+
+export function useGroupEvent(id: string | undefined, loadedFor: LoadedFor = 'page') {
   const getToken = useRequiredToken();
-  const event = useLoad(id && ['group-event', id], async ({ signal }, id): Promise<GroupEvent> => {
+  const key = id && (['group-event', id, loadedFor] as const);
+  const event = useLoad(key, async ({ signal }, id): Promise<GroupEvent> => {
     const event = jsonOf(
       await GroupsService.GetGroupEvent({ id, token: await getToken(), signal }),
     );

@@ -1,8 +1,10 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { useUserToken } from '~/auth/useUserToken';
 import { useWrite } from '~/auth/useWrite';
 import { logError } from '~/kit/crashReporter';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 import { getImageId } from '~/kit/utilities/images';
 import { ImageService } from '~/service/ImageService';
@@ -14,6 +16,8 @@ import { GroupsService } from '../services/GroupsService';
 import { updateCards } from './eventCards';
 import { type GroupEventForm, readForm } from './groupEventForm';
 import { finishReplacement, type SavedGroupEvent, saveGroupEvent } from './saveGroupEvent';
+
+type Files = Pick<Partial<GroupEventForm>, 'picture' | 'location'>;
 
 interface Options {
   group: Group;
@@ -40,8 +44,33 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
   /** An event that the saved one replaces, as long as it couldn't be deleted. */
   const [replaced, setReplaced] = useState<GroupEvent>();
   const mayExist = useRef(false);
-  /** Pictures that were uploaded here, and then replaced or removed. */
-  const unused = useRef<GroupEventForm['picture'][]>([]);
+  const isSending = useRef(false);
+  /** Pictures and places that exist since people have chosen them here, though no saved event has them. */
+  const unsaved = useRef<Files[]>([]);
+  const isOpen = useIsOpen();
+  const getToken = useUserToken();
+
+  /** Deletes the pictures and places that the saved event doesn't have. */
+  async function deleteUnused(token: string, files: readonly Files[], saved: Files) {
+    const pictures = new Set(files.flatMap(({ picture }) => idsOf(picture)));
+    const places = new Set(files.map(({ location }) => location?.id));
+    for (const id of pictures)
+      if (!idsOf(saved.picture).includes(id)) await ImageService.deleteImage({ appKey, token, id });
+    const used = [undefined, saved.location?.id, group._embedded?.location?.id];
+    for (const id of places)
+      if (id && !used.includes(id)) await GroupsService.DeleteGroupLocation({ id, token });
+  }
+
+  /** What people have chosen for an event that they don't save. */
+  async function discard() {
+    if (isSending.current || mayExist.current) return; // the service may need them
+    const files = unsaved.current;
+    unsaved.current = [];
+    const token = files.length ? await getToken() : undefined;
+    if (token) await deleteUnused(token, files, before);
+  }
+  const onLeave = useEffectEvent(() => void discard().catch(logError));
+  useEffect(() => () => onLeave(), []);
 
   async function send(token: string, form: GroupEventForm) {
     const request = { token, appKey };
@@ -59,6 +88,7 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
     if (!isSaved(response) || !saved?.replaces) return response;
 
     // from here on, the form is for the new event
+    unsaved.current = [];
     setEvent(saved.event);
     setBefore(readForm(saved.event, timezone));
     const finished = await finishReplacement(saved.replaces, saved.event, request);
@@ -69,32 +99,27 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
 
   /** Failures here don't undo the save, so people hear nothing of them. */
   async function cleanUp(token: string, saved: SavedGroupEvent, form: GroupEventForm) {
-    const shown = idsOf(form.picture);
-    const old = [...unused.current, before.picture].flatMap(idsOf);
-    for (const id of new Set(old.filter(id => !shown.includes(id))))
-      await ImageService.deleteImage({ appKey, token, id });
-    const place = before.location?.id;
-    const isOfGroup = place === group._embedded?.location?.id;
-    if (place && place !== form.location?.id && !isOfGroup)
-      await GroupsService.DeleteGroupLocation({ id: place, token });
+    const files = [...unsaved.current, before];
+    unsaved.current = [];
+    await deleteUnused(token, files, form);
     await updateCards(saved, saved.replaces ?? opened, { appKey, token });
   }
 
-  const save = (form: GroupEventForm) => {
-    let userToken = '';
-    return write('saving', {
+  const save = (form: GroupEventForm) =>
+    write('saving', {
       async send(token) {
-        userToken = token;
-        return send(token, form);
+        isSending.current = true;
+        const response = await send(token, form);
+        isSending.current = false;
+        // also if people have left the form meanwhile
+        if (isSaved(response)) void cleanUp(token, response.body!, form).catch(logError);
+        else if (!isOpen()) void discard().catch(logError);
+        return response;
       },
       invalidates: ['group-events', 'group-event'],
       message: t(opened ? 'groupEventUpdated' : 'groupEventCreated'),
-      onDone(saved) {
-        void cleanUp(userToken, saved, form).catch(logError);
-        onSaved(saved.event);
-      },
+      onDone: saved => onSaved(saved.event),
     });
-  };
 
   return {
     /** The event that the form changes, as the service has it. */
@@ -104,8 +129,10 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
     isUnfinished: Boolean(replaced),
     isSaving: Boolean(running),
     save,
-    /** Call this with a picture that people have replaced or removed. */
-    dropPicture: (picture: GroupEventForm['picture']) => void unused.current.push(picture),
+    /** Call this with each change, whose pictures and places exist before the event is saved. */
+    keepTrack({ picture, location }: Files) {
+      if (typeof picture === 'object' || location) unsaved.current.push({ picture, location });
+    },
   };
 }
 
