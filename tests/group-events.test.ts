@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page, Request } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { control, handOverTokens, waitForText } from './steps.ts';
+import { control, handOverTokens, signInForGood, waitForText } from './steps.ts';
 
 const press = (page: Page | Locator, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' }).click();
@@ -89,7 +89,7 @@ journey(
     await title.fill('Board Games');
     await save('Create', 'POST');
 
-    await handOverTokens(page, 'marcus-bell');
+    await signInForGood(page, 'marcus-bell');
     await page.goto('/CHURCH/channels/youth-leaders/events');
     await press(page, /Board Games/);
     await press(page, 'More');

@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { control, handOverTokens, waitForText } from './steps.ts';
+import { control, handOverTokens, signInForGood, waitForText } from './steps.ts';
 
 const button = (page: Page | Locator, name: string | RegExp) =>
   page.getByRole('button', { name, exact: typeof name === 'string' });
@@ -69,7 +69,7 @@ journey(
     await waitForText(page, 'Sofia Reyes invited');
     await waitForText(page, '6 members');
 
-    await handOverTokens(page, 'sofia-reyes');
+    await signInForGood(page, 'sofia-reyes');
     await page.goto('/CHURCH/channels/youth-leaders/invite');
     await waitForText(page, "We can't find that...");
   },

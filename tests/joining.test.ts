@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, handOverTokens, openTab, waitForText } from './steps.ts';
+import { control, handOverTokens, openTab, signInForGood, waitForText } from './steps.ts';
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -87,12 +87,7 @@ journey(
     await title.waitFor();
     const group = '/groups/v1/groups/*';
     await control(services, 'POST', 'faults', { path: group, status: 500 });
-    await handOverTokens(page, 'sofia-reyes');
-    // a reload before the tokens are stored would sign her out
-    await page.waitForFunction(
-      names => names.every(name => localStorage.getItem(`protected:${name}`)),
-      ['refresh_token', 'user_info_CHURCH'],
-    );
+    await signInForGood(page, 'sofia-reyes');
     await title.waitFor();
     await page.reload();
     await waitForText(page, 'Something went wrong.');

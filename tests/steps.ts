@@ -103,6 +103,18 @@ export async function handOverTokens(page: Page, person: string, roles?: string[
   await command(page, { ...setToken, resource: 'tov_token', value: refreshToken });
 }
 
+/** Signs a person in, and waits until this is stored. A reload before that would undo it. */
+export async function signInForGood(page: Page, person: string) {
+  const readStored = () =>
+    ['refresh_token', 'user_info_CHURCH'].map(name => localStorage.getItem(`protected:${name}`));
+  const before = await page.evaluate(readStored);
+  await handOverTokens(page, person);
+  while (
+    (await page.evaluate(readStored)).some((value, index) => !value || value === before[index])
+  )
+    await page.waitForTimeout(50);
+}
+
 /** All actions that the app has dispatched to the shell, oldest first. */
 export const actions = (page: Page): Promise<any[]> =>
   page.evaluate(() =>

@@ -50,7 +50,11 @@ export const getMemberList =
   (url?: string): ChatThunk =>
   async (dispatch, getState) => {
     if (!url) return false;
-    await dispatch(getBlockedUserList());
+    try {
+      await forThisUser(dispatch(getBlockedUserList()));
+    } catch {
+      return false; // the next user may not be in this channel
+    }
     const result = await forThisUser(
       ChatService.getFiltered('channel-members', [['channel_id', url]]),
     ).catch((error: ChatServiceResult) => error);
@@ -148,7 +152,7 @@ export const inviteMemberList =
     dispatch(setIsLoading(true));
     const sendInvites = async () => {
       const answers = await Promise.all(chips.map(chip => invite(chip, channel, appKey)));
-      await dispatch(getMemberList(channel.url));
+      await forThisUser(dispatch(getMemberList(channel.url)));
       await dispatch(getInvitedList(channel.url));
       return answers;
     };

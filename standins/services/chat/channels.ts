@@ -15,8 +15,8 @@ export const channels: Service = {
     'GET /chat/v1/channels': ({ query, chat }) =>
       listResponse('channels', chat.groups.channels.map(channelResource), query),
 
-    'GET /chat/v1/channels/:id': ({ params, chat }) => ({
-      body: channelResource(chat.groups.find(params.id)),
+    'GET /chat/v1/channels/:id': ({ params, caller, chat }) => ({
+      body: channelResource(chat.groups.channelFor(params.id, caller?.sub ?? '')),
     }),
 
     'POST /chat/v1/channels': ({ body, chat }) => {
@@ -52,8 +52,9 @@ export const channels: Service = {
       return { status: 204 };
     },
 
-    'GET /chat/v1/channel-members': ({ query, chat }) => {
-      const channel = chat.groups.find(query.get('filter[channel_id]') ?? '');
+    'GET /chat/v1/channel-members': ({ query, caller, chat }) => {
+      const id = query.get('filter[channel_id]') ?? '';
+      const channel = chat.groups.channelFor(id, caller?.sub ?? '');
       const members = channel.members.map(({ user, role = 'member' }) => {
         const { nickname, profileUrl } = chat.groups.userResource(user);
         return {

@@ -12,6 +12,12 @@ export function channelOf({ chat }: Pick<ServiceRequest, 'chat'>, id: string): G
   return channel;
 }
 
+/** Whether the caller sees what happens in a group. Private groups show it only to their members. */
+export function isReader({ chat, caller }: ServiceRequest, id: string): boolean {
+  const channel = chat.groups.channels.find(one => groupIdOf(one) === id);
+  return Boolean(channel?.is_public || (channel && memberOf(channel, caller?.sub ?? '')));
+}
+
 export const isManager = (channel: GroupChannel, user = '') =>
   memberOf(channel, user)?.role === 'operator';
 

@@ -62,6 +62,7 @@ test('a changed series keeps its past, the ids of its days, and what was deleted
 test('the dates of a series keep their hour when the clocks change', async () => {
   const { _embedded } = await fetchJson(
     'GET /groups/v1/events?filter[calendar.id]=calendar-youth-leaders&page[size]=100&sort=start_at',
+    evelyn(),
   );
   const hours = _embedded.events
     .filter((event: any) => event._embedded['repeating-event'])
@@ -85,6 +86,7 @@ test('managers take attendance, and correct it', async () => {
   await send('POST /groups/v1/headcounts', evelyn({ count: 3, _embedded: event }));
   const found = await fetchJson(
     'GET /groups/v1/events?filter[id]=festival-setup&include=sessions,sessions.counts',
+    evelyn(),
   );
   const [session] = found._embedded.events[0]._embedded.sessions;
   assert.deepEqual(session._embedded.counts, { total: 4, missed: 1, total_headcount: 3 });

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
 
 import { embedOnly, listResponse, type Resource } from '../http/collection.ts';
+import { HttpError } from '../http/http-error.ts';
 import { readRecord, type Service, type ServiceRequest } from '../http/service.ts';
 import { imageResource } from '../images/resource.ts';
 import { countsOf, forgetAttendance } from './attendance.ts';
-import { groupIdOf, managedChannel } from './channels.ts';
+import { groupIdOf, isReader, managedChannel } from './channels.ts';
 import {
   type GroupEvent,
   groupOf,
@@ -22,7 +23,9 @@ export const groupEvents: Service = {
   token: 'optional',
   routes: {
     'GET /groups/v1/events': request => {
-      const events = eventsOf(request).map(event => eventResource(request, event));
+      const events = eventsOf(request)
+        .filter(({ group }) => isReader(request, group))
+        .map(event => eventResource(request, event));
       const include = request.query.get('include');
       return listResponse(
         'events',
@@ -32,7 +35,12 @@ export const groupEvents: Service = {
       );
     },
 
-    'GET /groups/v1/events/:id': request => answer(request, findEvent(request)),
+    'GET /groups/v1/events/:id': request => {
+      const event = findEvent(request);
+      if (!isReader(request, event.group))
+        throw new HttpError(403, 'Only members can see the events of a private group.');
+      return answer(request, event);
+    },
 
     'POST /groups/v1/events': request => {
       const group = groupOf(request.body);
