@@ -215,3 +215,19 @@ test('the real SDK takes the same handlers as its stand-in, and asks no other ho
     process.exit();`;
   execFileSync(process.execPath, ['--no-warnings', '--input-type=module', '--eval', script]);
 });
+
+journey(
+  'a stream that people open without a connection starts by itself when it is back',
+  { path: 'about:blank', viewport: wide, expectedErrors },
+  async ({ page, services }) => {
+    const begun = [{ id: 'sunday-gathering', start_at: 'now-60s' }];
+    await control(services, 'PATCH', 'data', { broadcasts: begun });
+    await control(services, 'POST', 'faults', { path: '*', drop: true });
+    await page.clock.install();
+    await page.goto(website);
+    await page.getByRole('button', { name: 'Retry' }).waitFor();
+    await control(services, 'DELETE', 'faults');
+    await page.clock.fastForward(10_000);
+    await page.waitForFunction(() => document.querySelector('video')?.currentTime);
+  },
+);

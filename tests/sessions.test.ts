@@ -214,7 +214,7 @@ journey(
     await waitForText(page, 'Nobody is signed in');
     await press(page, 'Sign in');
     await waitForText(page, 'Oops, something went wrong. Please try again later.');
-    await page.unroute(isNew);
+    await page.unrouteAll({ behavior: 'wait' }); // other scripts are still being refused
     await press(page, 'Sign in');
     await page.getByRole('button', { name: 'Continue with email' }).waitFor();
   },

@@ -9,6 +9,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { LoaderOverPage, StartFailure, StartLoader } from '~/kit/loader/StartStates';
+import { useRetryPress } from '~/kit/loading/useRetryPress';
 import { loadScripts } from '~/kit/loadScripts';
 import { takeLastPageMessage } from '~/kit/overlays/nextPageMessage';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
@@ -30,6 +31,7 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
   const { accessTokens, person, renewTokens } = useAuth();
   const { userInfo, userInfoLoading } = useUserInfo(app.id);
   const guest = useGuestToken(app.id);
+  const { isRetrying, retry } = useRetryPress(guest);
   const source = useSourceContext() ?? 'app';
   const { showSnackbar } = useSnackbarContext();
   const { t } = useTranslation('common');
@@ -54,8 +56,7 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
     }
   }
 
-  if (guest.status === 'failed' && !guest.isLoading)
-    return <StartFailure code={553} onRetry={guest.reload} />;
+  if (guest.status === 'failed' && !isRetrying) return <StartFailure code={553} onRetry={retry} />;
   if (!guest.data || userInfoLoading) return <StartLoader />;
 
   function dispatchEvent(event: ShellEvent) {

@@ -4,6 +4,7 @@ import { AuthContextProvider } from '~/auth/AuthContext';
 import { prefetchAuthProviders } from '~/auth/fetchAuthProviders';
 import { hostPlatform } from '~/kit/host';
 import { StartFailure, StartLoader, StartLoaderProvider } from '~/kit/loader/StartStates';
+import { useRetryPress } from '~/kit/loading/useRetryPress';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 
@@ -47,7 +48,9 @@ export function ApplicationContextProvider(props: LaunchProps) {
 
 function Application(props: LaunchProps) {
   const { appKey } = props;
-  const { data: app, status, failure, isLoading, reload } = useAppData(appKey);
+  const load = useAppData(appKey);
+  const { data: app, status, failure } = load;
+  const { isRetrying, retry } = useRetryPress(load);
   const isEnvironmentReady = useIsEnvironmentReady();
 
   useEffect(() => {
@@ -57,9 +60,9 @@ function Application(props: LaunchProps) {
   if (!appKey) return <StartFailure code={551} />;
   if (status === 'failed' && hostPlatform === 'web' && failure.status === 404)
     return <NotFoundScreen />;
-  if (status === 'failed' && !isLoading) return <StartFailure code={550} onRetry={reload} />;
+  if (status === 'failed' && !isRetrying) return <StartFailure code={550} onRetry={retry} />;
   if (!app || !isEnvironmentReady) return <StartLoader />;
-  if (!app.is_container && !app.org_key) return <StartFailure code={552} onRetry={reload} />;
+  if (!app.is_container && !app.org_key) return <StartFailure code={552} onRetry={load.reload} />;
   return (
     <AuthContextProvider {...props} app={app} waiting={<StartLoader />}>
       <CurrentApp value={app}>

@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useContext } from 'react';
 
 import { StartFailure, StartLoader } from '~/kit/loader/StartStates';
+import { useRetryPress } from '~/kit/loading/useRetryPress';
 import type { AppRecord } from '~/service/AccountsService';
 
 import type { LaunchProps } from './LaunchProps';
@@ -26,9 +27,9 @@ export function RootAppContextProvider({ props, children }: Props) {
   const currentApp = useContext(CurrentApp);
   const isCurrent = currentApp?.id === rootAppKey;
   const load = useAppData(isCurrent ? undefined : rootAppKey);
+  const { isRetrying, retry } = useRetryPress(load);
   const rootApp = isCurrent ? currentApp : load.data;
-  if (load.status === 'failed' && !load.isLoading)
-    return <StartFailure code={550} onRetry={load.reload} />;
+  if (load.status === 'failed' && !isRetrying) return <StartFailure code={550} onRetry={retry} />;
   if (!rootApp) return <StartLoader />;
   return <RootAppContext value={rootApp}>{children}</RootAppContext>;
 }

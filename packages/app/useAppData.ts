@@ -22,5 +22,5 @@ export const useAppData = (appKey?: string) =>
       getFromCache
         ? AccountsService.getStoredApp(appKey)
         : AccountsService.getApp(appKey, allParts),
-    { storedFirst: true, isPublic: true },
+    { storedFirst: true, isPublic: true, retries: true },
   );

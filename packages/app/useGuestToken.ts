@@ -8,5 +8,5 @@ export const useGuestToken = (appKey: string) =>
   useLoad(
     ['guest-token', appKey],
     async ({ getFromCache }) => (await getGuestToken({ getFromCache })) || undefined,
-    { storedFirst: true, isPublic: true, every: guestTokenCheckMs },
+    { storedFirst: true, isPublic: true, retries: true, every: guestTokenCheckMs },
   );

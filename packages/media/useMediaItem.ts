@@ -31,6 +31,6 @@ export function useMediaItem(id: string) {
             filters: [['short_code', shortCode]],
           }),
       }),
-    { storedFirst: true, keepsLast: false, isPublic: true },
+    { storedFirst: true, keepsLast: false, isPublic: true, retries: true },
   );
 }

@@ -1,7 +1,9 @@
-import type { ComponentProps } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 
 import { CALLOUT_KEY } from '~/kit/constants';
+import { hostPlatform } from '~/kit/host';
 import { AnchoredCallout } from '~/kit/KitComponents';
+import { isOnMainScreen } from '~/kit/NativeHelpers';
 import { usePreCheck } from '~/preCheck/usePreCheck';
 
 import { useCallout } from './useCallout';
@@ -19,5 +21,12 @@ function ForEvent({ eventId, ...props }: CalloutProps & { eventId: string }) {
   const { showCallout, dismissCallout } = useCallout(
     `${CALLOUT_KEY.ACCOUNT_MENU_BUTTON_PRECHECK_CALLOUT}${eventId}`,
   );
-  return showCallout && <AnchoredCallout {...props} dismiss={dismissCallout} />;
+  const [isInFront, setInFront] = useState(false);
+  useEffect(() => {
+    // while the event was loading, people may have opened a page over the bar
+    void isOnMainScreen()
+      .catch(() => hostPlatform !== 'android')
+      .then(setInFront);
+  }, []);
+  return showCallout && isInFront && <AnchoredCallout {...props} dismiss={dismissCallout} />;
 }

@@ -78,8 +78,8 @@ export function Player({
 
   const countdown = useCountdown(data, playback.isPlayerReady);
   // a live stream may begin late, and may come back at any time
-  const retryMs = isLive || countdown.isShowing ? 5000 : undefined;
-  useRetries(playback.failures, () => video.current?.reload(), retryMs);
+  const maxPauseMs = isLive || countdown.isShowing ? 5000 : 30_000;
+  useRetries(playback.failures, () => video.current?.reload(), maxPauseMs);
 
   function togglePlay({ forceTo = !isPlaying, showAction = true } = {}) {
     if (!mediaUrl) return;

@@ -10,8 +10,8 @@ import { root, screenshotOf } from '../project.ts';
 /** Starts first, because it takes the longest: started last, it would run alone at the end. */
 const slowestFile = path.join('tests', 'outages.test.ts');
 
-/** A line of a test in the stack of an error. */
-const testLine = /\b(tests|standins|scripts)\/[\w/-]+\.test\.ts:\d+/;
+/** A line of a test in the stack of an error, or of the app, if the test runs it in Node. */
+const testLine = /\b((tests|standins|scripts)\/[\w/-]+\.test\.ts|packages\/[\w/.-]+):\d+/;
 
 /** Runs test files in Node, each in its own process. Without `names`, it runs all of them. */
 export async function runNodeTests(pattern: string, names: string[]): Promise<Outcome> {

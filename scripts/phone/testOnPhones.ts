@@ -29,6 +29,7 @@ function explain(error: unknown) {
   const ours = origins.filter(place => place.includes('packages/'));
   const lacking = findLacking(error);
   const hint = lacking ? `\n  Phones have no "${lacking}", though browsers and tests do.` : '';
+  delete (error as { componentStack?: string }).componentStack; // React's, with places in the script
   (error as Error).stack = [`${error}${hint}`, ...(ours.length ? ours : origins)].join('\n    at ');
   return error;
 }

@@ -26,7 +26,7 @@ interface ProfileCardProps extends CardDetailsProps {
   onEditSession?(): void;
   /** Default: shown for children, and with `onEditSession`. */
   showEditIcon?: boolean;
-  /** The height of the photo. */
+  /** The height of the photo. Default: as the window allows. */
   height?: number;
   /** The position in a grid of two columns, on phones. */
   index?: number;
@@ -34,6 +34,9 @@ interface ProfileCardProps extends CardDetailsProps {
 
 /** Where a finger is. Browsers send key events, too, which have no position. */
 const heightOf = ({ nativeEvent }: Partial<GestureResponderEvent>) => nativeEvent?.pageY ?? 0;
+
+/** On small tablets, a tall photo would push the name off the screen. */
+const lowWindow = 700;
 
 /** Whoever moves the finger so far wants to scroll. */
 const scrollDistance = 10;
@@ -46,7 +49,7 @@ export function ProfileCard({
   onSelect,
   onEditSession,
   showEditIcon,
-  height = 230,
+  height: givenHeight,
   index,
   ...details
 }: ProfileCardProps) {
@@ -55,6 +58,7 @@ export function ProfileCard({
   const colors = useSchemeColors();
   const { sizeClassV2, windowWidth, windowHeight } = useSizeClass();
   const isSmall = sizeClassV2 < SizeClassV2.M;
+  const height = givenHeight ?? (windowHeight < lowWindow ? 130 : 230);
   const columns = isSmall ? 2 : windowWidth > windowHeight ? 4 : 3;
   const [dialog, setDialog] = useState<CardDialog>();
   const [isPressed, setPressed] = useState(false);

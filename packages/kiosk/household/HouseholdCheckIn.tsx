@@ -1,9 +1,7 @@
-import { useIsFocused } from '@react-navigation/native';
-
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { checkUnknownHouseholdRoleMembers } from '~/checkIn/people/households';
+import { useOnFocus } from '~/checkIn/useOnFocus';
 import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
-import { useOnChange } from '~/kit/hooks/useOnChange';
 import { LoadStatus } from '~/kit/KitComponents';
 
 import { PageStatus } from '../header/PageStatus';
@@ -16,8 +14,7 @@ export function HouseholdCheckIn() {
   const { event, selectedHousehold, setHandlingTrustedPerson } = useCheckInContext();
   const load = useHousehold(selectedHousehold?.id, event?.id);
   useReloadOnFocus(load);
-  const isFocused = useIsFocused();
-  useOnChange(isFocused, () => isFocused && setHandlingTrustedPerson(false));
+  useOnFocus(() => setHandlingTrustedPerson(false));
 
   if (load.status !== 'ready') {
     return (

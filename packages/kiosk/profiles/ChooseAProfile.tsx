@@ -1,8 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
-
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+import { useOnFocus } from '~/checkIn/useOnFocus';
 import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
@@ -23,15 +21,10 @@ export function ChooseAProfile() {
   const { running, write } = useFamilyWrite<'opening'>();
   const openFamily = useOpenFamily();
   useReloadOnFocus(profiles);
-
-  const isFocused = useIsFocused();
-  const startAfresh = useEffectEvent(() => {
+  useOnFocus(() => {
     setAdultCheckingIn();
     setSelectedHousehold();
   });
-  useEffect(() => {
-    if (isFocused) startAfresh();
-  }, [isFocused]);
 
   const open = () =>
     adultCheckingIn &&

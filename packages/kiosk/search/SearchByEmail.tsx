@@ -1,10 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KioskInput } from '~/checkIn/inputs/KioskInput';
+import { useOnFocus } from '~/checkIn/useOnFocus';
 import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { KitKeyboardAccessoryView, KitText } from '~/kit/KitComponents';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
@@ -48,9 +49,7 @@ export function SearchByEmail() {
   );
 
   const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) field.current?.focus();
-  }, [isFocused]);
+  useOnFocus(() => field.current?.focus());
 
   function search() {
     if (isReady && !dialog.isVisible) void searchProfile(byEmail(email));

@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { useCheckInContext } from '~/checkIn/CheckInContext';
+import { useOnFocus } from '~/checkIn/useOnFocus';
 import { KitContainer } from '~/kit/KitComponents';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 
@@ -14,6 +16,15 @@ export function SearchProfile() {
   const { t } = useTranslation('check-in');
   const { windowWidth, windowHeight } = useSizeClass();
   const [isByEmail, setByEmail] = useState(false);
+  const { setAdultCheckingIn, setSelectedHousehold, setMatchedAdultProfileIds } =
+    useCheckInContext();
+  // the next family may be there, and browsers have a button that goes forward
+  useOnFocus(() => {
+    setAdultCheckingIn();
+    setSelectedHousehold();
+    setMatchedAdultProfileIds();
+  });
+
   return (
     <KitContainer size={windowWidth > windowHeight ? 'l' : 'm'}>
       <HeaderWithAction

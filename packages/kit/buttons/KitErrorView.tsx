@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useReconnection } from '../hooks/useReconnection';
 import { KitIcon } from '../icons/KitIcon';
 import { KitText } from '../text/KitText';
 import { KitColors, KitSpacing } from '../tokens';
@@ -16,6 +17,7 @@ interface KitErrorViewProps {
 export function KitErrorView({ errorCode, onRetry }: KitErrorViewProps) {
   const { t } = useTranslation('error');
   const colors = useSchemeColors();
+  useReconnection(onRetry !== undefined, () => onRetry?.());
   return (
     <View role="alert" style={styles.view}>
       <KitIcon name="disconnected" size={44} color={colors.textStrong} />

@@ -1,6 +1,7 @@
 import { KitErrorView } from '../buttons/KitErrorView';
 import { GATEWAY_TIMEOUT } from '../constants';
 import { KitLoader } from '../loader/KitLoader';
+import { useRetryPress } from './useRetryPress';
 import type { Load } from './useShownLoad';
 
 /**
@@ -8,7 +9,8 @@ import type { Load } from './useShownLoad';
  * retry. Renders nothing once there are data.
  */
 export function LoadStatus({ load }: { load: Load<unknown> }) {
+  const { isRetrying, retry } = useRetryPress(load);
   if (load.status === 'ready') return null;
-  if (load.status === 'loading' || load.isLoading) return <KitLoader />;
-  return <KitErrorView errorCode={load.failure.status || GATEWAY_TIMEOUT} onRetry={load.reload} />;
+  if (load.status === 'loading' || isRetrying) return <KitLoader />;
+  return <KitErrorView errorCode={load.failure.status || GATEWAY_TIMEOUT} onRetry={retry} />;
 }

@@ -31,7 +31,10 @@ export function usePresence({ isVisible, enterMs, leaveMs, onShown, onHidden }: 
     ),
   );
   const notifyShown = useEffectEvent(() => onShown?.());
-  const notifyHidden = useEffectEvent(() => onHidden?.());
+  const notifyHidden = useEffectEvent(() => {
+    // it may be visible again by now
+    if (!isVisible) onHidden?.();
+  });
 
   useEffect(() => {
     if (!isMounted) return;
