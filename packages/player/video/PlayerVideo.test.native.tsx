@@ -22,11 +22,12 @@ jest.mock('expo-video', () => ({ useVideoPlayer: () => mockPlayer, VideoView: ()
 
 const emit = (name: string, event = {}) => act(async () => mockListeners[name](event));
 
-test('keeps its position while it buffers, and plays again after the end', async () => {
+test('keeps its position while it buffers, reports each failure, and plays again after the end', async () => {
   const video = createRef<PlayerVideoHandle>();
   const onLoadStart = jest.fn();
+  const onError = jest.fn();
   const element = (playing: boolean) => (
-    <PlayerVideo ref={video} uri="film.m3u8" {...{ playing, onLoadStart }} />
+    <PlayerVideo ref={video} uri="film.m3u8" {...{ playing, onLoadStart, onError }} />
   );
   await show(element(true));
   expect(video.current!.getCurrentTimeInSeconds()).toBe(-1);
@@ -36,6 +37,14 @@ test('keeps its position while it buffers, and plays again after the end', async
   await emit('statusChange', { status: 'loading' });
   expect(video.current!.getCurrentTimeInSeconds()).toBe(40);
   expect(onLoadStart).toHaveBeenCalledTimes(1);
+
+  mockPlayer.status = 'error';
+  await act(async () => {
+    mockListeners.statusChange({ status: 'error' });
+    mockListeners.statusChange({ status: 'loading' });
+    mockListeners.statusChange({ status: 'error' });
+  });
+  expect(onError).toHaveBeenCalledTimes(2); // each of them leads to another attempt
 
   await emit('playToEnd');
   await screen.rerender(element(false));

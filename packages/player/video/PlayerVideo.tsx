@@ -1,5 +1,5 @@
-import { useEvent, useEventListener } from 'expo';
-import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
+import { useEventListener } from 'expo';
+import { useVideoPlayer, type VideoPlayer, type VideoPlayerStatus, VideoView } from 'expo-video';
 import { useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -22,7 +22,6 @@ function PhoneVideo({
 }: PlayerVideoProps) {
   const source = { uri, ...extraSource, ...(isStream(uri!) && { contentType: 'hls' as const }) };
   const player = useVideoPlayer(source, setUp);
-  const { status } = useEvent(player, 'statusChange', { status: player.status });
   const [isLoaded, setLoaded] = useState(false);
   const hasEnded = useRef(false);
 
@@ -49,13 +48,16 @@ function PhoneVideo({
     if (!isLoaded) reportLoadStart();
   }, [isLoaded]);
 
-  const reportStatus = useEffectEvent(() => {
+  function reportStatus(status: VideoPlayerStatus) {
     // also the status of loaded media while it buffers
     if (status === 'loading') reports.onBufferStart?.();
     if (status === 'readyToPlay') reports.onBufferEnd?.();
     if (status === 'error') reports.onError?.({ kind: 'failed', message: 'The media failed' });
-  });
-  useEffect(() => reportStatus(), [status]);
+  }
+  const reportFirstStatus = useEffectEvent(() => reportStatus(player.status));
+  useEffect(() => reportFirstStatus(), [player]);
+  // not as state: of two failures in a row, React could leave out the second one
+  useEventListener(player, 'statusChange', ({ status }) => reportStatus(status));
 
   useEventListener(player, 'sourceLoad', ({ duration }) => {
     setLoaded(true);
