@@ -122,6 +122,26 @@ journey(
 );
 
 journey(
+  'a message in the open conversation stays unread while its reader is in another tab',
+  { path: '/?device=ios' },
+  async setup => {
+    const { page } = setup;
+    const tab = (name: string | RegExp) =>
+      page.getByRole('navigation', { name: 'Tabs' }).getByRole('button', { name });
+    await handOverTokens(page, 'evelyn-hart');
+    await openTab(page, 'Chat');
+    await conversation(page, 'Youth Leaders').click();
+    await waitForText(page, secret);
+    await tab(/Chat.*3/).waitFor();
+    await openTab(page, 'Home');
+    await write(setup, 'The bus leaves at nine.');
+    await tab(/Chat.*4/).waitFor();
+    await openTab(page, 'Chat');
+    await tab(/Chat.*3/).waitFor();
+  },
+);
+
+journey(
   'a prayer goes to the group in which it was written, also after another one was open above it',
   // the first page can load before the sign-in has ended
   { path: '/?device=ios', expectedErrors: /status of 401/ },

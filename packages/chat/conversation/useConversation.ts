@@ -34,8 +34,8 @@ import {
 } from '~/chatCore/store/messageActions';
 import { appendOlder, updateMessages } from '~/chatCore/store/messageLists';
 import { useOnReconnect } from '~/chatCore/useOnReconnect';
-import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
+import { useIsInView } from '~/kit/navigation/useIsInView';
 
 import { clearNotifications } from './clearNotifications';
 
@@ -162,7 +162,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     [dispatch, parentMessageId],
   );
 
-  useReadMarks(isInStore && isFocused ? channel : undefined, messages[0]?.messageId);
+  useReadMarks(isInStore ? channel : undefined, messages[0]?.messageId);
 
   const isPaging = useRef(false);
   async function loadOlder() {
@@ -192,8 +192,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
 
 /** Marks a conversation as read while the user looks at it. */
 function useReadMarks(channel: GroupChannel | undefined, newestId: number | undefined) {
-  const isInForeground = useIsInForeground();
-  const url = isInForeground ? channel?.url : undefined;
+  const isInView = useIsInView();
+  const url = isInView ? channel?.url : undefined;
   const markAsRead = () => {
     if (url) void sbMarkAsRead(channel);
   };
