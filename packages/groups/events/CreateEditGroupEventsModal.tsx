@@ -327,6 +327,7 @@ const Row = ({ icon, title, subtitle, onPress, children }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  fields: { flexDirection: 'row', gap: KitSpacing.s },
+  /** The message below a wrong date covers the next row. */
+  fields: { zIndex: 1, flexDirection: 'row', gap: KitSpacing.s },
   field: { flex: 1 },
 });
