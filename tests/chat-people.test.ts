@@ -3,7 +3,15 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup } from './journey.ts';
-import { command, control, handOverTokens, openTab, signIn, waitForText } from './steps.ts';
+import {
+  command,
+  control,
+  handOverTokens,
+  openTab,
+  signIn,
+  signInForGood,
+  waitForText,
+} from './steps.ts';
 
 const tablet = { width: 820, height: 1180 };
 
@@ -118,6 +126,19 @@ journey(
     await write(setup, 'I am, but who sits in front?');
     await page.waitForTimeout(500);
     assert.equal(await notification.count(), 0);
+  },
+);
+
+journey(
+  'the address of somebody else’s conversation shows nothing, and no button to try again',
+  { path: '/CHURCH/channels/youth-leaders', expectedErrors: /status of 403/ },
+  async ({ page }) => {
+    await signInForGood(page, 'sofia-reyes');
+    for (const path of ['youth-leaders', 'direct-evelyn-marcus/details', 'youth-leaders/events']) {
+      await page.goto(`/CHURCH/channels/${path}`);
+      await page.getByText("We can't find that...").last().waitFor();
+      assert.doesNotMatch(await page.innerText('body'), /Retry|Marcus|Nora|Sunday Review/);
+    }
   },
 );
 

@@ -7,6 +7,7 @@ import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient
 import { keepTrying } from '~/chatClient/keepTrying';
 import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
 import { freshChannel } from '~/chatCore/sdk/freshObjects';
+import { isRefused } from '~/chatCore/sdk/isRefused';
 import {
   sbAdjustMessageList,
   sbCreatePreviousMessageListQuery,
@@ -86,7 +87,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   const currentParentId = useSelector(parentMessageIdSelector);
 
   const [attempt, setAttempt] = useState(0);
-  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
+  const [status, setStatus] = useState<'loading' | 'failed' | 'missing' | 'ready'>('loading');
   const [channel, setOwnChannel] = useState<GroupChannel>();
   const [messages, setMessages] = useState<Messages>([]);
   const [query, setQuery] = useState<GroupMessageQuery>();
@@ -137,7 +138,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
       .then(() => (leaving.signal.aborted ? undefined : open(leaving.signal)))
       .catch(error => {
         log('Could not open the conversation', error);
-        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));
+        const failure = isRefused(error) ? 'missing' : 'failed';
+        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : failure));
       });
     return () => leaving.abort();
   }, [isFocused, attempt, parentMessageId, dispatch]);
