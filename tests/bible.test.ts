@@ -141,7 +141,7 @@ journey(
     await play.click();
     await day.getByText('Reading plan is playing in ESV').waitFor();
     await day.getByRole('button', { name: 'Pause' }).waitFor();
-    const [{ playlist }] = await actions(page);
+    const [{ playlist }] = await actions(page, 1);
     assert.deepEqual(
       playlist.map((item: any) => item.title),
       ['John 7', 'Psalm 119:105-119:112'],

@@ -155,6 +155,7 @@ journey(
     await waitForText(page, secret);
     await tab(/Chat.*3/).waitFor();
     await openTab(page, 'Home');
+    await waitForText(page, 'Continue playing');
     await write(setup, 'The bus leaves at nine.');
     await tab(/Chat.*4/).waitFor();
     await openTab(page, 'Chat');

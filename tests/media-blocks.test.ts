@@ -26,7 +26,7 @@ journey(
     await page.getByRole('button', { name: 'Play' }).waitFor();
 
     await waitForText(page, 'This live stream has ended.');
-    const [started, ...more] = await actions(page);
+    const [started, ...more] = await actions(page, 1);
     assert.equal(started.handler, 'nativeShell');
     assert.equal(started.moduleCommand.route, '/live/sunday-gathering');
     assert.deepEqual(more, []);
@@ -43,13 +43,13 @@ journey(
     assert.equal(await page.getByText('Continue playing').count(), 0);
     await signIn(page, 'evelyn-hart');
     await page.getByRole('button', { name: /A Table Prepared.*20 min left/ }).click();
-    const [opened] = await actions(page);
+    const [opened] = await actions(page, 1);
     assert.equal(opened.moduleCommand.route, '/media/d/table23');
 
     await open(setup, 'media-detail/a-table-prepared');
     await page.getByRole('button', { name: 'Resume from 15:00' }).click();
     await page.getByRole('region', { name: 'Player' }).waitFor();
-    const [resumed] = await actions(page);
+    const [resumed] = await actions(page, 1);
     assert.equal(resumed.handler, 'video');
     assert.equal(resumed.positionMsec, 900_000);
   },

@@ -45,7 +45,7 @@ journey(
     await page.goto(onPhone('/media/d/table23'));
     await signIn(page, 'evelyn-hart');
     await press(page, /^Resume from 15:0\d$/);
-    const [resumed] = await actions(page);
+    const [resumed] = await actions(page, 1);
     assert.equal(resumed.handler, 'video');
     assert.ok(resumed.positionMsec > 900_000 && resumed.positionMsec < 960_000);
   },
@@ -200,7 +200,7 @@ journey(
     const calls = await page.evaluate(() => window.shell.calls);
     const cast = calls.find(({ name }: any) => name === 'castToTelevision');
     assert.match(cast.args[0], /a-table-prepared.*m3u8/);
-    const [play, download, list] = await actions(page);
+    const [play, download, list] = await actions(page, 3);
     assert.deepEqual([play.handler, play.positionMsec], ['video', 0]);
     assert.deepEqual([download.command, list.handler], ['download', 'mediaDownloads']);
   },

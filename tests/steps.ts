@@ -119,13 +119,14 @@ export async function signInForGood(page: Page, person: string) {
     await page.waitForTimeout(50);
 }
 
-/** All actions that the app has dispatched to the shell, oldest first. */
-export const actions = (page: Page): Promise<any[]> =>
-  page.evaluate(() =>
-    window.shell.calls
-      .filter(({ name }: any) => name === 'dispatchAction')
-      .map(({ args }: any) => args[0]),
-  );
+/** All actions that the app has dispatched to the shell, oldest first. Waits until there are `count`. */
+export async function actions(page: Page, count = 0): Promise<any[]> {
+  const found = await page.waitForFunction(count => {
+    const calls = window.shell.calls.filter(({ name }: any) => name === 'dispatchAction');
+    return calls.length >= count && calls.map(({ args }: any) => args[0]);
+  }, count);
+  return found.jsonValue();
+}
 
 /**
  * Turns the mouse wheel until the condition is met. A long list renders more rows while people scroll,

@@ -94,7 +94,7 @@ for (const [screen, viewport] of [
       await sheet.waitFor({ state: 'detached' });
 
       await page.getByRole('link', { name: 'Samuel Brandt' }).press('Enter');
-      const [search] = await actions(page);
+      const [search] = await actions(page, 1);
       assert.deepEqual(search.moduleCommand, {
         name: 'navigate_result',
         data: { title: 'Samuel Brandt', type: 'speaker', value: 'Samuel Brandt' },
