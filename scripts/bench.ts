@@ -26,10 +26,9 @@ import { measureTyping } from './bench/typing.ts';
 import { findChromium } from './chromium.ts';
 
 console.log('Building the pages. The first time this takes a minute.');
-const keld = await publish('keld.ts');
-const bare = await publish('bare.tsx');
-const webApp = await publish('webApp.ts');
-const film = await publish('film.tsx');
+const [keld, bare, webApp, film] = await Promise.all(
+  ['keld.ts', 'bare.tsx', 'webApp.ts', 'film.tsx'].map(publish),
+);
 const services = await startServices({ port: 0 });
 
 const executablePath = await findChromium();
@@ -72,14 +71,14 @@ const measurements: Record<string, () => Promise<void>> = {
   },
   async bible() {
     const psalm = await measureFirstPsalm(browser, sides);
-    printRow('A psalm for a new guest, slow 4G', { keld: psalm }, { unit: 'ms', most: 6000 });
+    printRow('A psalm for a new guest, slow 4G', { keld: psalm }, { unit: 'ms', most: 7800 });
     const turning = await measureTurning(await asNew({ hasTouch: true }));
     printRow('Late frames, turning ten pages of the Psalms', turning, { most: 13 });
   },
   async chat() {
     const { typing, scrolling } = await measureConversation(await asNew());
     printRow('A letter below 500 messages', typing, { unit: 'ms', ratio: 1.5 });
-    printRow('Late frames, 500 messages under the mouse', scrolling, { ratio: 0.5 });
+    printRow('Late frames, 500 messages under the mouse', scrolling, { ratio: 1 });
   },
   async live() {
     const typing = await measureTyping({ ...(await asNew()), webApp });

@@ -96,6 +96,22 @@ journey(
 );
 
 journey(
+  'a group closes if its reader was removed from it while there was no network',
+  { path: '/CHURCH/channels/youth-leaders', viewport: wide, expectedErrors },
+  async ({ page, services }) => {
+    const act = (what: object) =>
+      control(services, 'POST', 'chat', { group: 'youth-leaders', ...what });
+    await handOverTokens(page, 'marcus-bell');
+    await messages(page).getByText('That was a good night.').last().waitFor();
+    await control(services, 'POST', 'faults', { path: '/chat-client/*', drop: true });
+    await act({ do: 'remove', user: 'marcus-bell' });
+    await control(services, 'DELETE', 'faults');
+    await page.waitForURL(/\/channels$/);
+    await messages(page).waitFor({ state: 'detached' });
+  },
+);
+
+journey(
   'a reply to a thread does not leave the open conversation unread',
   { path, viewport: wide },
   async ({ page, services }) => {

@@ -3,7 +3,15 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup } from './journey.ts';
-import { command, control, handOverTokens, openTab, signIn, waitForText } from './steps.ts';
+import {
+  command,
+  control,
+  handOverTokens,
+  openTab,
+  signIn,
+  signInForGood,
+  waitForText,
+} from './steps.ts';
 
 const tablet = { width: 820, height: 1180 };
 
@@ -118,6 +126,39 @@ journey(
     await write(setup, 'I am, but who sits in front?');
     await page.waitForTimeout(500);
     assert.equal(await notification.count(), 0);
+  },
+);
+
+journey(
+  'the address of somebody else’s conversation shows nothing, and no button to try again',
+  { path: '/CHURCH/channels/youth-leaders', expectedErrors: /status of 403/ },
+  async ({ page }) => {
+    await signInForGood(page, 'sofia-reyes');
+    for (const path of ['youth-leaders', 'direct-evelyn-marcus/details', 'youth-leaders/events']) {
+      await page.goto(`/CHURCH/channels/${path}`);
+      await page.getByText("We can't find that...").last().waitFor();
+      assert.doesNotMatch(await page.innerText('body'), /Retry|Marcus|Nora|Sunday Review/);
+    }
+  },
+);
+
+journey(
+  'a message in the open conversation stays unread while its reader is in another tab',
+  { path: '/?device=ios' },
+  async setup => {
+    const { page } = setup;
+    const tab = (name: string | RegExp) =>
+      page.getByRole('navigation', { name: 'Tabs' }).getByRole('button', { name });
+    await handOverTokens(page, 'evelyn-hart');
+    await openTab(page, 'Chat');
+    await conversation(page, 'Youth Leaders').click();
+    await waitForText(page, secret);
+    await tab(/Chat.*3/).waitFor();
+    await openTab(page, 'Home');
+    await write(setup, 'The bus leaves at nine.');
+    await tab(/Chat.*4/).waitFor();
+    await openTab(page, 'Chat');
+    await tab(/Chat.*3/).waitFor();
   },
 );
 

@@ -28,7 +28,7 @@ journey(
     await page.mouse.click(5, 5); // beside the form, which keeps what was entered
     await press(page, /Repeats/);
     await page.getByRole('combobox', { name: 'Frequency' }).selectOption({ index: 2 });
-    await press(page, 'Save');
+    await page.getByRole('button', { name: 'Save' }).dblclick(); // the second press mustn't create the event
     await fail('POST', '/groups/v1/repeating-events');
     await press(page, 'Create');
     await waitForText(page, 'An error occurred');

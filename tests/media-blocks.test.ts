@@ -64,7 +64,9 @@ journey(
     const blocks = [{ type: 'continuePlaying' }];
     await control(services, 'PATCH', 'data', { pages: [{ id: 'plays', title: 'Plays', blocks }] });
     await open(setup, 'list/plays');
-    await page.waitForFunction(() => window.shell.calls.at(-1)?.args[0] === 'Plays');
+    await page.waitForFunction(() =>
+      window.shell.calls.some(({ args }: any) => args[0] === 'Plays'),
+    );
 
     // her history loads slowly, and another user signs in meanwhile
     await control(services, 'POST', 'faults', { path: plays, delayMs: 2000, times: 1 });

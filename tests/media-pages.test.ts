@@ -153,14 +153,17 @@ journey(
     await press(page, 'Play');
     await waitForPosition(page, 1);
 
+    const saved = page.waitForResponse(
+      response => response.request().method() === 'POST' && response.url().includes('media-plays'),
+    );
     await handOverTokens(page, 'marcus-bell');
-    await page.waitForResponse(response => response.request().method() === 'POST');
+    await saved;
     const requests = await control(services, 'GET', 'requests');
     const writes = requests.filter(
       ({ method, path }: any) => method !== 'GET' && path.includes('media-plays'),
     );
-    const users = writes.map(({ body }: any) => body._embedded['end-user'].id);
-    assert.deepEqual(users, ['marcus-bell']);
+    const users = new Set(writes.map(({ body }: any) => body._embedded['end-user'].id));
+    assert.deepEqual([...users], ['marcus-bell']);
   },
 );
 

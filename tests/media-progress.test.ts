@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup, usedPhone } from './journey.ts';
-import { control, handOverTokens, signIn, waitForText } from './steps.ts';
+import { control, handOverTokens, signIn, waitForText, waitForVideo } from './steps.ts';
 
 const expectedErrors = /Failed to load resource/;
 
@@ -33,7 +33,7 @@ const press = (page: Page, name: string | RegExp) =>
 
 /** Plays from this minute for a moment, then pauses. */
 async function playAt(page: Page, minute: number) {
-  await page.waitForFunction(() => (document.querySelector('video')?.currentTime ?? 0) > 0);
+  await waitForVideo(page, video => video.currentTime > 0);
   await page.evaluate(minute => {
     document.querySelector('video')!.currentTime = minute * 60;
   }, minute);
@@ -105,7 +105,7 @@ journey(
     await control(services, 'POST', 'faults', refusal);
     await openSermon(page);
     await press(page, 'Play');
-    await page.waitForFunction(() => document.querySelector('video')!.currentTime > 901);
+    await waitForVideo(page, video => video.currentTime > 901);
   },
 );
 
@@ -115,7 +115,10 @@ journey(
   async setup => {
     const { page: phone, services } = setup;
     const waitForSecond = (page: Page, second: number) =>
-      page.waitForFunction(second => document.querySelector('video')!.currentTime > second, second);
+      page.waitForFunction(
+        second => (document.querySelector('video')?.currentTime ?? 0) > second,
+        second,
+      );
     await waitForText(phone, 'Grace Church');
     await openSermon(phone);
     await press(phone, 'Play');

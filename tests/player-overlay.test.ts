@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { journey, type Setup } from './journey.ts';
-import { control, signIn, waitForText } from './steps.ts';
+import { control, signIn, waitForText, waitForVideo } from './steps.ts';
 
 const expectedErrors = /Failed to load resource/;
 
@@ -33,7 +33,7 @@ journey(
     await page.getByRole('button', { name: 'More', exact: true }).last().click();
     await page.getByRole('button', { name: 'Audio only' }).click();
     await page.getByText('Just listening?').waitFor({ state: 'detached' });
-    await page.waitForFunction(() => document.querySelector('video')!.src.endsWith('.mp3'));
+    await waitForVideo(page, video => video.src.endsWith('.mp3'));
 
     await page.getByRole('button', { name: 'Make the player small' }).click();
     await watch(setup, 'a-table-prepared');
@@ -56,7 +56,7 @@ journey(
     const withdrawn = [{ id: 'city-choir', status: 'unpublished' }];
     await control(services, 'PATCH', 'data', { 'media-items': withdrawn });
     await waitForText(page, 'This stream is no longer available');
-    const waitForPause = () => page.waitForFunction(() => document.querySelector('video')!.paused);
+    const waitForPause = () => waitForVideo(page, video => video.paused);
     await waitForPause();
     const pressPlay = () => page.evaluate(() => void window.shell.bridge.togglePlayPause());
     await pressPlay();

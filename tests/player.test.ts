@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, tabTo, waitForText } from './steps.ts';
+import { control, tabTo, waitForText, waitForVideo } from './steps.ts';
 
 const path = '/?device=web&root=Specimens&props={"page":"player"}';
 const desktop = { width: 1280, height: 800 };
@@ -21,10 +21,6 @@ async function choose(page: Page, setting: RegExp, choice?: string) {
 
 /** The subtitles of the video in Spanish. */
 const spanish = /^(Antes de que despierte|No les pide nada|Nuevas son sus)/;
-
-/** Waits until the video element is in this state. */
-const waitForVideo = (page: Page, isReached: (video: HTMLVideoElement) => boolean) =>
-  page.waitForFunction(`(${isReached})(document.querySelector('video'))`);
 
 const startBroadcast = (services: RunningServices, start_at: string) =>
   control(services, 'PATCH', 'data', { broadcasts: [{ id: 'sunday-gathering', start_at }] });

@@ -72,7 +72,9 @@ journey(
       const getters = Object.keys(bridge).filter(name => /^(get|is|search|check)/.test(name));
       const pending = new Set(getters);
       for (const name of getters) bridge[name]('wifi', 'address', () => pending.delete(name));
-      await new Promise(resolve => setTimeout(resolve, 500));
+      for (let check = 0; pending.size && check < 100; check++) {
+        await new Promise(resolve => setTimeout(resolve, 100));
+      }
       return { pending: [...pending], count: getters.length };
     });
     assert.deepEqual(pending, []);

@@ -74,6 +74,10 @@ export async function fillInCard(page: Page, number: string) {
 export const waitForText = (page: Page, text: string | RegExp) =>
   page.getByText(text, { exact: true }).waitFor();
 
+/** Waits until the page has a video, and the video is in this state. */
+export const waitForVideo = (page: Page, isReached: (video: HTMLVideoElement) => boolean) =>
+  page.waitForFunction(`Array.from(document.querySelectorAll('video')).some(${isReached})`);
+
 /** The payload of `AuthorizationChanged`, with which the shell signs a person in. */
 export const signInEvent = (person: string, appKey = 'CHURCH') => ({
   ...tokensOf(person, [], appKey),

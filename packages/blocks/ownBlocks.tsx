@@ -18,7 +18,6 @@ import { ImageBlock } from './components/ImageBlock';
 import { ListBlock } from './components/ListBlock/ListBlock';
 import { LottieBlock } from './components/LottieBlock';
 import { MediaBannerBlock } from './components/MediaBannerBlock/MediaBannerBlock';
-import { ScheduleBlock } from './components/ScheduleBlock/ScheduleBlock';
 import { SectionBlock } from './components/SectionBlock';
 import { TextBlock } from './components/TextBlock/TextBlock';
 
@@ -45,6 +44,11 @@ registerBlock(
 registerBlock('list', ListBlock);
 registerBlock('lottie', LottieBlock);
 registerBlock('mediaBanner', MediaBannerBlock, 'authProviderId');
-registerBlock('schedule', ScheduleBlock);
+registerBlock(
+  'schedule',
+  loadOnUse(async () => ({
+    default: (await import('./components/ScheduleBlock/ScheduleBlock')).ScheduleBlock,
+  })),
+);
 registerBlock('section', SectionBlock);
 registerBlock('text', TextBlock);

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
-import { KitErrorView, KitLoader, KitText } from '~/kit/KitComponents';
+import { KitErrorView, KitLoader, KitNotFound, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 interface ConversationStatusProps {
-  status: 'loading' | 'failed' | 'ready';
+  /** "missing": it is gone, or the user may not read it. */
+  status: 'loading' | 'failed' | 'missing' | 'ready';
   onRetry(): void;
   /** Shown when everything has loaded, and there is nothing. */
   emptyText?: string;
@@ -16,6 +17,7 @@ export const ConversationStatus = ({ status, onRetry, emptyText }: ConversationS
   <View style={styles.page}>
     {status === 'loading' && <KitLoader />}
     {status === 'failed' && <KitErrorView errorCode={GATEWAY_TIMEOUT} onRetry={onRetry} />}
+    {status === 'missing' && <KitNotFound />}
     {status === 'ready' && emptyText && <KitText center>{emptyText}</KitText>}
   </View>
 );

@@ -6,6 +6,7 @@ import { useOnReturn } from '~/kit/hooks/useOnReturn';
 
 import { getFullChannelUrl } from './channelText';
 import { sbGetGroupChannel } from './sdk/channelFunctions';
+import { isRefused } from './sdk/isRefused';
 import {
   sbCreatePreviousMessageListQuery,
   waitForSendbirdConnection,
@@ -42,7 +43,7 @@ export function useInitializeChannel({ channelId, active = true }: Options) {
   const dispatch = useDispatch<ChatDispatch>();
   const channel = useSelector(channelSelector);
   const [attempt, setAttempt] = useState(0);
-  const [ended, setEnded] = useState<{ task: string; hasErrored: boolean }>();
+  const [ended, setEnded] = useState<{ task: string; error?: Error }>();
   const url = active && channelId ? getFullChannelUrl(channelId) : undefined;
   const task = `${attempt} ${url}`;
   const hasEnded = ended?.task === task;
@@ -50,14 +51,14 @@ export function useInitializeChannel({ channelId, active = true }: Options) {
   useEffect(() => {
     if (!url) return;
     const leaving = new AbortController();
-    const end = (hasErrored: boolean) => {
-      if (!leaving.signal.aborted) setEnded({ task, hasErrored });
+    const end = (error?: Error) => {
+      if (!leaving.signal.aborted) setEnded({ task, error });
     };
     dispatch(openConversation(url, leaving.signal)).then(
-      () => end(false),
+      () => end(),
       error => {
         logError(`Failed to initialize channel ${url}: ${error}`);
-        end(true);
+        end(error);
       },
     );
     return () => leaving.abort();
@@ -72,7 +73,9 @@ export function useInitializeChannel({ channelId, active = true }: Options) {
   return {
     channel,
     isLoading: Boolean(url) && !hasEnded,
-    hasErrored: hasEnded && ended.hasErrored,
+    hasErrored: hasEnded && Boolean(ended.error),
+    /** Whether the user may not read the conversation, or it is gone. */
+    isMissing: hasEnded && Boolean(ended.error && isRefused(ended.error)),
     refetch,
   };
 }

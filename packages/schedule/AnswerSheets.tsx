@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { IgnoreDoubleTap } from '~/kit/forms/IgnoreDoubleTap';
 import { KitButton, KitDialog, KitInput, KitModalV2, KitText } from '~/kit/KitComponents';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -92,16 +93,18 @@ function Confirmation({ row, answer, onClose, onDone }: ConfirmationProps) {
           onChangeText={setReason}
         />
       )}
-      <View style={styles.buttons}>
-        <KitButton
-          color={KitColors.N900}
-          title={t(isAccepting ? 'buttonTitleYesAccept' : 'buttonTitleYesDecline')}
-          isLoading={isAnswering}
-          disabled={isAnswering}
-          onPress={() => void send(row.id, answer, reason, onDone)}
-        />
-        <KitButton secondary title={t('common:buttonTitleNoCancel')} onPress={onClose} />
-      </View>
+      <IgnoreDoubleTap>
+        <View style={styles.buttons}>
+          <KitButton
+            color={KitColors.N900}
+            title={t(isAccepting ? 'buttonTitleYesAccept' : 'buttonTitleYesDecline')}
+            isLoading={isAnswering}
+            disabled={isAnswering}
+            onPress={() => void send(row.id, answer, reason, onDone)}
+          />
+          <KitButton secondary title={t('common:buttonTitleNoCancel')} onPress={onClose} />
+        </View>
+      </IgnoreDoubleTap>
     </>
   );
 }

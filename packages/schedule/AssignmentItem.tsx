@@ -21,14 +21,18 @@ export function AssignmentSummary({ row, size }: { row: AssignmentRow; size?: 'm
         <EventImage url={row.image} date={row.startAt} accessToken={tokens.user} size={size} />
       }
       title={row.eventTitle}
+      titleLength={2}
       subtitle={row.subtitle}
       subtitleLength={2}
       secondarySubtitle={row.formattedDate}
+      {...(size === 'l' && largeTexts)}
       minHeight={rowHeight}
       bottomBorder={false}
     />
   );
 }
+
+const largeTexts = { titleFontSize: 22, titleFontWeight: '900', subtitleFontSize: 16 } as const;
 
 interface AssignmentItemProps {
   row: AssignmentRow;
@@ -49,6 +53,7 @@ export function AssignmentItem({ row, onAnswer, onMore }: AssignmentItemProps) {
     <KitListItem
       ImageComponent={<EventImage url={row.image} date={row.startAt} accessToken={tokens.user} />}
       title={row.eventTitle}
+      titleLength={2}
       subtitle={row.subtitle}
       subtitleLength={2}
       secondarySubtitle={row.secondarySubtitle}

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useRequiredToken } from '~/auth/useRequiredToken';
+import { logError } from '~/kit/crashReporter';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { hostPlatform } from '~/kit/host';
 import { Picture } from '~/kit/images/Picture';
@@ -93,16 +94,31 @@ export function KitEditableImage({
     setChoosing(false);
     if (isBusy.current) return;
     setBusy(true);
+    /** What exists at the service, until the form has taken the picture. */
+    let unused: string[] = [];
     try {
       const { id: sourceId, url } = await uploadImage(file, 'source', user?.id);
+      unused.push(sourceId);
       const source = { id: sourceId, ...file };
       const images: UploadedPicture['images'] = [];
-      for (const type of types) images.push(await createImage(source, type));
-      if (isOpen()) onChange({ url, sourceId, images });
+      for (const type of types) {
+        images.push(await createImage(source, type));
+        unused.push(images.at(-1)!.id);
+      }
+      if (isOpen()) {
+        unused = [];
+        onChange({ url, sourceId, images });
+      }
     } catch {
       KitSnack.show(t('common:photoUploadError'));
     }
     if (isOpen()) setBusy(false);
+    if (unused.length) void removeImages(unused).catch(logError);
+  }
+
+  async function removeImages(ids: readonly string[]) {
+    const token = await getToken();
+    for (const id of ids) await ImageService.deleteImage({ appKey: app.appKey, token, id });
   }
 
   async function choose() {

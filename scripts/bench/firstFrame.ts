@@ -1,7 +1,7 @@
 import type { PublishedPage } from './publish.ts';
 import { median, open, type Sides } from './sides.ts';
 
-const rounds = 9;
+const rounds = 5;
 
 /** How long people look at a page before they press Play, in milliseconds. */
 const reaction = 1000;

@@ -3,6 +3,7 @@ import type { Browser } from 'playwright-core';
 import type { RunningServices } from '../../standins/services/server.ts';
 import type { PublishedPage } from './publish.ts';
 import { median, newVisitor, open, type Sides, type Start } from './sides.ts';
+import { openAtPsalm } from './turning.ts';
 
 const rounds = 5;
 
@@ -37,6 +38,7 @@ async function measure(
   { page, start, texts }: { page: PublishedPage; start: Start; texts: string[] },
 ) {
   const context = await newVisitor(browser, services);
+  await openAtPsalm(context, 23);
   await context.addInitScript(waitForFirst, texts);
   const opened = await open(context, page, start, async page => {
     const devTools = await context.newCDPSession(page);
@@ -62,15 +64,14 @@ export async function measureFirstWords(
   return { keld: median(times.keld), bare: median(times.bare) };
 }
 
+/** The Bible has no first words without its scripts. They must all load at the same time. */
 export async function measureFirstPsalm(
   browser: Browser,
   { keld, services }: Omit<Sides, 'context'>,
 ) {
-  const start = { root: 'Bible', props: { appKey: 'CHURCH', location: 'Ps.23' } };
+  const start = { root: 'Bible', props: { appKey: 'CHURCH' } };
+  const psalm = { page: keld, start, texts: ['green pastures'] };
   const times: number[] = [];
-  for (let round = 0; round < rounds; round++)
-    times.push(
-      await measure(browser, services, { page: keld, start, texts: ['In the beginning'] }),
-    );
+  for (let round = 0; round < rounds; round++) times.push(await measure(browser, services, psalm));
   return median(times);
 }

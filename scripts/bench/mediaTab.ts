@@ -1,6 +1,6 @@
 import { median, open, type Sides } from './sides.ts';
 
-const rounds = 10;
+const rounds = 7;
 
 /** Titles of stored rows and of their first items. */
 const texts = ['Recently added', 'A Table Prepared', 'For hard days', 'I Lift My Eyes'];

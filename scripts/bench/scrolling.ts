@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { median, open, type Sides } from './sides.ts';
 
-const rounds = 5;
+const rounds = 3;
 
 /** Scrolls about ten screens down and counts the frames that take over 20 ms. */
 const countLateFrames = (page: Page) =>

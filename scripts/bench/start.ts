@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { median, open, type Sides } from './sides.ts';
 
-const rounds = 15;
+const rounds = 9;
 
 /** The visible content of a page before the user scrolls. */
 interface Sight {

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { BrowserContext, Page } from 'playwright-core';
 
 import { makeToken } from '../../standins/services/token.ts';
 import { median, open, type Sides } from './sides.ts';
@@ -50,12 +50,16 @@ async function readPsalms({ origin }: Sides['services']) {
   );
 }
 
-/** Counts the late frames while a user turns ten pages of the Psalms on a phone. */
-export async function measureTurning({ context, keld, bare, services }: Sides) {
-  await context.addInitScript(chapter => {
+/** The Bible opens at this psalm. */
+export const openAtPsalm = (context: BrowserContext, psalm: number) =>
+  context.addInitScript(chapter => {
     localStorage.setItem('bibleLocation', JSON.stringify({ bookName: 'Ps', chapter }));
     localStorage.setItem('@bibleSwipeGuidePresented', 'true');
-  }, firstPsalm);
+  }, psalm);
+
+/** Counts the late frames while a user turns ten pages of the Psalms on a phone. */
+export async function measureTurning({ context, keld, bare, services }: Sides) {
+  await openAtPsalm(context, firstPsalm);
   const chapters = await readPsalms(services);
 
   const counts = { keld: [] as number[], bare: [] as number[] };

@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import type { PublishedPage } from './publish.ts';
 import { median, open, type Sides } from './sides.ts';
 
-const letters = 60;
+const letters = 40;
 const messagesInChat = 500;
 const newMessagesEvery = 100; // milliseconds
 

@@ -7,8 +7,10 @@ import { spec } from 'node:test/reporters';
 import type { Outcome } from '../check.ts';
 import { root, screenshotOf } from '../project.ts';
 
-/** Starts first, because it takes the longest: started last, it would run alone at the end. */
-const slowestFile = path.join('tests', 'outages.test.ts');
+/** Start first, because they take the longest: started last, they would run alone at the end. */
+const slowestFiles = ['outages', 'accessibility'].map(name =>
+  path.join('tests', `${name}.test.ts`),
+);
 
 /** A line of a test in the stack of an error, or of the app, if the test runs it in Node. */
 const testLine = /\b((tests|standins|scripts)\/[\w/-]+\.test\.ts|packages\/[\w/.-]+):\d+/;
@@ -16,7 +18,7 @@ const testLine = /\b((tests|standins|scripts)\/[\w/-]+\.test\.ts|packages\/[\w/.
 /** Runs test files in Node, each in its own process. Without `names`, it runs all of them. */
 export async function runNodeTests(pattern: string, names: string[]): Promise<Outcome> {
   const lengthOf = (file: string) =>
-    file === slowestFile ? Infinity : statSync(path.join(root, file)).size;
+    slowestFiles.includes(file) ? Infinity : statSync(path.join(root, file)).size;
   const files = globSync(pattern, { cwd: root })
     .filter(file => !names.length || names.some(name => file.includes(name)))
     .sort((a, b) => lengthOf(b) - lengthOf(a));

@@ -3,12 +3,18 @@ import settings from '#settings';
 const address = `${settings.hosts.dev.coreApi}/chat-client`;
 
 /** An error of the chat service, with the message that the SDK gives. */
+/** The SDK's codes for "not authorized" and "not found". */
+const codes: Record<number, number> = { 403: 400108, 404: 400201 };
+
 export class ChatError extends Error {
+  readonly code: number | undefined;
+
   constructor(
     message: string,
     readonly status = 0,
   ) {
     super(message);
+    this.code = codes[status];
   }
 }
 

@@ -7,6 +7,7 @@ import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient
 import { keepTrying } from '~/chatClient/keepTrying';
 import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
 import { freshChannel } from '~/chatCore/sdk/freshObjects';
+import { isRefused } from '~/chatCore/sdk/isRefused';
 import {
   sbAdjustMessageList,
   sbCreatePreviousMessageListQuery,
@@ -34,8 +35,8 @@ import {
 } from '~/chatCore/store/messageActions';
 import { appendOlder, updateMessages } from '~/chatCore/store/messageLists';
 import { useOnReconnect } from '~/chatCore/useOnReconnect';
-import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
+import { useIsInView } from '~/kit/navigation/useIsInView';
 
 import { clearNotifications } from './clearNotifications';
 
@@ -86,7 +87,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   const currentParentId = useSelector(parentMessageIdSelector);
 
   const [attempt, setAttempt] = useState(0);
-  const [status, setStatus] = useState<'loading' | 'failed' | 'ready'>('loading');
+  const [status, setStatus] = useState<'loading' | 'failed' | 'missing' | 'ready'>('loading');
   const [channel, setOwnChannel] = useState<GroupChannel>();
   const [messages, setMessages] = useState<Messages>([]);
   const [query, setQuery] = useState<GroupMessageQuery>();
@@ -137,7 +138,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
       .then(() => (leaving.signal.aborted ? undefined : open(leaving.signal)))
       .catch(error => {
         log('Could not open the conversation', error);
-        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : 'failed'));
+        const failure = isRefused(error) ? 'missing' : 'failed';
+        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : failure));
       });
     return () => leaving.abort();
   }, [isFocused, attempt, parentMessageId, dispatch]);
@@ -162,7 +164,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     [dispatch, parentMessageId],
   );
 
-  useReadMarks(isInStore && isFocused ? channel : undefined, messages[0]?.messageId);
+  useReadMarks(isInStore ? channel : undefined, messages[0]?.messageId);
 
   const isPaging = useRef(false);
   async function loadOlder() {
@@ -192,8 +194,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
 
 /** Marks a conversation as read while the user looks at it. */
 function useReadMarks(channel: GroupChannel | undefined, newestId: number | undefined) {
-  const isInForeground = useIsInForeground();
-  const url = isInForeground ? channel?.url : undefined;
+  const isInView = useIsInView();
+  const url = isInView ? channel?.url : undefined;
   const markAsRead = () => {
     if (url) void sbMarkAsRead(channel);
   };

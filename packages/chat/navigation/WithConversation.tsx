@@ -10,9 +10,10 @@ import { useCloseWhenDeleted } from './useCloseWhenDeleted';
 /** Opens the conversation that the address names, for pages that only read the open one. */
 export function WithConversation({ children }: { children: ReactNode }) {
   const { channelId = '' } = useRouteParams<{ channelId: string }>();
-  const { channel, hasErrored, refetch } = useInitializeChannel({ channelId });
+  const { channel, hasErrored, isMissing, refetch } = useInitializeChannel({ channelId });
   useCloseWhenDeleted(getFullChannelUrl(channelId));
   if (channel?.url === getFullChannelUrl(channelId))
     return <Fragment key={channel.url}>{children}</Fragment>;
-  return <ConversationStatus status={hasErrored ? 'failed' : 'loading'} onRetry={refetch} />;
+  const failure = isMissing ? 'missing' : 'failed';
+  return <ConversationStatus status={hasErrored ? failure : 'loading'} onRetry={refetch} />;
 }

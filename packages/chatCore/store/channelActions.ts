@@ -14,6 +14,7 @@ import {
   sbSetPushPreference,
 } from '../sdk/channelFunctions';
 import { freshChannel } from '../sdk/freshObjects';
+import { updateUnread } from '../sdk/messageFunctions';
 import {
   chatClient,
   forThisUser,
@@ -145,6 +146,16 @@ export const addChannelToChannelList =
 /** The channel that the user is leaving now. */
 let leavingUrl: string | undefined;
 
+/** By then the open conversation has marked a new message as read, if the user sees it. */
+const countUnreadMs = 1000;
+let countTimer: ReturnType<typeof setTimeout> | undefined;
+
+/** The shell shows the number in other parts of the app. A connected phone gets no notifications. */
+function countUnreadSoon() {
+  clearTimeout(countTimer);
+  if (hostPlatform !== 'web') countTimer = setTimeout(() => void updateUnread(), countUnreadMs);
+}
+
 export const CHANNEL_LIST_HANDLER = 'GROUP_CHANNEL_LIST_HANDLER';
 
 /** Keeps the user's channels up to date. `removeChannelListHandler` ends this. */
@@ -167,8 +178,11 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
       dispatch(loseChannel(url, noLongerIn));
     },
     onUserReceivedInvitation: channel => dispatch(addChannelToChannelList(channel)),
-    // a hidden channel returns with its next message, and an old one may not be loaded yet
-    onMessageReceived: channel => dispatch(addChannelToChannelList(channel as GroupChannel)),
+    onMessageReceived(channel) {
+      // a hidden channel returns with its next message, and an old one may not be loaded yet
+      dispatch(addChannelToChannelList(channel as GroupChannel));
+      countUnreadSoon();
+    },
   });
   client.addConnectionHandler(CHANNEL_LIST_HANDLER, {
     onReconnectSucceeded: () => void dispatch(catchUp()),

@@ -11,6 +11,7 @@ import { animatePressIn, animatePressOut } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { getFullName, profileImageUrl } from '../people/households';
+import { useIsLowWindow } from '../useIsLowWindow';
 import { CardDetails, type CardDetailsProps } from './CardDetails';
 import { type CardDialog, CardDialogs } from './CardDialogs';
 import { CardOverlay } from './CardOverlay';
@@ -35,9 +36,6 @@ interface ProfileCardProps extends CardDetailsProps {
 /** Where a finger is. Browsers send key events, too, which have no position. */
 const heightOf = ({ nativeEvent }: Partial<GestureResponderEvent>) => nativeEvent?.pageY ?? 0;
 
-/** On small tablets, a tall photo would push the name off the screen. */
-const lowWindow = 700;
-
 /** Whoever moves the finger so far wants to scroll. */
 const scrollDistance = 10;
 
@@ -58,7 +56,9 @@ export function ProfileCard({
   const colors = useSchemeColors();
   const { sizeClassV2, windowWidth, windowHeight } = useSizeClass();
   const isSmall = sizeClassV2 < SizeClassV2.M;
-  const height = givenHeight ?? (windowHeight < lowWindow ? 130 : 230);
+  // on a small tablet, a tall photo would push the name off the screen
+  const usualHeight = useIsLowWindow() ? 130 : 230;
+  const height = givenHeight ?? usualHeight;
   const columns = isSmall ? 2 : windowWidth > windowHeight ? 4 : 3;
   const [dialog, setDialog] = useState<CardDialog>();
   const [isPressed, setPressed] = useState(false);

@@ -6,6 +6,7 @@ import { PeopleService } from '~/service/PeopleService';
 
 import { useCheckInContext } from '../CheckInContext';
 import { getFullName } from '../people/households';
+import { isNewProfile } from '../people/isNewProfile';
 import { useFamilyWrite } from '../useFamilyWrite';
 import { BirthdayField, GradeField, NotesFields } from './ChildFields';
 import { type ChildDialogProps, ChildProfileModal } from './ChildProfileModal';
@@ -45,7 +46,13 @@ export function CreateChildModal({
           includes: ['members'],
         });
         const name = getFullName(profile);
-        return bodyOf(response)?._embedded?.members?.find(member => getFullName(member) === name);
+        const found = bodyOf(response)?._embedded?.members?.find(
+          member => isNewProfile(member) && getFullName(member) === name,
+        );
+        if (!found) return undefined;
+        // the notes may have been edited since
+        const body = { org_key: orgKey, ...profile, ...newProfile };
+        return bodyOf(await PeopleService.UpdateProfile({ token, id: found.id, body }));
       },
       invalidates: ['household'],
       message: t('textProfileAdded', { name: getFullName(profile) }),

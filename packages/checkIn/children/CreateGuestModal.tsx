@@ -1,14 +1,13 @@
 import { useTranslation } from 'react-i18next';
 
 import { useShellContext } from '~/kit/ShellContext';
-import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
+import type { PeopleProfile } from '~/service/PeopleService';
 
 import { getFullName } from '../people/households';
 import { useLinkedProfile } from '../people/useLinkedProfile';
 import { useFamilyWrite } from '../useFamilyWrite';
 import { NotesFields } from './ChildFields';
 import { type ChildDialogProps, ChildProfileModal } from './ChildProfileModal';
-import { findNewGuest } from './findNewGuest';
 import { SessionRow } from './SessionRow';
 import { useChildForm } from './useChildForm';
 
@@ -36,23 +35,14 @@ export function CreateGuestModal({
   const form = useChildForm({ needsBirthday: false });
   const { profile, newProfile, account } = form;
 
-  const create = (token: string) =>
-    PeopleService.CreateProfile({
-      token,
-      body: {
-        org_key: orgKey,
-        ...profile,
-        ...newProfile,
-        _embedded: { household: null, 'end-user': account },
-      },
-    });
-
   const save = () =>
     write<PeopleProfile>('saving', {
       send: token =>
         addLinked(token, {
-          create: () => create(token),
-          find: () => findNewGuest({ ...profile, ...newProfile }, { orgKey, token }),
+          org_key: orgKey,
+          ...profile,
+          ...newProfile,
+          _embedded: { household: null, 'end-user': account },
         }),
       invalidates: ['household'],
       message: t('textProfileAdded', { name: getFullName(profile) }),

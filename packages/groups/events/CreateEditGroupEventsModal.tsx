@@ -7,6 +7,7 @@ import { setSuppressSendbirdBackgroundState } from '~/chatCore/store/systemSlice
 import { getDeviceTimeZone } from '~/kit/dates';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { IgnoreDoubleTap } from '~/kit/forms/IgnoreDoubleTap';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import {
   DialogButtons,
@@ -126,38 +127,17 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
     setPage(next);
     onInput();
   };
+  const closePage = () => setPage(undefined);
   const [isUploading, setUploading] = useState(false);
 
   function change(changes: Partial<GroupEventForm>) {
     saving.keepTrack(changes);
     setForm(last => ({ ...last, ...changes }));
-    setPage(undefined);
     onInput();
   }
   const { times, isAllDay, repeat, location, picture } = form;
   const stored = getRules(saving.event);
   const rules = changeRules(stored, before, form, timezone);
-
-  if (page === 'repeat') {
-    return (
-      <RepeatGroupEventScreen
-        setting={repeat}
-        startDate={times.startDay}
-        rules={stored}
-        onCancel={() => setPage(undefined)}
-        onSave={setting => change({ repeat: setting })}
-      />
-    );
-  }
-  if (page === 'location') {
-    return (
-      <GroupEventLocationScreen
-        {...{ group, location }}
-        onCancel={() => setPage(undefined)}
-        onSave={saved => change({ location: saved })}
-      />
-    );
-  }
 
   const isInOrder = passesTimeRangeValidation(times);
   const hasChanged = JSON.stringify(form) !== JSON.stringify(before);
@@ -169,76 +149,105 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
     !isUploading;
 
   return (
-    <FormPage
-      title={t(event ? 'groups:editEvent' : 'groups:newGroupEvent')}
-      footer={
-        <DialogButtons
-          confirmTitle={t(event ? 'common:save' : 'common:buttonTitleCreate')}
-          disabled={!canSave || saving.isSaving}
-          isLoading={saving.isSaving}
-          onCancel={onCancel}
-          onConfirm={() => void saving.save(form)}
+    <>
+      {page === 'repeat' && (
+        <RepeatGroupEventScreen
+          setting={repeat}
+          startDate={times.startDay}
+          rules={stored}
+          onCancel={closePage}
+          onSave={setting => {
+            closePage();
+            change({ repeat: setting });
+          }}
         />
-      }>
-      <KitInput
-        aria-label={t('groups:untitledEvent')}
-        placeholder={t('groups:untitledEvent')}
-        autoCapitalize="sentences"
-        value={form.title}
-        onChangeText={title => change({ title })}
-      />
-      <KitEditableImage
-        label={t('groups:eventImage')}
-        imageUrl={typeof picture === 'object' ? picture.url : picture}
-        types={imageTypes}
-        onChange={newPicture => change({ picture: newPicture })}
-        onUploadingChange={setUploading}
-        onPickerOpen={suppressBackground(true)}
-        onPickerClose={suppressBackground(false)}
-      />
-      <TimeFields
-        {...{ times, isAllDay, timezone }}
-        onChange={newTimes => change({ times: newTimes })}
-      />
-      <View>
-        <Row icon="sun" title={t('groups:allDay')}>
-          <KitToggle
-            aria-label={t('groups:allDay')}
-            isOn={isAllDay}
-            onToggle={isOn => change({ isAllDay: isOn, times: setAllDay(times, isOn) })}
+      )}
+      {page === 'location' && (
+        <GroupEventLocationScreen
+          {...{ group, location }}
+          onCancel={closePage}
+          onSave={saved => {
+            closePage();
+            change({ location: saved });
+          }}
+        />
+      )}
+      {/* stays mounted: an upload goes on, and people return to where they were */}
+      <View style={page ? styles.hidden : styles.form}>
+        <FormPage
+          title={t(event ? 'groups:editEvent' : 'groups:newGroupEvent')}
+          footer={
+            <IgnoreDoubleTap key={page}>
+              <DialogButtons
+                confirmTitle={t(event ? 'common:save' : 'common:buttonTitleCreate')}
+                disabled={!canSave || saving.isSaving}
+                isLoading={saving.isSaving}
+                onCancel={onCancel}
+                onConfirm={() => void saving.save(form)}
+              />
+            </IgnoreDoubleTap>
+          }>
+          <KitInput
+            aria-label={t('groups:untitledEvent')}
+            placeholder={t('groups:untitledEvent')}
+            autoCapitalize="sentences"
+            value={form.title}
+            onChangeText={title => change({ title })}
           />
-        </Row>
-        <Row
-          icon="repeat"
-          title={t('groups:repeats')}
-          subtitle={rules.length ? describeRules(rules, times.startDay) : t('messaging:never')}
-          onPress={() => openPage('repeat')}
-        />
-        <Row
-          icon="not-filled-location"
-          title={t(location ? 'groups:labelGroupLocation' : 'groups:addLocation')}
-          subtitle={joinParts([location?.title, location?.subtitle])}
-          onPress={() => openPage('location')}
-        />
-        {hasAttendance && (
-          <Row icon="email" title={t('groups:attendanceReminder')}>
-            <KitToggle
-              aria-label={t('groups:attendanceReminder')}
-              isOn={form.sendsReminder}
-              onToggle={sendsReminder => change({ sendsReminder })}
+          <KitEditableImage
+            label={t('groups:eventImage')}
+            imageUrl={typeof picture === 'object' ? picture.url : picture}
+            types={imageTypes}
+            onChange={newPicture => change({ picture: newPicture })}
+            onUploadingChange={setUploading}
+            onPickerOpen={suppressBackground(true)}
+            onPickerClose={suppressBackground(false)}
+          />
+          <TimeFields
+            {...{ times, isAllDay, timezone }}
+            onChange={newTimes => change({ times: newTimes })}
+          />
+          <View>
+            <Row icon="sun" title={t('groups:allDay')}>
+              <KitToggle
+                aria-label={t('groups:allDay')}
+                isOn={isAllDay}
+                onToggle={isOn => change({ isAllDay: isOn, times: setAllDay(times, isOn) })}
+              />
+            </Row>
+            <Row
+              icon="repeat"
+              title={t('groups:repeats')}
+              subtitle={rules.length ? describeRules(rules, times.startDay) : t('messaging:never')}
+              onPress={() => openPage('repeat')}
             />
-          </Row>
-        )}
+            <Row
+              icon="not-filled-location"
+              title={t(location ? 'groups:labelGroupLocation' : 'groups:addLocation')}
+              subtitle={joinParts([location?.title, location?.subtitle])}
+              onPress={() => openPage('location')}
+            />
+            {hasAttendance && (
+              <Row icon="email" title={t('groups:attendanceReminder')}>
+                <KitToggle
+                  aria-label={t('groups:attendanceReminder')}
+                  isOn={form.sendsReminder}
+                  onToggle={sendsReminder => change({ sendsReminder })}
+                />
+              </Row>
+            )}
+          </View>
+          <KitInput
+            label={t('availability:unavailableModal.description')}
+            placeholder={t('groups:newGroupEventDescription')}
+            autoCapitalize="sentences"
+            multiline
+            value={form.description}
+            onChangeText={description => change({ description })}
+          />
+        </FormPage>
       </View>
-      <KitInput
-        label={t('availability:unavailableModal.description')}
-        placeholder={t('groups:newGroupEventDescription')}
-        autoCapitalize="sentences"
-        multiline
-        value={form.description}
-        onChangeText={description => change({ description })}
-      />
-    </FormPage>
+    </>
   );
 }
 
@@ -319,6 +328,7 @@ const Row = ({ icon, title, subtitle, onPress, children }: RowProps) => (
     title={title}
     titleColor={KitColors.N900}
     subtitle={subtitle}
+    subtitleLength={2}
     onPress={onPress}
     showRightIconOnAndroid={Boolean(onPress)}
     ImageComponent={<KitIcon name={icon} size={20} color={KitColors.N600} />}
@@ -327,6 +337,10 @@ const Row = ({ icon, title, subtitle, onPress, children }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  fields: { flexDirection: 'row', gap: KitSpacing.s },
-  field: { flex: 1 },
+  form: { flexGrow: 1, flexShrink: 1 },
+  hidden: { display: 'none' },
+  /** The message below a wrong date covers the next row. */
+  fields: { zIndex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: KitSpacing.s },
+  /** On very small screens, the time stands below the day. */
+  field: { flex: 1, minWidth: 145 },
 });

@@ -19,7 +19,7 @@ interface GroupEventModalProps {
 /** Covers small screens, and is a card in the middle of others. `FormPage` goes inside. */
 export function GroupEventModal({ hasInput, onClose, ...props }: GroupEventModalProps) {
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   return (
     <KitModalV2
       {...props}
@@ -29,7 +29,10 @@ export function GroupEventModal({ hasInput, onClose, ...props }: GroupEventModal
       anchorBottom={isSmall}
       swipeEnabled={false}
       onClose={hasInput ? undefined : onClose}
-      modalStyle={[styles.card, isSmall ? [styles.sheet, { paddingTop: top }] : styles.dialog]}
+      modalStyle={[
+        styles.card,
+        isSmall ? [styles.sheet, { paddingTop: top, paddingBottom: bottom }] : styles.dialog,
+      ]}
     />
   );
 }
@@ -65,7 +68,6 @@ const styles = StyleSheet.create({
   sheet: {
     height: '100%',
     maxWidth: '100%',
-    paddingBottom: 0,
     borderTopLeftRadius: 0,
     borderTopRightRadius: 0,
   },

@@ -54,19 +54,15 @@ export function CreateAdultProfileModal({
   async function add(token: string): Promise<Answer<Result>> {
     const { profile, account } = form;
     const household = isTrustedPerson ? {} : { household: { id: selectedHousehold?.id } };
-    const create = () =>
-      PeopleService.CreateProfile({
-        token,
-        body: {
-          org_key: orgKey,
-          ...profile,
-          household_role: 'parent',
-          _embedded: { ...household, 'end-user': account },
-        },
-      });
+    const body = {
+      org_key: orgKey,
+      ...profile,
+      household_role: 'parent' as const,
+      _embedded: { ...household, 'end-user': account },
+    };
     const { body: added, ...answer } = await (isTrustedPerson
-      ? addLinked(token, { create })
-      : create());
+      ? addLinked(token, body)
+      : PeopleService.CreateProfile({ token, body }));
     if (added) return { ...answer, body: { added } };
     if (answer.status !== exists) return answer;
 

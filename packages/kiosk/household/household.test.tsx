@@ -87,16 +87,40 @@ test('a guest is added only with the link to the household', async () => {
   await pressText('Male', 'Save');
   await screen.findByText(/Unable to save.*500/);
 
-  serveFamily({ 'POST /household-relationships': { status: 201, body: { id: 'link' } } });
+  serveFamily({
+    'POST /household-relationships': { status: 201, body: { id: 'link' } },
+    'PATCH /profiles/leo': { body: { id: 'leo' } },
+  });
+  await type(screen.getByLabelText('Allergies (optional)'), 'Nuts');
   await pressText('Save');
   await screen.findByText('Leo Reyes added');
   expect(sentTo('POST /profiles')).toHaveLength(1);
+  expect(sentTo('PATCH /profiles/leo')).toMatchObject([{ allergy_notes: 'Nuts' }]);
   expect(sentTo('POST /household-relationships')).toEqual(
     Array(2).fill({
       type: 'guest',
       _embedded: { profile: { id: 'leo' }, household: { id: 'hart' } },
     }),
   );
+});
+
+test('a child whose profile got no response is not created twice, and keeps later notes', async () => {
+  const leo = { id: 'leo', first_name: 'Leo', last_name: 'Hart', household_role: 'child' };
+  serveFamily({ 'POST /profiles': { status: 504 } });
+  await add('Child', 'Add to household');
+  await fill({ First: 'Leo', 'MM/DD/YYYY': '05/03/2020' });
+  await pressText('Male', 'Save');
+  await screen.findByText(/Unable to save.*504/);
+
+  serveFamily({
+    'GET /households/hart': { body: { ...household, _embedded: { members: [evelyn, leo] } } },
+    'PATCH /profiles/leo': { body: leo },
+  });
+  await type(screen.getByLabelText('Allergies (optional)'), 'Nuts');
+  await pressText('Save');
+  await screen.findByText('Leo Hart added');
+  expect(sentTo('POST /profiles')).toHaveLength(1);
+  expect(sentTo('PATCH /profiles/leo')).toMatchObject([{ allergy_notes: 'Nuts' }]);
 });
 
 test('a guest whose profile got no response is not created twice', async () => {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
+import { useIsLowWindow } from '~/checkIn/useIsLowWindow';
 import { useContainerWidth } from '~/kit/layout/KitContainer';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
@@ -24,7 +25,7 @@ export function SearchByPhone() {
   const { windowWidth, windowHeight } = useSizeClass();
   const { width } = useContainerWidth(windowWidth, windowWidth > windowHeight ? 'l' : 'm');
   // on small tablets the keys need the height
-  const isLow = windowHeight < 700;
+  const isLow = useIsLowWindow();
   const gap = isLow ? KitSpacing.s : KitSpacing.xl;
   const [digits, setDigits] = useState('');
   const [keypadHeight, setKeypadHeight] = useState(0);

@@ -123,14 +123,15 @@ export function CalloutBubble({
         styles.layer,
         isWeb
           ? { width: props.calloutWidth ?? '100%' }
-          : { maxWidth: windowWidth - 2 * KitSpacing.l },
+          : // its own width, or it would shrink where its new place ends at the edge of the parent
+            { maxWidth: windowWidth - 2 * KitSpacing.l, width: place && width },
         position,
         { opacity },
       ]}>
       <Pressable
         onPress={props.dismiss}
         onLayout={({ nativeEvent: { layout } }) =>
-          setSize({ width: Math.round(layout.width), height: Math.round(layout.height) })
+          setSize({ width: Math.ceil(layout.width), height: Math.round(layout.height) })
         }
         style={({ pressed }) => [
           styles.bubble,

@@ -5,6 +5,7 @@ const { LEFT, RIGHT } = EHorizontalAlignAchor;
 
 test.each([
   ['above a point at the right edge', BOT, RIGHT, 350, 388],
+  ['above a point far from the right edge', BOT, RIGHT, 320, 388],
   ['below a point', TOP, LEFT, 200, 512],
   ['at the left margin for a point close to the edge', TOP, LEFT, 30, 512],
 ])('the arrow touches the point: a bubble %s', (_, vertical, horizontal, anchorX, top) => {

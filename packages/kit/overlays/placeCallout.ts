@@ -6,7 +6,7 @@ export enum EVerticalAlignAchor {
   BOT = 'bottom',
 }
 
-/** `RIGHT` puts the bubble at the right edge of the window, `LEFT` lets it begin near the point. */
+/** `RIGHT` lets the bubble end near the point, `LEFT` lets it begin there. It stays in the window. */
 export enum EHorizontalAlignAchor {
   RIGHT = 'right',
   LEFT = 'left',
@@ -36,13 +36,14 @@ export function placeCallout({ anchorX, anchorY, width, height, padding, ...rest
   const outside = -(padding + arrowSize / 3);
   const isBelow = vertical === EVerticalAlignAchor.TOP;
   const isRight = horizontal === EHorizontalAlignAchor.RIGHT;
-  const left = isRight ? windowWidth - width - margin : Math.max(margin, anchorX - padding);
+  const right = Math.min(windowWidth - margin, anchorX + padding + arrowSize);
+  const left = isRight ? right - width : Math.max(margin, anchorX - padding);
   return {
     bubble: { left, top: isBelow ? anchorY + gap : anchorY - height - gap },
     arrow: {
       ...(isBelow ? { top: outside } : { bottom: outside }),
       ...(isRight
-        ? { right: windowWidth - anchorX - margin - padding - arrowSize / 2 }
+        ? { right: right - anchorX - padding - arrowSize / 2 }
         : { left: anchorX - arrowSize / 2 - left - padding }),
     },
   };

@@ -150,7 +150,10 @@ function RowContent(props: RowContentProps) {
         </View>
         <View
           style={styles.end}
-          onLayout={callout?.onLayout && (event => callout.onLayout?.(event, 20, 22))}>
+          onLayout={
+            callout?.onLayout &&
+            (event => callout.onLayout?.(event, 20, event.nativeEvent.layout.width / 2))
+          }>
           <RowEnd {...props} alignsToTop={isTall} />
         </View>
       </View>

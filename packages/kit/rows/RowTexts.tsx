@@ -20,12 +20,14 @@ export interface RowTextsProps {
   titleFontWeight?: TextStyle['fontWeight'];
   isTitleBold?: boolean;
   titleLineHeight?: number;
+  /** Maximum number of lines of the title. */
+  titleLength?: number;
   subtitleColor?: string;
   /** With null it is 14, or 16 in a large window. */
   subtitleFontSize?: number | null;
   subtitleLineHeight?: number;
   subtitlePaddingTop?: number;
-  /** Maximum number of lines of the subtitle. */
+  /** Maximum number of lines of each subtitle. */
   subtitleLength?: number;
 }
 
@@ -41,6 +43,7 @@ export function RowTexts({
   isTitleBold = false,
   titleFontWeight = isTitleBold ? '700' : '400',
   titleLineHeight,
+  titleLength = 1,
   subtitleColor,
   subtitleFontSize = 14,
   subtitleLineHeight,
@@ -61,7 +64,7 @@ export function RowTexts({
   return (
     <>
       <KitText
-        numberOfLines={1}
+        numberOfLines={titleLength}
         color={titleColor ?? colors.text}
         fontSize={titleFontSize}
         fontWeight={titleFontWeight}
@@ -78,7 +81,7 @@ export function RowTexts({
         </KitText>
       ) : null}
       {secondarySubtitle ? (
-        <KitText numberOfLines={1} {...subtitleLook}>
+        <KitText numberOfLines={subtitleLength} {...subtitleLook}>
           {capitalize(secondarySubtitle)}
         </KitText>
       ) : null}

@@ -22,10 +22,17 @@
     });
   const loaded = Promise.all(first.map(load));
 
+  /** On a slow line, the first scripts would take three times as long beside all others. */
+  const headStart = Promise.race([
+    loaded.catch(() => {}),
+    new Promise(resolve => setTimeout(resolve, 500)),
+  ]);
+
   const preloaded = new Set();
 
-  /** Downloads scripts at once. Otherwise the browser finds them only after it has run the first ones. */
-  function preload(paths) {
+  /** Downloads scripts early. Otherwise the browser finds them only after it has run the first ones. */
+  async function preload(paths) {
+    await headStart;
     for (const path of paths) {
       if (preloaded.has(path)) continue;
       preloaded.add(path);
@@ -80,7 +87,7 @@
   }
 
   function start(name, element, props = {}) {
-    preload(roots[name] ?? []);
+    const preloading = preload(roots[name] ?? []);
     screens.get(element)?.end();
 
     const container = document.createElement('div');
@@ -110,7 +117,7 @@
       },
     };
     screens.set(element, screen);
-    loaded
+    Promise.all([loaded, preloading])
       .then(() => loadKeldRoots(name, props, early))
       .then(registry => {
         if (hasEnded) return;

@@ -145,16 +145,16 @@ test.each([
 
 test('offers to play after a second, and to resume when the progress is known', async () => {
   const { answer } = network;
-  const isKnown = new Promise<void>(resolve => {
-    setTimeout(resolve, 2500);
-  });
+  let tell = () => {};
+  const isKnown = new Promise<void>(resolve => (tell = resolve));
   network.answer = async request => {
     if (!request.url.startsWith(playlistUrl)) await isKnown;
     return answer(request);
   };
   progress = { progress_ms: 6000, duration_ms: minute };
   await show(<Page />);
-  await waitFor(() => expect(visibleSigns()).toEqual(['play']), { timeout: 2000 });
+  await waitFor(() => expect(visibleSigns()).toEqual(['play']));
+  tell();
   await waitFor(() => expect(visibleSigns()).toEqual(['resume']));
 });
 

@@ -15,6 +15,7 @@ import {
 import type { ChannelMember } from '~/chatCore/store/records';
 import { KitBadge, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { chatConstants } from '../../chatConstants';
 import { InvitedListRow } from '../../components/InvitedListRow';
@@ -71,11 +72,14 @@ export function MemberSection({
   );
 }
 
-const Heading = ({ children }: { children: string }) => (
-  <KitText role="heading" semiBold fontSize={16} color={KitColors.N900} marginTop={KitSpacing.l}>
-    {children}
-  </KitText>
-);
+function Heading({ children }: { children: string }) {
+  const { text } = useSchemeColors();
+  return (
+    <KitText role="heading" semiBold fontSize={16} color={text} marginTop={KitSpacing.l}>
+      {children}
+    </KitText>
+  );
+}
 
 interface ManagersProps {
   hasHeading: boolean;

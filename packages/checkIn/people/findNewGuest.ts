@@ -1,7 +1,7 @@
 import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
-import { isNewProfile } from '../people/isNewProfile';
+import { isNewProfile } from './isNewProfile';
 
 type Sent = Pick<
   PeopleProfile,
