@@ -2,11 +2,10 @@ import { validateToken } from '~/auth/tokenValidation';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { MediaSeriesService } from '~/service/MediaSeriesService';
+import { isFinal, isRefused } from '~/service/ServiceResponse';
 
 import { findByShortCode, shortCodeOf } from './findByShortCode';
 import type { MediaSeries } from './mediaRecords';
-
-const isRefused = (status?: number) => status === 401 || status === 403;
 
 /**
  * Loads a series by the last part of its address. `data` is null if it doesn't exist. Some series are
@@ -30,16 +29,16 @@ export function useMediaSeries(id: string) {
               includes: ['images', 'end-user-access-roles'],
             });
           const response = await find();
-          const isMissing = getFromCache ? !response.body : isRefused(response.status);
+          const isMissing = getFromCache ? !response.body : isRefused(response);
           return isMissing && tokens.user ? find(tokens.user) : response;
         },
       }),
-    { storedFirst: true, keepsLast: false },
+    { storedFirst: true, keepsLast: false, retries: status => !isFinal({ status }) },
   );
 
   const roles = load.data?._embedded?.['media-series-end-user-access-roles']?.map(
     role => role.end_user_access_role_id,
   );
   const mayOpen = !roles?.length || validateToken(tokens.user, roles, appKey, orgKey);
-  return { load, needsSignIn: isRefused(load.failure?.status) || !mayOpen };
+  return { load, needsSignIn: isRefused(load.failure ?? {}) || !mayOpen };
 }

@@ -56,6 +56,12 @@ export const isSaved = hasStatus(200, 201);
 /** Whether something is deleted. After a 404, it was deleted before. */
 export const isGone = hasStatus(200, 204, 404);
 
+/** Whether a service has refused access. */
+export const isRefused = hasStatus(401, 403);
+
+/** Whether the same request would fail again: there is no access, or no such record. */
+export const isFinal = hasStatus(401, 403, 404);
+
 /** Whether the response was lost on the way: the service may have done what was asked. */
 export const isLost = hasStatus(0, 502, 504);
 

@@ -10,6 +10,7 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { PlatformBridge } from '~/kit/PlatformBridge';
 import { useShellContext } from '~/kit/ShellContext';
 import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLocation';
+import { isFinal, isRefused } from '~/service/ServiceResponse';
 
 import { type BlockPageFeed, isFeed } from '../BlockData';
 import { fillPosition, isLocationBased } from './location';
@@ -51,13 +52,12 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     });
     if (!getFromCache && !signal.aborted) {
       isViewCounted.current = true;
-      const isRefused = answer.status === 401 || answer.status === 403;
       // signing in again gives nobody a right, and doesn't help if the token isn't sent to this URL
       const isSignedOut =
         !token ||
         answer.renewal === 'refused' ||
         (sentToken && !isUsable(sentToken) && answer.renewal !== 'renewed');
-      if (isRefused && PlatformBridge && isSignedOut)
+      if (isRefused(answer) && PlatformBridge && isSignedOut)
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }
     const body = bodyOf(answer);
@@ -68,6 +68,7 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
   const load = useLoad(url && ['page', url, authProviderId], loadFeed, {
     storedFirst: true,
     isPublic: !sentToken,
+    retries: status => !isFinal({ status }),
   });
   useOnChange(token, load.reload);
   return load;

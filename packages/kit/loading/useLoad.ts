@@ -23,8 +23,8 @@ export interface Options<Data> extends LoadOptions {
   every?: number | ((data?: Data) => number | undefined);
   /** Components that mount within so many milliseconds after a load use its data. */
   maxAge?: number;
-  /** Retries every 10 seconds after a failure, except after a 404. */
-  retries?: boolean;
+  /** Retries every 10 seconds after a failure, except after a 404. A function chooses by the status. */
+  retries?: boolean | ((status: number) => boolean);
 }
 
 const retryMs = 10_000;
@@ -47,6 +47,9 @@ export function useLoad<Key extends LoadKey, Data>(
 ): Load<Data> {
   const queryKey: OwnedKey = [key || null, useOwner(isPublic)];
 
+  const canRetry =
+    typeof retries === 'function' ? retries : (status: number) => retries && status !== notFound;
+
   const query = useQuery<Data, LoadError>(
     {
       queryKey,
@@ -60,7 +63,7 @@ export function useLoad<Key extends LoadKey, Data>(
           storedFirst,
         }),
       refetchInterval({ state: { data, error } }) {
-        if (retries && error && error.failure.status !== notFound) return retryMs;
+        if (error && canRetry(error.failure.status)) return retryMs;
         return (typeof every === 'function' ? every(data) : every) ?? false;
       },
     },
