@@ -151,8 +151,12 @@ journey(
       page.getByRole('navigation', { name: 'Tabs' }).getByRole('button', { name });
     await handOverTokens(page, 'evelyn-hart');
     await openTab(page, 'Chat');
+    const markedAsRead = page.waitForResponse(
+      response => response.request().method() === 'PATCH' && response.url().endsWith('/me'),
+    );
     await conversation(page, 'Youth Leaders').click();
     await waitForText(page, secret);
+    await markedAsRead;
     await tab(/Chat.*3/).waitFor();
     await openTab(page, 'Home');
     await waitForText(page, 'Continue playing');
