@@ -12,7 +12,7 @@ import { saveIntroPresentedToDevice, saveKeldVersion } from '../deviceStorage';
 import { appKeySelector } from '../store/chatSelectors';
 import { whatsNewPageData } from './whatsNewPageData';
 
-/** What is new in the chat. {t('buttonTitleContinue')} closes it for good. */
+/** What is new in the chat. "Continue" closes it for good. */
 export default function IntroScreen({ navigation }: { navigation: { goBack(): void } }) {
   const { t } = useTranslation('common');
   const appKey = useSelector(appKeySelector);
