@@ -1,4 +1,4 @@
-import { type ComponentRef, Suspense, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, Suspense, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,10 +8,8 @@ import { dispatch } from '~/kit/dispatch';
 import { getEnvironment } from '~/kit/environment';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
-import { hostPlatform } from '~/kit/host';
 import { AnchoredCallout, KitAvatar, KitIcon } from '~/kit/KitComponents';
 import { loadOnUse } from '~/kit/loadOnUse';
-import { isOnMainScreen } from '~/kit/NativeHelpers';
 import { EVerticalAlignAchor } from '~/kit/overlays/placeCallout';
 import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
 import { useShellContext } from '~/kit/ShellContext';
@@ -21,6 +19,7 @@ import { KitColors } from '~/kit/tokens';
 import { BAR_BUTTON_ICON_SIZE_DEFAULT, BAR_BUTTON_ICON_SIZE_MAX, BarButton } from './BarButton';
 import { barIconColors, useTopBarThemeContext } from './TopBarTheme';
 import { useCallout } from './useCallout';
+import { useIsOnMainScreen } from './useIsOnMainScreen';
 
 const PreCheckCallout = loadOnUse(() => import('./PreCheckCallout'));
 
@@ -35,16 +34,6 @@ const openAccountMenu = (appKey: string) =>
     topBarStyle: 'hidden',
     theme: 'light',
   });
-
-/** Whether the bar belongs to the shell's main screen. On Android, other screens can have it too. */
-function useIsOnMainScreen() {
-  const [isOnMain, setOnMain] = useState(hostPlatform !== 'android');
-  useEffect(() => {
-    if (hostPlatform !== 'android') return;
-    void isOnMainScreen().then(setOnMain, () => setOnMain(false));
-  }, []);
-  return isOnMain;
-}
 
 /** The user's photo, which opens the account menu. */
 export function AccountMenuButton() {

@@ -1,67 +1,23 @@
-import { useUserToken } from '~/auth/useUserToken';
 import { useReloadWithPage } from '~/blocks/page/useReloadWithPage';
 import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { suggestSessions } from '~/checkIn/suggestSessions';
-import { dateFormats, dateFormatter } from '~/kit/dates';
-import { bodyOf } from '~/kit/loading/bodyOf';
-import { jsonOf } from '~/kit/loading/jsonOf';
-import type { Read } from '~/kit/loading/loader';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
-import { CheckInService } from '~/service/CheckInService';
-import { type CheckInEvent, EventsService } from '~/service/EventsService';
-import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
-import type { ReadOptions } from '~/service/readResource';
 
-import { getGroups, getSelections, selectEvent, splitCheckIns, toSelection } from './selections';
+import { getGroups, getSelections, toSelection } from './selections';
+import { idsOf, usePreCheckEvent } from './usePreCheckEvent';
 import { useStoredItem } from './useStoredItem';
-
-const hourMs = 3_600_000;
-
-const isOpen = ({ _embedded }: CheckInEvent) =>
-  Date.parse(_embedded?.sessions?.[0]?.check_in_end_at ?? '') > Date.now();
 
 /** What the signed-in member can check in to today, and with whom. */
 export function usePreCheck() {
-  const { app, user, tokens } = useShellContext();
-  const { appKey, orgKey } = app;
-  const getToken = useUserToken();
-  const isSignedIn = Boolean(tokens.user);
-  const withToken = async (read: Read) => ({ ...read, token: (await getToken()) ?? undefined });
-
-  const events = useLoad(isSignedIn && appKey && ['pre-check-events', appKey], async read =>
-    loadEvents(await withToken(read), appKey),
-  );
-  const profileId = user?.profile.id;
-  const household = useLoad(
-    isSignedIn && profileId && ['own-household', profileId],
-    async (read, id) => loadHousehold(await withToken(read), id),
-  );
-  const openEvents = events.data ?? [];
-  const idsOf = (ids: (string | undefined)[]) => [...new Set(ids.filter(Boolean))].join(',');
-  const eventIds = idsOf(openEvents.map(({ id }) => id));
-  const seriesIds = idsOf(openEvents.map(({ _embedded }) => _embedded?.['repeating-event']?.id));
-  const guestIds = idsOf((household.data?._embedded?.['guest-profiles'] ?? []).map(endUserIdOf));
-  const householdId = household.data?.id;
-  const checkIns = useLoad(
-    eventIds &&
-      householdId && ['own-check-ins', orgKey, householdId, eventIds, seriesIds, guestIds],
-    async (read, orgKey, householdId, ...ids) =>
-      loadCheckIns(await withToken(read), { orgKey, householdId }, ids),
-  );
-
-  const [chosenEventId, chooseEvent] = useStoredItem('selected-pre-check-event');
-  const event =
-    checkIns.data && chosenEventId !== undefined
-      ? selectEvent(openEvents, checkIns.data, chosenEventId)
-      : undefined;
+  const { appKey } = useShellContext().app;
+  const { isReady, withToken, reload, ...attendance } = usePreCheckEvent();
+  const { event, household } = attendance;
   const [saved, save] = useStoredItem(event && `pre-check:${event.id}`);
   const members =
-    household.data && event
-      ? getGroups(household.data, event).flatMap(({ name, people }) =>
-          name === 'guests' ? [] : people,
-        )
+    household && event
+      ? getGroups(household, event).flatMap(({ name, people }) => (name === 'guests' ? [] : people))
       : [];
   const suggestions = useLoad(
     event && ['suggested-sessions', appKey, event.id, idsOf(members.map(endUserIdOf))],
@@ -70,33 +26,20 @@ export function usePreCheck() {
       return found.map(({ profile, session }) => toSelection(profile, session));
     },
   );
-
-  useReloadWithPage(() => {
-    for (const load of [events, household, checkIns]) load.reload();
-  });
+  useReloadWithPage(reload);
 
   const isLoading =
-    !checkIns.data ||
-    chosenEventId === undefined ||
-    (event && (saved === undefined || suggestions.status === 'loading'));
-  if (isLoading || !household.data) return undefined;
+    !isReady || (event && (saved === undefined || suggestions.status === 'loading'));
+  if (isLoading || !household) return undefined;
 
-  const choice = event && {
-    ...{ event, household: household.data, saved: parse(saved) },
-    suggestions: suggestions.data ?? [],
-    ...splitCheckIns(checkIns.data, event),
-  };
+  const suggested = suggestions.data ?? [];
+  const choice = { ...attendance, saved: parse(saved), suggestions: suggested };
   return {
-    events: openEvents,
-    household: household.data,
-    event,
-    chooseEvent,
-    /** Who is at the event now. */
-    active: choice?.active ?? [],
-    suggestions: choice?.suggestions ?? [],
-    chosen: choice ? getSelections(choice) : [],
+    ...attendance,
+    household,
+    suggestions: suggested,
+    chosen: event ? getSelections({ ...choice, event, household }) : [],
     save: (selections: PreCheckSelection[]) => save(JSON.stringify(selections)),
-    reloadCheckIns: checkIns.reload,
   };
 }
 
@@ -109,63 +52,4 @@ function parse(text?: string | null): PreCheckSelection[] {
   } catch {
     return [];
   }
-}
-
-/** The events of the day that have begun, or begin within an hour, while people can still check in. */
-async function loadEvents(read: ReadOptions, appKey: string) {
-  const soon = new Date(Date.now() + hourMs).toISOString().replace(/\.\d+/, '');
-  const response = await EventsService.GetEvents({
-    ...read,
-    includes: ['sessions'],
-    filters: [
-      ['app_key', appKey],
-      ['check_in_enabled', 'true'],
-      ['status', 'published'],
-      ['start_at', `<${soon}`],
-      ['occurring_on_day', dateFormatter(new Date(), dateFormats.calendarDay)],
-    ],
-  });
-  return (jsonOf(response)._embedded?.events ?? []).filter(isOpen);
-}
-
-/** Resolves with null for somebody who has no household. */
-async function loadHousehold(
-  read: ReadOptions,
-  profileId: string,
-): Promise<PeopleHousehold | null> {
-  const profile = jsonOf(await PeopleService.GetProfile({ ...read, id: profileId }));
-  const id = profile._embedded?.household?.id;
-  if (!id) return null;
-  return jsonOf(
-    await PeopleService.GetHousehold({ ...read, id, includes: ['members,guest-profiles'] }),
-  );
-}
-
-interface Household {
-  orgKey: string;
-  householdId: string;
-}
-
-/** The household's check-ins to the events, its guests' ones, and those to the same series. */
-async function loadCheckIns(
-  read: ReadOptions,
-  { orgKey, householdId }: Household,
-  [eventIds, seriesIds, guestIds]: string[],
-) {
-  const load = async (...filters: [string, string][]) => {
-    // a filter without ids might find everybody
-    if (filters.some(([, ids]) => !ids)) return [];
-    const response = await CheckInService.GetCheckIns({
-      ...read,
-      filters: [['org_key', orgKey], ...filters, ['profile-snapshot.household.id', householdId]],
-      sorts: ['-created_at'],
-    });
-    return bodyOf(response)?._embedded?.['check-ins'] ?? [];
-  };
-  const found = await Promise.all([
-    load(['event.id', eventIds]),
-    load(['event.id', eventIds], ['end-user.id', guestIds]),
-    load(['repeating-event.id', seriesIds]),
-  ]);
-  return found.flat();
 }

@@ -1,0 +1,128 @@
+import { useUserToken } from '~/auth/useUserToken';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { dateFormats, dateFormatter } from '~/kit/dates';
+import { bodyOf } from '~/kit/loading/bodyOf';
+import { jsonOf } from '~/kit/loading/jsonOf';
+import type { Read } from '~/kit/loading/loader';
+import { useLoad } from '~/kit/loading/useLoad';
+import { useShellContext } from '~/kit/ShellContext';
+import { CheckInService } from '~/service/CheckInService';
+import { type CheckInEvent, EventsService } from '~/service/EventsService';
+import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
+import type { ReadOptions } from '~/service/readResource';
+
+import { selectEvent, splitCheckIns } from './selections';
+import { useStoredItem } from './useStoredItem';
+
+const hourMs = 3_600_000;
+
+const isOpen = ({ _embedded }: CheckInEvent) =>
+  Date.parse(_embedded?.sessions?.[0]?.check_in_end_at ?? '') > Date.now();
+
+export const idsOf = (ids: (string | undefined)[]) => [...new Set(ids.filter(Boolean))].join(',');
+
+/** The event that the signed-in member can check in to now, and who of their household is there. */
+export function usePreCheckEvent() {
+  const { app, user, tokens } = useShellContext();
+  const { appKey, orgKey } = app;
+  const getToken = useUserToken();
+  const isSignedIn = Boolean(tokens.user);
+  const withToken = async (read: Read) => ({ ...read, token: (await getToken()) ?? undefined });
+
+  const events = useLoad(isSignedIn && appKey && ['pre-check-events', appKey], async read =>
+    loadEvents(await withToken(read), appKey),
+  );
+  const profileId = user?.profile.id;
+  const household = useLoad(
+    isSignedIn && profileId && ['own-household', profileId],
+    async (read, id) => loadHousehold(await withToken(read), id),
+  );
+  const openEvents = events.data ?? [];
+  const eventIds = idsOf(openEvents.map(({ id }) => id));
+  const seriesIds = idsOf(openEvents.map(({ _embedded }) => _embedded?.['repeating-event']?.id));
+  const guestIds = idsOf((household.data?._embedded?.['guest-profiles'] ?? []).map(endUserIdOf));
+  const householdId = household.data?.id;
+  const checkIns = useLoad(
+    eventIds &&
+      householdId && ['own-check-ins', orgKey, householdId, eventIds, seriesIds, guestIds],
+    async (read, orgKey, householdId, ...ids) =>
+      loadCheckIns(await withToken(read), { orgKey, householdId }, ids),
+  );
+
+  const [chosenEventId, chooseEvent] = useStoredItem('selected-pre-check-event');
+  const isReady = checkIns.data !== undefined && chosenEventId !== undefined;
+  const event = isReady ? selectEvent(openEvents, checkIns.data!, chosenEventId) : undefined;
+  return {
+    isReady,
+    events: openEvents,
+    household: household.data,
+    event,
+    chooseEvent,
+    /** `active` are those who are at the event now. */
+    ...(event ? splitCheckIns(checkIns.data!, event) : { active: [], previous: [] }),
+    withToken,
+    reloadCheckIns: checkIns.reload,
+    reload() {
+      for (const load of [events, household, checkIns]) load.reload();
+    },
+  };
+}
+
+/** The events of the day that have begun, or begin within an hour, while people can still check in. */
+async function loadEvents(read: ReadOptions, appKey: string) {
+  const soon = new Date(Date.now() + hourMs).toISOString().replace(/\.\d+/, '');
+  const response = await EventsService.GetEvents({
+    ...read,
+    includes: ['sessions'],
+    filters: [
+      ['app_key', appKey],
+      ['check_in_enabled', 'true'],
+      ['status', 'published'],
+      ['start_at', `<${soon}`],
+      ['occurring_on_day', dateFormatter(new Date(), dateFormats.calendarDay)],
+    ],
+  });
+  return (jsonOf(response)._embedded?.events ?? []).filter(isOpen);
+}
+
+/** Resolves with null for somebody who has no household. */
+async function loadHousehold(
+  read: ReadOptions,
+  profileId: string,
+): Promise<PeopleHousehold | null> {
+  const profile = jsonOf(await PeopleService.GetProfile({ ...read, id: profileId }));
+  const id = profile._embedded?.household?.id;
+  if (!id) return null;
+  return jsonOf(
+    await PeopleService.GetHousehold({ ...read, id, includes: ['members,guest-profiles'] }),
+  );
+}
+
+interface Household {
+  orgKey: string;
+  householdId: string;
+}
+
+/** The household's check-ins to the events, its guests' ones, and those to the same series. */
+async function loadCheckIns(
+  read: ReadOptions,
+  { orgKey, householdId }: Household,
+  [eventIds, seriesIds, guestIds]: string[],
+) {
+  const load = async (...filters: [string, string][]) => {
+    // a filter without ids might find everybody
+    if (filters.some(([, ids]) => !ids)) return [];
+    const response = await CheckInService.GetCheckIns({
+      ...read,
+      filters: [['org_key', orgKey], ...filters, ['profile-snapshot.household.id', householdId]],
+      sorts: ['-created_at'],
+    });
+    return bodyOf(response)?._embedded?.['check-ins'] ?? [];
+  };
+  const found = await Promise.all([
+    load(['event.id', eventIds]),
+    load(['event.id', eventIds], ['end-user.id', guestIds]),
+    load(['repeating-event.id', seriesIds]),
+  ]);
+  return found.flat();
+}
