@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useWrite } from '~/auth/useWrite';
 import { ChatAuthContextProvider } from '~/chatCore/session/ChatAuthContext';
 import { logError } from '~/kit/crashReporter';
+import { useOnChange } from '~/kit/hooks/useOnChange';
 import { hostPlatform } from '~/kit/host';
 import {
   KitConfirmation,
@@ -141,6 +142,8 @@ function DeleteEventConfirmModal({ event, onClose, ...props }: DeleteEventConfir
   const { t } = useTranslation(['groups', 'common']);
   const isSeries = getRules(event).length > 0;
   const [chosen, setChosen] = useState<number>();
+  // also if it opens again while it still closes: nobody must delete all dates by an old choice
+  useOnChange(props.isVisible, () => props.isVisible && setChosen(undefined));
   const titles = [t('groups:thisEventOnly'), t('groups:allEvents')];
   return (
     <KitConfirmation
@@ -151,7 +154,6 @@ function DeleteEventConfirmModal({ event, onClose, ...props }: DeleteEventConfir
       confirmTitle={t('common:buttonTitleYesDelete')}
       isConfirmDisabled={isSeries && chosen === undefined}
       onClose={onClose}
-      onHidden={() => setChosen(undefined)}
       onConfirm={() => props.onConfirm(chosen === 1)}>
       <EventBox event={event} />
       {isSeries && (
