@@ -2,8 +2,9 @@
  * The first script of a web page. It is small, so it runs early: it sends the requests for the first
  * screen while the browser still downloads the other scripts. Phones start with `index.ts`.
  */
-// makes `import()` work in a published page; browsers need nothing else of Expo
-import 'expo/src/async-require';
+// Makes `import()` work in a published page; browsers need nothing else of Expo. With `npm start`, this must
+// be the same copy that `import 'expo'` sets up: Expo's list of exports leads this path to it.
+import 'expo/src/async-require/index';
 
 import { registerAccountWC } from '~/account/registerAccountWC';
 import type { EarlyPage } from '~/blocks/firstWords/firstWords';
