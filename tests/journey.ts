@@ -53,8 +53,15 @@ export const usedPhone = (origin: string): BrowserContextOptions['storageState']
 let browser: Promise<Browser> | undefined;
 let pages: Promise<string> | undefined;
 
+const minute = 60_000;
+
+/**
+ * Only a failure reaches these limits, so they suit a slow machine. A step may take longer when all journeys
+ * run: somebody who runs a single one wants to know soon what is wrong.
+ */
+const maxStepMs = Number(process.env.STEP_MINUTES ?? 1) * minute;
 /** A time limit of the test runner would end the browser before the screenshot. */
-const maxMs = 180_000;
+const maxJourneyMs = 15 * minute;
 
 /**
  * Defines an end-to-end test: it uses Keld in a real browser, with an empty profile. It also fails
@@ -74,7 +81,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
       storageState: usedPhone(await pages),
     });
     const services = await startServices({ port: 0 });
-    context.setDefaultTimeout(60_000); // twice the default, for busy machines
+    context.setDefaultTimeout(maxStepMs);
     await context.addInitScript(`window.standinsPort = ${services.port}`);
 
     rmSync(screenshotOf(name), { force: true });
@@ -87,7 +94,8 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
 
     const page = await context.newPage();
     const timeout = new Promise<never>((_, reject) => {
-      setTimeout(reject, maxMs, new Error('It takes longer than three minutes.')).unref();
+      const error = new Error(`It takes longer than ${maxJourneyMs / minute} minutes.`);
+      setTimeout(reject, maxJourneyMs, error).unref();
     });
     try {
       await page.goto(options.path ?? '/');
