@@ -9,6 +9,7 @@ import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
 import { hostPlatform } from '~/kit/host';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
+import { DismissButton } from '~/kit/navigation/DismissButton';
 import { Pages } from '~/kit/navigation/Pages';
 import { useShellContext } from '~/kit/ShellContext';
 import { SearchTabs } from '~/search/SearchTabs';
@@ -25,6 +26,8 @@ interface GroupsProps extends LaunchProps {
   enableLinking?: boolean;
   /** Whether the search has a header. */
   headerShown?: boolean;
+  /** True: the search is the first screen of the shell's own stack, so its left button closes that. */
+  isNativeNavStackAtRoot?: boolean;
   /** "modal" shows every page over the one before. */
   presentationStyle?: string;
 }
@@ -56,6 +59,7 @@ export function Groups({
   pathPrefix = '',
   enableLinking,
   headerShown = false,
+  isNativeNavStackAtRoot,
   presentationStyle,
 }: GroupsProps) {
   const { t } = useTranslation('groups');
@@ -81,6 +85,7 @@ export function Groups({
           title: t('headerTitle'),
           options: {
             headerShown: hostPlatform !== 'web' && headerShown && !moduleCommand?.suppressHeader,
+            ...(isNativeNavStackAtRoot && { headerLeft: () => <DismissButton /> }),
           },
           render: params => <SearchTabs domains={[DOMAIN_GROUPS]} {...moduleCommand} {...params} />,
         },

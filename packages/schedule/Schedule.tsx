@@ -8,11 +8,9 @@ import { AuthProviderList } from '~/auth/screens/AuthProviderList';
 import { SOURCE_TYPES } from '~/auth/SourceContext';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
-import { FormScrollView, LeftNavButton } from '~/kit/KitComponents';
-import { dismissHostedModal } from '~/kit/NativeHelpers';
-import { LeftNavType } from '~/kit/navigation/LeftNavButton';
+import { FormScrollView } from '~/kit/KitComponents';
+import { DismissButton } from '~/kit/navigation/DismissButton';
 import { Pages } from '~/kit/navigation/Pages';
-import { PlatformBridge } from '~/kit/PlatformBridge';
 import { useShellContext } from '~/kit/ShellContext';
 import type { Theme } from '~/kit/ThemeContext';
 
@@ -99,10 +97,3 @@ function SchedulePages({
     />
   );
 }
-
-const DismissButton = () => (
-  <LeftNavButton
-    type={LeftNavType.Dismiss}
-    onPress={() => (PlatformBridge ? PlatformBridge.dismiss() : dismissHostedModal())}
-  />
-);
