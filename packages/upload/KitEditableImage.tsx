@@ -29,11 +29,17 @@ import { useImageUpload } from './useImageUpload';
 
 /** An uploaded picture in all its sizes. */
 export interface UploadedPicture {
+  /** The id of the uploaded file. */
+  id: string;
   /** The URL, or a URL template. */
   url: string;
-  /** The id of the uploaded file. */
-  sourceId: string;
+  /** One for each of the types. */
   images: { id: string; type: string }[];
+}
+
+interface NoPicture {
+  id?: undefined;
+  url?: undefined;
 }
 
 interface KitEditableImageProps {
@@ -41,25 +47,27 @@ interface KitEditableImageProps {
   /** The picture, as a URL or a URL template. */
   imageUrl?: string;
   /** What the picture is needed for, such as "group events wide". Each gets a size of its own. */
-  types: readonly string[];
-  /** Called after an upload, and without a picture after "Remove". */
-  onChange(picture?: UploadedPicture): void;
+  customImageTypes?: readonly string[];
+  /** Called after an upload, and without an id after "Remove". */
+  onPhotoChange(photo: UploadedPicture | NoPicture): void;
   onUploadingChange(isUploading: boolean): void;
   /** On phones, the photo library and the camera cover the app. */
-  onPickerOpen?(): void;
-  onPickerClose?(): void;
+  onImagePickerOpen?(): void;
+  onImagePickerClose?(): void;
 }
 
+const defaultTypes = ['wide', 'banner', 'square'];
 const format = { width: 1920, height: 1080 };
 
 /** The picture of something, which people can upload, replace and remove. */
 export function KitEditableImage({
   label,
   imageUrl,
-  types,
-  onChange,
+  customImageTypes = defaultTypes,
+  onPhotoChange,
   onUploadingChange,
-  ...picker
+  onImagePickerOpen,
+  onImagePickerClose,
 }: KitEditableImageProps) {
   const { t } = useTranslation(['common', 'groups']);
   const { app, user } = useShellContext();
@@ -97,17 +105,17 @@ export function KitEditableImage({
     /** What exists at the service, until the form has taken the picture. */
     let unused: string[] = [];
     try {
-      const { id: sourceId, url } = await uploadImage(file, 'source', user?.id);
-      unused.push(sourceId);
-      const source = { id: sourceId, ...file };
+      const { id, url } = await uploadImage(file, 'source', user?.id);
+      unused.push(id);
+      const source = { id, ...file };
       const images: UploadedPicture['images'] = [];
-      for (const type of types) {
+      for (const type of customImageTypes) {
         images.push(await createImage(source, type));
         unused.push(images.at(-1)!.id);
       }
       if (isOpen()) {
         unused = [];
-        onChange({ url, sourceId, images });
+        onPhotoChange({ id, url, images });
       }
     } catch {
       KitSnack.show(t('common:photoUploadError'));
@@ -142,7 +150,7 @@ export function KitEditableImage({
         aria-label={`${label}: ${t('common:more')}`}
         items={[
           { icon: 'image-library', label: t('common:replace'), onPress: () => void choose() },
-          { icon: 'minus-circle', label: t('common:remove'), onPress: () => onChange() },
+          { icon: 'minus-circle', label: t('common:remove'), onPress: () => onPhotoChange({}) },
         ]}
       />
     </>
@@ -172,7 +180,8 @@ export function KitEditableImage({
     <View style={[styles.box, !imageUrl && styles.empty]}>
       {content}
       <PhotoSheet
-        {...picker}
+        onPickerOpen={onImagePickerOpen}
+        onPickerClose={onImagePickerClose}
         format={format}
         isVisible={isChoosing}
         onClose={() => setChoosing(false)}

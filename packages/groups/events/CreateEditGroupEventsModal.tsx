@@ -197,11 +197,11 @@ function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }
           <KitEditableImage
             label={t('groups:eventImage')}
             imageUrl={typeof picture === 'object' ? picture.url : picture}
-            types={imageTypes}
-            onChange={newPicture => change({ picture: newPicture })}
+            customImageTypes={imageTypes}
+            onPhotoChange={photo => change({ picture: photo.id ? photo : undefined })}
             onUploadingChange={setUploading}
-            onPickerOpen={suppressBackground(true)}
-            onPickerClose={suppressBackground(false)}
+            onImagePickerOpen={suppressBackground(true)}
+            onImagePickerClose={suppressBackground(false)}
           />
           <TimeFields
             {...{ times, isAllDay, timezone }}

@@ -30,7 +30,7 @@ interface Options {
 /** The ids of the files that belong to a picture. */
 const idsOf = (picture: GroupEventForm['picture']) =>
   typeof picture === 'object'
-    ? [picture.sourceId, ...picture.images.map(({ id }) => id)]
+    ? [picture.id, ...picture.images.map(({ id }) => id)]
     : [picture && getImageId(picture)].filter(id => id !== undefined);
 
 /** Saves the form of an event, and then what depends on it: its cards in the chat, its old pictures and place. */
