@@ -64,7 +64,12 @@ export function JoinRequestRow({ request, onAnswered }: JoinRequestRowProps) {
       onDone: () => onAnswered(id),
     });
 
-  const shared = { small: !isSmall, height: 40 };
+  const shared = {
+    height: 40,
+    ...(isSmall
+      ? { style: styles.stretched, paddingLeft: KitSpacing.m, paddingRight: KitSpacing.m }
+      : { small: true }),
+  };
   return (
     <View style={[styles.row, !isSmall && styles.wideRow]}>
       <View style={[styles.request, !isSmall && styles.wideRequest]}>
@@ -98,7 +103,6 @@ export function JoinRequestRow({ request, onAnswered }: JoinRequestRowProps) {
       <View style={styles.actions}>
         <KitButton
           {...shared}
-          style={isSmall ? styles.stretched : undefined}
           color={KitColors.N900}
           title={t('messaging:buttonTitleApprove')}
           aria-label={`${t('messaging:buttonTitleApprove')} ${fullName}`}
@@ -108,7 +112,6 @@ export function JoinRequestRow({ request, onAnswered }: JoinRequestRowProps) {
         />
         <KitButton
           {...shared}
-          style={isSmall ? styles.stretched : undefined}
           secondary
           title={t('messaging:buttonTitleDeny')}
           aria-label={`${t('messaging:buttonTitleDeny')} ${fullName}`}
