@@ -18,7 +18,7 @@ export function ChannelListRightNavButtons() {
   const chat = useChatNavigation();
   return (
     <View style={styles.row}>
-      {hostPlatform === 'web' ? <AccountButton /> : <SnoozeButton />}
+      {hostPlatform !== 'web' && <SnoozeButton />}
       {chat.canOpen(CHAT_SETTINGS_SCREEN) && (
         <KitTouchableIcon
           name="settings"
@@ -27,6 +27,7 @@ export function ChannelListRightNavButtons() {
           onPress={() => chat.open(CHAT_SETTINGS_SCREEN)}
         />
       )}
+      {hostPlatform === 'web' && <AccountButton />}
     </View>
   );
 }
