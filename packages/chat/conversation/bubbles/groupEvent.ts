@@ -13,13 +13,14 @@ export interface SharedGroupEvent {
   _embedded?: { group?: { id?: string }; images?: { id?: string }[] };
 }
 
-/** When an event ends, if that is known. An all-day event lasts until midnight in its time zone. */
+/** When an event ends, if that is known. An all-day event lasts until its last midnight, in its time zone. */
 export function getEventEnd(event: SharedGroupEvent) {
   const { start_at, end_at, event_duration, all_day, timezone } = event;
   const start = start_at ? inZone(start_at, timezone) : undefined;
-  if (all_day && start) return start.endOf('day');
+  const end = end_at ? inZone(end_at, timezone) : undefined;
+  if (all_day) return (end ?? start)?.endOf('day');
   if (start && event_duration) return start.add(event_duration, 'minutes');
-  return end_at ? inZone(end_at, timezone) : undefined;
+  return end;
 }
 
 export const hasEnded = (event: SharedGroupEvent) =>

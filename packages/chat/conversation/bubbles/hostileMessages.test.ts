@@ -34,6 +34,15 @@ test.each([
   [{ start_at: '2027-01-01T17:00:00Z', event_duration: 90, end_at: '2030-01-01' }, 18.5],
   // midnight in Auckland, wherever the device is
   [{ start_at: '2026-12-31T11:00:00Z', all_day: true, timezone: 'Pacific/Auckland' }, 11],
+  [
+    {
+      start_at: '2026-12-31T11:00:00Z',
+      end_at: '2027-01-02T09:00:00Z',
+      all_day: true,
+      timezone: 'Pacific/Auckland',
+    },
+    35,
+  ],
 ])('the event %j ends in its own time zone', (event, hour) => {
   const end = getEventEnd(event)!.valueOf();
   expect((end - Date.UTC(2027, 0, 1)) / 3_600_000).toBeCloseTo(hour, 3);
