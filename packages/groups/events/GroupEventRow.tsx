@@ -1,12 +1,12 @@
 import { EventImage } from '~/events/EventImage';
 import { ImageServiceType } from '~/kit/constants';
 import { KitListItem } from '~/kit/KitComponents';
-import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 import { createImageUrl, parseImageUrl } from '~/kit/utilities/images';
 
 import type { GroupEvent } from '../groupEventRecords';
-import { type GroupEventPage, navigateToGroupEvent } from '../navigateToGroupEvent';
+import type { GroupEventPage } from '../navigateToGroupEvent';
+import { useOpenGroupEvent } from '../useOpenGroupEvent';
 
 interface GroupEventRowProps extends Pick<GroupEventPage, 'referrer'> {
   event: GroupEvent;
@@ -17,9 +17,8 @@ interface GroupEventRowProps extends Pick<GroupEventPage, 'referrer'> {
 
 /** An event of a group in a list. A press opens its page. */
 export function GroupEventRow({ event, subtitle, referrer, hasLine = true }: GroupEventRowProps) {
-  const { appKey } = useShellContext().app;
-  const { id, title, start_at, timezone, _embedded } = event;
-  const groupId = _embedded?.group?.id;
+  const open = useOpenGroupEvent(referrer);
+  const { title, start_at, timezone, _embedded } = event;
   const picture = createImageUrl(_embedded?.images?.[0]?.id);
   return (
     <KitListItem
@@ -37,9 +36,7 @@ export function GroupEventRow({ event, subtitle, referrer, hasLine = true }: Gro
           url={picture && parseImageUrl(picture, 36, 36, ImageServiceType.ImageJpeg)}
         />
       }
-      onPress={
-        groupId ? () => navigateToGroupEvent({ groupId, eventId: id, appKey, referrer }) : undefined
-      }
+      onPress={() => open(event)}
     />
   );
 }

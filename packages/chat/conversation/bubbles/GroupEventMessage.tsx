@@ -3,14 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { readMessageData } from '~/chatCore/sdk/messageData';
 import { EventImage } from '~/events/EventImage';
-import { navigateToGroupEvent } from '~/groups/navigateToGroupEvent';
+import { useOpenGroupEvent } from '~/groups/useOpenGroupEvent';
 import { ImageServiceType } from '~/kit/constants';
-import { logError } from '~/kit/crashReporter';
 import { dateFormatRange } from '~/kit/dates/range';
 import { useClock } from '~/kit/hooks/useClock';
 import { hostPlatform } from '~/kit/host';
 import { KitText } from '~/kit/KitComponents';
-import { useShellContext } from '~/kit/ShellContext';
 import { useSizeClass, WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -28,33 +26,22 @@ function useCardWidth(containerWidth: number) {
 
 /** A group event. A press opens its page, also in previews of the message. */
 export function GroupEventMessage({ message, containerWidth }: BubbleProps) {
-  const { t } = useTranslation(['common', 'groups']);
-  const { app, dispatchEvent } = useShellContext();
+  const { t } = useTranslation('groups');
   const colors = useSchemeColors();
   const width = useCardWidth(containerWidth);
   const height = width / 1.6;
 
   const event: SharedGroupEvent = readMessageData(message).groupEvent ?? {};
-  const { id: eventId, title, start_at: startDate = '', all_day: allDay, timezone } = event;
-  const groupId = event._embedded?.group?.id;
+  const { title, start_at: startDate = '', all_day: allDay, timezone } = event;
   const imageId = event._embedded?.images?.[0]?.id;
   const endDate = getEventEnd(event);
   const isOver = useClock(() => hasEnded(event));
-
-  function open() {
-    const { appKey } = app;
-    if (eventId && groupId)
-      return navigateToGroupEvent({ groupId, eventId, appKey, referrer: 'chat' });
-    logError(new Error('Error navigating to group event. Missing eventId or groupId'), {
-      extra: { groupId, eventId, appKey },
-    });
-    dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('common:somethingWentWrong') });
-  }
+  const open = useOpenGroupEvent('chat');
 
   return (
     <BubblePressable
       role="link"
-      onPress={open}
+      onPress={() => open(event)}
       style={[styles.bubble, { borderColor: colors.border }]}>
       <EventImage
         url={parseImageUrl(createImageUrl(imageId), width, height, ImageServiceType.ImageJpeg)}
@@ -70,7 +57,7 @@ export function GroupEventMessage({ message, containerWidth }: BubbleProps) {
       </View>
       {isOver && (
         <View style={[styles.ended, { width, backgroundColor: colors.fill }]}>
-          <KitText fontSize={14}>{t('groups:endedEventText')}</KitText>
+          <KitText fontSize={14}>{t('endedEventText')}</KitText>
         </View>
       )}
     </BubblePressable>
