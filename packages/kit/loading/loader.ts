@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { useShellContext } from '../ShellContext';
+import { clearSuspicion, isSuspect, restoreData } from './afterCrash';
 import { LoadError } from './bodyOf';
 import { type OwnedKey, type Owner, queryClient } from './queryClient';
 
@@ -60,24 +61,35 @@ interface Call<Data> {
 }
 
 /**
- * Runs a loader. With `storedFirst` it first runs for the stored copy, unless there are newer data.
- * Rejects with a `LoadError`.
+ * Runs a loader. With `storedFirst` it first runs for the stored copy, unless there are newer data. If
+ * these may have crashed a screen, the stored copy is only used when the service fails. Rejects with a
+ * `LoadError`.
  */
 export async function callLoader<Data>(
   load: (getFromCache: boolean) => Promise<Data | undefined>,
   { queryKey, signal, storedFirst, toQueryData = data => data }: Call<Data>,
 ): Promise<Data> {
-  if (storedFirst && queryClient.getQueryData(queryKey) === undefined) {
+  async function showStored() {
+    if (!storedFirst || queryClient.getQueryData(queryKey) !== undefined) return;
+    if (restoreData(queryKey)) return;
     const stored = await load(true).catch(error => void log('no stored copy', error));
     if (stored !== undefined && !signal.aborted)
       queryClient.setQueryData(queryKey, toQueryData(stored));
   }
+
+  const serviceFirst = isSuspect(queryKey);
+  if (!serviceFirst) await showStored();
+  let failure = new LoadError({ status: 0, data: null });
   try {
     const data = signal.aborted ? undefined : await load(false);
-    if (data !== undefined) return data;
+    if (data !== undefined) {
+      if (serviceFirst) clearSuspicion(queryKey);
+      return data;
+    }
   } catch (error) {
     if (!signal.aborted) log('load failed', error);
-    if (error instanceof LoadError) throw error;
+    if (error instanceof LoadError) failure = error;
   }
-  throw new LoadError({ status: 0, data: null });
+  if (serviceFirst && !signal.aborted) await showStored();
+  throw failure;
 }
