@@ -270,6 +270,13 @@ test('the passcode is read once a configuration is assigned, and stays until the
     ...{ tokenStatus: ITokenStatus.Expired, unlockCode: '2468', unlockCodeStatus: 200 },
   });
 
+  // the secure store fails once
+  const secrets = [...mockSecrets];
+  mockSecrets.clear();
+  await passMinute();
+  expect(kiosk.current).toMatchObject({ token: '', unlockCode: '2468', unlockCodeStatus: 200 });
+  secrets.forEach(([key, value]) => mockSecrets.set(key, value));
+
   const other = { _embedded: { 'unlock-codes': [{ unlock_code: '1111' }] } };
   answer({ '/token': () => ({ body: tokens(2) }), '/unlock-codes': () => ({ body: other }) });
   await passMinute();

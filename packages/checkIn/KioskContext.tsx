@@ -73,6 +73,11 @@ export interface KioskContextValue {
    * until the first response, and for a kiosk that has no passcodes.
    */
   unlockCodeStatus?: number;
+  /**
+   * Loads the passcode at once, for staff who wait for it. It is empty if there is none. Rejects if it
+   * can't be loaded.
+   */
+  loadUnlockCode(): Promise<string>;
   /** True while visitors use the kiosk: staff pages then ask for the passcode. Survives a restart. */
   isLocked: boolean;
   setIsLocked(isLocked: boolean): Promise<void>;
@@ -118,6 +123,7 @@ const KioskContext = createContext<KioskContextValue>({
   setKioskDeviceId: doNothing,
   setDeviceName: doNothing,
   resetDeviceName: doNothing,
+  loadUnlockCode: async () => '',
   isLocked: false,
   setIsLocked: doNothing,
   setPrinter: doNothing,

@@ -3,14 +3,20 @@ import { useRouter } from '~/kit/navigation/useRouter';
 
 import { Routes } from './navigation/Routes';
 
-/** Whether only staff can open the settings: they know the passcode, or the PIN of the station. */
-export const needsPin = ({
-  selectedKiosk,
-  unlockCode,
-}: Pick<KioskContextValue, 'selectedKiosk' | 'unlockCode'>) =>
-  selectedKiosk?.kiosk_type === 'checkin_station'
-    ? Boolean(selectedKiosk.checkin_station.require_pin)
-    : Boolean(unlockCode);
+type Kiosk = Pick<KioskContextValue, 'selectedKiosk' | 'unlockCode' | 'unlockCodeStatus'>;
+
+/** Whether the service has not said yet if there is a passcode, and which one. */
+export const isPasscodeUnknown = ({ selectedKiosk, unlockCodeStatus }: Kiosk) =>
+  selectedKiosk?.kiosk_type === 'kiosk-config' && unlockCodeStatus !== 200;
+
+/**
+ * Whether only staff can open the settings: they know the passcode, or the PIN of the station. True
+ * also while the passcode is unknown.
+ */
+export const needsPin = (kiosk: Kiosk) =>
+  kiosk.selectedKiosk?.kiosk_type === 'checkin_station'
+    ? Boolean(kiosk.selectedKiosk.checkin_station.require_pin)
+    : Boolean(kiosk.unlockCode) || isPasscodeUnknown(kiosk);
 
 /** Whether staff pages ask for the passcode, because visitors use the kiosk. */
 export const isLockedForVisitors = (kiosk: KioskContextValue) => kiosk.isLocked && needsPin(kiosk);

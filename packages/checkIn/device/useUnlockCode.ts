@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
@@ -16,25 +16,35 @@ const everyMs = 60_000;
 export function useUnlockCode(kiosk: KioskToken, settings?: KioskSettings) {
   const appKey = settings?.appKey ?? DEFAULT_APP_KEY;
   const hasPasscode =
-    Boolean(kiosk.token) &&
-    appKey !== DEFAULT_APP_KEY &&
-    settings?.selectedKiosk?.kiosk_type === 'kiosk-config';
+    appKey !== DEFAULT_APP_KEY && settings?.selectedKiosk?.kiosk_type === 'kiosk-config';
 
-  const known = useRef({ appKey: '', code: '' });
-  const { status, data, failure } = useLoad(
-    hasPasscode && ['kiosk-unlock-code', appKey],
-    ({ signal }, appKey) =>
-      withKioskToken(kiosk, signal, async read => {
-        const filters = [['app_key', appKey]] as const;
-        const { _embedded } = jsonOf(await CheckInService.GetUnlockCodes({ ...read, filters }));
-        const code = _embedded?.['unlock-codes']?.[0]?.unlock_code ?? '';
-        if (code || known.current.appKey !== appKey) known.current = { appKey, code };
-        return known.current.code;
-      }),
+  /** By the churches' app keys. An empty code means that the church has none. */
+  const [codes, setCodes] = useState<Partial<Record<string, string>>>({});
+
+  const load = (kiosk: KioskToken, signal: AbortSignal, appKey: string) =>
+    withKioskToken(kiosk, signal, async read => {
+      const filters = [['app_key', appKey]] as const;
+      const { _embedded } = jsonOf(await CheckInService.GetUnlockCodes({ ...read, filters }));
+      const code = _embedded?.['unlock-codes']?.[0]?.unlock_code ?? '';
+      setCodes(known => ({ ...known, [appKey]: code || known[appKey] || '' }));
+      return code;
+    });
+
+  const { failure } = useLoad(
+    hasPasscode && Boolean(kiosk.token) && ['kiosk-unlock-code', appKey],
+    ({ signal }, appKey) => load(kiosk, signal, appKey),
     { every: everyMs, keepsLast: false },
   );
+
+  async function loadUnlockCode() {
+    const token = await kiosk.checkRefreshToken();
+    return load({ ...kiosk, token }, new AbortController().signal, appKey);
+  }
+
+  const code = hasPasscode ? codes[appKey] : undefined;
   return {
-    unlockCode: data || undefined,
-    unlockCodeStatus: status === 'ready' ? 200 : failure?.status,
+    unlockCode: code || undefined,
+    unlockCodeStatus: code === undefined ? failure?.status : 200,
+    loadUnlockCode,
   };
 }

@@ -16,13 +16,13 @@ import { createPageLinking } from '~/kit/navigation/createPageLinking';
 import { KitColors } from '~/kit/tokens';
 
 import { IdleWatch } from '../idle/IdleWatch';
-import { getStartPage, isLockedForVisitors } from '../settings';
+import { getStartPage } from '../settings';
 import { useKioskModuleCommands } from '../useKioskModuleCommands';
 import { getInitialState } from './getInitialState';
 import { HasPage } from './HasPage';
 import { KioskPage } from './KioskPage';
 import { KioskStack } from './KioskStack';
-import { getPage, type PageName, pages } from './pages';
+import { getPage, isPageLocked, type PageName, pages } from './pages';
 import { fadeAndSlideCardStyleInterpolator, transitionSpec } from './transition';
 import { useFirstPage } from './useFirstPage';
 
@@ -51,11 +51,11 @@ function KioskPages({ first }: { first: PageName }) {
     navigation.navigate('PinScreenWithoutHeader', undefined, { pop: true });
   });
 
-  const { isForStaff, resetsWhenIdle } = getPage(current ?? first);
+  const page = current ?? first;
   return (
     <IdleWatch
-      isActive={Boolean(resetsWhenIdle || (isForStaff && isLockedForVisitors(kiosk)))}
-      page={current ?? first}
+      isActive={getPage(page).resetsWhenIdle || isPageLocked(page, kiosk)}
+      page={page}
       onReset={() => {
         resetCheckInState();
         navigation.dispatch(StackActions.popTo(startPage));

@@ -41,6 +41,33 @@ test.each([
   await screen.findByText(question);
 });
 
+test('while the passcode is unknown, only the set-up is open', async () => {
+  network.answer = network.offline;
+  await openPages(['KioskManager', 'CheckInStart']);
+  await act(async () => navigation.navigate('GetStarted'));
+  expect(screen.queryByText('Enter your kiosk passcode')).toBeNull();
+  await act(async () => navigation.goBack());
+  await goBack();
+  await screen.findByText('Enter your kiosk passcode');
+
+  const enter = async (code: string) => {
+    for (const digit of code) await press(screen.getByRole('button', { name: digit }));
+  };
+  await enter('1234');
+  await screen.findByText(/error occurred validating your passcode.*Error: 0/);
+  answerWith([]);
+  await enter('1234');
+  await waitFor(() => expect(screen.queryByText('Enter your kiosk passcode')).toBeNull());
+});
+
+test('without a passcode, the page that asks for it gives way', async () => {
+  network.answer = network.offline;
+  await openPages(['CheckInStart', 'PinScreen']);
+  network.answer = () => ({ body: unlockCodes() });
+  await act(() => loadAgain('kiosk-unlock-code'));
+  await waitFor(() => expect(current()).toBe('KioskManager'));
+});
+
 test('the station checks its PIN itself, and gets no token', async () => {
   await open(['ZedozCheckInWebview', 'PinScreen'], { kiosk: station });
   const enter = async (answer: typeof network.answer) => {
@@ -62,6 +89,18 @@ test('the station checks its PIN itself, and gets no token', async () => {
 
   await enter(() => ({ status: 200 }));
   await waitFor(() => expect(current()).toBe('KioskManager'));
+});
+
+test('a right PIN opens nothing after the page was closed, and is sent once', async () => {
+  await open(['ZedozCheckInWebview', 'PinScreen'], { kiosk: station });
+  let answer = (_response: object) => {};
+  network.answer = () => new Promise(resolve => (answer = resolve));
+  await press(screen.getByRole('button', { name: 'Log in' }));
+  await press(screen.getByRole('button', { name: 'Log in' }));
+  expect(network.sent.filter(({ url }) => url.endsWith('/auth/pin'))).toHaveLength(1);
+  await press(screen.getByRole('button', { name: 'Close' }));
+  await act(async () => answer({ status: 200 }));
+  expect(current()).toBe('ZedozCheckInWebview');
 });
 
 if (Platform.OS === 'android')

@@ -10,8 +10,8 @@ import { useRouter } from '~/kit/navigation/useRouter';
 
 import { CheckInNav, type CheckInNavProps } from '../header/CheckInNav';
 import { PinScreen } from '../pin/PinScreen';
-import { getStartPage, isLockedForVisitors } from '../settings';
-import { getPage, type PageRow, pages } from './pages';
+import { getStartPage } from '../settings';
+import { getPage, isPageLocked, type PageRow, pages } from './pages';
 
 /** With this parameter, the shell opens a staff page that is locked. An address can't contain it. */
 export const openedByShell = { isOpenedByShell: true };
@@ -26,7 +26,7 @@ export function KioskPage() {
   const isByShell = (params as Partial<typeof openedByShell>)?.isOpenedByShell === true;
   const kiosk = useKioskContext();
   const { open } = useRouter();
-  const isLocked = isLockedForVisitors(kiosk) && page.isForStaff && !isByShell;
+  const isLocked = isPageLocked(name, kiosk) && !isByShell;
   const isOpen = useIsOpen(!isLocked, isFocused);
 
   useStartPage(Boolean(page.isStart) && isFocused);

@@ -1,6 +1,7 @@
 import type { ComponentType } from 'react';
 
 import type { CheckInContextValue } from '~/checkIn/CheckInContext';
+import type { KioskContextValue } from '~/checkIn/KioskContext';
 
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PrecheckQrScanner } from '../pass/PrecheckQrScanner';
@@ -12,6 +13,7 @@ import { RecentEvent } from '../roll/RecentEvent';
 import { RollCallSearch } from '../roll/RollCallSearch';
 import { SessionRoll } from '../roll/SessionRoll';
 import { SearchProfile } from '../search/SearchProfile';
+import { isLockedForVisitors, isPasscodeUnknown } from '../settings';
 import { AddProfile } from '../signUp/AddProfile';
 import { KioskManager } from '../staff/hub/KioskManager';
 import { AssignKiosk } from '../staff/kioskType/AssignKiosk';
@@ -162,3 +164,12 @@ export const getPage = (name: string) => pages[name as PageName];
 
 /** The pages of a kiosk that isn't set up, or whose set-up has ended. */
 export const setUpPages: PageName[] = ['GetStarted', 'FindAndScan', 'QrScanner'];
+
+/**
+ * Whether a page asks for the passcode, because visitors use the kiosk. While the passcode is unknown,
+ * the kiosk can still be set up: perhaps the service refuses its token.
+ */
+export const isPageLocked = (name: string, kiosk: KioskContextValue) =>
+  Boolean(getPage(name).isForStaff) &&
+  isLockedForVisitors(kiosk) &&
+  !(isPasscodeUnknown(kiosk) && setUpPages.includes(name as PageName));

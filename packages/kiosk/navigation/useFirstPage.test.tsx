@@ -47,7 +47,7 @@ test.each([
   await storeKiosk(config, endsIn);
   network.answer = network.offline;
   const kiosk = await start();
-  expect(kiosk.current.page).toBe(page);
+  expect(kiosk.current).toEqual({ page, isLocked: true });
 
   const access_token_expires_at = new Date(Date.now() + 2 * hour).toISOString();
   const token = { access_token: 'new', refresh_token: 'next', access_token_expires_at };

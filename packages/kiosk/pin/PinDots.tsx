@@ -9,11 +9,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-import { KitText } from '~/kit/KitComponents';
+import { KitLoader, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 interface PinDotsProps {
   count: number;
+  /** Shows a loader in place of the dots. */
+  isChecking: boolean;
   style: Animated.WithAnimatedValue<ViewStyle>;
 }
 
@@ -21,7 +23,7 @@ interface PinDotsProps {
 const maxDots = 12;
 
 /** A dot for each digit. Screen readers say how many there are, never which. */
-export function PinDots({ count, style }: PinDotsProps) {
+export function PinDots({ count, isChecking, style }: PinDotsProps) {
   const { t } = useTranslation('check-in');
   const label = t('textDigitsEntered', { count });
   // only for phones: browsers read the text below
@@ -34,9 +36,11 @@ export function PinDots({ count, style }: PinDotsProps) {
       <KitText aria-live={Platform.select({ web: 'polite' })} style={styles.forScreenReaders}>
         {label}
       </KitText>
-      {Array.from({ length: Math.min(count, maxDots) }, (_, index) => (
-        <PinDot key={index} />
-      ))}
+      {isChecking ? (
+        <KitLoader />
+      ) : (
+        Array.from({ length: Math.min(count, maxDots) }, (_, index) => <PinDot key={index} />)
+      )}
     </Animated.View>
   );
 }
