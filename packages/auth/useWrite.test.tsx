@@ -5,13 +5,11 @@ import { act, renderHook } from '#test';
 import { useLoad } from '~/kit/loading/useLoad';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
-import { handleError, isGone, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
+import { isGone, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { useWrite } from './useWrite';
 
-const error = 'An error occurred';
 const saved = { status: 201, body: 'record' };
-const lost = handleError({});
 
 let user: string | undefined;
 let messages: (string | undefined)[];
@@ -93,20 +91,28 @@ test.each<[status: number, isDone: typeof isSaved, isSuccess: boolean]>([
   [403, isGone, false],
 ])('a response with status %i', async (status, isDone, isSuccess) => {
   const form = await openForm({ status });
-  await form.press({ isDone });
+  const explain = jest.fn(() => `Error ${status}`);
+  await form.press({ isDone, explain });
   await form.wait(500);
   expect(form.results).toEqual([isSuccess]);
   expect(onDone).toHaveBeenCalledTimes(isSuccess ? 1 : 0);
-  expect(messages).toEqual([isSuccess ? 'Saved' : error]);
+  expect(explain).toHaveBeenCalledTimes(isSuccess ? 0 : 1);
+  expect(messages).toEqual([isSuccess ? 'Saved' : `Error ${status}`]);
   expect(loadGroup).toHaveBeenCalledTimes(2);
 });
 
-test.each<[string, find: () => Promise<string | undefined>, sent: number, isDone: boolean]>([
-  ['is not repeated if the record exists', async () => 'record', 1, true],
-  ['is sent again if there is no record', async () => undefined, 2, true],
-  ['is not repeated while nobody knows', () => Promise.reject(new Error('offline')), 1, false],
-])('a change whose response was lost %s', async (_, find, sent, isDone) => {
-  const form = await openForm(lost, saved);
+const findRecord = async () => 'record';
+
+test.each<
+  [status: number, string, find: () => Promise<string | undefined>, sent: number, isDone: boolean]
+>([
+  [0, 'is not repeated if the record exists', findRecord, 1, true],
+  [500, 'is not repeated if the record exists', findRecord, 1, true],
+  [503, 'is sent again if there is no record', async () => undefined, 2, true],
+  [0, 'is not repeated while nobody knows', () => Promise.reject(new Error('offline')), 1, false],
+  [400, 'is sent again without a search', findRecord, 2, true],
+])('after status %i, a change %s', async (status, _, find, sent, isDone) => {
+  const form = await openForm({ status, ok: false }, saved);
   await form.press({ find });
   expect(form.send).toHaveBeenCalledTimes(1);
   await form.press({ find });
@@ -119,9 +125,9 @@ test.each<[string, find: () => Promise<string | undefined>, sent: number, isDone
 test('a signed-out user gets an error, and the guest token is not sent', async () => {
   user = undefined;
   const form = await openForm(saved);
-  await form.press({ explain: ({ status }) => `Error ${status}` });
+  await form.press();
   expect(form.send).not.toHaveBeenCalled();
-  expect(messages).toEqual(['Error 401']);
+  expect(messages).toEqual(['An error occurred']);
 });
 
 test('nothing happens to the page that a user has opened meanwhile', async () => {

@@ -6,7 +6,7 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { loadAgain } from '~/kit/loading/invalidate';
 import { useShellContext } from '~/kit/ShellContext';
 import { within } from '~/kit/utilities/within';
-import { handleError, isLost, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
+import { handleError, isSaved, mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { useUserToken } from './useUserToken';
 
@@ -21,8 +21,8 @@ export interface Change<Body> {
   /** Whether the change has succeeded. Default: `isSaved`. For deletions use `isGone`. */
   isDone?(response: ServiceResponse<Body>): boolean;
   /**
-   * For new records. If the last response was lost, this looks for the record before it is sent again,
-   * so that it isn't created twice. Rejects if the service can't tell.
+   * For new records. If the service may have created the record in spite of the last failure, this
+   * looks for it before it is sent again. Rejects if the service can't tell.
    */
   find?(token: string): Promise<Body | undefined>;
   /** The names of the loads that show the data. They load again, also after a failure. */
@@ -53,7 +53,7 @@ export function useWrite<Name extends string>({ getToken }: Options = {}) {
   const getUserToken = useUserToken();
   const isOpen = useIsOpen();
   const { running, run } = useOneAtATime<Name>();
-  /** Changes that the service may have made, though their responses were lost. */
+  /** Changes that have failed, though the service may have made them. */
   const unclear = useRef(new Set<Name>());
 
   async function request<Body>(name: Name, { send, find }: Change<Body>) {
@@ -70,15 +70,15 @@ export function useWrite<Name extends string>({ getToken }: Options = {}) {
 
   /** Resolves to whether the change has succeeded, after the data have loaded again. */
   async function write<Body>(name: Name, change: Change<Body>): Promise<boolean> {
-    const { isDone = isSaved, invalidates = [], message, explain, onDone } = change;
+    const { isDone = isSaved, invalidates = [], message, onDone } = change;
+    const { explain = () => t('errorMessage') } = change;
     const result = await run(name, async () => {
       const response: ServiceResponse<Body> = await request(name, change);
       const isSuccess = isDone(response);
       if (isSuccess) unclear.current.delete(name);
-      else if (isLost(response)) unclear.current.add(name);
+      else if (mayBeDone(response)) unclear.current.add(name);
 
-      const failure = explain ? explain(response) : t('errorMessage');
-      const payload = isSuccess ? message : failure;
+      const payload = isSuccess ? message : explain(response);
       if (payload) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
       const reloads = within(reloadMs, Promise.all(invalidates.map(load => loadAgain(load))));
       if (isSuccess && onDone && isOpen()) {

@@ -62,8 +62,14 @@ export const isRefused = hasStatus(401, 403);
 /** Whether the same request would fail again: there is no access, or no such record. */
 export const isFinal = hasStatus(401, 403, 404);
 
-/** Whether the response was lost on the way: the service may have done what was asked. */
-export const isLost = hasStatus(0, 502, 504);
+/**
+ * Whether there is no response of the service itself. From 501 on, a server on the way has answered in
+ * its place, and the service may still be busy with the request.
+ */
+export const isLost = ({ status }: ServiceResponse) => status === 0 || status! > 500;
+
+/** Whether the service may have done what was asked, although it didn't say so. */
+export const mayBeDone = (response: ServiceResponse) => isLost(response) || response.status === 500;
 
 /** For answers that are of no use without their record. */
 export const hasBody = ({ body }: ServiceResponse) => Boolean(body);

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 
 import { useShellContext } from '~/kit/ShellContext';
 import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
-import { isLost, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
+import { isSaved, mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { useCheckInContext } from '../CheckInContext';
 import { findNewGuest } from './findNewGuest';
@@ -20,7 +20,7 @@ export function useLinkedProfile(type: HouseholdLink['type']) {
   const { selectedHousehold } = useCheckInContext();
   const added = useRef<PeopleProfile>(undefined);
   const sent = useRef<NewProfile>(undefined);
-  /** The steps whose responses were lost. */
+  /** The steps that have failed, though the service may have done them. */
   const isUnclear = useRef({ profile: false, link: false });
 
   async function addProfile(token: string, body: NewProfile): Promise<Answer> {
@@ -28,11 +28,11 @@ export function useLinkedProfile(type: HouseholdLink['type']) {
     if (type === 'guest' && sent.current && isUnclear.current.profile) {
       const found = await findNewGuest(sent.current, { orgKey, token });
       // without an answer, nobody knows whether there is a profile
-      if (found.body || isLost(found)) return found;
+      if (found.body || mayBeDone(found)) return found;
     }
     sent.current = body;
     const created = await PeopleService.CreateProfile({ token, body });
-    isUnclear.current.profile = isLost(created);
+    isUnclear.current.profile = mayBeDone(created);
     return created;
   }
 
@@ -44,7 +44,7 @@ export function useLinkedProfile(type: HouseholdLink['type']) {
       if (found) return { status: 201 };
     }
     const answer = await createLink(link, token);
-    isUnclear.current.link = isLost(answer);
+    isUnclear.current.link = mayBeDone(answer);
     return answer;
   }
 

@@ -8,7 +8,7 @@ import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 import { getImageId } from '~/kit/utilities/images';
 import { ImageService } from '~/service/ImageService';
-import { handleError, isGone, isLost, isSaved } from '~/service/ServiceResponse';
+import { handleError, isGone, isSaved, mayBeDone } from '~/service/ServiceResponse';
 
 import type { GroupEvent } from '../groupEventRecords';
 import type { Group } from '../groupRecords';
@@ -83,7 +83,7 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
       ...{ ...request, group, timezone, event, before, form, publishedAt },
       mayExist: mayExist.current,
     });
-    mayExist.current = isLost(response);
+    mayExist.current = mayBeDone(response);
     const saved = response.body;
     if (!isSaved(response) || !saved?.replaces) return response;
 

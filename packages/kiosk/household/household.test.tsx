@@ -88,6 +88,7 @@ test('a guest is added only with the link to the household', async () => {
   await screen.findByText(/Unable to save.*500/);
 
   serveFamily({
+    'GET /household-relationships': { body: {} },
     'POST /household-relationships': { status: 201, body: { id: 'link' } },
     'PATCH /profiles/leo': { body: { id: 'leo' } },
   });
@@ -123,11 +124,18 @@ test('a child whose profile got no response is not created twice, and keeps late
   expect(sentTo('PATCH /profiles/leo')).toMatchObject([{ allergy_notes: 'Nuts' }]);
 });
 
-test('a guest whose profile got no response is not created twice', async () => {
+test('a guest whom a failing service has saved is not created twice', async () => {
   const leo = { id: 'leo', first_name: 'Leo', last_name: 'Reyes', gender: 'male' };
   const created_at = new Date().toISOString();
+  serveFamily({ 'POST /profiles': { status: 500 }, 'GET /profiles': { status: 503 } });
+  await add('Child', 'Add as a guest');
+  await fill({ First: 'Leo', Last: 'Reyes' });
+  await pressText('Male', 'Save');
+  await screen.findByText(/Unable to save.*500/);
+  await pressText('Save');
+  await screen.findByText(/Unable to save.*503/); // the search has found out nothing
+
   serveFamily({
-    'POST /profiles': { status: 504 },
     'GET /profiles': profiles(
       { ...leo, id: 'other', allergy_notes: 'Nuts', created_at },
       { ...leo, id: 'older', created_at: '2020-01-01T00:00:00Z' },
@@ -135,11 +143,6 @@ test('a guest whose profile got no response is not created twice', async () => {
     ),
     'POST /household-relationships': { status: 201, body: { id: 'link' } },
   });
-  await add('Child', 'Add as a guest');
-  await fill({ First: 'Leo', Last: 'Reyes' });
-  await pressText('Male', 'Save');
-  await screen.findByText(/Unable to save.*504/);
-
   await pressText('Save');
   await screen.findByText('Leo Reyes added');
   expect(sentTo('POST /profiles')).toHaveLength(1);

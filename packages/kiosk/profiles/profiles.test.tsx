@@ -76,7 +76,10 @@ test('a trusted person never becomes a parent, also after a failure', async () =
   await pressText('Yes, add');
   await screen.findByText(/Unable to save.*500/);
 
-  serveFamily({ 'POST /household-relationships': { status: 201, body: {} } });
+  serveFamily({
+    'GET /household-relationships': { body: {} },
+    'POST /household-relationships': { status: 201, body: {} },
+  });
   await pressText('Yes, add');
   await waitFor(() => expect(currentPage()).toBe('HouseholdCheckIn'));
   expect(sentTo('POST /household-relationships')).toHaveLength(2);
