@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
+import { bodyOf } from '~/kit/loading/bodyOf';
 import { getUserInstallId } from '~/kit/NativeHelpers';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { getPrintStationTemplates, ZedozProxyService } from '~/service/ZedozProxyService';
@@ -35,11 +36,13 @@ export function useOwnPrintStation() {
         }),
       isDone: ({ body }) => Boolean(body?.id),
       find: async token => {
-        const { body } = await ZedozProxyService.getZedozPrintStations({
+        const response = await ZedozProxyService.getZedozPrintStations({
           token,
           skipCaching: true,
         });
-        return body?._embedded?.printers?.find(station => station.device_id === device_id);
+        return bodyOf(response)?._embedded?.printers?.find(
+          station => station.device_id === device_id,
+        );
       },
       explain: () => t('textErrorRegisteringPrinterRequestFailed'),
       onDone: station => void (id = station.id),
