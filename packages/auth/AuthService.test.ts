@@ -40,7 +40,7 @@ const tokenOf = (sub: string | undefined, seconds = 3600, note = '') => {
 let requests: {
   url: string;
   body?: string;
-  respond(status: number, body?: object): Promise<void>;
+  respond(status: number, body?: object | string): Promise<void>;
 }[] = [];
 const settle = () => new Promise(resolve => setTimeout(resolve, 20));
 
@@ -53,8 +53,10 @@ beforeEach(async () => {
       requests.push({
         url,
         body,
-        respond(status, json = {}) {
-          resolve({ ok: status < 300, status, json: async () => json });
+        respond(status, body = {}) {
+          const text = typeof body === 'string' ? body : JSON.stringify(body);
+          const json = async () => JSON.parse(text);
+          resolve({ ok: status < 300, status, text: async () => text, json });
           return settle() as Promise<void>;
         },
       }),
@@ -101,13 +103,15 @@ test('loadCredentials() renews a token that expires in less than five minutes', 
 });
 
 test.each([
-  ['a server error', 500],
-  ['a response without tokens', 200],
-])('removes a token only if its provider refuses to renew it, not after %s', async (_, status) => {
+  ['a server error', 500, {}],
+  ['a response without tokens', 200, {}],
+  ["a network's own page", 401, '<html>Blocked by your school</html>'],
+])('removes a token only if its provider refuses to renew it, not after %s', async (...row) => {
+  const [, status, body] = row;
   await setProtectedItem('access_token_church', 'c');
   const loading = signIn(tokenOf('ann', 10), tokenOf('ann'), 'church');
   await settle();
-  await requests[0].respond(status);
+  await requests[0].respond(status, body);
   expect(AuthService.quenterraAccessToken).not.toBeNull();
   await requests[1].respond(401);
   await loading;

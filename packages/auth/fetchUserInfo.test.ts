@@ -3,6 +3,7 @@ import { fakeToken } from '#test/fakeToken';
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
 import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
+import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { AuthService } from './AuthService';
 import { fetchUserInfo } from './fetchUserInfo';
@@ -23,31 +24,51 @@ const renewed: Renewal = async () => {
   return true;
 };
 
-test.each<[string, string | undefined, Renewal, number, string, string | undefined, boolean]>([
-  ['a valid token', 'valid', renewed, 200, 'Ann, member', 'valid', false],
-  ['no token', undefined, renewed, 200, 'Ann, member', 'new', false],
-  ['an expired token', expired, renewed, 200, 'Ann, member', 'new', false],
+const named = { status: 200, body: { title: 'Ann, member', subtitle: '' } };
+
+test.each<
+  [string, string | undefined, Renewal, ServiceResponse, string, string | undefined, boolean]
+>([
+  ['a valid token', 'valid', renewed, named, 'Ann, member', 'valid', false],
+  ['no token', undefined, renewed, named, 'Ann, member', 'new', false],
+  ['an expired token', expired, renewed, named, 'Ann, member', 'new', false],
   [
     'an expired token, and no connection',
     expired,
     () => Promise.reject(),
-    200,
+    named,
     'Ann',
     undefined,
     false,
   ],
-  ['an expired token that is not renewed', expired, async () => false, 200, 'Ann', undefined, true],
-  ['a token that the church refuses', 'valid', renewed, 403, 'Ann', 'valid', true],
-  ['a server error', 'valid', renewed, 500, 'Ann', 'valid', false],
+  [
+    'an expired token that is not renewed',
+    expired,
+    async () => false,
+    named,
+    'Ann',
+    undefined,
+    true,
+  ],
+  ['a token that the church refuses', 'valid', renewed, { status: 403 }, 'Ann', 'valid', true],
+  ['a server error', 'valid', renewed, { status: 500 }, 'Ann', 'valid', false],
+  [
+    "a network's own page",
+    'valid',
+    renewed,
+    { status: 403, isWebPage: true },
+    'Ann',
+    'valid',
+    false,
+  ],
 ])("loads the user's name from the church's own provider, with %s", async (...row) => {
-  const [, token, renewal, status, fullName, sent, isSignedOut] = row;
+  const [, token, renewal, header, fullName, sent, isSignedOut] = row;
   jest.clearAllMocks();
   jest.spyOn(AuthService, 'refreshAccessToken').mockImplementation(renewal);
   const customProfileHeaderUrl = 'https://church.test/header';
   const info = { userID: 'ann', fullName: 'Ann', customProfileHeaderUrl };
   jest.mocked(getUserProfile).mockResolvedValue({ body: info });
-  const header = status === 200 ? { title: 'Ann, member', subtitle: '' } : undefined;
-  jest.mocked(getCustomProfileHeader).mockResolvedValue({ status, body: header });
+  jest.mocked(getCustomProfileHeader).mockResolvedValue(header);
 
   const accessTokens = { [main]: 'ours', ...(token && { church: token }) };
   const user = await fetchUserInfo({ appKey: 'CHURCH', targetProviders, accessTokens });

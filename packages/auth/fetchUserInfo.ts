@@ -3,6 +3,7 @@ import debug from 'debug';
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
 import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
+import { isRefused } from '~/service/ServiceResponse';
 import { getAuthorizedProvider } from '~/service/tokenHosts';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
@@ -54,13 +55,13 @@ async function getHeader({ targetProviders, accessTokens }: UserInfoRequest, url
   if (!provider) return log(`Custom Profile Header: No authorized provider for ${url}`);
   const token = await tokenOf(provider, accessTokens);
   if (!token) return log(`Custom Profile Header: No token for ${url}`);
-  const { status, body } = await getCustomProfileHeader({ url, token });
-  if (status === 401 || status === 403) {
+  const response = await getCustomProfileHeader({ url, token });
+  if (isRefused(response) && !response.isWebPage) {
     log(`Custom Profile Header: Unauthorized for ${url}`);
     signOutOfShell();
     return undefined;
   }
-  return body as { title?: string; subtitle?: string; image?: string } | undefined;
+  return response.body as { title?: string; subtitle?: string; image?: string } | undefined;
 }
 
 /** If an app uses only its own auth provider, the user needs a token for that one as well. */

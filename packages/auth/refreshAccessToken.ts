@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { setTokenData } from '~/kit/NativeHelpers';
+import { isWebPage } from '~/service/request';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 import { isCookieMode } from './cookieMode';
@@ -88,7 +89,8 @@ async function requestToken(providerId: string, endpoint: string, source?: strin
   }
   if (!tokens) {
     log(`token refresh failed, status:${response.status}, authProviderId:${providerId}`);
-    return [401, 403].includes(response.status) ? false : undefined;
+    const isRefused = [401, 403].includes(response.status) && !isWebPage(await response.text());
+    return isRefused ? false : undefined;
   }
   const { access_token, tov_token, token_type } = tokens;
   // the answer of a public network, for example, which must not sign the user out

@@ -19,7 +19,7 @@ jest.mock('./requestAccessToken', () => ({
   async requestAccessToken() {
     mockRenewals();
     const { status, tokens } = mockRenew();
-    return { status, ok: status === 200, json: async () => tokens };
+    return { status, ok: status === 200, json: async () => tokens, text: async () => '' };
   },
 }));
 

@@ -4,6 +4,7 @@ import { GetAppHeaders } from '~/kit/appHeaders';
 import { getEnvironment } from '~/kit/environment';
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import { bearer } from '~/service/headers';
+import { isWebPage } from '~/service/request';
 
 import { credentials, isCookieMode } from './cookieMode';
 import { withTokenLock } from './withTokenLock';
@@ -45,9 +46,10 @@ async function send(accessToken: string | null) {
       ...(accessToken && installId && { body: JSON.stringify({ app_install_id: installId }) }),
       ...credentials,
     });
-    if (response.ok) clearPendingLogout();
+    const isDone = response.ok && !isWebPage(await response.text());
+    if (isDone) clearPendingLogout();
     else log('EUA logout request failed: ', response.status);
-    return response.ok;
+    return isDone;
   } catch (error) {
     log('EUA logout request error: ', error);
     return false;

@@ -172,6 +172,17 @@ describe('renewing the token', () => {
     expect(await getProtectedItem('check_in_refresh_token')).toBeNull();
   });
 
+  test.each([401, 404])('keeps the kiosk after a web page with status %i', async status => {
+    await storeKiosk({ minutes: 10 });
+    jest.useFakeTimers();
+    answer({ '/token': () => ({ status, body: '<html>Hotel Wi-Fi</html>' }) });
+    const kiosk = await start({ isReady: false });
+    await act(() => jest.advanceTimersByTimeAsync(5000));
+    answer({ '/token': () => ({ body: tokens(2) }) });
+    await passMinute();
+    expect(kiosk.current).toMatchObject({ appKey: 'CHURCH', token: 'token 2' });
+  });
+
   test.each([{ body: tokens(2) }, { status: 404 }])(
     'changes nothing after a reset or a new set-up: %j',
     async late => {

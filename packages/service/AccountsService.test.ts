@@ -38,8 +38,9 @@ test('getApp() falls back to the stored copy, even after a sign-out, but not aft
   await untilStored();
   await clearPersonalItems();
 
-  for (const answer of [network.offline, () => ({ status: 503 }), () => ({ body: '<html>' })]) {
-    network.answer = answer;
+  const blocked = { status: 404, body: '<html>' };
+  for (const answer of [{ status: 503 }, { body: '<html>' }, blocked, undefined]) {
+    network.answer = answer ? () => answer : network.offline;
     await expect(AccountsService.getAppWithBranding(appKey)).resolves.toEqual(app);
   }
   network.answer = () => ({ status: 404 });

@@ -62,7 +62,8 @@ async function readStoredApp(url: string): Promise<AppRecord | undefined> {
 const appUrl = (appKey: string, includes: string[]) =>
   addressOf('app', { id: appKey, ...(includes.length && { includes }) });
 
-const isGone = (error: unknown) => error instanceof LoadError && error.failure.status === 404;
+const isGone = (error: unknown) =>
+  error instanceof LoadError && error.failure.status === 404 && !error.failure.isWebPage;
 
 /** Loads an app. If that fails, returns the stored copy, except after a 404. */
 async function getApp(appKey: string, options: Options = {}): Promise<AppRecord> {

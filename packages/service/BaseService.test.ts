@@ -6,6 +6,7 @@ import { AnalyticsService } from './AnalyticsService';
 import BaseService, { isHttpErrorResponse } from './BaseService';
 import { headerOf } from './headers';
 import { setRequestHeaderOverrides } from './requestHeaders';
+import { isGone } from './ServiceResponse';
 
 jest.mock('~/kit/environment', () => ({
   ...jest.requireActual('~/kit/environment'),
@@ -143,6 +144,13 @@ test('a request fails when the sign-in page of a public network answers it', asy
   expect((await Get({ url, getFromCache: true })).body).toEqual({ title: 'Home' });
   const headers = { Accept: 'text/html' };
   expect((await Get({ url, headers, skipCaching: true })).body).toBe(page);
+});
+
+test('a deletion counts as done after a 404 of the service, but not of a network', async () => {
+  network.answer = () => ({ status: 404, body: { errors: [] } });
+  expect(isGone(await Delete({ url }))).toBe(true);
+  network.answer = () => ({ status: 404, body: '<!doctype html><title>Blocked</title>' });
+  expect(isGone(await Delete({ url }))).toBe(false);
 });
 
 test('only Put returns the response headers', async () => {

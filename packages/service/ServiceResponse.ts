@@ -1,6 +1,6 @@
 import type { HeaderRecord } from './headers';
 import type { Renewal } from './refusedToken';
-import type { HttpError } from './request';
+import { type HttpError, isWebPage } from './request';
 
 /**
  * The result of a request. A failed request doesn't throw, but returns `ok: false`. Always compare
@@ -18,6 +18,11 @@ export interface ServiceResponse<Body = any> {
   errors?: { detail?: string; [field: string]: unknown }[];
   /** The JSON body of an error response. */
   errorBody?: any;
+  /**
+   * Set if the body of an error response is a web page. It may come from a network in the service's
+   * place, such as a school's filter: delete nothing and sign nobody out because of its status.
+   */
+  isWebPage?: boolean;
   /** Set if the service has refused the user's token. */
   renewal?: Renewal;
 }
@@ -38,6 +43,7 @@ export function handleError({ response, message }: Partial<HttpError>): ServiceR
     message: errors?.[0]?.detail || message,
     ...(errors && { errors }),
     ...(errorBody && { errorBody }),
+    ...(isWebPage(data) && { isWebPage: true }),
     headers,
   };
 }
@@ -53,8 +59,9 @@ const hasStatus =
 /** Whether a service has saved something. A 204 to a save means that it has refused it. */
 export const isSaved = hasStatus(200, 201);
 
-/** Whether something is deleted. After a 404, it was deleted before. */
-export const isGone = hasStatus(200, 204, 404);
+/** Whether something is deleted. After a 404 of the service, it was deleted before. */
+export const isGone = ({ status, isWebPage }: ServiceResponse) =>
+  [200, 204, 404].includes(status!) && !isWebPage;
 
 /** Whether a service has refused access. */
 export const isRefused = hasStatus(401, 403);

@@ -94,7 +94,10 @@ export const clearTokenData = () =>
 
 type Tokens = Pick<KioskTokenData, 'access_token' | 'access_token_expires_at' | 'refresh_token'>;
 
-/** Exchanges the refresh token for new tokens. Throws a `REQUEST_ERROR`. */
+/**
+ * Exchanges the refresh token for new tokens. Throws a `REQUEST_ERROR`. A web page counts as a lost
+ * connection: the kiosk must not lose its set-up because of what a network answers.
+ */
 export async function RefreshToken({
   device_id,
   app_key,
@@ -103,11 +106,11 @@ export async function RefreshToken({
 }: Partial<KioskTokenData>): Promise<Partial<Tokens> | undefined> {
   if (!device_id || !(app_key || org_key) || !refresh_token)
     throw new Error(REQUEST_ERROR.BAD_REQUEST);
-  const { status, headers, body } = await BaseService.Post<Partial<Tokens>>({
+  const { status, headers, body, isWebPage } = await BaseService.Post<Partial<Tokens>>({
     url: `${getEnvironment().checkInService}/token`,
     data: { device_id, app_key, org_key, refresh_token },
   });
-  validateResponse(status, headers);
+  validateResponse(isWebPage ? 0 : status, headers);
   return body;
 }
 

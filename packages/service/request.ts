@@ -123,10 +123,10 @@ const parse = (text: string) => {
 const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[{]/.test(data);
 
 /**
- * Whether a public network has answered with its sign-in page. The service never got the request, and
- * the page must not replace a stored response.
+ * Whether a body is a web page. Public networks and filters answer with one in place of the service,
+ * which never got the request. The page must not replace a stored response.
  */
-const isWebPage = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*</.test(data);
+export const isWebPage = (body: unknown) => typeof body === 'string' && /^\s*</.test(body);
 
 export interface HttpRequest extends Pick<SendOptions, 'signal' | 'sent'> {
   url: string;
@@ -166,6 +166,6 @@ export async function request({
   if (!isAccepted) throw new HttpError(`The service answered with status ${status}`, response);
   if (isRead && isCutOff(response)) throw new HttpError('Incomplete response');
   const wantsPage = headerOf(headers, 'Accept')?.includes('html');
-  if (!wantsPage && isWebPage(response)) throw new HttpError('The response is a web page');
+  if (!wantsPage && isWebPage(response.data)) throw new HttpError('The response is a web page');
   return response;
 }

@@ -2,6 +2,7 @@ import debug from 'debug';
 
 import BaseService, { type ServiceResponse } from '~/service/BaseService';
 import { buildUrl } from '~/service/buildUrl';
+import { isGone } from '~/service/ServiceResponse';
 
 import { getSystemState } from '../store/chatStore';
 
@@ -81,7 +82,7 @@ export const ChatService = {
     const options = { url: urlOf(resource, id), ...credentials() };
     const result = toResult(await BaseService.Delete(options));
     if (result.status) return result;
-    const repeated = toResult(await BaseService.Delete(options));
-    return repeated.status === 404 ? { status: 204 } : repeated;
+    const repeated = await BaseService.Delete(options);
+    return isGone(repeated) ? { status: 204 } : toResult(repeated);
   },
 };

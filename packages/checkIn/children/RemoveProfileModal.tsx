@@ -45,7 +45,7 @@ export function RemoveProfileModal({
       householdId: selectedHousehold?.id ?? '',
     } as const;
     const found = await findLink(link, { orgKey, token }).catch((error: LoadError) => error);
-    if (found instanceof LoadError) return { ok: false, status: found.failure.status };
+    if (found instanceof LoadError) return { ok: false, ...found.failure };
     // another tablet may have removed the guest
     return found ? PeopleService.DeleteHouseholdRelationship({ token, id: found.id }) : noLink;
   }

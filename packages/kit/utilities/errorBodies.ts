@@ -6,6 +6,8 @@ export interface ServiceError {
   status: number;
   message?: string;
   data: any;
+  /** Set if the body was a web page, which a network may have sent in the service's place. */
+  isWebPage?: boolean;
 }
 
 function messageIn(document: any): string | undefined {
@@ -30,8 +32,10 @@ export async function handleErrorResponse(response: Response): Promise<ServiceEr
 export const handleHttpErrorResponse = (response: {
   status?: number;
   errorBody?: any;
+  isWebPage?: boolean;
 }): ServiceError => ({
   status: response.status ?? 0,
   message: messageIn(response.errorBody),
   data: response.errorBody ?? null,
+  ...(response.isWebPage && { isWebPage: true }),
 });

@@ -77,7 +77,9 @@ export function useDeletion(isInFront: boolean) {
     directPrintStationId &&
     printStations.length > 0 &&
     !printStations.some(({ id }) => id === directPrintStationId);
-  const isDeleted = hasConfig ? failure?.status === notFound : Boolean(hasLostStation);
+  const isDeleted = hasConfig
+    ? failure?.status === notFound && !failure.isWebPage
+    : Boolean(hasLostStation);
 
   const reset = useEffectEvent(() => void resetKioskState());
   useEffect(() => {
