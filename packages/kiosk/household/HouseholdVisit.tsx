@@ -66,8 +66,10 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
       isFromPass,
     });
 
+  const askForContact = () => setDialog(adults.length ? 'Contact' : 'Adults');
+
   function start() {
-    if (!contact.adult) setDialog(adults.length ? 'Contact' : 'Adults');
+    if (!contact.adult) askForContact();
     else if (contact.needsPhone) setDialog('PhoneNumber');
     else void checkIn();
   }
@@ -83,10 +85,14 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
     // a damaged pass can name somebody twice
     const people = Array.from(new Map(found), ([profile, session]) => ({ profile, session }));
     choices.selectOnly(people);
-    const adult = allProfiles.find(other => endUserIdOf(other) === pass['by-end-user.id']);
-    if (adult) contact.setAdult(adult);
     setFromPass(true);
-    void submit({ people, adult: adult ?? contact.adult, isFromPass: true });
+    // children can have a pass, too, but somebody else is called in an emergency
+    const adult =
+      adults.find(other => endUserIdOf(other) === pass['by-end-user.id']) ?? contact.adult;
+    if (adult) {
+      contact.setAdult(adult);
+      void submit({ people, adult, isFromPass: true });
+    } else if (people.length) askForContact();
   });
 
   const override = () =>
@@ -114,9 +120,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
             onSelect={toggle}
             onChooseSession={setChoosing}
             onAddPerson={() => setDialog('AddAPerson')}
-            onReprint={
-              labels.canPrint ? () => labels.reprint(data.checkIns, contact.adult) : undefined
-            }
+            onReprint={labels.canPrint ? () => labels.reprint(data.checkIns) : undefined}
           />
           <CheckInBar
             {...{ household, sessions, choices }}
