@@ -13,6 +13,7 @@ import type { PeopleProfile } from '~/service/PeopleService';
 
 import { PageStatus } from '../header/PageStatus';
 import { Routes } from '../navigation/Routes';
+import { needsPin } from '../settings';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
 import { AdultsModal } from './Adults';
 import { CheckedInSuccessModal } from './CheckedInSuccessModal';
@@ -38,7 +39,7 @@ interface HouseholdVisitProps {
 export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   const { household, sessions } = data;
   const { isRollCall, resetCheckInState } = useCheckInContext();
-  const { unlockCode } = useKioskContext();
+  const kiosk = useKioskContext();
   const { push } = useRouter();
   const isFocused = useIsFocused();
   const { adults, allProfiles } = useHouseholdMembers(household);
@@ -98,6 +99,10 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   const override = () =>
     outcome?.type === 'full' && submit({ ...outcome.submission, override: true });
   const askForPasscode = usePasscode(() => void override());
+  const reprint = () => labels.reprint(data.checkIns);
+  const askToReprint = usePasscode(reprint);
+  // with the codes on the labels, anybody could pick up the children
+  const isReprintFree = isRollCall || !needsPin(kiosk);
 
   function end() {
     resetCheckInState();
@@ -120,7 +125,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
             onSelect={toggle}
             onChooseSession={setChoosing}
             onAddPerson={() => setDialog('AddAPerson')}
-            onReprint={labels.canPrint ? () => labels.reprint(data.checkIns) : undefined}
+            onReprint={labels.canPrint ? (isReprintFree ? reprint : askToReprint) : undefined}
           />
           <CheckInBar
             {...{ household, sessions, choices }}
@@ -187,7 +192,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
           profiles={allProfiles}
           sessions={sessions}
           requireOverride={!isRollCall}
-          onOverride={isRollCall ? override : unlockCode ? askForPasscode : undefined}
+          onOverride={isRollCall ? override : kiosk.unlockCode ? askForPasscode : undefined}
           onClose={() => setOutcome(undefined)}
         />
       )}
