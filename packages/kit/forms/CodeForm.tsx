@@ -23,6 +23,10 @@ interface CodeFormProps {
   submitTitle?: string;
   /** Default: "I didn't get a code". */
   resendTitle?: string;
+  /** The code has expired: only another one helps. */
+  isExpired?: boolean;
+  /** People can ask for another code at once. By default they wait for half a minute. */
+  canResendAtOnce?: boolean;
 }
 
 const codeLength = 6;
@@ -31,7 +35,14 @@ const codeLength = 6;
  * A form for the one-time code that the user was sent. The service limits the number of attempts,
  * so the same code is never checked twice.
  */
-export function CodeForm({ check, resend, submitTitle, resendTitle }: CodeFormProps) {
+export function CodeForm({
+  check,
+  resend,
+  submitTitle,
+  resendTitle,
+  isExpired,
+  canResendAtOnce,
+}: CodeFormProps) {
   const { t } = useTranslation('auth');
   const countdown = useCountdownTimer();
   const { running, run } = useOneAtATime<'check' | 'resend'>();
@@ -55,15 +66,42 @@ export function CodeForm({ check, resend, submitTitle, resendTitle }: CodeFormPr
   }
 
   async function sendAnother() {
-    latestCode.current = '';
-    setCode('');
-    if (await resend()) countdown.start();
+    change('');
+    if ((await resend()) && !canResendAtOnce) countdown.start();
   }
 
   const submit = () => {
     if (canVerify) void run('check', verify);
   };
 
+  const buttons = (
+    <View style={[styles.buttons, !isExpired && styles.belowCells]}>
+      {result?.problem && <ErrorNotice message={result.problem} />}
+      {!isExpired && (
+        <KitButton
+          color={KitColors.N1000}
+          title={submitTitle ?? t('verifyCode')}
+          isLoading={running === 'check'}
+          disabled={!canVerify}
+          onPress={submit}
+        />
+      )}
+      <KitButton
+        secondary
+        title={
+          countdown.isActive
+            ? t('requestNewCodeIn', { seconds: countdown.counter })
+            : (resendTitle ?? t('iDidntGetCode'))
+        }
+        isLoading={running === 'resend'}
+        paddingLeft={KitSpacing.s} // room for a long title that ends with the countdown
+        paddingRight={KitSpacing.s}
+        disabled={countdown.isActive || Boolean(running)}
+        onPress={() => run('resend', sendAnother)}
+      />
+    </View>
+  );
+  if (isExpired) return buttons;
   return (
     <KitVerifyCodeInput
       autoFocus
@@ -74,31 +112,12 @@ export function CodeForm({ check, resend, submitTitle, resendTitle }: CodeFormPr
       blurOnSubmit
       onSubmitEditing={submit}
       onAutoSubmit={submit}>
-      <View style={styles.buttons}>
-        {result?.problem && <ErrorNotice message={result.problem} />}
-        <KitButton
-          color={KitColors.N1000}
-          title={submitTitle ?? t('verifyCode')}
-          isLoading={running === 'check'}
-          disabled={!canVerify}
-          onPress={submit}
-        />
-        <KitButton
-          secondary
-          title={
-            countdown.isActive
-              ? t('requestNewCodeIn', { seconds: countdown.counter })
-              : (resendTitle ?? t('iDidntGetCode'))
-          }
-          isLoading={running === 'resend'}
-          paddingLeft={KitSpacing.s} // room for a long title that ends with the countdown
-          paddingRight={KitSpacing.s}
-          disabled={countdown.isActive || Boolean(running)}
-          onPress={() => run('resend', sendAnother)}
-        />
-      </View>
+      {buttons}
     </KitVerifyCodeInput>
   );
 }
 
-const styles = StyleSheet.create({ buttons: { gap: KitSpacing.m, marginTop: KitSpacing.xl } });
+const styles = StyleSheet.create({
+  buttons: { gap: KitSpacing.m },
+  belowCells: { marginTop: KitSpacing.xl },
+});
