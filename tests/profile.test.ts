@@ -100,15 +100,40 @@ journey(
 journey(
   'a man gets a new e-mail address and a new number, each with a code',
   { path: root('Account', 'ios'), expectedErrors: /401|409/ },
-  async ({ page }) => {
+  async ({ page, services }) => {
     await handOverTokens(page, 'marcus-bell');
+    // a form that has sent something ignores what follows at once
+    const pause = () => page.waitForTimeout(600);
     await press(page, /^Email address/);
     const dialog = page.getByRole('dialog');
     await dialog.getByLabel('New email address').fill('bell@people.example');
     await press(page, 'Set email address');
-    await dialog.getByRole('textbox', { name: 'Verify code' }).fill('000000');
+    const code = dialog.getByRole('textbox', { name: 'Verify code' });
+    await code.waitFor();
+    // whoever gives up and begins again reads no old error
+    await page.keyboard.press('Escape');
+    await press(page, 'Yes');
+    await press(page, /^Email address/);
+    await dialog.getByLabel('New email address').fill('bell@people.example');
+    assert.equal(await dialog.getByRole('alert').count(), 0);
+    await press(page, 'Set email address');
+
+    await code.fill('000000');
     await waitForText(page, 'Verification code invalid');
-    await dialog.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+    await pause();
+    await press(page, 'Resend code');
+    await waitForText(page, 'Verification email resent');
+    assert.equal(await page.getByText('Verification code invalid').count(), 0);
+    const expired = { status: 401, body: { error: 'verification_code_expired' }, times: 1 };
+    await control(services, 'POST', 'faults', { path: '*/email-account-*', ...expired });
+    await pause();
+    await code.fill('123456');
+    await waitForText(page, 'Code expired');
+    assert.equal(await code.count(), 0);
+    await press(page, 'Resend verification code');
+    await code.waitFor();
+    await pause();
+    await code.fill('123456');
     await waitForText(page, 'Email address updated');
     await page.getByRole('button', { name: 'Email address, bell@people.example' }).waitFor();
 
@@ -126,15 +151,22 @@ journey(
     await page.keyboard.press('Escape');
     await page.getByRole('button', { name: /555-0188/ }).click();
     await press(page, 'Continue');
-    await dialog.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+    await code.fill('000000');
+    await waitForText(page, 'Verification code invalid');
+    await pause();
+    await press(page, 'Resend code');
+    await dialog.getByText(/^Code sent/).waitFor();
+    assert.equal(await page.getByText(/^Unable to send|invalid$/).count(), 0);
+    await pause();
+    await code.fill('123456');
     await waitForText(page, 'Phone number verified');
     await page.getByText('+1 (303) 555-0188').nth(1).waitFor();
   },
 );
 
 journey(
-  'a woman deletes her account, and her other device notices',
-  { path: root('Account', 'web'), expectedErrors: /40[134]/ },
+  'a woman deletes her account on a website, which forgets her, and her phone notices',
+  { path: '/elements/qn-account?app-key=CHURCH', expectedErrors: /40[134]/ },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
     await waitForText(page, 'Evelyn Hart');
@@ -143,10 +175,17 @@ journey(
     await handOverTokens(other, 'evelyn-hart');
     await waitForText(other, 'Evelyn Hart');
 
+    // the website leaves the page at once
+    await page.evaluate(() =>
+      window.addEventListener('account-deleted', () => location.assign('/favicon.ico')),
+    );
     await press(page, 'Delete account');
     await page.getByRole('button', { name: 'Yes, delete account' }).dblclick();
     await waitForText(page, 'Account deleted');
-    await waitForText(page, 'You must be logged in to access this.');
+    await page.waitForURL('/favicon.ico');
+    const stored = await page.evaluate(() => JSON.stringify(localStorage));
+    assert.doesNotMatch(stored, /evelyn|access_token_|refresh_token"/);
+
     await other.evaluate(() => window.shell.emit('NotifyAppUserSettingsUpdated'));
     await other.waitForFunction(() =>
       window.shell.calls.some(({ args }: any) => args[0]?.command === 'logOut'),

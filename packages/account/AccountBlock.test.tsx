@@ -51,16 +51,30 @@ function Page({ page, ...props }: AccountBlockProps & { page?: Partial<BlockPage
 
 beforeEach(() => void (messages.length = 0));
 
+/** The focus scrolls to a field. Only browsers tell which one has it. */
+function expectFocus(label: string) {
+  if (hostPlatform === 'web')
+    expect(document.activeElement).toBe(screen.getByLabelText(label) as unknown);
+}
+
 test('an old number and an old birthday don’t stop a save, but new ones must be right', async () => {
   await show(<Page />);
-  await type(screen.getByLabelText('City'), 'Reno');
-  await press(screen.getByRole('button', { name: 'Save' }));
-  await waitFor(() => expect(messages).toEqual(['Account updated']));
-
+  const save = () => press(screen.getByRole('button', { name: 'Save' }));
   await type(screen.getByLabelText('Phone number'), '0555');
-  await press(screen.getByRole('button', { name: 'Save' }));
-  expect(saves()).toHaveLength(1);
+  await save();
   screen.getByText('Please enter a valid phone number');
+  expectFocus('Phone number');
+  await type(screen.getByLabelText('Birthday'), '12/31/2999');
+  await save();
+  screen.getByText('Please enter a valid date');
+  expectFocus('Birthday');
+  expect(saves()).toEqual([]);
+
+  await type(screen.getByLabelText('Phone number'), '5550142');
+  await type(screen.getByLabelText('Birthday'), '01/01/1900');
+  await type(screen.getByLabelText('City'), 'Reno');
+  await save();
+  await waitFor(() => expect(messages).toEqual(['Account updated']));
 });
 
 test('a website hears of a save only after it has worked, and a refused name is marked', async () => {
@@ -74,6 +88,7 @@ test('a website hears of a save only after it has worked, and a refused name is 
   await type(screen.getByLabelText('First name'), 'Ann 🌻');
   await press(screen.getByRole('button', { name: 'Save' }));
   await screen.findByText('Names cannot contain emojis');
+  expectFocus('First name');
   expect(messages).toEqual([]);
   expect(onSaved).not.toHaveBeenCalled();
 

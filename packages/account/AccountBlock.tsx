@@ -21,17 +21,19 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { PhotoUpload } from '~/upload/PhotoUpload';
 
 import type { AccountBlockProps } from './AccountBlockProps';
-import { CompletionRow } from './CompletionRow';
-import { DeleteAccountDialog } from './DeleteAccountDialog';
+import { DeleteAccountModal } from './DeleteAccountModal';
 import { explainFailure } from './explainFailure';
-import { PersonalDetails } from './PersonalDetails';
+import { ExtraFields } from './ExtraFields';
 import {
+  calculateProgressNumber,
+  checkBirthdayValidation,
+  checkPhoneValidation,
+  isValidAddress,
+} from './extraFieldsUtilities';
+import {
+  canBeSaved,
   changedFields,
-  completionOf,
-  hasNames,
-  isBirthday,
-  isPhoneNumber,
-  missingInAddress,
+  type ProfileFields,
   readFields,
   toSettings,
 } from './profileFields';
@@ -42,8 +44,11 @@ import { useAccountWrite } from './useAccountWrite';
 import { useEdits } from './useEdits';
 import { useLeave } from './useLeave';
 
+type Input = ComponentRef<typeof TextInput>;
+type CheckedField = 'firstName' | 'lastName' | 'phone' | 'birthday';
+
 /** Names that the service has refused, by its error code. */
-const refusedNames: Record<string, readonly ('firstName' | 'lastName')[]> = {
+const refusedNames: Record<string, readonly CheckedField[]> = {
   first_name_cannot_contain_emojis: ['firstName'],
   last_name_cannot_contain_emojis: ['lastName'],
   names_cannot_contain_emojis: ['firstName', 'lastName'],
@@ -53,7 +58,7 @@ const refusedNames: Record<string, readonly ('firstName' | 'lastName')[]> = {
 export default function AccountBlock(props: AccountBlockProps) {
   const { accountDeleted } = props;
   const leave = useLeave();
-  const leaveOnce = useEffectEvent(() => leave());
+  const leaveOnce = useEffectEvent(() => void leave());
   useEffect(() => {
     if (accountDeleted) leaveOnce();
   }, [accountDeleted]);
@@ -78,26 +83,42 @@ function AccountForm(account: AccountBlockProps) {
   const stored = readFields(account);
   const { fields, last, change, setSaved } = useEdits(stored);
   const changed = changedFields(last, fields);
-  const [refused, setRefused] = useState<readonly string[]>([]);
-  const phoneField = useRef<ComponentRef<typeof TextInput>>(null);
-  const birthdayField = useRef<ComponentRef<typeof TextInput>>(null);
+  /** The fields that have stopped a save. They stay marked until somebody edits them. */
+  const [refused, setRefused] = useState<readonly CheckedField[]>([]);
+  const firstName = useRef<Input>(null);
+  const lastName = useRef<Input>(null);
+  const phone = useRef<Input>(null);
+  const birthday = useRef<Input>(null);
   const { running, write, announced } = useAccountWrite<'saving'>();
   const isSaving = Boolean(running);
   const [isDeleting, setDeleting] = useState(false);
 
   const { addressRequired, largeSaveButtonEnabled } = page;
-  const isAddressMissing = addressRequired && missingInAddress(fields).length > 0;
-  const canSave = hasNames(fields) && changed.length > 0;
+  const { country, street, city, state, postal_code } = fields;
+  const isAddressMissing =
+    addressRequired && !isValidAddress(country, street, city, state, postal_code);
+  const canSave = canBeSaved(last, fields);
   const action = updateProfileAction ?? updateAccountAction;
+
+  /** The focus scrolls to the first of the fields. */
+  function refuse(names: readonly CheckedField[]) {
+    setRefused(names);
+    const inputs = { firstName, lastName, phone, birthday };
+    inputs[names[0]].current?.focus();
+  }
+
+  function edit(changes: Partial<ProfileFields>) {
+    setRefused(names => names.filter(name => !(name in changes)));
+    change(() => changes);
+  }
 
   async function save(onSaved?: () => void) {
     const { updateUrl, settings = [] } = action ?? {};
     if (!updateUrl || settings.length < 2) return;
-    // the focus scrolls to the field
-    if (changed.includes('birthday') && !isBirthday(fields.birthday))
-      return birthdayField.current?.focus();
-    if (!hasPhoneLogin && changed.includes('phone') && !isPhoneNumber(fields.phone))
-      return phoneField.current?.focus();
+    if (changed.includes('birthday') && !checkBirthdayValidation(fields.birthday))
+      return refuse(['birthday']);
+    if (!hasPhoneLogin && changed.includes('phone') && !checkPhoneValidation(fields.phone))
+      return refuse(['phone']);
 
     Keyboard.dismiss();
     setRefused([]);
@@ -110,7 +131,7 @@ function AccountForm(account: AccountBlockProps) {
       message: t('accountUpdated'),
       explain(response) {
         const names = refusedNames[response.errorBody?.error];
-        if (names) setRefused(names);
+        if (names) refuse(names);
         return names ? undefined : explainFailure(response, t('saveError'));
       },
       onDone() {
@@ -136,11 +157,7 @@ function AccountForm(account: AccountBlockProps) {
   });
 
   const name = `${fields.firstName} ${fields.lastName}`;
-  const isNameValid = (field: string) => !refused.includes(field);
-  const changeName = (changes: Partial<typeof fields>) => {
-    setRefused([]);
-    change(() => changes);
-  };
+  const refusedName = refused.find(field => field === 'firstName' || field === 'lastName');
 
   return (
     <View style={[account.insetStyle, getBlockMargins(account)]}>
@@ -151,7 +168,7 @@ function AccountForm(account: AccountBlockProps) {
               endUserId={account.id}
               nickname={name}
               imageUrl={fields.photoUrl}
-              onPhotoChange={({ id, url }) => change(() => ({ photoId: id, photoUrl: url }))}
+              onPhotoChange={({ id, url }) => edit({ photoId: id, photoUrl: url })}
             />
           ) : (
             updateAccountAction && (
@@ -165,23 +182,25 @@ function AccountForm(account: AccountBlockProps) {
 
         {action && (
           <KitInputValidationMessage
-            message={refused.length ? t('emojisError') : undefined}
-            messageStyle={refused[0] === 'lastName' && styles.right}>
+            message={refusedName && t('emojisError')}
+            messageStyle={refusedName === 'lastName' && styles.right}>
             <View style={styles.row}>
               <KitInput
+                inputRef={firstName}
                 label={t('inputLabelFirst')}
                 autoComplete="given-name"
                 value={fields.firstName}
-                isValid={isNameValid('firstName')}
-                onChangeText={firstName => changeName({ firstName })}
+                isValid={!refused.includes('firstName')}
+                onChangeText={text => edit({ firstName: text })}
                 style={styles.half}
               />
               <KitInput
+                inputRef={lastName}
                 label={t('inputLabelLast')}
                 autoComplete="family-name"
                 value={fields.lastName}
-                isValid={isNameValid('lastName')}
-                onChangeText={lastName => changeName({ lastName })}
+                isValid={!refused.includes('lastName')}
+                onChangeText={text => edit({ lastName: text })}
                 style={styles.half}
               />
             </View>
@@ -192,21 +211,35 @@ function AccountForm(account: AccountBlockProps) {
         {isSignedInElsewhere(account) && <ProviderLabel {...account} />}
 
         {updateProfileAction && (
-          <>
-            <CompletionRow
-              percent={completionOf(account, !hasPhoneLogin)}
-              appTitle={account.appTitle}
-            />
-            <PersonalDetails
-              {...{ fields, changed }}
-              onChange={change}
-              hasPhoneField={!hasPhoneLogin}
-              needsAddress={addressRequired}
-              isWide={viewPortWidth >= WindowSizeMin.Medium}
-              phoneRef={phoneField}
-              birthdayRef={birthdayField}
-            />
-          </>
+          <ExtraFields
+            phoneNumberValue={fields.phone}
+            setPhoneNumberValue={text => edit({ phone: text })}
+            dateOfBirthValue={fields.birthday}
+            setDateOfBirthValue={text => edit({ birthday: text })}
+            countryValue={country}
+            setCountryValue={code => edit({ country: code })}
+            stateValue={state}
+            setStateValue={code => edit({ state: code })}
+            addressLine1Value={street}
+            setAddressLine1Value={text => edit({ street: text })}
+            addressLine2Value={fields.street2}
+            setAddressLine2Value={text => edit({ street2: text })}
+            cityValue={city}
+            setCityValue={text => edit({ city: text })}
+            postalCodeValue={postal_code}
+            setPostalCodeValue={text => edit({ postal_code: text })}
+            progressActivityNumber={calculateProgressNumber({
+              ...account,
+              hasPhoneAuthProviderEnabled: hasPhoneLogin,
+            })}
+            appTitle={account.appTitle}
+            hasPhoneAuthProviderEnabled={hasPhoneLogin}
+            missingAddressFields={isAddressMissing}
+            layout2Column={viewPortWidth >= WindowSizeMin.Medium}
+            {...{ changed, refused }}
+            phoneRef={phone}
+            birthdayRef={birthday}
+          />
         )}
 
         {largeSaveButtonEnabled && (
@@ -219,12 +252,12 @@ function AccountForm(account: AccountBlockProps) {
           />
         )}
         {page.includeLogoutButton && (
-          <KitButton secondary title={t('logout')} onPress={() => leave()} />
+          <KitButton secondary title={t('logout')} onPress={() => void leave()} />
         )}
         {deleteAccountAction && (
           <>
             <KitButton red title={t('deleteAccountTitle')} onPress={() => setDeleting(true)} />
-            <DeleteAccountDialog
+            <DeleteAccountModal
               account={account}
               action={deleteAccountAction}
               isVisible={isDeleting}

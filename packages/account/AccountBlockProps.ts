@@ -29,9 +29,9 @@ export interface AccountAction extends ShellAction {
 }
 
 export interface PhoneRecord {
-  /** The digits of the national number. */
-  significant?: string;
-  country?: { region_code?: string; calling_code?: string };
+  /** The digits of the national number. Null if the service has none. */
+  significant?: string | null;
+  country?: { region_code?: string; calling_code?: string } | null;
 }
 
 export interface LoggedInAuthProvider {
@@ -51,10 +51,10 @@ export interface AccountBlockProps extends BlockProps {
   email?: string;
   /** URL template of the photo. */
   image?: string;
-  phoneNumber?: string;
-  phoneNumberObj?: PhoneRecord;
+  phoneNumber?: string | null;
+  phoneNumberObj?: PhoneRecord | null;
   /** The number with which the user can sign in. */
-  verifiedPhoneNumber?: PhoneRecord;
+  verifiedPhoneNumber?: PhoneRecord | null;
   /** Midnight of the day, with an offset. */
   dateOfBirth?: string;
   addressLine1?: string;

@@ -8,11 +8,11 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { AccountAction, AccountBlockProps } from './AccountBlockProps';
 import type { AccountDialogProps } from './AccountDialogProps';
-import { ChangeEmailDialog } from './ChangeEmailDialog';
-import { ChangePasswordDialog } from './ChangePasswordDialog';
-import { ChangePhoneDialog } from './ChangePhoneDialog';
-import { formatWithCode } from './formatPhoneRecord';
-import { RemovePhoneLoginDialog } from './RemovePhoneLoginDialog';
+import { ChangeEmailModal } from './ChangeEmailModal';
+import { ChangePasswordModal } from './ChangePasswordModal';
+import { ChangePhoneNumberModal } from './ChangePhoneNumberModal';
+import { formatWithCode } from './formatPhoneNumberForRegion';
+import { RemovePhoneLoginModal } from './RemovePhoneLoginModal';
 import { ValueRow } from './ValueRow';
 
 interface SignInRowsProps {
@@ -52,14 +52,14 @@ export function SignInRows({ account, hasPhoneLogin }: SignInRowsProps) {
             value={account.email}
             onPress={press('email', updateEmailAction)}
           />
-          {dialog('email', ChangeEmailDialog, updateEmailAction)}
+          {dialog('email', ChangeEmailModal, updateEmailAction)}
         </>
       )}
       {updatePhoneAction && hasPhoneLogin && (
         <>
           <ValueRow
             label={t('mobilePhoneNumber')}
-            value={phoneNumberObj ? formatWithCode(phoneNumberObj) : phoneNumber}
+            value={formatWithCode(phoneNumberObj) || phoneNumber}
             onPress={press('phone', updatePhoneAction)}
           />
           <PhoneLoginRow
@@ -68,8 +68,8 @@ export function SignInRows({ account, hasPhoneLogin }: SignInRowsProps) {
             onVerify={press('phone', updatePhoneAction)}
             onRemove={updatePasswordAction && (() => setOpen('phone login'))}
           />
-          {dialog('phone', ChangePhoneDialog, updatePhoneAction)}
-          {dialog('phone login', RemovePhoneLoginDialog, updatePhoneAction)}
+          {dialog('phone', ChangePhoneNumberModal, updatePhoneAction)}
+          {dialog('phone login', RemovePhoneLoginModal, updatePhoneAction)}
         </>
       )}
       {updatePasswordAction && (
@@ -80,7 +80,7 @@ export function SignInRows({ account, hasPhoneLogin }: SignInRowsProps) {
             value="••••••••••"
             onPress={press('password', updatePasswordAction)}
           />
-          {dialog('password', ChangePasswordDialog, updatePasswordAction)}
+          {dialog('password', ChangePasswordModal, updatePasswordAction)}
         </>
       )}
     </>

@@ -7,7 +7,7 @@ import { KitColors, KitRadius } from '~/kit/tokens';
 
 interface ValueRowProps {
   label: string;
-  value?: string;
+  value?: string | null;
   /** Screen readers don't say the value. */
   isSecret?: boolean;
   onPress(): void;

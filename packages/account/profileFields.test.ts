@@ -1,12 +1,4 @@
-import {
-  changedFields,
-  completionOf,
-  isBirthday,
-  isPhoneNumber,
-  missingInAddress,
-  readFields,
-  toSettings,
-} from './profileFields';
+import { changedFields, readFields, toSettings } from './profileFields';
 
 const account = {
   firstName: 'Ann',
@@ -58,33 +50,4 @@ test('changed values are written as the service needs them', () => {
   expect(others).toMatchObject({ profile_photo_id: 'new', phone_number: '3035550142' });
   expect(date_of_birth).toMatch(/^1999-12-12T00:00:00([+-]\d\d:\d\d|Z)$/);
   expect(valuesOf(save({ birthday: '' })).date_of_birth).toBe('');
-});
-
-test.each([
-  ['', true],
-  ['01/02/1900', true],
-  ['01/01/1900', false],
-  ['02/30/1990', false],
-  ['1/2/1990', false],
-  ['12/31/2999', false],
-])('the birthday “%s” is accepted: %s', (text, isAccepted) =>
-  expect(isBirthday(text)).toBe(isAccepted),
-);
-
-test.each([
-  ['', true],
-  ['+44 20 7946 0958', true],
-  ['(030) 555-0142', false],
-  ['55501423', false],
-])('the number “%s” is accepted: %s', (text, isAccepted) =>
-  expect(isPhoneNumber(text)).toBe(isAccepted),
-);
-
-test('only some countries need a state, and only churches without phone sign-in a number', () => {
-  const others = { ...account, phoneNumber: undefined, state: undefined };
-  expect(missingInAddress({ ...stored, state: '' })).toEqual(['state']);
-  expect(missingInAddress({ ...stored, state: '', country: 'MC' })).toEqual([]);
-  expect(completionOf(account, true)).toBe(100);
-  expect(completionOf(others, false)).toBe(84);
-  expect(completionOf({ ...others, country: 'MC' }, false)).toBe(100);
 });

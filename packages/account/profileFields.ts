@@ -1,4 +1,4 @@
-import { dateFormats, dateFormatter, noonOf, toNumericDay } from '~/kit/dates';
+import { noonOf, toNumericDay } from '~/kit/dates';
 import { digitsOf } from '~/kit/fields/textChanges';
 import { formatPhoneNumber } from '~/kit/utilities/formatPhoneNumber';
 import type { PostalAddress } from '~/places/PostalAddress';
@@ -51,18 +51,9 @@ export const changedFields = (before: ProfileFields, now: ProfileFields) =>
     return !compare(before[name], now[name]);
   });
 
-export const hasNames = ({ firstName, lastName }: ProfileFields) =>
-  Boolean(firstName.trim() && lastName.trim());
-
-/** Checks a number that somebody has typed. They may also leave it empty. */
-export const isPhoneNumber = (text: string) => /^$|^[1-9]\d{9,14}$/.test(digitsOf(text));
-
-/** Checks a day that somebody has typed. They may also leave it empty. */
-export function isBirthday(text: string) {
-  if (!text) return true;
-  const day = dateFormatter(noonOf(text), dateFormats.calendarDay);
-  return day > '1900-01-01' && day <= dateFormatter(new Date(), dateFormats.calendarDay);
-}
+/** Whether there is something to save. The service takes no account without names. */
+export const canBeSaved = (before: ProfileFields, now: ProfileFields) =>
+  Boolean(now.firstName.trim() && now.lastName.trim()) && changedFields(before, now).length > 0;
 
 /** Midnight on this device, such as "1999-12-12T00:00:00+01:00". */
 const toMidnight = (day: string) => day && noonOf(day).startOf('day').locale('en').format();
@@ -102,26 +93,4 @@ export function toSettings(
     if (changed.includes(name) || name === 'country') return [{ ...setting, value: write(fields) }];
     return name === 'photoUrl' ? [] : [setting];
   });
-}
-
-/** These countries write their states into addresses. */
-const countriesWithStates = ['AU', 'CA', 'UK', 'US'];
-
-const needsState = (country: string) => countriesWithStates.includes(country);
-
-/** The empty fields without which nothing can be delivered there. */
-export const missingInAddress = (address: PostalAddress) =>
-  (['country', 'street', 'city', 'postal_code', 'state'] as const).filter(
-    name => !address[name].trim() && (name !== 'state' || needsState(address.country)),
-  );
-
-/** How much of the profile is filled in, from 0 to 100. */
-export function completionOf(account: AccountBlockProps, hasPhoneField: boolean) {
-  const { addressLine1, city, country, dateOfBirth, postalCode, phoneNumber, state } = account;
-  const counted = [
-    ...[addressLine1, city, country, dateOfBirth, postalCode],
-    ...(hasPhoneField ? [phoneNumber] : []),
-    ...(needsState(country ?? '') ? [state] : []),
-  ];
-  return Math.ceil((counted.filter(Boolean).length / counted.length) * 100);
 }

@@ -1,20 +1,28 @@
+import debug from 'debug';
+
 import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { logOut } from './logOut';
 
+const log = debug('umo:account:useLeave');
+
 /** The page needs this time to close. Without a user it would ask for a sign-in. */
 const closingMs = 500;
 
-/** Returns a function that closes the page and signs the user out. */
+/**
+ * Returns a function that closes the page and signs the user out. It resolves when the sign-out has
+ * ended, also if that failed, or if the page was closed before.
+ */
 export function useLeave() {
   const { onDismiss } = useBlockPageContext();
   const { dispatchEvent } = useShellContext();
   const isOpen = useIsOpen();
-  return (options?: Parameters<typeof logOut>[0]) => {
+  return async (options?: Parameters<typeof logOut>[0]) => {
     if (isOpen()) onDismiss?.(); // otherwise it would close another page
     dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
-    setTimeout(() => void logOut(options), closingMs);
+    await new Promise(resolve => setTimeout(resolve, closingMs));
+    await logOut(options).catch(log);
   };
 }

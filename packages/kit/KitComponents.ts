@@ -72,4 +72,5 @@ export { MenuRow } from './rows/MenuRow';
 export { PageContent } from './layout/PageContent';
 export { PhoneForm } from './forms/PhoneForm';
 export { RowTitle } from './tiles/RowTitle';
+export { SpacedStack } from './layout/SpacedStack';
 export { StackedBar } from './controls/StackedBar';

@@ -85,6 +85,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
         setAwaitedState(undefined);
         change({ state: `${value}` });
       }}
+      testID="State"
     />
   );
 
@@ -105,6 +106,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
             setAwaitedState([state]);
             change({ country: `${value}` });
           }}
+          testID="Country"
         />
       )}
       <PlacesAutocomplete
@@ -117,6 +119,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
         }}
         onPlaceSelected={(_place, details) => fillIn(details)}
         testID="locationInput"
+        inputTestID="Address1"
       />
       {hasDetails && (
         <>
@@ -125,6 +128,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
             autoComplete="address-line2"
             value={street2}
             onChangeText={text => change({ street2: text })}
+            testID="Address2"
           />
           <KitInput
             label={t('city')}
@@ -132,6 +136,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
             value={city}
             isValid={isValid('city')}
             onChangeText={text => change({ city: text })}
+            testID="City"
           />
           <View style={isWide ? styles.row : styles.form}>
             {stateField && <View style={isWide && styles.half}>{stateField}</View>}
@@ -141,6 +146,7 @@ export function AddressFields({ address, onChange, missing = [], isWide }: Addre
               value={postal_code}
               isValid={isValid('postal_code')}
               onChangeText={text => change({ postal_code: text })}
+              testID="PostalCode"
               style={isWide && styles.half}
             />
           </View>

@@ -20,6 +20,8 @@ interface PlacesAutocompleteProps {
   /** Style of the panel with the suggestions. */
   listWrapperStyle?: StyleProp<ViewStyle>;
   testID?: string;
+  /** Of the text field alone. */
+  inputTestID?: string;
 }
 
 /** How long people pause before a search starts. */
@@ -35,6 +37,7 @@ export function PlacesAutocomplete({
   placeholder,
   listWrapperStyle,
   testID = '',
+  inputTestID,
 }: PlacesAutocompleteProps) {
   const { t } = useTranslation('common');
   const [ownText, setOwnText] = useState('');
@@ -86,6 +89,7 @@ export function PlacesAutocomplete({
           changeText(text);
           setTyped(text.trim());
         }}
+        testID={inputTestID}
       />
       {isOpen && (
         <View style={[KitShadow.l, styles.list, listWrapperStyle]}>

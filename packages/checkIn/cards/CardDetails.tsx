@@ -8,7 +8,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { getFullName } from '../people/households';
-import { useDescribeContact } from '../people/useDescribeContact';
+import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
 
 export interface CardDetailsProps {
   profile: PeopleProfile;
@@ -23,14 +23,18 @@ export interface CardDetailsProps {
 export function CardDetails({ isSmall, ...props }: CardDetailsProps & { isSmall: boolean }) {
   const { t } = useTranslation(['profile', 'check-in']);
   const colors = useSchemeColors();
-  const { phone, email } = useDescribeContact()(props.profile);
-  const { care_notes, allergy_notes } = props.profile;
+  const { phone, email, care_notes, allergy_notes, _embedded } = props.profile;
+  const account = _embedded?.['end-user'];
 
   // an empty text counts as missing
   const rows: [isShown: boolean | undefined, icon: IconName, text: string][] = [
     [props.showSession, 'classroom', props.session || t('check-in:textNoSession')],
-    [props.showContactInfo, 'phone', phone || t('textNoPhoneNumber')],
-    [props.showContactInfo, 'email', email || t('textNoEmail')],
+    [
+      props.showContactInfo,
+      'phone',
+      formatCheckInPhoneNumber(phone || account?.phone) || t('textNoPhoneNumber'),
+    ],
+    [props.showContactInfo, 'email', email || account?.email || t('textNoEmail')],
     [props.isChild, 'heart', care_notes || t('textNoCareNotes')],
     [props.isChild, 'allergies', allergy_notes || t('textNoAllergies')],
   ];

@@ -19,8 +19,8 @@ interface VerifyPhoneNumberModalProps {
   /** Who checks the others in. */
   profile: PeopleProfile;
   onClose(): void;
-  /** Gets the number for the labels, also if it couldn't be saved. */
-  onSuccess(phone: string): void;
+  /** Gets the number, or the old one if the new one couldn't be saved. */
+  onSuccess(phone?: string): void;
 }
 
 /** Makes sure that somebody can be called in an emergency. */
@@ -34,20 +34,16 @@ export function VerifyPhoneNumberModal({
   const [text, setText] = useState(profile.phone ?? '');
   const [isWrong, setWrong] = useState(false);
   const phone = normalizePhoneNumber(text);
-  const isUnchanged = phone === normalizePhoneNumber(profile.phone ?? '');
-  // a stored number may be from abroad
-  const isComplete =
-    validatePhoneNumberLength(text) || (isUnchanged && phone.replace(/\D/g, '').length >= 10);
   const isOpen = useIsOpen();
 
   async function save() {
-    if (!isUnchanged)
-      await write('saving', {
-        send: token => PeopleService.UpdateProfile({ token, id: profile.id, body: { phone } }),
-        explain: ({ status }) => t('textErrorUnableToSave', { code: status }),
-      });
+    if (phone === normalizePhoneNumber(profile.phone ?? '')) return onSuccess(profile.phone);
+    const isSaved = await write('saving', {
+      send: token => PeopleService.UpdateProfile({ token, id: profile.id, body: { phone } }),
+      explain: ({ status }) => t('textErrorUnableToSave', { code: status }),
+    });
     // people may have cancelled meanwhile
-    if (isOpen()) onSuccess(phone);
+    if (isOpen()) onSuccess(isSaved ? phone : profile.phone);
   }
 
   return (
@@ -63,7 +59,7 @@ export function VerifyPhoneNumberModal({
       footer={
         <DialogFooter
           title={t('buttonTitleContinue')}
-          isReady={isComplete}
+          isReady={validatePhoneNumberLength(text)}
           isSaving={Boolean(running)}
           onCancel={onClose}
           onSave={() => void save()}
@@ -82,7 +78,7 @@ export function VerifyPhoneNumberModal({
               setText(text);
               setWrong(false);
             }}
-            onBlur={() => setWrong(!isComplete)}
+            onBlur={() => setWrong(!validatePhoneNumberLength(text))}
           />
         </KitInputValidationMessage>
       </View>

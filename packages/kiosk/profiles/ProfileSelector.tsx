@@ -61,9 +61,7 @@ export function ProfileSelector({
               {t('titleChooseAProfile')}
             </KitText>
             <KitText black center fontSize={18} lineHeight={24}>
-              {t(
-                profiles.data.length === 1 ? 'titleOneProfileFound' : 'titleMultipleProfilesFound',
-              )}
+              {t('titleMultipleProfilesFound')}
             </KitText>
           </View>
           <View style={styles.cards}>

@@ -4,7 +4,7 @@ import { evelyn, event, household, profiles, sentTo, serveFamily } from '#test/f
 import { network } from '#test/fakeNetwork';
 import { currentPage, navigation, openPages, state } from '#test/kioskPages';
 
-import { canSearchFor, findByContact } from './findFamily';
+import { byContact, canSearchFor } from './findFamily';
 
 const begin: Parameters<typeof openPages>[1] = { begin: checkIn => checkIn.setEvent(event) };
 const button = (name: string) => screen.getByRole('button', { name });
@@ -103,10 +103,7 @@ test.each([
   'a,b@a.example',
   'a|b@a.example',
   'ann',
-])('nobody is searched by %s', async email => {
+])('nobody is searched by %s', email => {
   expect(canSearchFor(email)).toBe(false);
-  serveFamily();
-  await findByContact({ email, phone: '3035550142' }, { orgKey: 'grace', token: 'token' });
-  expect(searches()).toBe(1);
-  expect(lastSearch().get('filter[phone|phone]')).toBe('3035550142|13035550142');
+  expect(byContact(email, '3035550142')).toEqual(['phone|phone', '3035550142|13035550142']);
 });

@@ -12,6 +12,7 @@ interface KitConfirmationProps {
   /** A sheet with the buttons one below the other. Default: on small screens. */
   isSmall?: boolean;
   title: string;
+  titleTestID?: string;
   /** Label for screen readers. Default: the title. */
   'aria-label'?: string;
   text?: string;
@@ -52,7 +53,12 @@ export function KitConfirmation({ title, text, ...props }: KitConfirmationProps)
       enableScroll
       modalStyle={[styles.card, !isSmall && styles.dialog]}>
       <View style={styles.content}>
-        <KitText bold fontSize={20} color={KitColors.N900} role="heading">
+        <KitText
+          bold
+          fontSize={20}
+          color={KitColors.N900}
+          role="heading"
+          testID={props.titleTestID}>
           {title}
         </KitText>
         {text ? <KitText fontSize={isSmall ? 16 : 14}>{text}</KitText> : null}

@@ -3,8 +3,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { LabelSizeId } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
+import { getLabelPrintOptions } from '~/checkIn/labels/labelPages';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
-import { getZedozLabelPrintOptions } from '~/checkIn/labels/stationLabels';
+import { wrapStationLabel } from '~/checkIn/labels/stationLabels';
 import { PrintQueue } from '~/checkIn/printing/PrintQueue';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { KitInfoBanner, KitSelect, KitText } from '~/kit/KitComponents';
@@ -112,8 +113,8 @@ function useTestLabel() {
         const kiosk = { labelSizeId, printer, printSecurityLabel: false };
         printCheckInLabels({ ...testLabelSampleData, ...kiosk });
       } else {
-        const label = printStationTestLabels[labelSizeId];
-        PrintQueue.addJob({ printerURL, ...getZedozLabelPrintOptions(labelSizeId, label) });
+        const html = wrapStationLabel(labelSizeId, printStationTestLabels[labelSizeId]);
+        PrintQueue.addJob({ printerURL, ...getLabelPrintOptions(labelSizeId, html) });
       }
       showSnackbar(t('textLabelPrinting'));
     } catch {

@@ -21,7 +21,7 @@ import { CodeBox } from './CodeBox';
 import type { CodeGroup } from './codeGroups';
 import { describeTime } from './describeTime';
 
-interface PreCheckSecurityCodeSummaryProps {
+interface CodePageProps {
   group: CodeGroup;
   people: PeopleProfile[];
   event: CheckInEvent;
@@ -30,13 +30,7 @@ interface PreCheckSecurityCodeSummaryProps {
 }
 
 /** A security code with everybody who was checked in under it. */
-export function PreCheckSecurityCodeSummary({
-  group,
-  people,
-  event,
-  color,
-  onClose,
-}: PreCheckSecurityCodeSummaryProps) {
+export function CodePage({ group, people, event, color, onClose }: CodePageProps) {
   const { t } = useTranslation('check-in');
   const { top, bottom } = useSafeAreaInsets();
   const { code, records } = group;

@@ -14,7 +14,7 @@ import { useLeave } from './useLeave';
 const losses = ['messaging', 'giving', 'notes'] as const;
 
 /** Deletes the account. */
-export function DeleteAccountDialog({ action, isVisible, onClose }: AccountDialogProps) {
+export function DeleteAccountModal({ action, isVisible, onClose }: AccountDialogProps) {
   const { t } = useTranslation('account');
   const { running, write, request } = useAccountWrite<'deleting'>();
   const leave = useLeave();
@@ -31,8 +31,8 @@ export function DeleteAccountDialog({ action, isVisible, onClose }: AccountDialo
     });
     onClose();
     if (!isDeleted) return;
-    leave({ isSilent: true });
-    tellWebsite('account-deleted');
+    await leave({ isSilent: true });
+    tellWebsite('account-deleted'); // last, because the website may leave the page at once
   }
 
   return (

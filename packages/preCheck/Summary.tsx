@@ -7,7 +7,7 @@ import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-interface PreCheckSummaryProps {
+interface SummaryProps {
   title: string;
   profiles: PeopleProfile[];
   color: string;
@@ -16,13 +16,7 @@ interface PreCheckSummaryProps {
 }
 
 /** Who is in a pass or under a security code. */
-export const PreCheckSummary = ({
-  title,
-  profiles,
-  color,
-  icon,
-  onPress,
-}: PreCheckSummaryProps) => (
+export const Summary = ({ title, profiles, color, icon, onPress }: SummaryProps) => (
   <KitTouchable
     role="button"
     aria-label={[title, ...profiles.map(getFullName)].join(', ')}

@@ -26,12 +26,12 @@ const toRecord = ({ phoneNumber, regionCode, callingCode }: EnteredPhone): Phone
   };
 };
 
-const isSame = (one?: PhoneRecord, other?: PhoneRecord) =>
-  one?.significant === other?.significant &&
-  one?.country?.region_code === other?.country?.region_code;
+const isSame = (one: PhoneRecord, other?: PhoneRecord | null) =>
+  one.significant === other?.significant &&
+  one.country?.region_code === other?.country?.region_code;
 
 /** Asks for another phone number. If people can sign in with it, also for the code that was sent to it. */
-export function ChangePhoneDialog(props: AccountDialogProps) {
+export function ChangePhoneNumberModal(props: AccountDialogProps) {
   const { t } = useTranslation('blocks');
   /** The number to which a code was sent. */
   const [sentTo, setSentTo] = useState<EnteredPhone>();
@@ -64,7 +64,7 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
   const { write, announced } = useAccountWrite<'saving'>();
   // apart, because the first one ignores what follows at once, such as a pasted code
   const confirmation = useAccountWrite<'confirming'>();
-  const { phoneNumber = '', phoneNumberObj, verifiedPhoneNumber } = account;
+  const { phoneNumber, phoneNumberObj, verifiedPhoneNumber } = account;
   const stored = phoneNumberObj?.significant ? phoneNumberObj : undefined;
 
   /** `problem` is the message after a failure. A press that came too soon has no result at all. */
@@ -161,7 +161,7 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
           countries={countryPhoneFormats}
           // a number without a known country waits for the user to choose one
           defaultCountry={findCountry(stored || phoneNumber ? stored?.country?.region_code : 'US')}
-          defaultNumber={stored?.significant ?? digitsOf(phoneNumber)}
+          defaultNumber={stored?.significant ?? digitsOf(phoneNumber ?? '')}
           subtext=""
           canSubmit={canSubmit}
           onSubmit={async phone =>

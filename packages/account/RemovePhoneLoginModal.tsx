@@ -5,20 +5,16 @@ import { KitConfirmation } from '~/kit/KitComponents';
 import { isGone } from '~/service/ServiceResponse';
 
 import type { AccountDialogProps } from './AccountDialogProps';
-import { formatPhoneRecord } from './formatPhoneRecord';
+import { formatPhoneNumberForRegion } from './formatPhoneNumberForRegion';
 import { useAccountWrite } from './useAccountWrite';
 import { useLeave } from './useLeave';
 
 /** Ends the sign-in with the verified phone number. Whoever has signed in with it is signed out. */
-export function RemovePhoneLoginDialog({
-  action,
-  account,
-  isVisible,
-  onClose,
-}: AccountDialogProps) {
+export function RemovePhoneLoginModal({ action, account, isVisible, onClose }: AccountDialogProps) {
   const { t } = useTranslation('account');
   const { running, write, request, announced } = useAccountWrite<'removing'>();
   const leave = useLeave();
+  const { significant, country } = account.verifiedPhoneNumber ?? {};
   const isOwnLogin = account.loggedInAuthProvider?.id === QUENTERRA_PHONE_AUTH_PROVIDER_ID;
 
   async function remove() {
@@ -37,8 +33,9 @@ export function RemovePhoneLoginDialog({
   return (
     <KitConfirmation
       title={t('removePhoneLoginModalTitle', {
-        phoneNumber: formatPhoneRecord(account.verifiedPhoneNumber),
+        phoneNumber: formatPhoneNumberForRegion(significant, country?.region_code),
       })}
+      titleTestID="RemovePhoneLoginModalTitle"
       text={isOwnLogin ? t('removePhoneLoginModalSubtitle') : undefined}
       cancelTitle={t('removePhoneLoginCancelButton')}
       confirmTitle={t(isOwnLogin ? 'yesRemoveAndLogout' : 'yesRemove')}

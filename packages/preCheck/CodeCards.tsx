@@ -13,11 +13,11 @@ import type { PeopleHousehold } from '~/service/PeopleService';
 
 import { CodeBox } from './CodeBox';
 import { type CodeGroup, getPeople } from './codeGroups';
+import { CodePage } from './CodePage';
 import { describeTime } from './describeTime';
-import { PreCheckSecurityCodeSummary } from './PreCheckSecurityCodeSummary';
-import { PreCheckSummary } from './PreCheckSummary';
+import { Summary } from './Summary';
 
-interface CheckOutCodeCardsProps {
+interface CodeCardsProps {
   groups: CodeGroup[];
   event: CheckInEvent;
   household: PeopleHousehold;
@@ -25,7 +25,7 @@ interface CheckOutCodeCardsProps {
 }
 
 /** The security codes with which parents pick up their children. */
-export function CheckOutCodeCards({ groups, event, household, color }: CheckOutCodeCardsProps) {
+export function CodeCards({ groups, event, household, color }: CodeCardsProps) {
   const { t } = useTranslation('check-in');
   const { allProfiles } = useHouseholdMembers(household);
   const width = useSizeClass().windowWidth - 2 * KitSpacing.l;
@@ -50,7 +50,7 @@ export function CheckOutCodeCards({ groups, event, household, color }: CheckOutC
                 </KitText>
                 <CodeBox code={group.code} />
               </View>
-              <PreCheckSummary
+              <Summary
                 title={`${people.length} ${t('textCheckedInLower')} • ${time}`}
                 profiles={people}
                 color={color}
@@ -72,7 +72,7 @@ export function CheckOutCodeCards({ groups, event, household, color }: CheckOutC
         animationOut="slideOutRight"
         onClose={() => setOpen(false)}>
         {open && (
-          <PreCheckSecurityCodeSummary
+          <CodePage
             group={open}
             people={getPeople(open, allProfiles)}
             {...{ event, color }}

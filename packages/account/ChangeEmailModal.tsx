@@ -28,7 +28,7 @@ const codeErrors = {
 const isAddress = (text: string) => /^[^!].*@.+\..+/.test(text);
 
 /** Asks for another e-mail address, and for the code that was sent to it. */
-export function ChangeEmailDialog({ action, account, isVisible, onClose }: AccountDialogProps) {
+export function ChangeEmailModal({ action, account, isVisible, onClose }: AccountDialogProps) {
   const { t } = useTranslation('blocks');
   const { clientBrandColor } = useBlockPageContext();
   const { running, write, request } = useAccountWrite<'saving'>();
@@ -36,18 +36,19 @@ export function ChangeEmailDialog({ action, account, isVisible, onClose }: Accou
   const confirmation = useAccountWrite<'confirming'>();
   const [typed, setTyped] = useState('');
   const [problem, setProblem] = useState<string>();
-  /** The address to which a code was sent. */
-  const [sentTo, setSentTo] = useState<string>();
+  /** The last code, and the address to which it was sent. */
+  const [sent, setSent] = useState<{ to: string; isExpired?: boolean }>();
   const { email } = account;
   const address = typed.trim();
 
   function end() {
-    setSentTo(undefined);
+    setSent(undefined);
+    setProblem(undefined);
     onClose();
   }
 
   function close() {
-    if (!sentTo) return onClose();
+    if (!sent) return end();
     kitAlert(t('changeEmail.alert.title'), t('changeEmail.alert.body'), [
       { text: t('changeEmail.alert.no'), style: 'cancel' },
       {
@@ -75,21 +76,22 @@ export function ChangeEmailDialog({ action, account, isVisible, onClose }: Accou
       message,
       explain(response) {
         const failure = explainFailure(response, t('changeEmail.error.failedSave'));
-        if (sentTo) return failure;
+        if (sent) return failure;
         setProblem(failure);
       },
-      onDone: () => setSentTo(address),
+      onDone: () => setSent({ to: address }),
     });
   }
 
   async function confirm(code: string) {
     const url = action.confirmEmailAccountVerificationCodeUrl;
-    let error: 'default' | (typeof codeErrors)[keyof typeof codeErrors] = 'default';
+    let error: (typeof codeErrors)[keyof typeof codeErrors] | undefined;
     const isConfirmed = await confirmation.write('confirming', {
       send: url ? confirmation.announced('Put', url, { code, email }) : async () => ({ ok: false }),
       message: t('changeEmail.emailUpdated'),
       explain(response: ServiceResponse) {
-        error = codeErrors[response.errorBody?.error as keyof typeof codeErrors] ?? 'default';
+        error = codeErrors[response.errorBody?.error as keyof typeof codeErrors];
+        if (!error) return t('changeEmail.error.default');
         return isFinal(error) ? t(`changeEmail.error.${error}`) : undefined;
       },
       onDone() {
@@ -98,23 +100,29 @@ export function ChangeEmailDialog({ action, account, isVisible, onClose }: Accou
       },
     });
     if (isConfirmed) return {};
+    if (!error) return undefined;
     if (isFinal(error)) end();
+    if (error === 'expired') setSent(last => last && { ...last, isExpired: true });
     return { problem: t(`changeEmail.error.${error}`) };
   }
 
   return (
     <KitDialog
       coverScreen
-      title={t(sentTo ? 'changeEmail.emailSent' : 'changeEmail.updateEmail')}
+      title={t(sent ? 'changeEmail.emailSent' : 'changeEmail.updateEmail')}
       isVisible={isVisible}
       onClose={close}>
-      {sentTo ? (
+      {sent ? (
         <>
-          <KitText>{t('changeEmail.checkEmail', { email: sentTo })}</KitText>
+          {!sent.isExpired && <KitText>{t('changeEmail.checkEmail', { email: sent.to })}</KitText>}
           <CodeForm
+            canResendAtOnce
+            isExpired={sent.isExpired}
             check={confirm}
             resend={() => sendCode(t('changeEmail.emailResent'))}
-            resendTitle={t('changeEmail.resendCode')}
+            resendTitle={t(
+              sent.isExpired ? 'changeEmail.resendCode' : 'changeEmail.resendCodeShort',
+            )}
           />
         </>
       ) : (

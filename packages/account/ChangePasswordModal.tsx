@@ -12,7 +12,7 @@ const minLength = 8;
 const empty = { old: '', new: '', repeated: '' };
 
 /** Replaces the password of the account. */
-export function ChangePasswordDialog({ action, account, isVisible, onClose }: AccountDialogProps) {
+export function ChangePasswordModal({ action, account, isVisible, onClose }: AccountDialogProps) {
   const { t } = useTranslation('blocks');
   const { clientBrandColor } = useBlockPageContext();
   const { running, write, announced } = useAccountWrite<'saving'>();

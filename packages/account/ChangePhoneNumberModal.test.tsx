@@ -2,12 +2,12 @@ import { press, screen, show } from '#test';
 
 import { network } from '#test/fakeNetwork';
 
-import { ChangePhoneDialog } from './ChangePhoneDialog';
+import { ChangePhoneNumberModal } from './ChangePhoneNumberModal';
 
 test('a number from an unknown country keeps its digits until the user has chosen one', async () => {
   const country = { region_code: 'XX', calling_code: '+999' };
   await show(
-    <ChangePhoneDialog
+    <ChangePhoneNumberModal
       isVisible
       onClose={() => {}}
       account={{ phoneNumberObj: { significant: '12345678901', country } }}
