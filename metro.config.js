@@ -26,6 +26,35 @@ const replaced = {
 
 const standins = path.join(__dirname, 'standins') + path.sep;
 
+/**
+ * What the app never runs of some libraries, or small modules in its place: the folder of the library,
+ * what it imports, and the module that it gets, if any.
+ */
+const replacements = {
+  everywhere: [
+    ['@native-html', /^domutils$/, 'textContent.js'],
+    ['@react-navigation/stack', /\/InteractionManager$/, 'InteractionManager.js'],
+  ],
+  phones: [
+    ['@sentry', /^@sentry\/replay/], // records the pages of browsers
+    ['react-native-qrcode-svg', /^react-native-svg\/css$/], // for logos that are SVG files
+  ],
+};
+
+function findReplacement({ originModulePath }, name, platform) {
+  const { everywhere, phones } = replacements;
+  const found = (platform === 'web' ? everywhere : [...everywhere, ...phones]).find(
+    ([library, imported]) =>
+      originModulePath.startsWith(path.join(__dirname, 'node_modules', library) + path.sep) &&
+      imported.test(name),
+  );
+  if (!found) return undefined;
+  const [, , file] = found;
+  return file
+    ? { type: 'sourceFile', filePath: path.join(__dirname, 'scripts/smaller', file) }
+    : { type: 'empty' };
+}
+
 const config = getDefaultConfig(__dirname);
 const isFromOutside = origin => path.dirname(origin) === __dirname && path.basename(origin) === '.';
 
@@ -34,7 +63,14 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const isWebEntry = isEntry && name === './index.ts' && platform === 'web';
   const filePath = replaced[name] ?? (isWebEntry && path.join(__dirname, 'browser.ts'));
   if (filePath && (name.startsWith('#') || isEntry)) return { type: 'sourceFile', filePath };
-  const resolution = context.resolveRequest(context, name, platform);
+
+  const replacement = findReplacement(context, name, platform);
+  if (replacement) return replacement;
+
+  // only the source of the HTML renderer says which components it uses: its build imports all of them
+  const isRenderer = platform === 'web' && name.startsWith('@native-html/');
+  const mainFields = isRenderer ? ['react-native'] : context.mainFields;
+  const resolution = context.resolveRequest({ ...context, mainFields }, name, platform);
   if (!withStandins && resolution.filePath?.startsWith(standins)) {
     throw new Error(`Stand-ins never ship: ${context.originModulePath} imports ${name}`);
   }

@@ -13,6 +13,8 @@ const indexes = {
   '@tanstack/query-core': packageFile('@tanstack/query-core/build/modern/index.js'),
   '@tanstack/react-query': packageFile('@tanstack/react-query/build/modern/index.js'),
   'react-i18next': packageFile('react-i18next/dist/es/index.js'),
+  ramda: packageFile('ramda/es/index.js'),
+  htmlparser2: packageFile('htmlparser2/dist/esm/index.js'),
 };
 
 /** A large module with thousands of string constants, of which the SDK uses a few. */
@@ -43,7 +45,13 @@ function find(index, exported) {
 }
 
 const withoutExtension = file => file.replace(/\.\w+$/, '');
-const unwanted = [...Object.values(indexes), require.resolve(constants)].map(withoutExtension);
+const unwanted = [
+  ...Object.values(indexes),
+  require.resolve(constants),
+  // `metro.config.js` and Expo replace these
+  packageFile('domutils/lib/esm/index.js'),
+  packageFile('react-native-web/dist/index.js'),
+].map(withoutExtension);
 
 /**
  * A Babel plugin for releases. It imports from the file that defines a component, not from the index.
