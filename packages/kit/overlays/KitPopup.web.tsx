@@ -1,150 +1,91 @@
-import {
-  autoUpdate,
-  flip,
-  FloatingFocusManager,
-  FloatingPortal,
-  offset,
-  safePolygon,
-  shift,
-  useClick,
-  useDismiss,
-  useFloating,
-  useHover,
-  useInteractions,
-  useRole,
-} from '@floating-ui/react';
-import {
-  type KeyboardEvent,
-  type ReactNode,
-  useContext,
-  useEffect,
-  useEffectEvent,
-  useId,
-  useState,
-} from 'react';
-import { Animated, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type KeyboardEvent, Suspense, useId, useState } from 'react';
 
-import { OnWhite } from '../OnWhite';
-import { KitColors, KitRadius, KitShadow, KitSpacing } from '../tokens';
-import { createAnimation } from '../touch/feedback';
+import { loadOnUse } from '../loadOnUse';
 import type { KitPopupProps } from './KitPopup';
-import { onEscape } from './onEscape';
-import { OverlayLayers } from './OverlayLayer';
 
-const placements = {
-  'bottom left': 'bottom-start',
-  'bottom right': 'bottom-end',
-  'top left': 'top-start',
-  'top right': 'top-end',
-} as const;
+const FloatingPopup = loadOnUse(() => import('./FloatingPopup'));
 
-/** Shows `content` beside the children, until the user leaves it or clicks elsewhere. */
+/**
+ * Shows `content` beside the children, until the user leaves it or clicks elsewhere. The scripts for it
+ * load when the mouse or the focus first reaches the children.
+ */
 export function KitPopup({
   children,
-  content,
   triggerType = 'hover',
-  position = 'bottom left',
   isOpen,
   setIsOpen,
-  contentStyle,
-  zIndex = 2,
-  ...props
+  'aria-label': label,
+  ...popup
 }: KitPopupProps) {
   const [ownIsOpen, setOwnIsOpen] = useState(false);
+  const [isPressed, setPressed] = useState(false);
+  const [isReached, setReached] = useState(false);
+  const [trigger, setTrigger] = useState<HTMLElement | null>(null);
+  const id = useId();
   const open = isOpen ?? ownIsOpen;
-  const triggerId = useId();
-  const layers = useContext(OverlayLayers);
+  const opensWithMouse = triggerType === 'hover';
 
   function change(next: boolean) {
     setOwnIsOpen(next);
-    if (!next) setIsOpen?.(false);
+    if (next) return;
+    setPressed(false);
+    setIsOpen?.(false);
   }
 
-  const {
-    refs: { setReference, setFloating },
-    floatingStyles,
-    context,
-  } = useFloating({
-    open,
-    onOpenChange: change,
-    placement: placements[position],
-    middleware: [offset(KitSpacing.s), flip(), shift({ padding: KitSpacing.s })],
-    whileElementsMounted: autoUpdate,
-  });
-  const isHovering = triggerType === 'hover';
-  const { getReferenceProps, getFloatingProps } = useInteractions([
-    useHover(context, { enabled: isHovering, handleClose: safePolygon() }),
-    useClick(context, { toggle: !isHovering }),
-    useDismiss(context, { escapeKey: false }),
-    useRole(context),
-  ]);
+  function press() {
+    const next = opensWithMouse || !open;
+    change(next);
+    setPressed(next);
+  }
 
-  const close = useEffectEvent(() => change(false));
-  useEffect(() => (open ? onEscape(() => close()) : undefined), [open]);
+  function pressWithKey(event: KeyboardEvent) {
+    // Space must be up again before the popup takes the focus, or it would press a button there
+    const isPress = event.key === (event.type === 'keydown' ? 'Enter' : ' ');
+    if (event.key === 'Enter' || event.key === ' ') event.preventDefault();
+    if (isPress) press();
+  }
 
   return (
     <>
       <div
-        ref={setReference}
-        id={triggerId}
+        ref={setTrigger}
+        id={`${id}-trigger`}
         className="button"
         role="button"
         tabIndex={0}
-        aria-label={props['aria-label']}
-        style={trigger}
-        {...getReferenceProps({ onKeyDown: ignoreEnter })}>
+        aria-label={label}
+        aria-haspopup="dialog"
+        aria-expanded={open}
+        aria-controls={open ? id : undefined}
+        style={triggerStyle}
+        onPointerEnter={() => setReached(true)}
+        onFocus={() => setReached(true)}
+        onClick={press}
+        onKeyDown={pressWithKey}
+        onKeyUp={pressWithKey}>
         {children}
       </div>
-      {open && (
-        <FloatingPortal root={layers.popups}>
-          <FloatingFocusManager
-            context={context}
-            modal={false}
-            initialFocus={isHovering ? -1 : 0}
-            returnFocus={!isHovering}>
-            <div
-              ref={setFloating}
-              aria-labelledby={triggerId}
-              style={{ ...floatingStyles, zIndex }}
-              {...getFloatingProps()}>
-              <Grow style={[styles.content, KitShadow.xl, contentStyle]}>
-                <OnWhite>
-                  {typeof content === 'function' ? content(() => change(false)) : content}
-                </OnWhite>
-              </Grow>
-            </div>
-          </FloatingFocusManager>
-        </FloatingPortal>
+      {trigger && (isReached || open) && (
+        <Suspense fallback={null}>
+          <FloatingPopup
+            {...popup}
+            id={id}
+            trigger={trigger}
+            open={open}
+            change={change}
+            followsMouse={opensWithMouse && !isPressed}
+            takesFocus={!opensWithMouse}
+          />
+        </Suspense>
       )}
     </>
   );
 }
 
-/** Enter opens the popup. Without this, it would also add a line break to a text field inside. */
-function ignoreEnter(event: KeyboardEvent) {
-  if (event.key === 'Enter') event.preventDefault();
-}
-
-/** Fades in and enlarges its content when it mounts. */
-function Grow({ style, children }: { style: StyleProp<ViewStyle>; children: ReactNode }) {
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => createAnimation(progress, 1, 150).start(), [progress]);
-  const scale = progress.interpolate({ inputRange: [0, 1], outputRange: [0.8, 1] });
-  return (
-    <Animated.View style={[style, { opacity: progress, transform: [{ scale }] }]}>
-      {children}
-    </Animated.View>
-  );
-}
-
-const trigger = {
+const triggerStyle = {
   display: 'inline-block',
   padding: 0,
   border: 'none',
   background: 'transparent',
   cursor: 'pointer',
 } as const;
-
-const styles = StyleSheet.create({
-  content: { padding: KitSpacing.l, borderRadius: KitRadius.l, backgroundColor: KitColors.N0 },
-});
