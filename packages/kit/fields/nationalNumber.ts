@@ -86,9 +86,11 @@ function readDigits(text: string, added: string, country?: PhoneCountry) {
   return digits.replace(prefixes[country.callingCode] ?? usualPrefix, '');
 }
 
-/** Many people write "00" for the "+" of a calling code. */
-const withPlus = (text: string, added: string) =>
-  text === '00' || added.length > 1 ? text.replace(/^\s*00/, '+') : text;
+/** Many people write "00" for the "+" of a calling code. The format may have added a bracket. */
+function withPlus(text: string, added: string) {
+  if (added && digitsOf(text) === '00') return '+';
+  return added.length > 1 ? text.replace(/^\s*00/, '+') : text;
+}
 
 /**
  * What a phone field shows after a change. For the United Kingdom, "07911123456" and

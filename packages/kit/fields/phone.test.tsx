@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Text } from 'react-native';
 
 import { press, screen, show, type, waitFor } from '#test';
 
@@ -98,6 +99,7 @@ test.each<[string, PhoneCountry | undefined, string[], string]>([
   ['no 0 after a pasted code', britain, ['+44 (0)7911 123456'], '7911 123456'],
   ['no 00 and code that are pasted', britain, ['0044 7911 123456'], '7911 123456'],
   ['a calling code while it is typed', britain, ['0', '00', '+4'], '+4'],
+  ['the same where the format begins with a bracket', states, ['0', '(00', '+4'], '+4'],
   ['no calling code that was typed', britain, ['+', '+4', '+44', '7'], '7'],
   ['no 1 before an area code', states, ['1 206 555 0123'], '(206) 555-0123'],
   ['no 06 in Hungary', hungary, ['06201234567'], '20 123 4567'],
@@ -176,6 +178,44 @@ test.each([
   const phone = expect.objectContaining({ regionCode: region, phoneNumber: sent });
   expect(onSubmit.mock.calls).toEqual(sent ? [[phone]] : []);
 });
+
+test.each([
+  ['GB', '07911123456', '7911 123456'],
+  ['DE', '01711234567', '1711 234567'],
+  ['FR', '0612345678', '6 12 34 56 78'],
+  ['IT', '3921234567', '392 123 4567'],
+  ['US', '2055550123', '(205) 555-0123'],
+])(
+  'a number of %s that is typed before the countries are there keeps its digits',
+  async (...row) => {
+    const [regionCode, digits, sent] = row;
+    const onSubmit = jest.fn(async () => undefined);
+    function LateCountries() {
+      const [isLoading, setLoading] = useState(true);
+      const country = countryPhoneFormats.find(country => country.regionCode === regionCode);
+      return (
+        <SizeClassContextProvider>
+          <PhoneForm
+            countries={countryPhoneFormats}
+            isLoadingCountries={isLoading}
+            defaultCountry={isLoading ? countryPhoneFormats[0] : country}
+            onSubmit={onSubmit}
+          />
+          <Text onPress={() => setLoading(false)}>Load</Text>
+        </SizeClassContextProvider>
+      );
+    }
+    await show(<LateCountries />);
+    const field = screen.getByLabelText('Mobile phone number');
+    for (let end = 1; end <= digits.length; end++) await type(field, digits.slice(0, end));
+    await press(screen.getByText('Continue'));
+    expect(onSubmit).not.toHaveBeenCalled();
+    await press(screen.getByText('Load'));
+    await press(screen.getByText('Continue'));
+    const phone = expect.objectContaining({ regionCode, phoneNumber: sent });
+    expect(onSubmit.mock.calls).toEqual([[phone]]);
+  },
+);
 
 test('a calling code that is typed selects its country', async () => {
   await show(<Phone start={states} />);

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { KitButton } from '../buttons/KitButton';
 import { KitInternationalPhoneNumberInput } from '../fields/KitInternationalPhoneNumberInput';
-import { isCompleteNumber, isForeignNumber } from '../fields/nationalNumber';
+import { formatNationalNumber, isCompleteNumber, isForeignNumber } from '../fields/nationalNumber';
 import type { PhoneCountry } from '../fields/PhoneCountry';
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { KitColors, KitSpacing } from '../tokens';
@@ -20,7 +20,7 @@ export interface EnteredPhone {
 interface PhoneFormProps {
   /** Countries to which codes can be sent. */
   countries: PhoneCountry[];
-  /** Disables the button until the countries are loaded. */
+  /** Until the countries are loaded, the button is disabled, and no country is selected by itself. */
   isLoadingCountries?: boolean;
   /** Selected until the user chooses another one. */
   defaultCountry?: PhoneCountry;
@@ -50,7 +50,14 @@ export function PhoneForm({
   const [phoneNumber, setPhoneNumber] = useState(defaultNumber);
   const [problem, setProblem] = useState<string>();
 
-  const country = chosen ?? defaultCountry;
+  const offered = isLoadingCountries ? undefined : defaultCountry;
+  const [lastOffered, setLastOffered] = useState(offered);
+  if (offered !== lastOffered) {
+    setLastOffered(offered);
+    // what was typed before may begin with the country's prefix
+    if (!chosen) setPhoneNumber(formatNationalNumber(phoneNumber, '', offered));
+  }
+  const country = chosen ?? offered;
   const { callingCode = '', regionCode = '' } = country ?? {};
   const phone: EnteredPhone = { phoneNumber, callingCode, regionCode };
   const canContinue =
