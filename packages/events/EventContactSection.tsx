@@ -18,14 +18,14 @@ export function EventContactSection({ contactItems }: { contactItems: EventItem[
       <KitText bold color={colors.textSoft}>
         {t('contact')}
       </KitText>
-      {contactItems.map(({ title = '', subtitle, actions: [action] = [] }) => (
+      {contactItems.map(({ title = '', subtitle, actions }) => (
         <TouchableOpacity
           key={title}
           role="link"
           activeOpacity={0.5}
-          disabled={!action}
+          disabled={!actions?.[0]}
           testID={`touchable-${title}`}
-          onPress={() => void dispatch(action)}
+          onPress={() => void dispatch(actions?.[0])}
           style={styles.row}>
           <KitIcon name={title.toLowerCase() as IconName} size={20} color={colors.text} />
           <KitText color={colors.textSoft} style={styles.text}>

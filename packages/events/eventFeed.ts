@@ -70,7 +70,7 @@ export interface LinkButton {
 }
 
 export const getEventItems = (event?: EventDetailFeed) =>
-  event?.itemGroups?.flatMap(({ items = [] }) => items) ?? [];
+  event?.itemGroups?.flatMap(({ items }) => items ?? []) ?? [];
 
 export const findItemByTitle = (items: EventItem[], title: string) =>
   items.find(item => item.title === title);
@@ -96,7 +96,7 @@ export const getExternalBrowserItems = (event?: EventDetailFeed) =>
   getEventItems(event).filter(({ actions }) => actions?.[0] && opensBrowser(actions[0]));
 
 export const getEventActionSheetActions = (event?: EventDetailFeed) =>
-  event?.actionSheet?.items?.flatMap(({ actions = [] }) => actions) ?? [];
+  event?.actionSheet?.items?.flatMap(({ actions }) => actions ?? []) ?? [];
 
 export function getEventShareAction(event?: EventDetailFeed): ShellAction | undefined {
   const share = getEventActionSheetActions(event).find(({ handler }) => handler === 'defaultShare');
@@ -133,7 +133,8 @@ export function getLinkButtons(event?: EventDetailFeed): LinkButton[] {
   const isOpen = getSpotsRemaining(getEventSchedule(event)) > 0;
   const links = getExternalBrowserItems(event).filter(item => item !== registration);
   return [isOpen ? registration : undefined, ...links].flatMap(item => {
-    const { title, actions: [action] = [] } = item ?? {};
+    const { title, actions } = item ?? {};
+    const action = actions?.[0];
     if (!title || !action) return [];
     const icon = item === registration ? ('event' as const) : undefined;
     return { icon, title, onPress: () => void dispatch(action) };
@@ -155,7 +156,7 @@ export function getImagePropsFromEvent(
   width: number,
   aspectRatio = headerAspectRatio,
 ) {
-  const { images = [] } = event;
+  const images = event.images ?? [];
   const image = images.find(({ templated }) => templated) ?? findImageByWidth(images, width);
   if (!image?.url) return undefined;
   const height = Math.round(width / aspectRatio);

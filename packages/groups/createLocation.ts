@@ -2,7 +2,7 @@ import type { ShellData } from '~/kit/ShellData';
 import type { PlaceDetails } from '~/service/PlacesService';
 import { handleError, type ServiceResponse } from '~/service/ServiceResponse';
 
-import { type Group, type GroupLocation, GroupRoles } from './groupRecords';
+import { type Group, type GroupLocation, isManager } from './groupRecords';
 import { GroupsService } from './services/GroupsService';
 import { toGroupAddress } from './toGroupAddress';
 
@@ -26,8 +26,7 @@ export async function createLocation({
   user,
 }: NewLocation): Promise<ServiceResponse<GroupLocation>> {
   const membership = group._embedded?.['group-members']?.find(
-    ({ role, _embedded }) =>
-      role.toLowerCase() === GroupRoles.Manager && _embedded?.['end-user']?.id === user?.id,
+    member => isManager(member) && member._embedded?.['end-user']?.id === user?.id,
   );
   if (!membership) return handleError({});
   const address = await GroupsService.CreateGroupAddress({

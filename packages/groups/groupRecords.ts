@@ -52,24 +52,28 @@ export interface GroupMember {
   /** The id of the membership. */
   id: string;
   /** A value of `GroupRoles`, in upper or lower case. */
-  role: string;
+  role?: string | null;
   /** "invited" until the person accepts the invitation to the group's conversation. */
   messaging_status?: 'invited' | 'active';
   _embedded?: { 'end-user'?: EndUser; group?: Reference };
 }
 
+/** Whether the membership is that of a manager. */
+export const isManager = ({ role }: Pick<GroupMember, 'role'>) =>
+  role?.toLowerCase() === GroupRoles.Manager;
+
 export interface EndUser {
   id: string;
-  first_name?: string;
-  last_name?: string;
+  first_name?: string | null;
+  last_name?: string | null;
   /** The first one is shown. */
   _embedded?: { profiles?: EndUserProfile[] };
 }
 
 export interface EndUserProfile {
   id: string;
-  first_name?: string;
-  last_name?: string;
+  first_name?: string | null;
+  last_name?: string | null;
   email?: string;
   phone?: string;
   _embedded?: { photo?: Reference };

@@ -1,9 +1,13 @@
 import i18n from '~/kit/i18n';
 import { createImageUrl } from '~/kit/utilities/images';
 
-import { isManager } from '../events/groupEventLoads';
 import type { GroupEventAttendance, GroupEventHeadcount } from '../groupEventRecords';
-import type { EndUser, EndUserProfile, GroupMember } from '../groupRecords';
+import {
+  type EndUser,
+  type EndUserProfile,
+  type GroupMember,
+  isManager,
+} from '../groupRecords';
 
 const { t } = i18n;
 
@@ -48,11 +52,10 @@ export function getAttendanceSize(attendance: Attendance) {
 }
 
 /** Users have a name of their own, for those without a profile. */
-function toPerson(
-  user?: EndUser,
-  profile: EndUserProfile | undefined = user?._embedded?.profiles?.[0],
-) {
-  const { first_name: firstName = '', last_name: lastName = '' } = { ...user, ...profile };
+function toPerson(user?: EndUser, ownProfile?: EndUserProfile) {
+  const profile = ownProfile ?? user?._embedded?.profiles?.[0];
+  const firstName = profile?.first_name ?? user?.first_name ?? '';
+  const lastName = profile?.last_name ?? user?.last_name ?? '';
   return {
     firstName,
     name: `${firstName} ${lastName}`.trim() || t('groups:profileNoLongerAvailable'),

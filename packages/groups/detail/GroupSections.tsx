@@ -6,7 +6,7 @@ import { KitAvatar, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
 
-import { type Group, GroupRoles } from '../groupRecords';
+import { type Group, isManager } from '../groupRecords';
 import { constructGroupSchedule } from '../groupSchedule';
 
 /** A part of a group's page. */
@@ -39,7 +39,7 @@ export function GroupDescription({ group, hasLabel }: SectionProps & { hasLabel:
 export function GroupManagers({ group }: SectionProps) {
   const { t } = useTranslation('groups');
   const people = (group._embedded?.['group-members'] ?? [])
-    .filter(({ role }) => role.toLowerCase() === GroupRoles.Manager)
+    .filter(isManager)
     .flatMap(({ id, _embedded }) => {
       const profile = _embedded?.['end-user']?._embedded?.profiles?.[0];
       if (!profile) return [];

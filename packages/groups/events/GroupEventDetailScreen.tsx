@@ -21,9 +21,10 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { AttendanceCall, AttendanceSummary } from '../attendance/AttendanceSection';
 import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
 import type { GroupEvent } from '../groupEventRecords';
+import { isManager } from '../groupRecords';
 import { GroupEventActions } from './GroupEventActions';
 import { GroupEventDetails } from './GroupEventDetails';
-import { isManager, useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
+import { useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
 import { PageStatus } from './PageStatus';
 
 interface EventParams {

@@ -8,16 +8,12 @@ import { useShellContext } from '~/kit/ShellContext';
 
 import { loadGroupChannel } from '../detail/groupLoaders';
 import type { GroupEvent } from '../groupEventRecords';
-import { type Group, type GroupMember, GroupRoles } from '../groupRecords';
+import { type Group, isManager } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
 
 const pageSize = 20;
 
 export const nowInUTC = () => new Date().toISOString().replace(/\.\d+Z$/, 'Z');
-
-/** Whether the membership is that of a manager. */
-export const isManager = ({ role }: Pick<GroupMember, 'role'>) =>
-  role.toLowerCase() === GroupRoles.Manager;
 
 export const isManagerOf = (group: Group, userId?: string) =>
   Boolean(

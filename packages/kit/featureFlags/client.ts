@@ -75,7 +75,11 @@ function createClient(): FeatureFlagClient {
       if (!response) throw new Error('The flag service did not answer in time');
       // 304: the new app has the same flags as the last one, and the library emits no "update"
       if (response.status === 304 && requestedApp() !== knownApp) confirmRequestedApp();
-      return response;
+      if (!response.ok) return response;
+      // the library would store an answer without flags, and then throw at each question for one
+      const { toggles } = await response.json();
+      if (!Array.isArray(toggles)) throw new Error('The response contains no flags');
+      return Object.assign(response, { json: async () => ({ toggles: toggles.filter(Boolean) }) });
     },
   });
   let retry: ReturnType<typeof setTimeout> | undefined;

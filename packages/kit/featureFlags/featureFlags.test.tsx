@@ -10,7 +10,14 @@ import { UNLEASH_TOGGLES } from './toggles';
 const toggle = UNLEASH_TOGGLES.MEDIA_SUPPRESS_PROGRESS_TRACKING;
 
 /** A fake flag service. The feature is on for the apps in `on`. */
-const service = { on: ['CHURCH'], isReachable: true, isBroken: false, requests: [] as string[] };
+const service = {
+  on: ['CHURCH'],
+  isReachable: true,
+  isBroken: false,
+  /** Sent in place of the flags. */
+  body: undefined as unknown,
+  requests: [] as string[],
+};
 
 globalThis.fetch = (async (address: string, { headers }: { headers: Record<string, string> }) => {
   const query = new URL(address).searchParams;
@@ -18,6 +25,8 @@ globalThis.fetch = (async (address: string, { headers }: { headers: Record<strin
   service.requests.push(`${appKey} ${query.get('properties[source]')}`);
   if (!service.isReachable) await new Promise(() => {});
   if (service.isBroken) throw new Error('no connection');
+  if (service.body !== undefined)
+    return { ok: true, status: 200, headers: new Headers(), json: async () => service.body };
   const toggles = [{ name: toggle, enabled: service.on.includes(appKey) }];
   const etag = JSON.stringify(toggles);
   if (headers['if-none-match'] === etag) return { ok: false, status: 304 };
@@ -54,7 +63,7 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  Object.assign(service, { on: ['CHURCH'], isReachable: true, isBroken: false, requests: [] });
+  Object.assign(service, { on: ['CHURCH'], isReachable: true, isBroken: false, body: undefined, requests: [] });
   jest.useFakeTimers();
 });
 afterEach(() => jest.useRealTimers());
@@ -87,6 +96,20 @@ test('loads the features 30 seconds after a failure', async () => {
   await wait(30_000);
   expect(screen.getByText('on')).toBeTruthy();
 });
+
+test.each([{}, { toggles: null }, { toggles: [null] }, null])(
+  'an answer without flags, such as %j, breaks no screen',
+  async body => {
+    jest.spyOn(console, 'error').mockImplementation(() => {});
+    service.body = body;
+    await showFeature(startApp().client, 'CHURCH');
+    await wait(10);
+    expect(screen.getByText('off')).toBeTruthy();
+    service.body = undefined;
+    await wait(10 * 60_000);
+    expect(screen.getByText('on')).toBeTruthy();
+  },
+);
 
 test('sends at most one request every 30 seconds while the service is down', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
