@@ -10,6 +10,7 @@ import { Replaced } from '#test/fakePage';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
 import type { NativeEvents } from '~/kit/PlatformBridge';
+import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type ShellData, type ShellEvent } from '~/kit/ShellData';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
@@ -94,7 +95,9 @@ function Root(props: { shellData?: Partial<ShellData>; page: Parameters<typeof B
   return (
     <ShellContextProvider shellData={shellData}>
       <ThemeContextWrapper theme="light">
-        <BlockPage animationEnabled={false} {...props.page} />
+        <ScreenVisibilityContextProvider nativeEventKey="BlockPage">
+          <BlockPage animationEnabled={false} {...props.page} />
+        </ScreenVisibilityContextProvider>
       </ThemeContextWrapper>
     </ShellContextProvider>
   );
@@ -228,6 +231,18 @@ test('asks the user to sign in, and loads the page after that', async () => {
 
   await act(async () => changeShellData(signedIn(platformToken(3600))));
   await sees('Yours');
+});
+
+test('doesn’t ask for a sign-in while another screen covers the page, as after a sign-out', async () => {
+  const yours = { body: page('Yours'), headers: { 'cache-control': 'private' } };
+  network.answer = ({ headers }) => (headers.Authorization ? yours : { status: 401 });
+  const mine = { url: `${feeds}/mine`, authProviderId: QUENTERRA_AUTH_PROVIDER_ID };
+  await open(mine, signedIn(platformToken(3600)));
+  await sees('Yours');
+  await emit('Focus', { componentId: 'BlockPage', focused: false });
+  await act(async () => changeShellData({ tokens: { guest: '', accessTokens: {} } }));
+  await sees('You must be logged in to access this.');
+  expect(events).toEqual([]);
 });
 
 test('doesn’t ask a signed-in user to sign in for a page that gets no token', async () => {

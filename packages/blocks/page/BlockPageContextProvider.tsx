@@ -64,7 +64,7 @@ export function BlockPageContextProvider(props: {
   } = props.props;
   const { appKey } = useShellContext().app;
   const feed = useFeed(props.props);
-  const { refresh, stopRefreshing, replace, goBackToStart } = feed;
+  const { refresh, stopRefreshing, replace, reloadWithInitialContent } = feed;
   const deltas = useBarDeltas({ topBarStyle, presentationStyle });
   const page = deltas && feed.page;
   useTopBar(topBarStyle, page?.title, componentId);
@@ -109,7 +109,7 @@ export function BlockPageContextProvider(props: {
     shownPageUrl: feed.shownUrl,
     topBarStyle,
     renderBlock: props.renderBlock,
-    dispatchAction: dispatchActionOn({ refresh, replace, goBackToStart }),
+    dispatchAction: dispatchActionOn({ refresh, replace, reloadWithInitialContent }),
     onDismiss,
     refreshBlockPage: refresh,
     setCurrentTopBarStyle: style => setTopBarStyle(style, false, true),
@@ -142,7 +142,7 @@ export function BlockPageContextProvider(props: {
 /** Reloads the page on events of the shell. */
 function useShellEvents(feed: ReturnType<typeof useFeed>, componentId?: string) {
   const refresh = useEffectEvent(feed.refresh);
-  const goBackToStart = useEffectEvent(feed.goBackToStart);
+  const reloadWithInitialContent = useEffectEvent(feed.reloadWithInitialContent);
   const failAsUnauthorized = useEffectEvent(() => feed.fail(401));
 
   useEffect(() => {
@@ -151,7 +151,7 @@ function useShellEvents(feed: ReturnType<typeof useFeed>, componentId?: string) 
       addNativeListener('NotifyAppUserSettingsUpdated', () => refresh()),
       addNativeListener('Reload', event => {
         if (!componentId || event.componentId !== componentId) return;
-        if (event.needsReloadInitialContent) goBackToStart();
+        if (event.needsReloadInitialContent) reloadWithInitialContent();
         else refresh();
       }),
     ];

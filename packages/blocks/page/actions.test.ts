@@ -7,7 +7,7 @@ import { dispatchActionOn } from './actions';
 jest.mock('~/kit/dispatch', () => ({ dispatch: jest.fn() }));
 jest.mock('~/kit/utilities/requestLocation', () => ({ requestLocation: jest.fn() }));
 
-const page = { refresh: jest.fn(), replace: jest.fn(), goBackToStart: jest.fn() };
+const page = { refresh: jest.fn(), replace: jest.fn(), reloadWithInitialContent: jest.fn() };
 const act = dispatchActionOn(page);
 
 beforeEach(() => {
@@ -20,7 +20,7 @@ test('handles the actions that reload or replace the page', async () => {
   await act({ handler: 'app', command: 'reloadActiveScreenWithInitialContent' });
   await act({ handler: 'blockPage', type: 'content', url: 'https://grace.example/tab' });
   expect(page.refresh).toHaveBeenCalledTimes(1);
-  expect(page.goBackToStart).toHaveBeenCalledTimes(1);
+  expect(page.reloadWithInitialContent).toHaveBeenCalledTimes(1);
   expect(page.replace.mock.calls).toEqual([['https://grace.example/tab']]);
   expect(dispatch).not.toHaveBeenCalled();
 });

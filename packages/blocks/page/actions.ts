@@ -45,7 +45,7 @@ async function withPosition(action: ShellAction) {
 interface Page {
   refresh(): void;
   replace(url: string): void;
-  goBackToStart(): void;
+  reloadWithInitialContent(): void;
 }
 
 /** Handles the actions that reload or replace the page, and dispatches all others. */
@@ -55,7 +55,7 @@ export const dispatchActionOn =
     const { handler, command } = given ?? {};
     if (handler === 'app' && command === 'reloadActiveScreen') return page.refresh();
     if (handler === 'app' && command === 'reloadActiveScreenWithInitialContent')
-      return page.goBackToStart();
+      return page.reloadWithInitialContent();
     try {
       const action = given && withOrigin(given);
       if (isBlockPageContentHandler(action)) return page.replace(getActionUrl(action));

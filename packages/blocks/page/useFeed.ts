@@ -79,7 +79,7 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
     if (awaitedUrl) replace(awaitedUrl);
   });
 
-  function goBackToStart() {
+  function reloadWithInitialContent() {
     if (!firstUrl) return;
     if (url === firstUrl) refresh();
     else replace(firstUrl);
@@ -108,7 +108,7 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
     refresh,
     stopRefreshing: () => setPending(undefined),
     replace,
-    goBackToStart,
+    reloadWithInitialContent,
     fail: setErrorCode,
   };
 }

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 
 import { isUsable } from '~/auth/tokenValidation';
 import { useReader } from '~/auth/useReader';
@@ -8,6 +8,7 @@ import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import type { Read } from '~/kit/loading/loader';
 import { useLoad } from '~/kit/loading/useLoad';
 import { PlatformBridge } from '~/kit/PlatformBridge';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLocation';
 import { isFinal, isRefused } from '~/service/ServiceResponse';
@@ -30,12 +31,19 @@ async function findPosition() {
 
 /**
  * Loads the page at a URL, and loads it again when the user's token changes. When the service
- * refuses access to a user who isn't signed in, the shell asks them to sign in.
+ * refuses access to a user who isn't signed in, the shell asks them to sign in, unless another screen
+ * covers the page: people who have just signed out want to see no sign-in. They find a button on the page.
  */
 export function useFeedLoad(url?: string, authProviderId?: string) {
   const { tokens, dispatchEvent } = useShellContext();
   const { read, tokenFor } = useReader(authProviderId);
   const isViewCounted = useRef(false);
+
+  const isVisible = useScreenVisibility();
+  const isSeen = useRef(isVisible);
+  useEffect(() => {
+    isSeen.current = isVisible;
+  }, [isVisible]);
 
   const targetAuthProviderId = authProviderId ?? QUENTERRA_AUTH_PROVIDER_ID;
   const sentToken = url && tokenFor(url);
@@ -57,7 +65,7 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
         !token ||
         answer.renewal === 'refused' ||
         (sentToken && !isUsable(sentToken) && answer.renewal !== 'renewed');
-      if (isRefused(answer) && PlatformBridge && isSignedOut)
+      if (isRefused(answer) && PlatformBridge && isSignedOut && isSeen.current)
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }
     const body = bodyOf(answer);

@@ -6,6 +6,7 @@ import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
 import type { Load } from '~/kit/loading/useShownLoad';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
 import { MediaDetailScreen } from '~/media/detail/MediaDetailScreen';
 import { MediaSeriesScreen } from '~/media/series/MediaSeriesScreen';
@@ -52,9 +53,10 @@ export function MediaSeriesPage({ id }: PageProps) {
 
   const isRefused = needsSignIn && !load.isLoading;
   const isSignedIn = isUsable(tokens.user);
+  const isVisible = useScreenVisibility();
   const askForAccess = useEffectEvent(() => {
     if (isSignedIn) void renewToken(tokens.user!);
-    else dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true });
+    else if (isVisible) dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true });
   });
   useEffect(() => {
     if (isRefused) askForAccess();
