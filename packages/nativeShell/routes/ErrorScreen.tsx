@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { KitErrorView, KitLoader } from '~/kit/KitComponents';
+import { useRetryPress } from '~/kit/loading/useRetryPress';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
@@ -22,14 +23,13 @@ export const ErrorScreen = (props: ErrorScreenProps) => (
 
 function ErrorPage({ load, errorCode }: ErrorScreenProps) {
   const colors = useSchemeColors();
+  const { isRetrying, retry } = useRetryPress(load);
   useMessageHeader();
+  // a user without access sees the error only when the latest data confirm it
+  const isWaiting = isRetrying || (load.isLoading && !load.failure);
   return (
     <View style={[styles.page, { backgroundColor: colors.background }]}>
-      {load.isLoading ? (
-        <KitLoader />
-      ) : (
-        <KitErrorView errorCode={errorCode} onRetry={load.reload} />
-      )}
+      {isWaiting ? <KitLoader /> : <KitErrorView errorCode={errorCode} onRetry={retry} />}
     </View>
   );
 }
