@@ -19,7 +19,7 @@ function useIsEnvironmentReady() {
   useEffect(() => {
     if (isReady) return;
     // the root "Common" may be clearing the device right now
-    const check = () => void EnvironmentService.initialize().then(setReady);
+    const check = () => void EnvironmentService.getInstance().initialize().then(setReady);
     check();
     const timer = setInterval(check, 1000);
     return () => clearInterval(timer);

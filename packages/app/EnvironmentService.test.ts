@@ -7,8 +7,8 @@ import { EnvironmentService } from './EnvironmentService';
 jest.mock('~/kit/dispatch', () => ({ dispatch: jest.fn() }));
 
 test('phones reload before any screen starts if the stored data is of another environment', async () => {
-  const start = () =>
-    Promise.all([EnvironmentService.initialize(), EnvironmentService.initialize()]);
+  const initialize = () => EnvironmentService.getInstance().initialize();
+  const start = () => Promise.all([initialize(), initialize()]);
   expect(await start()).toEqual([true, true]);
   await setStoredItem('environment', 'dev');
   expect(await start()).toEqual([true, true]);

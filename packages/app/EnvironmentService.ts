@@ -30,7 +30,7 @@ async function isEnvironmentCurrent() {
 
 let check: Promise<boolean> | undefined;
 
-export const EnvironmentService = {
+const instance = {
   /** Whether screens may start. Roots that call this at the same time share one check. */
   initialize() {
     check ??= isEnvironmentCurrent().finally(() => {
@@ -39,3 +39,6 @@ export const EnvironmentService = {
     return check;
   },
 };
+
+/** There is one instance for all roots. */
+export const EnvironmentService = { getInstance: () => instance };

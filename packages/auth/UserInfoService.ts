@@ -120,7 +120,14 @@ export const UserInfoService = {
   refreshShown,
   setUserInfo,
 
-  /** Listens to changes of the user's record until the returned function is called. */
-  addListener: (appKey: string, callback: (change: Change) => void) =>
-    changes.listen(appKey, callback),
+  /**
+   * Listens to changes of the user's record until the returned function is called. There is only this
+   * event. Error reports contain the context.
+   */
+  addListener: (
+    appKey: string,
+    _eventName: 'UserInfoChanged',
+    callback: (change: Change) => void,
+    context?: string,
+  ) => changes.listen(appKey, callback, context),
 };

@@ -24,7 +24,12 @@ export function useUserInfo(appKey: string) {
       setUserInfo(info);
       setKnown(true);
     };
-    const stopListening = UserInfoService.addListener(appKey, change => setResult(change.userInfo));
+    const stopListening = UserInfoService.addListener(
+      appKey,
+      'UserInfoChanged',
+      change => setResult(change.userInfo),
+      'useUserInfo',
+    );
     const timer = setTimeout(setKnown, timeoutMs, true);
     void load().then(setResult);
     return () => {

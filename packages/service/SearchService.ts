@@ -12,6 +12,43 @@ const log = debug('umo:service:SearchService');
 
 export const TAG_TYPES = { TOPIC: 'topic', SPEAKER: 'speaker', SCRIPTURE: 'scripture' } as const;
 
+/** The names of the parameters in the addresses of the search service. */
+export const SEARCH_QUERY_STRING = {
+  APP_KEY: 'app_key',
+  CHANNELS: 'channels',
+  CHANNEL: 'channel',
+  CONTEXT: 'context',
+  CURSOR: 'cursor',
+  /** The key of a container app. */
+  C: 'c',
+  /** The domain. */
+  D: 'd',
+  /** A filter in JSON. */
+  FQ: 'fq',
+  Q: 'q',
+  Q_OPTIONS: 'q.options',
+  Q_PARSER: 'q.parser',
+  RETURN: 'return',
+  SIZE: 'size',
+  SORT: 'sort',
+  /** The position of the first result. */
+  START: 'start',
+  TAG: 'tag',
+  TYPE: 'type',
+  FACET: 'facet',
+  SCRIPTURE: 'scripture',
+  INCLUDE: 'include',
+} as const;
+
+/** Those with whole numbers as values. */
+export const SEARCH_QUERY_INTEGER = { SIZE: 'size', START: 'start' } as const;
+
+/** Those that can be true or false. */
+export const SEARCH_QUERY_BOOLEAN = { INCLUDE: 'include' } as const;
+
+const names = SEARCH_QUERY_STRING;
+const { SIZE, START } = SEARCH_QUERY_INTEGER;
+
 type TagType = (typeof TAG_TYPES)[keyof typeof TAG_TYPES];
 
 export interface HitsRequest {
@@ -63,13 +100,13 @@ const filterByApps = (appKeys: string) => JSON.stringify({ app_keys: appKeys });
 
 function queryPairs({ domain, query, queryOptions }: HitsRequest): Pair[] {
   if (!query) return [];
-  const pairs: Pair[] = [['q', query]];
+  const pairs: Pair[] = [[names.Q, query]];
   if (domain === DOMAIN_LIBRARY) {
-    pairs.push(['sort', `_score desc,${newestFirst}`]);
-    if (query !== matchAll) pairs.push(['q.options', libraryWeights]);
+    pairs.push([names.SORT, `_score desc,${newestFirst}`]);
+    if (query !== matchAll) pairs.push([names.Q_OPTIONS, libraryWeights]);
   }
-  if (domain === DOMAIN_GROUPS && query === matchAll) pairs.push(['q.parser', 'structured']);
-  if (domain === DOMAIN_PEOPLE && queryOptions) pairs.push(['q.options', queryOptions]);
+  if (domain === DOMAIN_GROUPS && query === matchAll) pairs.push([names.Q_PARSER, 'structured']);
+  if (domain === DOMAIN_PEOPLE && queryOptions) pairs.push([names.Q_OPTIONS, queryOptions]);
   return pairs;
 }
 
@@ -89,17 +126,17 @@ export function prepareHitsUrl(request: HitsRequest) {
     scripture,
   } = request;
   const queries: Pair[] = [
-    ['d', domain],
-    ['size', size],
-    ['start', (page - 1) * size],
+    [names.D, domain],
+    [SIZE, size],
+    [START, (page - 1) * size],
   ];
-  if (filterQuery) queries.push(['fq', filterQuery]);
-  if (containerAppKey) queries.push(['c', containerAppKey]);
-  if (hasChannel) queries.push(['channels', 'mobile']);
-  if (type.length) queries.push(['type', type.join(',')]);
-  queries.push(...(sort ? [['sort', sort] as Pair] : queryPairs({ ...request, domain })));
-  if (scripture) queries.push(['scripture', scripture], ['sort', newestFirst]);
-  if (tag) queries.push(['tag', tag], ['sort', newestFirst]);
+  if (filterQuery) queries.push([names.FQ, filterQuery]);
+  if (containerAppKey) queries.push([names.C, containerAppKey]);
+  if (hasChannel) queries.push([names.CHANNELS, 'mobile']);
+  if (type.length) queries.push([names.TYPE, type.join(',')]);
+  queries.push(...(sort ? [[names.SORT, sort] as Pair] : queryPairs({ ...request, domain })));
+  if (scripture) queries.push([names.SCRIPTURE, scripture], [names.SORT, newestFirst]);
+  if (tag) queries.push([names.TAG, tag], [names.SORT, newestFirst]);
   return buildUrl({ host: getEnvironment().searchHost, resource: 'hits', queries });
 }
 
@@ -114,17 +151,17 @@ export function prepareFacetsUrl({
   include,
 }: FacetsRequest) {
   const queries: Pair[] = [
-    ['size', size],
-    ['start', (page - 1) * size],
-    ['channel', 'mobile'],
-    ['type', tagType],
-    ['facet', facet],
-    ['sort', sort],
+    [SIZE, size],
+    [START, (page - 1) * size],
+    [names.CHANNEL, 'mobile'],
+    [names.TYPE, tagType],
+    [names.FACET, facet],
+    [names.SORT, sort],
     appFilterValue.includes(',')
-      ? ['fq', filterByApps(appFilterValue)]
-      : ['app_key', appFilterValue],
+      ? [names.FQ, filterByApps(appFilterValue)]
+      : [names.APP_KEY, appFilterValue],
   ];
-  if (include) queries.push(['include', String(include)]);
+  if (include) queries.push([SEARCH_QUERY_BOOLEAN.INCLUDE, String(include)]);
   return buildUrl({ host: getEnvironment().searchHost, resource: 'facets', queries });
 }
 

@@ -2,12 +2,7 @@ import i18n from '~/kit/i18n';
 import { createImageUrl } from '~/kit/utilities/images';
 
 import type { GroupEventAttendance, GroupEventHeadcount } from '../groupEventRecords';
-import {
-  type EndUser,
-  type EndUserProfile,
-  type GroupMember,
-  isManager,
-} from '../groupRecords';
+import { type EndUser, type EndUserProfile, type GroupMember, isManager } from '../groupRecords';
 
 const { t } = i18n;
 

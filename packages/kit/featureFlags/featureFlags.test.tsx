@@ -63,7 +63,13 @@ const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(async () => {
   await AsyncStorage.clear();
-  Object.assign(service, { on: ['CHURCH'], isReachable: true, isBroken: false, body: undefined, requests: [] });
+  Object.assign(service, {
+    on: ['CHURCH'],
+    isReachable: true,
+    isBroken: false,
+    body: undefined,
+    requests: [],
+  });
   jest.useFakeTimers();
 });
 afterEach(() => jest.useRealTimers());
