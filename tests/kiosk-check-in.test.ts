@@ -83,11 +83,13 @@ journey(
     assert.match(labels[1], new RegExp(`^Junie ${code} Hart Little Lights Evelyn`));
     assert.match(labels[2], new RegExp(`^Grace Church ${code} .* Evelyn Hart`));
 
-    // the kiosk goes back to its start by itself, and the family's own reprint opens no doors
+    // the kiosk goes back to its start by itself, and only staff can print the codes again
     await findFamily(page, '3035550142');
     await waitForText(page, /2 members have already been checked in/);
     assert.equal(await person(page, 'Theo').getAttribute('aria-disabled'), 'true');
     await page.getByText('Reprint labels').click();
+    await waitForText(page, 'Enter your kiosk passcode');
+    await page.keyboard.type('2468');
     await waitForText(page, '2 labels printing...');
     assert.equal((await takeLabels(page, 2)).length, 2);
   },

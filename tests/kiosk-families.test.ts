@@ -67,6 +67,9 @@ journey(
     await page.getByLabel('Allergies (optional)').fill('Walnuts');
     await press(page, 'Save');
     await waitForText(page, 'Walnuts');
+    await press(page, 'Edit, Zuri Brooks');
+    await page.getByLabel('Allergies (optional)').waitFor();
+    await press(page, 'Cancel');
 
     const people = await control(services, 'GET', 'requests');
     const created = people.filter(({ method, status }: any) => method === 'POST' && status === 201);

@@ -12,7 +12,7 @@ import { KitColors, KitRadius } from '~/kit/tokens';
 import type { CheckInEvent } from '~/service/EventsService';
 
 import { describeTime } from './describeTime';
-import { Summary } from './Summary';
+import { PreCheckSummary } from './PreCheckSummary';
 import type { PreCheck } from './usePreCheck';
 
 interface PassCardProps {
@@ -43,7 +43,7 @@ export function PassCard({ preCheck, event, color, onEdit }: PassCardProps) {
         style={[styles.box, { width: side, height: side }]}>
         <QRCode value={JSON.stringify(pass)} size={side - 36} ecl="L" />
       </View>
-      <Summary
+      <PreCheckSummary
         title={`${event.title} • ${describeTime(event.start_at, event)}`}
         profiles={preCheck.chosen.map(({ profile }) => profile)}
         color={color}

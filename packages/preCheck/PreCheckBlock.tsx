@@ -11,8 +11,8 @@ import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
+import { CheckOutCodeCards } from './CheckOutCodeCards';
 import { Choosers, type OpenChooser } from './Choosers';
-import { CodeCards } from './CodeCards';
 import { groupByCode } from './codeGroups';
 import { PassCard } from './PassCard';
 import { usePreCheck } from './usePreCheck';
@@ -55,7 +55,7 @@ function Content({ preCheck, open, setOpen }: ComponentProps<typeof Choosers>) {
     <KitSection title={t('titleCheckIn')}>
       {event && groups.length > 0 ? (
         <View style={panel}>
-          <CodeCards {...{ color, event, groups }} household={preCheck.household} />
+          <CheckOutCodeCards {...{ color, event, groups }} household={preCheck.household} />
         </View>
       ) : event && chosen.length > 0 ? (
         <View style={panel}>

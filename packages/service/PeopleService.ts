@@ -13,8 +13,8 @@ export interface PeopleProfile {
   org_key?: string;
   first_name?: string | null;
   last_name?: string;
-  email?: string;
-  phone?: string;
+  email?: string | null;
+  phone?: string | null;
   /** "unknown" until the household has confirmed it. Null for somebody who has left a household. */
   household_role?: HouseholdRole | null;
   gender?: string;
@@ -22,8 +22,8 @@ export interface PeopleProfile {
   date_of_birth?: string | null;
   /** "pre-k", "k", "1st", "2nd" and so on. */
   academic_grade?: { name: string } | null;
-  allergy_notes?: string;
-  care_notes?: string;
+  allergy_notes?: string | null;
+  care_notes?: string | null;
   /** "check_in" for people whom a kiosk has added. */
   created_source?: string;
   created_at?: string;

@@ -8,7 +8,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { getFullName } from '../people/households';
-import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
+import { useDescribeContact } from '../people/useDescribeContact';
 
 export interface CardDetailsProps {
   profile: PeopleProfile;
@@ -23,18 +23,14 @@ export interface CardDetailsProps {
 export function CardDetails({ isSmall, ...props }: CardDetailsProps & { isSmall: boolean }) {
   const { t } = useTranslation(['profile', 'check-in']);
   const colors = useSchemeColors();
-  const { phone, email, care_notes, allergy_notes, _embedded } = props.profile;
-  const account = _embedded?.['end-user'];
+  const { phone, email } = useDescribeContact()(props.profile);
+  const { care_notes, allergy_notes } = props.profile;
 
   // an empty text counts as missing
   const rows: [isShown: boolean | undefined, icon: IconName, text: string][] = [
     [props.showSession, 'classroom', props.session || t('check-in:textNoSession')],
-    [
-      props.showContactInfo,
-      'phone',
-      formatCheckInPhoneNumber(phone || account?.phone) || t('textNoPhoneNumber'),
-    ],
-    [props.showContactInfo, 'email', email || account?.email || t('textNoEmail')],
+    [props.showContactInfo, 'phone', phone || t('textNoPhoneNumber')],
+    [props.showContactInfo, 'email', email || t('textNoEmail')],
     [props.isChild, 'heart', care_notes || t('textNoCareNotes')],
     [props.isChild, 'allergies', allergy_notes || t('textNoAllergies')],
   ];

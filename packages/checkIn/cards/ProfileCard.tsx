@@ -23,6 +23,8 @@ interface ProfileCardProps extends CardDetailsProps {
   onSelect?(): void;
   /** For a child who belongs to another household. */
   isGuestProfile?: boolean;
+  /** The edit button opens the notes and all else of a child. It needs the token of a kiosk. */
+  hasDetails?: boolean;
   /** Lets people choose a session for this person. */
   onEditSession?(): void;
   /** Default: shown for children, and with `onEditSession`. */
@@ -44,6 +46,7 @@ export function ProfileCard({
   isSelected = false,
   isCheckedIn = false,
   isGuestProfile = false,
+  hasDetails = false,
   onSelect,
   onEditSession,
   showEditIcon,
@@ -126,7 +129,7 @@ export function ProfileCard({
             <KitTouchable
               role="button"
               aria-label={`${t('edit')}, ${name}`}
-              onPress={() => (isChild && !isSmall ? setDialog('details') : onEditSession?.())}
+              onPress={() => (hasDetails ? setDialog('details') : onEditSession?.())}
               underlayColor="transparent"
               noRadius
               touchableStyle={styles.fill}

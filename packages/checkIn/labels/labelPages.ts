@@ -15,6 +15,12 @@ const small = {
 
 export const labelPages = { 'DK-2205': large, 'DK-1201': small, 'DK-1202': large };
 
+/** For the converter that makes the PDF. */
+const pdfOptions = {
+  ...{ fileName: 'label_pdf', directory: 'Documents' },
+  ...{ paddingLeft: 0, paddingRight: 0, paddingTop: 0, paddingBottom: 0 },
+};
+
 /** What a label needs besides the address of the printer. */
 export const getLabelPrintOptions = (
   labelId: LabelSizeId,
@@ -23,5 +29,10 @@ export const getLabelPrintOptions = (
   html,
   labelId,
   isLandscape: true,
-  pdfOptions: labelPages[labelId].page,
+  pdfOptions: {
+    ...pdfOptions,
+    ...labelPages[labelId].page,
+    // the others are separate labels already, and this one is a tape
+    singleCut: labelId !== 'DK-2205',
+  },
 });

@@ -79,13 +79,30 @@ test('the code comes from the first person who has one', () => {
   expect([label.includes('K7W4'), others]).toEqual([false, []]);
 });
 
+test('without a common contact, each label names who has checked the person in', () => {
+  const brought = (id: string, first_name: string) => ({
+    ...checkIn(id, 'K7W4'),
+    _embedded: {
+      ...checkIn(id)._embedded,
+      'by-profile-snapshot': person(first_name, { phone: null }),
+    },
+  });
+  const checkIns = [brought('Mia', 'Sofia'), brought('Noah', 'Marcus')];
+  const [mia, noah, parents] = print({ adultCheckingIn: undefined, checkIns });
+  expect([mia, noah]).toEqual([
+    expect.stringMatching(/Contact: Sofia Hart$/),
+    expect.stringMatching(/Contact: Marcus Hart$/),
+  ]);
+  expect(parents).toContain('Sofia Hart');
+});
+
 test.each([
   ['a'.repeat(40), 'a'.repeat(40)],
   ['a'.repeat(41), `${'a'.repeat(40)}...`],
   [`${'a'.repeat(39)}😀`, `${'a'.repeat(39)}...`],
   ['<b>nuts</b>', '&lt;b&gt;nuts&lt;&#x2F;b&gt;'],
 ])('allergies of "%s" are printed as "%s"', (allergy_notes, printed) => {
-  const [label] = print({ profiles: [person('Mia', { allergy_notes, care_notes: '' })] });
+  const [label] = print({ profiles: [person('Mia', { allergy_notes, care_notes: null })] });
   expect(label.split('Allergies: ')[1]).toBe(printed);
   expect(label).not.toContain('Care notes');
 });
@@ -102,7 +119,7 @@ test('layouts of the church replace the built-in ones, and a broken one prints n
   // on small paper, theirs would lose the code
   expect(print({ labelTemplates, labelSizeId: 'DK-1201' })[0]).toContain('Sunday Gathering');
   expect(PrintQueue.queue[0].html).toContain('size: 90mm 28.9mm');
-  expect(PrintQueue.queue[0].pdfOptions).toEqual({ width: 255.15, height: 81.9315 });
+  expect(PrintQueue.queue[0].pdfOptions).toMatchObject({ width: 255.15, height: 81.9315 });
 
   PrintQueue.queue = [];
   const broken = { [SECURITY]: { body: '{{#date}}' } };

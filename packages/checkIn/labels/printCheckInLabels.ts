@@ -18,7 +18,7 @@ import { LabelTemplateID } from './labelTemplateIds';
 import { AdultLabelTemplate, ChildLabelTemplate, SecurityLabelTemplate } from './templates';
 
 export interface CheckInLabelsInput {
-  /** The contact on the labels. */
+  /** The contact on the labels. Default: for each person, the adult who has checked them in. */
   adultCheckingIn?: Pick<PeopleProfile, 'first_name' | 'last_name' | 'phone'>;
   /** Each one gets a label, if its person is among the `profiles`. */
   checkIns: CheckIn[];
@@ -65,11 +65,12 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
     }
   }
 
-  const security_code = checkIns.find(({ label_code }) => label_code)?.label_code;
-  if (input.securityCodesEnabled && printSecurityLabel && security_code) {
+  const coded = checkIns.find(({ label_code }) => label_code);
+  if (input.securityCodesEnabled && printSecurityLabel && coded) {
+    const adult = contactOf(coded, input);
     add('SECURITY', SecurityLabelTemplate, {
-      security_code,
-      contact_name: input.adultCheckingIn && getFullName(input.adultCheckingIn),
+      security_code: coded.label_code,
+      contact_name: adult && getFullName(adult),
       date: dateFormatter(new Date(), dateFormats.shortDay),
     });
   }
@@ -79,16 +80,22 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
   return labels.length;
 }
 
+const contactOf = ({ _embedded }: CheckIn, { adultCheckingIn }: CheckInLabelsInput) =>
+  adultCheckingIn ?? _embedded?.['by-profile-snapshot'];
+
 /** Labels have room for so many characters. */
 const noteLength = 40;
 /** Half of an emoji isn't a character. */
 const halfAtEnd = /[\uD800-\uDBFF]$/;
-const shorten = (notes = '') =>
-  notes.length > noteLength ? `${notes.slice(0, noteLength).replace(halfAtEnd, '')}...` : notes;
+const shorten = (notes?: string | null) =>
+  notes && notes.length > noteLength
+    ? `${notes.slice(0, noteLength).replace(halfAtEnd, '')}...`
+    : (notes ?? '');
 
 /** What a person's label says, by the names of the placeholders. */
 function describe(checkIn: CheckIn, profile: PeopleProfile, input: CheckInLabelsInput) {
-  const { adultCheckingIn: adult, event, sessions } = input;
+  const { event, sessions } = input;
+  const adult = contactOf(checkIn, input);
   const sessionId = checkIn._embedded?.session?.id;
   return {
     first_name: profile.first_name,

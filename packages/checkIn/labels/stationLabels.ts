@@ -11,7 +11,7 @@ const small = { width: 89, height: 27 };
 const sizes = { 'DK-2205': large, 'DK-1201': small, 'DK-1202': large };
 
 /** The page for a label of the church-management system, whose HTML relies on these styles. */
-export function wrapStationLabel(labelSizeId: LabelSizeId, label: string) {
+function wrapStationLabel(labelSizeId: LabelSizeId, label: string) {
   const { width, height } = sizes[labelSizeId];
   const size = `width: ${width}mm; height: ${height}mm`;
   return `<!DOCTYPE html>
@@ -42,6 +42,13 @@ s { display: inline; text-decoration: none }
 </html>`;
 }
 
+/** What a label of the station needs besides the address of the printer. */
+export function getZedozLabelPrintOptions(labelSizeId: LabelSizeId, label: string) {
+  const html = wrapStationLabel(labelSizeId, label);
+  const { pdfOptions, ...options } = getLabelPrintOptions(labelSizeId, html);
+  return { ...options, pdfOptions: { ...pdfOptions, singleCut: undefined } };
+}
+
 interface StationLabels {
   /** Addresses, separated by commas. */
   urls: string;
@@ -61,7 +68,7 @@ export async function printZedozLabel({ urls, labelSizeId, printer, token }: Sta
       skipCaching: true,
     });
     if (!body) throw new Error('Failed to get html for label');
-    const html = wrapStationLabel(labelSizeId, String(body));
-    PrintQueue.addJob({ printerURL: printer.url, ...getLabelPrintOptions(labelSizeId, html) });
+    const options = getZedozLabelPrintOptions(labelSizeId, String(body));
+    PrintQueue.addJob({ printerURL: printer.url, ...options });
   }
 }

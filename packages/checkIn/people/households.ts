@@ -65,6 +65,10 @@ export const getFullName = ({
 }: Pick<PeopleProfile, 'first_name' | 'last_name'>) =>
   [first_name, last_name].filter(Boolean).join(' ');
 
+/** Whether somebody has the first name that was typed, whatever its capitals. */
+export const hasFirstName = ({ first_name }: Pick<PeopleProfile, 'first_name'>, typed: string) =>
+  first_name?.trim().toLowerCase() === typed.trim().toLowerCase();
+
 /** The photo on a person's card, or an empty string: their initials are shown then. */
 export const profileImageUrl = (profile?: PeopleProfile) =>
   parseImageUrl(

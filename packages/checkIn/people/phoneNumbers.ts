@@ -1,7 +1,8 @@
 import { formatPhoneNumber } from '~/kit/utilities/formatPhoneNumber';
 
 /** A phone number as people read it. Of an unusual one, only the first ten digits are formatted. */
-export function formatCheckInPhoneNumber(phone = '') {
+export function formatCheckInPhoneNumber(phone?: string | null) {
+  if (!phone) return '';
   const { length } = phone.replace(/\D/g, '');
   const isUsual = length === 10 || length === 11;
   return isUsual ? formatPhoneNumber(phone) : phone.replace(/\d{10}/, formatPhoneNumber);

@@ -5,7 +5,7 @@ import { within } from '~/kit/utilities/within';
 import type { LabelSizeId } from '../device/kioskSettings';
 import { connectionOf, isSystemPrinter } from './checkConnection';
 import { combinePdfs } from './combinePdfs';
-import { createPdf, type PageSize } from './createPdf';
+import { createPdf, type PdfOptions } from './createPdf';
 import { type PrintOptions, systemPrinting } from './systemPrinting';
 
 /** One label. */
@@ -15,7 +15,7 @@ export interface LabelPrintJob {
   printerURL: string;
   isLandscape: boolean;
   labelId: LabelSizeId;
-  pdfOptions: PageSize;
+  pdfOptions: PdfOptions;
 }
 
 /** The labels of a family are added together, and come out as one document. */

@@ -1,6 +1,6 @@
 import { loadScripts } from '~/kit/loadScripts';
 
-import type { PageSize } from './createPdf';
+import type { PdfOptions } from './createPdf';
 import { savePdf } from './pdfFiles';
 
 const pixelsPerPoint = 96 / 72;
@@ -8,7 +8,7 @@ const pixelsPerPoint = 96 / 72;
 const scale = 3;
 
 /** Browsers can't make a PDF, so the page becomes a picture in one. Its text stays as a description. */
-export async function createPdf(html: string, { width, height }: PageSize) {
+export async function createPdf(html: string, { width, height }: PdfOptions) {
   const { PDFDocument, PDFHexString, PDFName } = await loadScripts(() => import('@cantoo/pdf-lib'));
   const page = new DOMParser().parseFromString(html, 'text/html');
   const text = page.body.textContent.replace(/\s+/g, ' ').trim();

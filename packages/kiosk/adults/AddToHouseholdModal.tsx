@@ -7,7 +7,7 @@ import { KioskModal } from '~/checkIn/dialogs/KioskModal';
 import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
 import { createLink, findLink } from '~/checkIn/people/householdLinks';
 import { getFullName } from '~/checkIn/people/households';
-import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
+import { useDescribeContact } from '~/checkIn/people/useDescribeContact';
 import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
@@ -36,10 +36,12 @@ export function AddToHouseholdModal({ onAdded, ...dialog }: AddToHouseholdModalP
     setHandlingTrustedPerson,
   } = useCheckInContext();
   const { running, write } = useFamilyWrite<'adding'>();
+  const describeContact = useDescribeContact();
   if (!profile || !selectedHousehold) return null;
 
   const household = profile._embedded?.household ? 'taken' : 'free';
   const [title, subtitle] = texts[handlingTrustedPerson ? 'trusted' : household];
+  const { email, phone } = describeContact(profile);
   const common = {
     message: t('textProfileAdded', { name: getFullName(profile) }),
     invalidates: ['household'],
@@ -108,7 +110,7 @@ export function AddToHouseholdModal({ onAdded, ...dialog }: AddToHouseholdModalP
       }>
       <PersonRow
         profile={profile}
-        subtitle={`${profile.email ?? ''} • ${formatCheckInPhoneNumber(profile.phone)}`}
+        subtitle={[email, phone].filter(Boolean).join(' • ')}
         subtitleFontSize={18}
         minHeight={76}
       />

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
 import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { getFullName } from '~/checkIn/people/households';
+import { getFullName, hasFirstName } from '~/checkIn/people/households';
 import { useLinkedProfile } from '~/checkIn/people/useLinkedProfile';
 import type { Answer } from '~/checkIn/useExplain';
 import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
@@ -14,7 +14,7 @@ import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
 import { hasBody } from '~/service/ServiceResponse';
 
 import { Routes } from '../navigation/Routes';
-import { byContact, findAdults } from '../search/findFamily';
+import { findByContact } from '../search/findFamily';
 import { AdultFields } from './AdultFields';
 import { useAdultForm } from './useAdultForm';
 
@@ -51,6 +51,9 @@ export function CreateAdultProfileModal({
   const addLinked = useLinkedProfile('trusted_person');
   const form = useAdultForm({ lastName: householdName });
 
+  const isMember = ({ _embedded }: PeopleProfile) =>
+    _embedded?.household?.id === selectedHousehold?.id;
+
   async function add(token: string): Promise<Answer<Result>> {
     const { profile, account } = form;
     const household = isTrustedPerson ? {} : { household: { id: selectedHousehold?.id } };
@@ -66,10 +69,13 @@ export function CreateAdultProfileModal({
     if (added) return { ...answer, body: { added } };
     if (answer.status !== exists) return answer;
 
-    const contact = byContact(profile.email, profile.phone);
-    const { body: known, ...search } = await findAdults(contact, { orgKey, token });
+    const { body: known, ...search } = await findByContact(profile, { orgKey, token });
     if (!known) return search;
-    return known.length ? { ...search, body: { known } } : answer;
+    // somebody else of the household has the number, and two people can't have the same
+    const areOthers = known.every(
+      adult => isMember(adult) && !hasFirstName(adult, profile.first_name),
+    );
+    return areOthers ? answer : { ...search, body: { known } };
   }
 
   function goOn(result: Result) {
@@ -80,8 +86,7 @@ export function CreateAdultProfileModal({
     const { known } = result;
     const [first] = known;
     const isAlone = known.length === 1;
-    if (isAlone && first._embedded?.household?.id === selectedHousehold?.id)
-      return dialog.onClose();
+    if (isAlone && isMember(first)) return dialog.onClose();
 
     if (isTrustedPerson) checkIn.setHandlingTrustedPerson(true);
     if (isAlone) {

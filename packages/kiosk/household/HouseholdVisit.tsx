@@ -13,6 +13,7 @@ import type { PeopleProfile } from '~/service/PeopleService';
 
 import { PageStatus } from '../header/PageStatus';
 import { Routes } from '../navigation/Routes';
+import { needsPin } from '../settings';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
 import { AdultsModal } from './Adults';
 import { CheckedInSuccessModal } from './CheckedInSuccessModal';
@@ -38,7 +39,7 @@ interface HouseholdVisitProps {
 export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   const { household, sessions } = data;
   const { isRollCall, resetCheckInState } = useCheckInContext();
-  const { unlockCode } = useKioskContext();
+  const kiosk = useKioskContext();
   const { push } = useRouter();
   const isFocused = useIsFocused();
   const { adults, allProfiles } = useHouseholdMembers(household);
@@ -66,8 +67,10 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
       isFromPass,
     });
 
+  const askForContact = () => setDialog(adults.length ? 'Contact' : 'Adults');
+
   function start() {
-    if (!contact.adult) setDialog(adults.length ? 'Contact' : 'Adults');
+    if (!contact.adult) askForContact();
     else if (contact.needsPhone) setDialog('PhoneNumber');
     else void checkIn();
   }
@@ -83,15 +86,23 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
     // a damaged pass can name somebody twice
     const people = Array.from(new Map(found), ([profile, session]) => ({ profile, session }));
     choices.selectOnly(people);
-    const adult = allProfiles.find(other => endUserIdOf(other) === pass['by-end-user.id']);
-    if (adult) contact.setAdult(adult);
     setFromPass(true);
-    void submit({ people, adult: adult ?? contact.adult, isFromPass: true });
+    // children can have a pass, too, but somebody else is called in an emergency
+    const adult =
+      adults.find(other => endUserIdOf(other) === pass['by-end-user.id']) ?? contact.adult;
+    if (adult) {
+      contact.setAdult(adult);
+      void submit({ people, adult, isFromPass: true });
+    } else if (people.length) askForContact();
   });
 
   const override = () =>
     outcome?.type === 'full' && submit({ ...outcome.submission, override: true });
   const askForPasscode = usePasscode(() => void override());
+  const reprint = () => labels.reprint(data.checkIns);
+  const askToReprint = usePasscode(reprint);
+  // with the codes on the labels, anybody could pick up the children
+  const isReprintFree = isRollCall || !needsPin(kiosk);
 
   function end() {
     resetCheckInState();
@@ -114,9 +125,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
             onSelect={toggle}
             onChooseSession={setChoosing}
             onAddPerson={() => setDialog('AddAPerson')}
-            onReprint={
-              labels.canPrint ? () => labels.reprint(data.checkIns, contact.adult) : undefined
-            }
+            onReprint={labels.canPrint ? (isReprintFree ? reprint : askToReprint) : undefined}
           />
           <CheckInBar
             {...{ household, sessions, choices }}
@@ -183,7 +192,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
           profiles={allProfiles}
           sessions={sessions}
           requireOverride={!isRollCall}
-          onOverride={isRollCall ? override : unlockCode ? askForPasscode : undefined}
+          onOverride={isRollCall ? override : kiosk.unlockCode ? askForPasscode : undefined}
           onClose={() => setOutcome(undefined)}
         />
       )}

@@ -19,8 +19,8 @@ interface VerifyPhoneNumberModalProps {
   /** Who checks the others in. */
   profile: PeopleProfile;
   onClose(): void;
-  /** Gets the number, or the old one if the new one couldn't be saved. */
-  onSuccess(phone?: string): void;
+  /** Gets the number for the labels, also if it couldn't be saved. */
+  onSuccess(phone: string): void;
 }
 
 /** Makes sure that somebody can be called in an emergency. */
@@ -34,16 +34,20 @@ export function VerifyPhoneNumberModal({
   const [text, setText] = useState(profile.phone ?? '');
   const [isWrong, setWrong] = useState(false);
   const phone = normalizePhoneNumber(text);
+  const isUnchanged = phone === normalizePhoneNumber(profile.phone ?? '');
+  // a stored number may be from abroad
+  const isComplete =
+    validatePhoneNumberLength(text) || (isUnchanged && phone.replace(/\D/g, '').length >= 10);
   const isOpen = useIsOpen();
 
   async function save() {
-    if (phone === normalizePhoneNumber(profile.phone ?? '')) return onSuccess(profile.phone);
-    const isSaved = await write('saving', {
-      send: token => PeopleService.UpdateProfile({ token, id: profile.id, body: { phone } }),
-      explain: ({ status }) => t('textErrorUnableToSave', { code: status }),
-    });
+    if (!isUnchanged)
+      await write('saving', {
+        send: token => PeopleService.UpdateProfile({ token, id: profile.id, body: { phone } }),
+        explain: ({ status }) => t('textErrorUnableToSave', { code: status }),
+      });
     // people may have cancelled meanwhile
-    if (isOpen()) onSuccess(isSaved ? phone : profile.phone);
+    if (isOpen()) onSuccess(phone);
   }
 
   return (
@@ -59,7 +63,7 @@ export function VerifyPhoneNumberModal({
       footer={
         <DialogFooter
           title={t('buttonTitleContinue')}
-          isReady={validatePhoneNumberLength(text)}
+          isReady={isComplete}
           isSaving={Boolean(running)}
           onCancel={onClose}
           onSave={() => void save()}
@@ -78,7 +82,7 @@ export function VerifyPhoneNumberModal({
               setText(text);
               setWrong(false);
             }}
-            onBlur={() => setWrong(!validatePhoneNumberLength(text))}
+            onBlur={() => setWrong(!isComplete)}
           />
         </KitInputValidationMessage>
       </View>

@@ -4,10 +4,13 @@ import { act, press, screen, type, waitFor } from '#test';
 
 import { evelyn, event, household, mia, sentTo, serveFamily, theo } from '#test/fakeFamily';
 import { currentPage, navigation, openPages, state } from '#test/kioskPages';
+import { config } from '#test/storedKiosk';
 
 import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 import type { PreCheckPass } from '~/checkIn/preCheckPass';
+import { PrintQueue } from '~/checkIn/printing/PrintQueue';
 import { loadAgain } from '~/kit/loading/invalidate';
+import { setStoredItem } from '~/kit/storage';
 
 const withAccount = <Person extends { id: string }>(person: Person, fields = {}) => ({
   ...person,
@@ -47,8 +50,19 @@ function serve(answers: Parameters<typeof serveFamily>[0] = {}, adult: object = 
   });
 }
 
+const printer = { name: 'Printer', url: '192.168.1.20' };
+const kiosk = {
+  ...config,
+  kiosk_config: { ...config.kiosk_config, print_labels: true, print_label_code: true },
+};
+const addJob = jest.spyOn(PrintQueue, 'addJob').mockReturnValue();
+/** What stands on the labels, from the contact on. */
+const contacts = () =>
+  addJob.mock.calls.map(([{ html }]) => /Contact: .*/.exec(html)?.[0].replace(/<[^>]+>/g, ''));
+
 const open = (begin?: (checkIn: CheckInContextValue) => void) =>
   openPages(['CheckInStart', 'HouseholdCheckIn'], {
+    kiosk,
     begin(checkIn) {
       checkIn.setEvent(event);
       checkIn.setSelectedHousehold(household);
@@ -61,7 +75,22 @@ const pressText = async (text: string) => press((await screen.findAllByText(text
 const sent = () => sentTo('POST /check-ins-multiple').flat();
 const sentPeople = () => sent().map(({ _embedded }) => _embedded['end-user'].id);
 
-beforeEach(() => (present = []));
+beforeEach(async () => {
+  present = [];
+  addJob.mockClear();
+  await setStoredItem('selected-printer', JSON.stringify(printer));
+});
+
+/** From the phone of the child himself. */
+const pass: PreCheckPass = {
+  'event.id': event.id,
+  'by-end-user.id': 'user theo',
+  selections: ['theo', 'theo', 'stranger'].map(id => ({
+    'end-user.id': `user ${id}`,
+    'session.id': 'Crafts',
+    'session.title': '',
+  })),
+};
 
 test('who cannot be looked up is not checked in twice', async () => {
   serve({ 'GET /check-ins': { status: 503 } });
@@ -119,16 +148,44 @@ test('only somebody of the household is the contact', async () => {
   expect(sent()[0]._embedded['by-end-user']).toEqual({ id: 'user evelyn' });
 });
 
-test('an empty phone number is none, and a new one is saved as ten digits', async () => {
-  serve({ 'PATCH /profiles/evelyn': { status: 500 } }, { ...parent, phone: '' });
+test('a new phone number is on the label, also if somebody else has it already', async () => {
+  serve({ 'PATCH /profiles/evelyn': { status: 409 } }, { ...parent, phone: '' });
   await open();
   await press(await person('Theo'));
   await pressText('Check in 1');
   await type(await screen.findByLabelText('Phone number'), '3035550142');
   await pressText('Continue');
-  // the check-in goes on without it
   await screen.findByText("You're checked in!");
   expect(sentTo('PATCH /profiles/evelyn')).toEqual([{ phone: '3035550142' }]);
+  expect(contacts()[0]).toBe('Contact: Evelyn Hart • (303) 555-0142');
+});
+
+test('a stored number from abroad is good enough', async () => {
+  const answers = { 'GET /check-ins': { body: {} } };
+  serve(answers, { ...parent, phone: '4917012345678' });
+  await open();
+  await press(await person('Theo'));
+  await pressText('Check in 1');
+  await pressText('Continue');
+  await screen.findByText("You're checked in!");
+  expect(sentTo('PATCH /profiles/evelyn')).toEqual([]);
+});
+
+test('nobody waits long for suggestions, and those that have come count', async () => {
+  const suggestion = { body: { _embedded: { sessions: [sessions[0]] } } };
+  const answers = {
+    'GET /suggested-sessions': ({ url }: { url: string }) =>
+      url.includes('theo') ? suggestion : new Promise<never>(() => {}),
+  };
+  serve(answers);
+  await open();
+  await press(await person('Theo'));
+  await screen.findByText('Check in 1');
+
+  // a later load may have none, and the choice stays
+  serve({ 'GET /suggested-sessions': { status: 503 } });
+  await act(() => loadAgain('household'));
+  await screen.findByText('Check in 1');
 });
 
 test('whoever cancels while the phone number is being saved is not checked in', async () => {
@@ -156,8 +213,8 @@ test('a household without adults gets some, and then chooses its contact', async
   const child = withAccount(theo);
   serveMembers(child);
   await open();
-  await press(await person('Theo'));
-  await pressText('Check in 1');
+  await person('Theo');
+  await act(async () => navigation.setParams({ qrCode: JSON.stringify(pass) }));
   await screen.findByText('Add an adult');
   await press(screen.getByLabelText('Close'));
 
@@ -193,15 +250,6 @@ test('a pass checks people in once, also if the household loads again', async ()
   serve({ 'POST /check-ins-multiple': { status: 500 } });
   await open();
   await person('Theo');
-  const pass: PreCheckPass = {
-    'event.id': event.id,
-    'by-end-user.id': 'user evelyn',
-    selections: ['theo', 'theo', 'stranger'].map(id => ({
-      'end-user.id': `user ${id}`,
-      'session.id': 'Crafts',
-      'session.title': '',
-    })),
-  };
   await act(async () => navigation.setParams({ qrCode: JSON.stringify(pass) }));
   await screen.findByText(/Unable to save.*500/);
   await act(() => loadAgain('household'));

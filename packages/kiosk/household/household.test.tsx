@@ -175,6 +175,22 @@ const ruth = {
   _embedded: {},
 };
 
+test('somebody with the number of another adult of the household is not added', async () => {
+  serveFamily({ 'POST /profiles': { status: 409 }, 'GET /profiles': profiles(evelyn) });
+  await add('Adult');
+  await fill({
+    First: 'Sam',
+    Last: 'Hart',
+    '(000) 000 0000': '3035550142',
+    'name@example.com': 'sam@people.example',
+  });
+  await pressText('Save');
+  await screen.findByText(/Unable to save.*409/);
+  await fill({ First: 'EVELYN' });
+  await pressText('Save');
+  await waitFor(() => expect(screen.queryByText('New adult')).toBeNull());
+});
+
 test('an adult who is known already is added as a parent', async () => {
   serveFamily({
     'POST /profiles': { status: 409 },

@@ -149,8 +149,9 @@ export function useCheckIn(data: HouseholdData, reload: () => void) {
           showSnackbar(t('textErrorUnableToSave', { code: '3' }));
         }
       }),
-    reprint(checkIns: CheckIn[], adult?: PeopleProfile) {
-      const labels = print(checkIns, adult, true);
+    /** Each label names its own contact: a guest may have come with another household. */
+    reprint(checkIns: CheckIn[]) {
+      const labels = print(checkIns, undefined, true);
       if (labels) setOutcome({ type: 'done', labels, reprint: true });
     },
   };

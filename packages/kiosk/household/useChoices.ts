@@ -45,12 +45,23 @@ export function useChoices({ household, sessions, checkIns, suggestions }: House
     return session && fitsFor === describe(profile) ? session : suggestions[profile.id];
   }
 
+  const chooseSession = (id: string, session: EventSession, profile?: PeopleProfile) =>
+    setChoices(current => ({
+      ...current,
+      [id]: { session, fitsFor: profile && describe(profile) },
+    }));
+
   return {
     getCheckIn,
     /** In the order in which they were selected. */
     selected,
-    select: ({ id }: PeopleProfile) =>
-      setSelectedIds(current => [...current.filter(other => other !== id), id]),
+    select(profile: PeopleProfile) {
+      const { id } = profile;
+      setSelectedIds(current => [...current.filter(other => other !== id), id]);
+      // the next load may come without its suggestion
+      const session = getSession(profile);
+      if (session) chooseSession(id, session, profile);
+    },
     /** Replaces all that was chosen before. */
     selectOnly(people: { profile: PeopleProfile; session: EventSession }[]) {
       setSelectedIds(people.map(({ profile }) => profile.id));
@@ -68,11 +79,7 @@ export function useChoices({ household, sessions, checkIns, suggestions }: House
     /** The sessions from which somebody can choose. */
     getSessions,
     getSession,
-    chooseSession: (id: string, session: EventSession, profile?: PeopleProfile) =>
-      setChoices(current => ({
-        ...current,
-        [id]: { session, fitsFor: profile && describe(profile) },
-      })),
+    chooseSession,
   };
 }
 

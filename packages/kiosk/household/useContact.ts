@@ -16,13 +16,13 @@ import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
  */
 export function useContact(household: PeopleHousehold) {
   const { adultCheckingIn, setAdultCheckingIn } = useCheckInContext();
-  const { adults, allProfiles } = useHouseholdMembers(household);
+  const { adults } = useHouseholdMembers(household);
   const [hadAdults] = useState(adults.length > 0);
-  const [verified, setVerified] = useState<{ id: string; phone?: string }>();
+  const [verified, setVerified] = useState<{ id: string; phone: string }>();
 
   // the adult of an earlier visit belongs to another household
   const first = hadAdults || adults.length === 1 ? adults.at(0) : undefined;
-  const found = allProfiles.find(({ id }) => id === adultCheckingIn?.id) ?? first;
+  const found = adults.find(({ id }) => id === adultCheckingIn?.id) ?? first;
   const isVerified = verified !== undefined && verified.id === found?.id;
   const adult = found && isVerified ? { ...found, phone: verified.phone } : found;
   const hasCheckedIn = useHasCheckedIn(found);
@@ -33,7 +33,7 @@ export function useContact(household: PeopleHousehold) {
     /** Whoever hasn't used the check-in before confirms the number for emergencies. */
     needsPhone: !isVerified && !(adult?.phone && (hasCheckedIn || isNewProfile(adult))),
     /** Returns the contact with the number that was confirmed. */
-    verify(phone?: string) {
+    verify(phone: string) {
       if (found) setVerified({ id: found.id, phone });
       return found && { ...found, phone };
     },

@@ -8,6 +8,7 @@ import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
+import { within } from '~/kit/utilities/within';
 import type { CheckIn } from '~/service/CheckInService';
 import { type EventSession, EventsService } from '~/service/EventsService';
 import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
@@ -47,7 +48,7 @@ export function useHousehold(householdId?: string, eventId?: string) {
       const checkIns = current.filter(checkIn => !isUnclear(eventId, endUserIdOf(checkIn)));
       const present = checkIns.map(endUserIdOf);
       const missing = people.filter(profile => !present.includes(endUserIdOf(profile)));
-      const suggestions = await suggestSessions(read, { appKey, eventId }, missing);
+      const suggestions = await suggestSoon(read, { appKey, eventId }, missing);
       return {
         ...{ eventId, household, sessions, checkIns },
         suggestions: Object.fromEntries(
@@ -57,6 +58,18 @@ export function useHousehold(householdId?: string, eventId?: string) {
     },
   );
 }
+
+/** People can choose a session themselves, so nobody waits longer for a suggestion. */
+const suggestionMs = 2500;
+
+const suggestSoon: typeof suggestSessions = async (read, event, people) => {
+  const late = new AbortController();
+  const suggestions = suggestSessions({ ...read, signal: late.signal }, event, people);
+  await within(suggestionMs, suggestions);
+  // what is still missing would hold up the check-in
+  late.abort();
+  return suggestions;
+};
 
 const loadHousehold = async (read: KioskRead, id: string) =>
   bodyOf(

@@ -9,6 +9,8 @@ import { KitColors } from '~/kit/tokens';
 /** The size of the drawing, which is scaled so that it covers the window. */
 const width = 1080;
 const height = 810;
+/** The width of the longer text with some space beside it, in ems. */
+const widestText = 17;
 
 /** Where to hold the pass, and where to find it: behind the photo at the top of the app. */
 export function PrecheckQRMarker() {
@@ -16,6 +18,8 @@ export function PrecheckQRMarker() {
   const { title, branding } = useShellContext().app;
   const { windowWidth, windowHeight } = useSizeClass();
   const scale = Math.max(windowWidth / width, windowHeight / height);
+  // of a tablet that is held upright, the drawing shows only its middle
+  const fontSize = Math.min(36, windowWidth / scale / widestText);
   return (
     <View style={styles.layer}>
       <View style={[styles.drawing, { transform: [{ scale }] }]}>
@@ -25,7 +29,7 @@ export function PrecheckQRMarker() {
         ))}
         <View style={styles.texts}>
           {(['titleScanCheckinPass', 'titleScanCheckinPassYourAccount'] as const).map(text => (
-            <KitText key={text} white center extraBold fontSize={36} lineHeight={46}>
+            <KitText key={text} white center extraBold fontSize={fontSize} lineHeight={46}>
               {t(text)}
             </KitText>
           ))}

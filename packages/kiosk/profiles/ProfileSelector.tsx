@@ -61,7 +61,9 @@ export function ProfileSelector({
               {t('titleChooseAProfile')}
             </KitText>
             <KitText black center fontSize={18} lineHeight={24}>
-              {t('titleMultipleProfilesFound')}
+              {t(
+                profiles.data.length === 1 ? 'titleOneProfileFound' : 'titleMultipleProfilesFound',
+              )}
             </KitText>
           </View>
           <View style={styles.cards}>

@@ -40,6 +40,21 @@ test('people choose themselves, and one household is created for them', async ()
   expect(state.checkIn.adultCheckingIn?.id).toBe('ruth');
 });
 
+test.each([
+  [false, '*** 75', 'r***@people.example'],
+  [true, '+1 (720) 555-0175', 'ruth@people.example'],
+])('contact data of others: in a roll call (%s) people read %s', async (isRollCall, ...texts) => {
+  const contact = { phone: '17205550175', email: 'ruth@people.example' };
+  serveFamily({ 'GET /profiles': profiles(evelyn, { ...ruth, ...contact }) });
+  await openPages(['ChooseAProfile'], {
+    begin(checkIn) {
+      checkIn.setIsRollCall(isRollCall);
+      checkIn.setMatchedAdultProfileIds(['evelyn', 'ruth']);
+    },
+  });
+  for (const text of texts) await screen.findByText(text);
+});
+
 test('a household whose creation got no response is not created twice', async () => {
   serveFamily({ 'GET /profiles': profiles(evelyn, ruth), 'POST /households': { status: 504 } });
   await openPages(['CheckInStart', 'ChooseAProfile'], {

@@ -48,7 +48,7 @@ export function CheckedInChildModal({
   const { phone, isOptedOut } = useTextRecipient(checkIn);
   const profile = profiles.getProfile(checkIn);
   const time = dateFormatRange({ startDate: checkIn.created_at, timeOnly: true });
-  const notes: [IconName, string, string | undefined][] = [
+  const notes: [IconName, string, string | null | undefined][] = [
     ['allergies', t('profile:textAllergies'), profile?.allergy_notes],
     ['heart', t('profile:textCareNotes'), profile?.care_notes],
   ];

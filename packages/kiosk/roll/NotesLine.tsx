@@ -7,7 +7,7 @@ import type { PeopleProfile } from '~/service/PeopleService';
 
 /** What everybody who looks after a child must know, on one line. */
 export function NotesLine({ allergy_notes, care_notes }: PeopleProfile) {
-  const notes: [IconName, string | undefined][] = [
+  const notes: [IconName, string | null | undefined][] = [
     ['allergies', allergy_notes],
     ['heart', care_notes],
   ];

@@ -39,7 +39,6 @@ export function ReprintModal({ checkIn, event, profiles, ...dialog }: ReprintMod
   function print() {
     const profile = profiles.getProfile(checkIn);
     return printCheckInLabels({
-      adultCheckingIn: checkIn._embedded?.['by-profile-snapshot'],
       checkIns: [checkIn],
       event,
       labelSizeId: labelSizeId!,

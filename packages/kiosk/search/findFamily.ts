@@ -24,9 +24,6 @@ export const byPhone = (digits: string): Filter => ['phone|phone', `${digits}|1$
 
 export const byEmail = (email: string): Filter => ['email', email];
 
-export const byContact = (email: string, digits: string): Filter =>
-  canSearchFor(email) ? ['email|phone|phone', `${email}|${digits}|1${digits}`] : byPhone(digits);
-
 /** Finds everybody but children, in the service's order. */
 export async function findAdults(
   filter: Filter,
@@ -42,6 +39,18 @@ export async function findAdults(
   const profiles = response.body?._embedded?.profiles ?? [];
   const body = profiles.filter(({ household_role }) => household_role !== 'child');
   return { status: 200, body };
+}
+
+/** Finds the adults who have this address or number, of whom the service has said that they exist. */
+export async function findByContact(
+  { email, phone }: { email: string; phone: string },
+  access: Access,
+): Promise<Answer<PeopleProfile[]>> {
+  if (canSearchFor(email)) {
+    const found = await findAdults(['email|phone', `${email}|${phone}`], access);
+    if (found.body?.length !== 0) return found;
+  }
+  return findAdults(byPhone(phone), access);
 }
 
 /** Creates the household of an adult who has none. */

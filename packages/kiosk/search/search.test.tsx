@@ -4,7 +4,7 @@ import { evelyn, event, household, profiles, sentTo, serveFamily } from '#test/f
 import { network } from '#test/fakeNetwork';
 import { currentPage, navigation, openPages, state } from '#test/kioskPages';
 
-import { byContact, canSearchFor } from './findFamily';
+import { canSearchFor, findByContact } from './findFamily';
 
 const begin: Parameters<typeof openPages>[1] = { begin: checkIn => checkIn.setEvent(event) };
 const button = (name: string) => screen.getByRole('button', { name });
@@ -103,7 +103,10 @@ test.each([
   'a,b@a.example',
   'a|b@a.example',
   'ann',
-])('nobody is searched by %s', email => {
+])('nobody is searched by %s', async email => {
   expect(canSearchFor(email)).toBe(false);
-  expect(byContact(email, '3035550142')).toEqual(['phone|phone', '3035550142|13035550142']);
+  serveFamily();
+  await findByContact({ email, phone: '3035550142' }, { orgKey: 'grace', token: 'token' });
+  expect(searches()).toBe(1);
+  expect(lastSearch().get('filter[phone|phone]')).toBe('3035550142|13035550142');
 });

@@ -4,19 +4,19 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { Routes } from '../navigation/Routes';
 import type { Family } from './findFamily';
 
-/** Goes on with the household that was found, or with the choice between several adults. */
+/** Goes on with the household that was found. Without one, people say who of the adults they are. */
 export function useOpenFamily() {
   const { setAdultCheckingIn, setSelectedHousehold, setMatchedAdultProfileIds } =
     useCheckInContext();
   const { push } = useRouter();
   return ({ adults, household }: Family) => {
-    if (adults.length > 1) {
-      setMatchedAdultProfileIds(adults.map(({ id }) => id));
-      push(Routes.chooseAProfile);
-    } else {
+    if (household) {
       setAdultCheckingIn(adults[0]);
       setSelectedHousehold(household);
       push(Routes.householdCheckIn);
+    } else {
+      setMatchedAdultProfileIds(adults.map(({ id }) => id));
+      push(Routes.chooseAProfile);
     }
   };
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { KioskButton } from '~/checkIn/inputs/KioskButton';
+import { hasFirstName } from '~/checkIn/people/households';
 import type { Answer } from '~/checkIn/useExplain';
 import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
 import { FormScrollView, KitText } from '~/kit/KitComponents';
@@ -13,7 +14,7 @@ import { hasBody } from '~/service/ServiceResponse';
 
 import { AdultFields } from '../adults/AdultFields';
 import { useAdultForm } from '../adults/useAdultForm';
-import { byContact, type Family, findAdults, findHousehold } from '../search/findFamily';
+import { type Family, findByContact, findHousehold } from '../search/findFamily';
 import { useOpenFamily } from '../search/useOpenFamily';
 
 const exists = 409;
@@ -40,12 +41,12 @@ export function AddProfile() {
     if (added) return findHousehold([added], access);
     if (answer.status !== exists) return answer;
 
-    const { body: known, ...search } = await findAdults(
-      byContact(profile.email, profile.phone),
-      access,
-    );
+    const { body: known, ...search } = await findByContact(profile, access);
     if (!known) return search;
-    return known.length ? findHousehold(known, access) : answer;
+    if (!known.length) return answer;
+    // with a wrong digit, it is a stranger's number
+    const areSure = known.every(adult => hasFirstName(adult, profile.first_name));
+    return areSure ? findHousehold(known, access) : { ...search, body: { adults: known } };
   }
 
   function save() {

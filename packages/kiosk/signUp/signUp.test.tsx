@@ -51,9 +51,24 @@ test.each([
 
 test('whoever is known goes on with their household, and a child is no adult', async () => {
   serveFamily({ 'POST /profiles': { status: 409 }, 'GET /profiles': profiles(evelyn) });
-  await signUp();
+  await signUp({ First: 'evelyn' });
   await waitFor(() => expect(currentPage()).toBe('HouseholdCheckIn'));
   expect(sentTo('POST /households')).toEqual([]);
+});
+
+test('a wrong digit opens no household of a stranger', async () => {
+  const ruth = { id: 'ruth', first_name: 'Ruth', last_name: 'Castellano', phone: '13035550142' };
+  serveFamily({
+    'POST /profiles': { status: 409 },
+    // only the second search knows the country code
+    'GET /profiles': ({ url }) => profiles(...(url.includes('email') ? [] : [ruth])),
+  });
+  await signUp();
+  await waitFor(() => expect(currentPage()).toBe('ChooseAProfile'));
+  await screen.findByText(/If it isn’t yours/);
+  expect(sentTo('POST /households')).toEqual([]);
+  await act(async () => navigation.goBack());
+  screen.getByDisplayValue('(303) 555-0142');
 });
 
 test.each([

@@ -3,9 +3,8 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import type { LabelSizeId } from '~/checkIn/device/kioskSettings';
 import { useKioskContext } from '~/checkIn/KioskContext';
-import { getLabelPrintOptions } from '~/checkIn/labels/labelPages';
 import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
-import { wrapStationLabel } from '~/checkIn/labels/stationLabels';
+import { getZedozLabelPrintOptions } from '~/checkIn/labels/stationLabels';
 import { PrintQueue } from '~/checkIn/printing/PrintQueue';
 import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { KitInfoBanner, KitSelect, KitText } from '~/kit/KitComponents';
@@ -113,8 +112,8 @@ function useTestLabel() {
         const kiosk = { labelSizeId, printer, printSecurityLabel: false };
         printCheckInLabels({ ...testLabelSampleData, ...kiosk });
       } else {
-        const html = wrapStationLabel(labelSizeId, printStationTestLabels[labelSizeId]);
-        PrintQueue.addJob({ printerURL, ...getLabelPrintOptions(labelSizeId, html) });
+        const label = printStationTestLabels[labelSizeId];
+        PrintQueue.addJob({ printerURL, ...getZedozLabelPrintOptions(labelSizeId, label) });
       }
       showSnackbar(t('textLabelPrinting'));
     } catch {

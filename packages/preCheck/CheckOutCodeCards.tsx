@@ -13,11 +13,11 @@ import type { PeopleHousehold } from '~/service/PeopleService';
 
 import { CodeBox } from './CodeBox';
 import { type CodeGroup, getPeople } from './codeGroups';
-import { CodePage } from './CodePage';
 import { describeTime } from './describeTime';
-import { Summary } from './Summary';
+import { PreCheckSecurityCodeSummary } from './PreCheckSecurityCodeSummary';
+import { PreCheckSummary } from './PreCheckSummary';
 
-interface CodeCardsProps {
+interface CheckOutCodeCardsProps {
   groups: CodeGroup[];
   event: CheckInEvent;
   household: PeopleHousehold;
@@ -25,7 +25,7 @@ interface CodeCardsProps {
 }
 
 /** The security codes with which parents pick up their children. */
-export function CodeCards({ groups, event, household, color }: CodeCardsProps) {
+export function CheckOutCodeCards({ groups, event, household, color }: CheckOutCodeCardsProps) {
   const { t } = useTranslation('check-in');
   const { allProfiles } = useHouseholdMembers(household);
   const width = useSizeClass().windowWidth - 2 * KitSpacing.l;
@@ -50,7 +50,7 @@ export function CodeCards({ groups, event, household, color }: CodeCardsProps) {
                 </KitText>
                 <CodeBox code={group.code} />
               </View>
-              <Summary
+              <PreCheckSummary
                 title={`${people.length} ${t('textCheckedInLower')} • ${time}`}
                 profiles={people}
                 color={color}
@@ -72,7 +72,7 @@ export function CodeCards({ groups, event, household, color }: CodeCardsProps) {
         animationOut="slideOutRight"
         onClose={() => setOpen(false)}>
         {open && (
-          <CodePage
+          <PreCheckSecurityCodeSummary
             group={open}
             people={getPeople(open, allProfiles)}
             {...{ event, color }}

@@ -7,7 +7,7 @@ import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-interface SummaryProps {
+interface PreCheckSummaryProps {
   title: string;
   profiles: PeopleProfile[];
   color: string;
@@ -16,7 +16,13 @@ interface SummaryProps {
 }
 
 /** Who is in a pass or under a security code. */
-export const Summary = ({ title, profiles, color, icon, onPress }: SummaryProps) => (
+export const PreCheckSummary = ({
+  title,
+  profiles,
+  color,
+  icon,
+  onPress,
+}: PreCheckSummaryProps) => (
   <KitTouchable
     role="button"
     aria-label={[title, ...profiles.map(getFullName)].join(', ')}

@@ -21,7 +21,7 @@ import { CodeBox } from './CodeBox';
 import type { CodeGroup } from './codeGroups';
 import { describeTime } from './describeTime';
 
-interface CodePageProps {
+interface PreCheckSecurityCodeSummaryProps {
   group: CodeGroup;
   people: PeopleProfile[];
   event: CheckInEvent;
@@ -30,7 +30,13 @@ interface CodePageProps {
 }
 
 /** A security code with everybody who was checked in under it. */
-export function CodePage({ group, people, event, color, onClose }: CodePageProps) {
+export function PreCheckSecurityCodeSummary({
+  group,
+  people,
+  event,
+  color,
+  onClose,
+}: PreCheckSecurityCodeSummaryProps) {
   const { t } = useTranslation('check-in');
   const { top, bottom } = useSafeAreaInsets();
   const { code, records } = group;
