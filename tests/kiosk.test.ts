@@ -49,6 +49,44 @@ journey(
   },
 );
 
+/** Turns the screen off for a while. */
+async function sleep(page: Page, seconds: number) {
+  const show = (state: string) =>
+    page.evaluate(value => {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, state);
+  await show('hidden');
+  await page.clock.runFor(seconds * 1000);
+  await show('visible');
+}
+
+journey(
+  'whoever wakes a tablet has to know the passcode, and then finds the same room',
+  { path: setup('CHURCH', 'grace-7c1f0d52-setup'), viewport },
+  async ({ page }) => {
+    await page.getByRole('button', { name: /^Nursery/ }).click();
+    await page.getByText('Ngozi Okafor').click();
+    await page.clock.install();
+    await sleep(page, 50);
+    await page.getByRole('dialog').getByText('Milk').waitFor();
+
+    await sleep(page, 65);
+    await waitForText(page, 'Enter your kiosk passcode');
+    await page.clock.runFor(5000);
+    assert.equal(await page.getByText(/Ngozi Okafor|Milk|Still there/).count(), 0);
+    await enterPasscode(page, '2468');
+    await waitForText(page, 'Checked in (2)');
+
+    await press(page, 'Go back');
+    await page.getByRole('button', { name: /Kiosk Device Name/ }).press('Enter');
+    await page.getByRole('textbox', { name: 'Device name' }).waitFor();
+    await sleep(page, 5);
+    await waitForText(page, 'Enter your kiosk passcode');
+    await page.getByRole('textbox', { name: 'Device name' }).waitFor({ state: 'detached' });
+  },
+);
+
 journey(
   'visitors choose between the events that are open',
   { path: setup('NORTH1', 'north-1b9e44a0-setup'), viewport },
@@ -93,6 +131,12 @@ journey(
     await waitForText(page, 'Token refresh succeeded');
     const requests: { path: string }[] = await control(services, 'GET', 'requests');
     assert.equal(requests.filter(({ path }) => path === '/check-in/v1/token').length, 1);
+
+    await send({ name: 'navigate', screen: 'find_and_scan' });
+    await waitForText(page, 'Find and scan your QR setup code');
+    await page.clock.install();
+    await sleep(page, 65);
+    await waitForText(page, 'Enter your kiosk passcode');
 
     await send({ name: 'reset' });
     await waitForText(page, 'Get started');

@@ -9,14 +9,12 @@ type Kiosk = Pick<KioskContextValue, 'selectedKiosk' | 'unlockCode' | 'unlockCod
 export const isPasscodeUnknown = ({ selectedKiosk, unlockCodeStatus }: Kiosk) =>
   selectedKiosk?.kiosk_type === 'kiosk-config' && unlockCodeStatus !== 200;
 
-/**
- * Whether only staff can open the settings: they know the passcode, or the PIN of the station. True
- * also while the passcode is unknown.
- */
+/** Whether a kiosk with a configuration has a passcode. True also while it is unknown. */
+export const hasPasscode = (kiosk: Kiosk) => Boolean(kiosk.unlockCode) || isPasscodeUnknown(kiosk);
+
+/** Whether only staff can open the settings: they know the passcode, or the PIN of the station. */
 export const needsPin = (kiosk: Kiosk) =>
-  kiosk.selectedKiosk?.kiosk_type === 'checkin_station'
-    ? Boolean(kiosk.selectedKiosk.checkin_station.require_pin)
-    : Boolean(kiosk.unlockCode) || isPasscodeUnknown(kiosk);
+  hasPasscode(kiosk) || Boolean(kiosk.selectedKiosk?.checkin_station?.require_pin);
 
 /** Whether staff pages ask for the passcode, because visitors use the kiosk. */
 export const isLockedForVisitors = (kiosk: KioskContextValue) => kiosk.isLocked && needsPin(kiosk);

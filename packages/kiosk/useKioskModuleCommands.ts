@@ -8,7 +8,6 @@ import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 
-import { openedByShell } from './navigation/KioskPage';
 import type { PageName } from './navigation/pages';
 import { needsPin } from './settings';
 
@@ -18,10 +17,11 @@ const screens: Record<string, PageName | undefined> = {
   connect_a_printer: 'ConnectAPrinter',
 };
 
-/** Carries out the commands of the shell, once the kiosk shows a page. */
+/** Carries out the commands of the shell, once the kiosk shows a page. Says which pages they open. */
 export function useKioskModuleCommands(
   current: string | undefined,
   navigation: NavigationContainerRef<ParamListBase>,
+  onOpen: (page: PageName) => void,
 ) {
   const { t } = useTranslation('check-in');
   const { showSnackbar } = useSnackbarContext();
@@ -31,7 +31,9 @@ export function useKioskModuleCommands(
   function open(page?: PageName) {
     // a new church has other screens by now, which open their first page themselves
     if (!navigation.isReady()) return;
-    if (page && page !== current) navigation.navigate(page, openedByShell, { pop: true });
+    if (!page || page === current) return;
+    onOpen(page);
+    navigation.navigate(page, undefined, { pop: true });
   }
 
   async function setUp({ app_key, org_key, long_code }: Partial<Record<string, string>>) {

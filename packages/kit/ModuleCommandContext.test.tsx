@@ -18,9 +18,9 @@ jest.mock('./PlatformBridge', () => ({
 const receive = (moduleCommand?: ModuleCommand) =>
   act(() => DeviceEventEmitter.emit('ModuleCommand', { moduleCommand }));
 
-async function start(inOrder: boolean) {
+async function start(inOrder: boolean, moduleCommand = { name: 'first' }) {
   const root = ({ children }: { children: ReactNode }) => (
-    <ModuleCommandContextProvider props={{ moduleCommand: { name: 'first' } }} inOrder={inOrder}>
+    <ModuleCommandContextProvider props={{ moduleCommand }} inOrder={inOrder}>
       {children}
     </ModuleCommandContextProvider>
   );
@@ -44,6 +44,16 @@ test('a new command replaces the current one', async () => {
   await receive({ name: 'third' });
   await receive();
   expect(currentName()).toBeUndefined();
+});
+
+test('a root that starts anew does not begin again with what it has carried out', async () => {
+  const launchCommand = { name: 'setup' };
+  expect((await start(false, launchCommand)).currentName()).toBe('setup');
+  const { currentName, handle } = await start(false, launchCommand);
+  expect(currentName()).toBe('setup');
+  await handle();
+  expect((await start(false, launchCommand)).currentName()).toBeUndefined();
+  expect((await start(false, { ...launchCommand })).currentName()).toBe('setup');
 });
 
 test('with inOrder every command is handled once, in the order of arrival', async () => {

@@ -1,4 +1,11 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from 'react';
 
 import type { ModuleCommand } from './ModuleCommand';
 import { addNativeListener } from './nativeEvents';
@@ -18,6 +25,9 @@ const ModuleCommandContext = createContext<ModuleCommandContextValue>({
 
 export const useModuleCommandContext = () => useContext(ModuleCommandContext);
 
+/** The launch commands that are done with. A root that starts anew after a crash still has its own. */
+const done = new WeakSet<ModuleCommand>();
+
 interface ModuleCommandContextProviderProps {
   /** The root's launch properties. */
   props: { moduleCommand?: ModuleCommand };
@@ -32,20 +42,27 @@ interface ModuleCommandContextProviderProps {
 export function ModuleCommandContextProvider(props: ModuleCommandContextProviderProps) {
   const { children, inOrder = false } = props;
   const launchCommand = props.props.moduleCommand;
-  const [queue, setQueue] = useState(launchCommand ? [launchCommand] : []);
+  const [queue, setQueue] = useState(() =>
+    launchCommand && !done.has(launchCommand) ? [launchCommand] : [],
+  );
+  const finishLaunch = () => void (launchCommand && done.add(launchCommand));
+  const onReplace = useEffectEvent(finishLaunch);
 
   useEffect(() => {
     if (!PlatformBridge) return;
     const removeListener = addNativeListener('ModuleCommand', event => {
       const arrived = event?.moduleCommand ? [event.moduleCommand] : [];
+      if (!inOrder) onReplace();
       setQueue(commands => (inOrder ? [...commands, ...arrived] : arrived));
     });
     notifyModuleCommandListenerReady();
     return removeListener;
   }, [inOrder]);
 
-  const setModuleCommand = (command?: ModuleCommand) =>
+  function setModuleCommand(command?: ModuleCommand) {
+    finishLaunch();
     setQueue(([, ...rest]) => (command ? [command, ...rest] : rest));
+  }
 
   return (
     <ModuleCommandContext value={{ moduleCommand: queue[0], setModuleCommand }}>

@@ -16,15 +16,21 @@ import { createPageLinking } from '~/kit/navigation/createPageLinking';
 import { KitColors } from '~/kit/tokens';
 
 import { IdleWatch } from '../idle/IdleWatch';
-import { getStartPage } from '../settings';
+import { getStartPage, hasPasscode } from '../settings';
 import { useKioskModuleCommands } from '../useKioskModuleCommands';
 import { getInitialState } from './getInitialState';
 import { HasPage } from './HasPage';
-import { KioskPage } from './KioskPage';
+import { KioskPage, PageOfShell } from './KioskPage';
 import { KioskStack } from './KioskStack';
-import { getPage, isPageLocked, type PageName, pages } from './pages';
+import { getPage, isPageLocked, isUsedByStaff, type PageName, pages } from './pages';
 import { fadeAndSlideCardStyleInterpolator, transitionSpec } from './transition';
 import { useFirstPage } from './useFirstPage';
+
+/**
+ * At pick-up the screen often goes dark for a moment, and on Android the dialogs for permissions and
+ * printing count as leaving, too.
+ */
+const shortAbsenceMs = 60_000;
 
 /** Shows the pages of the kiosk, once it is known with which one it starts. */
 export function KioskNavigator() {
@@ -34,7 +40,7 @@ export function KioskNavigator() {
 
 function KioskPages({ first }: { first: PageName }) {
   const kiosk = useKioskContext();
-  const { resetCheckInState } = useCheckInContext();
+  const checkIn = useCheckInContext();
   const navigation = useNavigationContainerRef<ParamListBase>();
   const startPage = getStartPage(kiosk);
   const [{ linking, initialState }] = useState(() => {
@@ -42,39 +48,54 @@ function KioskPages({ first }: { first: PageName }) {
     return { linking, initialState: getInitialState(first, startPage, addressed?.routes.at(-1)) };
   });
   const [current, setCurrent] = useState<string>();
-  const noteCurrent = () => setCurrent(navigation.getCurrentRoute()?.name);
+  const [pageOfShell, setPageOfShell] = useState<string>();
+  const page = current ?? first;
 
-  useKioskModuleCommands(current, navigation);
-  useOnReturn(() => {
-    if (current !== 'KioskManager' || !kiosk.unlockCode) return;
+  function noteCurrent() {
+    const name = navigation.getCurrentRoute()?.name;
+    setCurrent(name);
+    if (name && getPage(name).isStart) setPageOfShell(undefined);
+  }
+
+  useKioskModuleCommands(current, navigation, setPageOfShell);
+
+  const [returns, setReturns] = useState(0);
+  useOnReturn(awayMs => {
+    const isHub = page === 'KioskManager';
+    const isStaff = isUsedByStaff(page, checkIn);
+    // a family that has left in the middle of its check-in gets no more time
+    if (isStaff || !getPage(page).needs) setReturns(returns + 1);
+    if (!isStaff || !hasPasscode(kiosk) || (!isHub && awayMs < shortAbsenceMs)) return;
+    setPageOfShell(undefined);
     void kiosk.setIsLocked(true);
-    navigation.navigate('PinScreenWithoutHeader', undefined, { pop: true });
+    if (isHub) navigation.navigate('PinScreenWithoutHeader', undefined, { pop: true });
   });
 
-  const page = current ?? first;
   return (
     <IdleWatch
-      isActive={getPage(page).resetsWhenIdle || isPageLocked(page, kiosk)}
-      page={page}
+      isActive={getPage(page).resetsWhenIdle || isPageLocked(page, kiosk, checkIn)}
+      page={`${page} ${returns}`}
       onReset={() => {
-        resetCheckInState();
+        checkIn.resetCheckInState();
         navigation.dispatch(StackActions.popTo(startPage));
       }}>
       <HasPage value={hasPage}>
-        <NavigationContainer
-          ref={navigation}
-          theme={theme}
-          linking={linking}
-          initialState={initialState}
-          documentTitle={{ enabled: false }}
-          onReady={noteCurrent}
-          onStateChange={noteCurrent}>
-          <KioskStack.Navigator screenOptions={screenOptions}>
-            {Object.keys(pages).map(name => (
-              <KioskStack.Screen key={name} name={name} component={KioskPage} />
-            ))}
-          </KioskStack.Navigator>
-        </NavigationContainer>
+        <PageOfShell value={pageOfShell}>
+          <NavigationContainer
+            ref={navigation}
+            theme={theme}
+            linking={linking}
+            initialState={initialState}
+            documentTitle={{ enabled: false }}
+            onReady={noteCurrent}
+            onStateChange={noteCurrent}>
+            <KioskStack.Navigator screenOptions={screenOptions}>
+              {Object.keys(pages).map(name => (
+                <KioskStack.Screen key={name} name={name} component={KioskPage} />
+              ))}
+            </KioskStack.Navigator>
+          </NavigationContainer>
+        </PageOfShell>
       </HasPage>
     </IdleWatch>
   );

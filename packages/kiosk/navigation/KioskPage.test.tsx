@@ -10,6 +10,14 @@ import { loadAgain } from '~/kit/loading/invalidate';
 
 import type { PageName } from './pages';
 
+let isBroken = false;
+function mockPage() {
+  if (isBroken) throw new Error('broken');
+  return null;
+}
+jest.mock('../search/SearchProfile', () => ({ SearchProfile: () => mockPage() }));
+jest.mock('../roll/RecentEvent', () => ({ RecentEvent: () => mockPage() }));
+
 const session = (id: string, title: string) => ({
   id: `session ${id}`,
   _embedded: { event: { id, title, start_at: '2027-01-03T16:00Z', end_at: '2027-01-03T17:00Z' } },
@@ -124,6 +132,20 @@ test('the roll call ends when the start page comes to the front', async () => {
   await goBack();
   expect(state.checkIn.isRollCall).toBe(false);
   expect(state.checkIn.selectedHousehold).toBeUndefined();
+});
+
+test.each([
+  ['SearchProfile', 'CheckInStart'],
+  ['RecentEvent', 'KioskManager'],
+] as const)('"Retry" on a broken page leads from %s to %s', async (broken, next) => {
+  jest.spyOn(console, 'error').mockReturnValue(); // React logs the error too
+  await open([next]);
+  await act(async () => state.checkIn.setEvent(gathering._embedded.event as never));
+  isBroken = true;
+  await act(async () => navigation.navigate(broken));
+  isBroken = false;
+  await press(screen.getByText('Retry'));
+  await waitFor(() => expect(current()).toBe(next));
 });
 
 test('after a reload in the middle of a check-in, people start again', async () => {

@@ -1,5 +1,5 @@
-import { useIsFocused, useRoute } from '@react-navigation/native';
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useIsFocused, useNavigationState, useRoute } from '@react-navigation/native';
+import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { useCheckInContext } from '~/checkIn/CheckInContext';
@@ -7,27 +7,31 @@ import { useKioskContext } from '~/checkIn/KioskContext';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { KitNotFound } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
+import { RootErrorBoundary } from '~/kit/RootErrorBoundary';
 
 import { CheckInNav, type CheckInNavProps } from '../header/CheckInNav';
 import { PinScreen } from '../pin/PinScreen';
 import { getStartPage } from '../settings';
-import { getPage, isPageLocked, type PageRow, pages } from './pages';
+import { getPage, isPageLocked, isUsedByStaff, type PageRow, pages } from './pages';
 
-/** With this parameter, the shell opens a staff page that is locked. An address can't contain it. */
-export const openedByShell = { isOpenedByShell: true };
+/** The page that the shell has opened. It is open although visitors use the kiosk. */
+export const PageOfShell = createContext<string | undefined>(undefined);
 
 /** One page of the kiosk, by the row of its route. */
 export function KioskPage() {
-  const { name, params } = useRoute();
+  const { name } = useRoute();
   const { Screen = KitNotFound, ...page } = getPage(name);
   const isFocused = useIsFocused();
   const isBuilt = Screen !== KitNotFound;
 
-  const isByShell = (params as Partial<typeof openedByShell>)?.isOpenedByShell === true;
   const kiosk = useKioskContext();
+  const checkIn = useCheckInContext();
   const { open } = useRouter();
-  const isLocked = isPageLocked(name, kiosk) && !isByShell;
-  const isOpen = useIsOpen(!isLocked, isFocused);
+  const isByShell = use(PageOfShell) === name;
+  const isLocked = isPageLocked(name, kiosk, checkIn) && !isByShell;
+  const front = useNavigationState(({ routes }) => routes.at(-1)?.name);
+  const isBelowPin = front === 'PinScreenWithoutHeader' && !isFocused;
+  const isOpen = useIsOpen(!isLocked, isFocused || isBelowPin);
 
   useStartPage(Boolean(page.isStart) && isFocused);
   const openStart = () => open(getStartPage(kiosk));
@@ -36,14 +40,25 @@ export function KioskPage() {
   useBackButton(Boolean(isFixed) && isFocused, () => true);
 
   if (!isOpen) {
+    if (isBelowPin) return null;
     return (
       <WithHeader {...pages.PinScreen.header} onClose={openStart}>
-        <PinScreen />
+        <PinScreen isInPlace />
       </WithHeader>
     );
   }
   const header = page.header ?? (isBuilt ? undefined : { back: true });
-  const content = <Screen />;
+  const isStaff = isUsedByStaff(name, checkIn);
+  const content = (
+    <RootErrorBoundary
+      hasMessages
+      onRetry={() => {
+        checkIn.resetCheckInState();
+        open(isStaff ? 'KioskManager' : getStartPage(kiosk));
+      }}>
+      <Screen />
+    </RootErrorBoundary>
+  );
   return header ? <WithHeader {...header}>{content}</WithHeader> : content;
 }
 
@@ -54,10 +69,13 @@ const WithHeader = ({ children, ...buttons }: CheckInNavProps & { children: Reac
   </View>
 );
 
-/** A page that is locked while another one covers it closes when people return to it. */
-function useIsOpen(isUnlocked: boolean, isFocused: boolean) {
+/**
+ * A page that is locked while another one covers it closes when people return to it. It closes at once
+ * below the page for the passcode, which its dialogs would cover.
+ */
+function useIsOpen(isUnlocked: boolean, mayClose: boolean) {
   const [isOpen, setOpen] = useState(isUnlocked);
-  if (isUnlocked !== isOpen && (isUnlocked || isFocused)) setOpen(isUnlocked);
+  if (isUnlocked !== isOpen && (isUnlocked || mayClose)) setOpen(isUnlocked);
   return isOpen;
 }
 

@@ -165,11 +165,19 @@ export const getPage = (name: string) => pages[name as PageName];
 /** The pages of a kiosk that isn't set up, or whose set-up has ended. */
 export const setUpPages: PageName[] = ['GetStarted', 'FindAndScan', 'QrScanner'];
 
+/** Whether staff use a page. In a roll call, they check families in on the pages for visitors. */
+export const isUsedByStaff = (name: string, { isRollCall }: CheckInContextValue) =>
+  Boolean(getPage(name).isForStaff || (isRollCall && getPage(name).needs));
+
 /**
  * Whether a page asks for the passcode, because visitors use the kiosk. While the passcode is unknown,
  * the kiosk can still be set up: perhaps the service refuses its token.
  */
-export const isPageLocked = (name: string, kiosk: KioskContextValue) =>
-  Boolean(getPage(name).isForStaff) &&
+export const isPageLocked = (
+  name: string,
+  kiosk: KioskContextValue,
+  checkIn: CheckInContextValue,
+) =>
+  isUsedByStaff(name, checkIn) &&
   isLockedForVisitors(kiosk) &&
   !(isPasscodeUnknown(kiosk) && setUpPages.includes(name as PageName));

@@ -6,7 +6,7 @@ import { type KioskContextValue, useKioskContext } from '~/checkIn/KioskContext'
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ITokenStatus } from '~/service/kioskToken';
 
-import { needsPin } from '../settings';
+import { hasPasscode } from '../settings';
 import { type PageName, setUpPages } from './pages';
 
 /** Undefined while it isn't known whether the kiosk has a passcode. */
@@ -34,8 +34,7 @@ export function useFirstPage() {
   const isWorking = first !== undefined && !setUpPages.includes(first);
 
   // the pages of the staff must be closed before any page shows
-  const hasPasscode = kiosk.selectedKiosk?.kiosk_type === 'kiosk-config' && needsPin(kiosk);
-  const mustLock = found !== undefined && !isWorking && hasPasscode && !kiosk.isLocked;
+  const mustLock = found !== undefined && !isWorking && hasPasscode(kiosk) && !kiosk.isLocked;
   const lock = useEffectEvent(() => void kiosk.setIsLocked(true));
   useEffect(() => {
     if (mustLock) lock();

@@ -31,13 +31,20 @@ const keypadHeight = 400;
 /** The height of all else on the page. */
 const otherHeight = headerHeight + 200;
 
+interface PinScreenProps {
+  /** True in place of a locked page, which is there again after the right passcode. */
+  isInPlace?: boolean;
+}
+
 /**
  * Asks for the passcode of the kiosk, or for the PIN of its station. Each visit begins anew: when an
  * answer arrives after the page was left, it opens nothing.
  */
-export const PinScreen = () => <PinEntry key={String(useIsFocused())} />;
+export const PinScreen = (props: PinScreenProps) => (
+  <PinEntry key={String(useIsFocused())} {...props} />
+);
 
-function PinEntry() {
+function PinEntry({ isInPlace = false }: PinScreenProps) {
   const { t } = useTranslation('check-in');
   const kiosk = useKioskContext();
   const { selectedKiosk, unlockCode, loadUnlockCode, setIsLocked } = kiosk;
@@ -59,7 +66,7 @@ function PinEntry() {
   }, [isFocused, isUnknown]);
 
   // the page was opened while the passcode was unknown, and there is none
-  const isNeedless = isFocused && !kiosk.loading && !needsPin(kiosk);
+  const isNeedless = !isInPlace && isFocused && !kiosk.loading && !needsPin(kiosk);
   const leave = useEffectEvent(() => (params.returnTo ? back() : void openSettings()));
   useEffect(() => {
     if (isNeedless) leave();
@@ -67,7 +74,7 @@ function PinEntry() {
 
   async function openSettings() {
     await setIsLocked(false);
-    push(Routes.kioskManager);
+    if (!isInPlace) push(Routes.kioskManager);
   }
 
   /** Undefined without an answer. */
