@@ -31,13 +31,14 @@ test.each([
   },
 );
 
-test('the log has no phone number or e-mail address that somebody has searched for', () => {
+test('the log has nothing that somebody has searched for', () => {
   const write = jest.spyOn(console, 'debug').mockImplementation();
   debug.enable('umo:*');
   logger('Url', 'https://people.test/profiles?filter%5Borg_key%5D=a&filter%5Bemail%5D=ann%40b.c');
   logger('Url', 'https://people.test/profiles?filter[phone|phone]=3035550142|13035550142&page=1');
+  logger('Url', 'https://search.test/v1/people?q=3035550142*%7C13035550142*&size=200');
   const log = JSON.stringify(write.mock.calls);
-  expect(log).toMatch(/org_key%5D=a&.*page=1/);
+  expect(log).toMatch(/org_key%5D=a&.*page=1.*size=200/);
   expect(log).not.toMatch(/ann|303/);
   write.mockRestore();
 });

@@ -3,8 +3,8 @@ import debug from 'debug';
 import { ENV, IS_LOCALHOST } from './environment';
 import { hostPlatform } from './host';
 
-/** The phone numbers and e-mail addresses in the address of a search. */
-const personal = /(filter(?:\[|%5B)[^&=]*(?:email|phone)[^&=]*=)[^&\s]+/gi;
+/** What people have searched for, and the phone numbers and e-mail addresses in filters. */
+const personal = /((?:[?&]q|filter(?:\[|%5B)[^&=]*(?:email|phone)[^&=]*)=)[^&\s]+/gi;
 
 debug.log = (...parts: unknown[]) =>
   console.debug(
