@@ -81,6 +81,7 @@ test.each([
   ['123456789012', '(123) 456-789012'],
   ['555 0142', '555 0142'],
   [undefined, ''],
+  [null, ''],
 ])('the phone number %s is shown as %s', (phone, shown) =>
   expect(formatCheckInPhoneNumber(phone)).toBe(shown),
 );
