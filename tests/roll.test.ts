@@ -95,6 +95,29 @@ journey(
   },
 );
 
+journey('a child who has left is not checked out again', kiosk, async ({ page, services }) => {
+  await page.getByRole('button', { name: /^Nursery/ }).click();
+  await page.getByText('Ngozi Okafor').click();
+  await press(page, 'Check out');
+  await page.getByRole('checkbox', { name: 'Emeka Okafor' }).click();
+
+  // another tablet is faster
+  const checkOut = {
+    ...{ id: 'earlier', action_type: 'check-out', person: 'ngozi-okafor', by: 'adaeze-okafor' },
+    ...{ event: 'sunday-morning', session: 'nursery', label_code: 'K7QF' },
+    created_at: new Date().toISOString(),
+  };
+  await control(services, 'PATCH', 'data', { 'check-ins': [checkOut] });
+  await press(page, 'Yes, check out');
+  await waitForText(page, /Emeka Okafor checked out\s+Ngozi Okafor: Checked out at [\d:]+[ap]m/);
+  const requests: any[] = await control(services, 'GET', 'requests');
+  const { body } = requests.find(request => request.path === '/check-in/v1/check-ins-multiple');
+  assert.deepEqual(
+    body.map(({ _embedded }: any) => _embedded['end-user'].id),
+    ['emeka-okafor'],
+  );
+});
+
 journey(
   'while the family of the next child is loading, nobody of the last one is checked out',
   kiosk,

@@ -1,7 +1,7 @@
-import { jsonOf } from '~/kit/loading/jsonOf';
-import { type CheckIn, CheckInService } from '~/service/CheckInService';
+import type { CheckIn } from '~/service/CheckInService';
 
 import type { KioskRead } from '../withKioskToken';
+import { loadLatestRecord } from './loadLatestRecord';
 
 export interface EventKey {
   orgKey: string;
@@ -18,23 +18,17 @@ export async function loadCurrentCheckIns(
   endUserIds: string[],
 ): Promise<CheckIn[]> {
   const latest = await Promise.all(
-    endUserIds.map(async id => {
-      const response = await CheckInService.GetCheckIns({
+    endUserIds.map(id =>
+      loadLatestRecord({
         ...read,
         filters: [
           ['org_key', orgKey],
           ['event.id', eventId],
           ['end-user.id', id],
         ],
-        sorts: ['-created_at'],
         includes: ['session'],
-        pages: [
-          ['size', 1],
-          ['number', 1],
-        ],
-      });
-      return jsonOf(response)._embedded?.['check-ins']?.[0];
-    }),
+      }),
+    ),
   );
   return latest.filter(record => record?.action_type === 'check-in') as CheckIn[];
 }
