@@ -13,6 +13,12 @@ export const builtShell = path.join(cache, 'shell');
 export const screenshotOf = (journey: string) =>
   path.join(cache, 'failed', `${journey.replace(/\W+/g, '-')}.png`);
 
+/**
+ * The limit for a step of a test. Only a failure reaches it, so it suits a slow machine. It is longer when all
+ * tests run: somebody who runs a single one wants to know soon what is wrong.
+ */
+export const maxStepMs = Number(process.env.STEP_MINUTES ?? 1) * 60_000;
+
 /** True in a check that `npm test` runs in parallel with others. */
 export const isPartOfNpmTest = Boolean(process.send);
 

@@ -1,10 +1,11 @@
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
 import path from 'node:path';
 import { suite } from 'node:test';
 
 import axe from 'axe-core';
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { root } from '../scripts/project.ts';
 import { journey } from './journey.ts';
@@ -33,12 +34,17 @@ const pagesIn = (folder: string) =>
 
 /** Returns the serious accessibility problems of the page. */
 async function findProblems(page: Page) {
-  const { violations } = await page.evaluate(() => {
+  const { violations } = await page.evaluate(async () => {
     // axe skips elements under a layer, even if the layer is empty and lets presses through
-    document.querySelectorAll<HTMLElement>('div:empty').forEach(layer => {
-      if (getComputedStyle(layer).pointerEvents === 'none') layer.style.display = 'none';
+    const layers = Array.from(document.querySelectorAll<HTMLElement>('div:empty')).filter(
+      layer => getComputedStyle(layer).pointerEvents === 'none',
+    );
+    for (const layer of layers) layer.hidden = true;
+    const results = await (globalThis as unknown as { axe: typeof axe }).axe.run({
+      resultTypes: ['violations'],
     });
-    return (globalThis as unknown as { axe: typeof axe }).axe.run({ resultTypes: ['violations'] });
+    for (const layer of layers) layer.hidden = false;
+    return results;
   });
   return violations
     .filter(({ impact }) => impact === 'serious' || impact === 'critical')
@@ -62,46 +68,52 @@ async function findLastingProblems(page: Page, name: string) {
   }
 }
 
-/** Checks what the page shows, on a phone and on a large screen. */
-async function checkPage(page: Page, name: string) {
-  await page.getByText(/\S/).filter({ visible: true }).first().waitFor();
+/** Finds the problems of a screen that opens, on a phone and on a large screen. */
+async function checkScreen(page: Page, screen: Locator, name: string) {
+  const text = screen.getByText(/\S/).filter({ visible: true }).first();
+  await text.describe(`the content of ${name}`).waitFor();
   const problems = new Set<string>();
   for (const size of screenSizes) {
     await page.setViewportSize(size);
     for (const problem of await findLastingProblems(page, name)) problems.add(problem);
   }
-  assert.deepEqual([...problems], []);
+  await page.setViewportSize(screenSizes[0]);
+  return [...problems];
 }
 
 // some examples show what happens when a resource can't be loaded
 const expectedErrors = /^Failed to load resource/;
 
-suite('accessibility', { concurrency: 4 }, () => {
+// one page for all components of a theme, because each start of a page takes seconds
+suite('accessibility', { concurrency: availableParallelism() }, () => {
   for (const theme of ['light', 'dark']) {
-    const app = `/?device=ios&theme=${theme}&root=`;
+    journey(
+      `every component is accessible in the ${theme} theme`,
+      { path: `/?device=ios&theme=${theme}&root=Gallery`, expectedErrors },
+      async ({ page, assertNoErrors }) => {
+        await page.evaluate(axe.source);
+        const problems: string[] = [];
 
-    for (const name of pagesIn('packages/dev/gallery/previews')) {
-      journey(
-        `${name} in the gallery, in the ${theme} theme`,
-        { path: `${app}Gallery`, expectedErrors },
-        async ({ page }) => {
-          await page.evaluate(axe.source);
-          await page.getByRole('button', { name, exact: true }).click();
-          await page.getByRole('button', { name: 'Back' }).waitFor();
-          await checkPage(page, name);
-        },
-      );
-    }
+        const gallery = page.locator('.root-view');
+        for (const name of pagesIn('packages/dev/gallery/previews')) {
+          const row = page.getByRole('button', { name, exact: true });
+          await row.click();
+          await row.waitFor({ state: 'hidden' });
+          problems.push(...(await checkScreen(page, gallery, name)));
+          assertNoErrors(name);
+          await page.getByRole('button', { name: 'Back' }).click();
+        }
 
-    for (const name of pagesIn('standins/specimens/pages')) {
-      journey(
-        `the sample page “${name}”, in the ${theme} theme`,
-        { path: `${app}Specimens&props={"page":"${name}"}`, expectedErrors },
-        async ({ page }) => {
-          await page.evaluate(axe.source);
-          await checkPage(page, name);
-        },
-      );
-    }
+        const specimen = page.locator('.root-view').nth(1);
+        for (const name of pagesIn('standins/specimens/pages')) {
+          await page.evaluate(name => window.shell.start('Specimens', { page: name }), name);
+          problems.push(...(await checkScreen(page, specimen, name)));
+          assertNoErrors(`the sample page “${name}”`);
+          await page.evaluate(() => window.shell.bridge.dismiss());
+          await specimen.waitFor({ state: 'detached' });
+        }
+        assert.deepEqual(problems, []);
+      },
+    );
   }
 });

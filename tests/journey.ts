@@ -10,7 +10,7 @@ import {
 } from 'playwright-core';
 
 import { findChromium } from '../scripts/chromium.ts';
-import { builtShell, screenshotOf } from '../scripts/project.ts';
+import { builtShell, maxStepMs, screenshotOf } from '../scripts/project.ts';
 import { servePages } from '../scripts/servePages.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
 
@@ -19,6 +19,8 @@ export interface Setup {
   page: Page;
   /** The stand-in services. Every journey has its own server with its own data. */
   services: RunningServices;
+  /** Fails if the page has logged an error so far. The name says what was open. */
+  assertNoErrors(name: string): void;
 }
 
 interface Options {
@@ -53,15 +55,8 @@ export const usedPhone = (origin: string): BrowserContextOptions['storageState']
 let browser: Promise<Browser> | undefined;
 let pages: Promise<string> | undefined;
 
-const minute = 60_000;
-
-/**
- * Only a failure reaches these limits, so they suit a slow machine. A step may take longer when all journeys
- * run: somebody who runs a single one wants to know soon what is wrong.
- */
-const maxStepMs = Number(process.env.STEP_MINUTES ?? 1) * minute;
 /** A time limit of the test runner would end the browser before the screenshot. */
-const maxJourneyMs = 15 * minute;
+const maxJourneyMinutes = 15;
 
 /**
  * Defines an end-to-end test: it uses Keld in a real browser, with an empty profile. It also fails
@@ -92,15 +87,19 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
       if (isError) errors.push(`${message.text()} ${message.location().url}`);
     });
 
+    function assertNoErrors(name = 'The page') {
+      if (errors.length) throw new Error(`${name} logged errors:\n${errors.join('\n')}`);
+    }
+
     const page = await context.newPage();
     const timeout = new Promise<never>((_, reject) => {
-      const error = new Error(`It takes longer than ${maxJourneyMs / minute} minutes.`);
-      setTimeout(reject, maxJourneyMs, error).unref();
+      const error = new Error(`It takes longer than ${maxJourneyMinutes} minutes.`);
+      setTimeout(reject, maxJourneyMinutes * 60_000, error).unref();
     });
     try {
       await page.goto(options.path ?? '/');
-      await Promise.race([steps({ page, services }), timeout]);
-      if (errors.length) throw new Error(`The page logged errors:\n${errors.join('\n')}`);
+      await Promise.race([steps({ page, services, assertNoErrors }), timeout]);
+      assertNoErrors();
     } catch (error) {
       await page.screenshot({ path: screenshotOf(name) }).catch(() => {});
       throw error;

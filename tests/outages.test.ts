@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { availableParallelism } from 'node:os';
 import { suite } from 'node:test';
 
 import type { Page, Request } from 'playwright-core';
@@ -198,14 +199,7 @@ const retry = (page: Page) =>
     }
   });
 
-/** Opens the page in which the roots will start, with a clock that can run ahead. */
-async function openStart(page: Page, device: string) {
-  watchRequests(page);
-  await page.clock.install();
-  await page.goto(`/?device=${device}&root=Dev`);
-  await waitForStart(page);
-}
-
+/** Waits until the page in which the roots will start is ready. */
 const waitForStart = (page: Page) => page.getByText('Module Commands').waitFor();
 
 async function testOutage(
@@ -247,49 +241,61 @@ const webPages: Record<string, WebPage> = {
   '/grace/give/c/new-roof': { text: 'Make a pledge' },
 };
 
-const visits = [
-  { device: 'ios', hasCache: false, name: 'on a new phone' },
-  { device: 'ios', hasCache: true, name: 'on a phone with stored data' },
-  { device: 'web', hasCache: false, name: 'in a browser' },
-];
-
 const expectedErrors = /Failed to load resource|Unleash/;
 
-// some of these pages only wait for slow responses
-suite('during an outage', { concurrency: 8 }, () => {
+/** Tests an outage with a clock that can run ahead. The journey opens its pages itself. */
+function outageJourney(name: string, steps: (setup: Setup) => Promise<void>) {
+  journey(name, { path: 'about:blank', expectedErrors }, async setup => {
+    watchRequests(setup.page);
+    await setup.page.clock.install();
+    await steps(setup);
+  });
+}
+
+suite('during an outage', { concurrency: availableParallelism() }, () => {
   for (const outage of Object.keys(outages)) {
+    for (const [index, screens] of rootsOfPages.entries()) {
+      const pageName = `page ${index + 1} of ${pageCount}`;
+
+      outageJourney(`${outage}, on a phone, ${pageName}`, async setup => {
+        const { page, services } = setup;
+        const open = () => start(page, services, screens);
+        await page.goto('/?device=ios&root=Dev');
+        await waitForStart(page);
+        await testOutage(outage, setup, screens, open);
+
+        // the phone isn't new any more: it has the data that loaded after the outage
+        await page.waitForLoadState('networkidle');
+        await page.reload();
+        await waitForStart(page);
+        await testOutage(outage, setup, screens, open);
+      });
+
+      outageJourney(`${outage}, in a browser, ${pageName}`, async setup => {
+        const { page, services } = setup;
+        await page.goto('/?device=web&root=Dev');
+        await waitForStart(page);
+        await testOutage(outage, setup, screens, () => start(page, services, screens));
+      });
+    }
+
     for (const [path, { text, guestText }] of Object.entries(webPages)) {
-      journey(`${outage}, at ${path}`, { path: 'about:blank', expectedErrors }, async setup => {
+      outageJourney(`${outage}, at ${path}`, async setup => {
         const { page } = setup;
-        await openStart(page, 'web');
-        if (guestText) {
+        if (guestText || outage === signOut) {
           await page.goto(path);
+          await page
+            .getByText(guestText ?? text)
+            .first()
+            .waitFor();
+        }
+        if (guestText) {
           await handOverTokens(page, 'evelyn-hart');
           await page.getByText(text).first().waitFor();
         }
         const root = { text: (endsSession.includes(outage) && guestText) || text };
         await testOutage(outage, setup, { root }, () => page.goto(path));
       });
-    }
-    for (const { device, hasCache, name } of visits) {
-      for (const [index, screens] of rootsOfPages.entries()) {
-        journey(
-          `${outage}, ${name}, page ${index + 1} of ${pageCount}`,
-          { path: 'about:blank', expectedErrors },
-          async setup => {
-            const { page, services } = setup;
-            await openStart(page, device);
-            if (hasCache) {
-              await start(page, services, screens);
-              await waitForScreens(page, { screens, seconds: 20, mustBeLoaded: true });
-              await page.waitForLoadState('networkidle'); // every response is stored now
-              await page.reload();
-              await waitForStart(page);
-            }
-            await testOutage(outage, setup, screens, () => start(page, services, screens));
-          },
-        );
-      }
     }
   }
 });

@@ -28,6 +28,5 @@ export async function journeys(names: string[]): Promise<Outcome> {
   }
   if (!existsSync(builtShell)) return { passed: 0, failed: ['journeys, for lack of their page'] };
   process.env.CHROME_PATH = await findChromium();
-  if (!names.length) process.env.STEP_MINUTES ??= '3';
   return runNodeTests('tests/*.test.ts', names);
 }
