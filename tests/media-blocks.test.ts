@@ -14,17 +14,25 @@ journey(
   { path: 'about:blank' },
   async setup => {
     const { page, services } = setup;
-    const broadcast = { id: 'sunday-gathering', start_at: 'now+5s', end_at: 'now+20s' };
-    await control(services, 'PATCH', 'data', { broadcasts: [broadcast] });
+    const change = (broadcast: object) =>
+      control(services, 'PATCH', 'data', {
+        broadcasts: [{ id: 'sunday-gathering', ...broadcast }],
+      });
+    await page.clock.install();
+    await change({ start_at: 'now+9m' });
     await open(setup, 'list/home');
     await waitForText(page, 'Secs.');
     assert.deepEqual(await actions(page), []);
 
+    await change({ status: 'live' });
+    await page.clock.fastForward('09:00');
     await page.getByRole('dialog').waitFor();
     await page.evaluate(() => window.shell.bridge.dismiss());
     await waitForText(page, 'LIVE');
     await page.getByRole('button', { name: 'Play' }).waitFor();
 
+    await change({ status: 'ended' });
+    await page.clock.fastForward('00:10');
     await waitForText(page, 'This live stream has ended.');
     const [started, ...more] = await actions(page, 1);
     assert.equal(started.handler, 'nativeShell');

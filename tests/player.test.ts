@@ -29,6 +29,7 @@ journey(
   'people watch with subtitles, slower, from the middle, and go on listening there',
   { path, viewport: desktop },
   async ({ page }) => {
+    await page.clock.install();
     await press(page, 'Play');
     await waitForVideo(page, video => video.currentTime > 0.5);
     await press(page, 'Settings');
@@ -38,10 +39,12 @@ journey(
     // the slider comes only if the mouse stays, not on its way from the button to the menu
     const volume = page.getByRole('slider', { name: 'Volume' });
     await press(page, 'Settings');
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 10_000); // the mouse is quick
     await button(page, 'Mute').hover();
     await page.getByRole('menuitem', { name: /Subtitles/ }).hover();
-    await page.waitForTimeout(300);
+    await page.clock.runFor(1000);
     assert.equal(await volume.count(), 0);
+    await page.clock.resume();
     await button(page, 'Mute').hover();
     await volume.waitFor();
     await page.getByRole('menuitem').first().waitFor({ state: 'detached' });
