@@ -9,10 +9,6 @@ import { startServices } from '../standins/services/server.ts';
 import { ended, runBundler } from './project.ts';
 import { reportProblems } from './reportProblems.ts';
 
-const servicesPort = 4000;
-const shellPort = 8081;
-const address = `http://localhost:${shellPort}`;
-
 /** Scripts that the first page loads later: the phone, Keld, and the church's home page. */
 const lazyScripts = ['standins/shell/phone/start', 'index', 'packages/blocks/page/BlockPageApp'];
 
@@ -23,13 +19,17 @@ const isFree = (port: number) =>
     probe.listen(port, () => probe.close(() => resolve(true)));
   });
 
-for (const port of [servicesPort, shellPort]) {
-  if (await isFree(port)) continue;
-  console.error(
-    `Port ${port} is taken, perhaps by another "npm start". End what uses it, then start again.`,
-  );
-  process.exit(1);
+/** Returns this port, or the next one that is free: another "npm start" may run. */
+async function findPort(port: number): Promise<number> {
+  return (await isFree(port)) ? port : findPort(port + 1);
 }
+
+const usualServicesPort = 4000;
+const servicesPort = await findPort(usualServicesPort);
+const shellPort = await findPort(8081);
+const address = `http://localhost:${shellPort}`;
+if (servicesPort !== usualServicesPort)
+  console.log(`Port ${usualServicesPort} is taken. The services use ${servicesPort}.`);
 
 const services = await startServices({ port: servicesPort });
 
@@ -37,7 +37,11 @@ console.log('Preparing the page. The first time this takes half a minute.');
 // Expo writes its events as JSON to the file descriptor 3
 const isVerbose = Boolean(process.env.DEBUG);
 const bundling = runBundler(['start', '--web', '--port', String(shellPort)], {
-  env: { KELD_STANDINS: '1', ...(!isVerbose && { LOG_EVENTS: '3' }) },
+  env: {
+    KELD_STANDINS: '1',
+    EXPO_PUBLIC_STANDINS_PORT: String(servicesPort), // for the settings of the page
+    ...(!isVerbose && { LOG_EVENTS: '3' }),
+  },
   stdio: ['ignore', isVerbose ? 'inherit' : 'ignore', 'inherit', 'pipe'],
 });
 reportProblems(bundling.stdio[3] as Readable);

@@ -4,9 +4,9 @@ import type { Hosts, Settings } from './Settings';
 /** Settings for development. All addresses lead to `standins/services` on this machine. */
 
 // The services have the same host name as the page, "localhost" or "127.0.0.1": they share cookies.
-// A test starts its own services and sets `standinsPort` before the page loads.
+// A test starts its own services and sets `standinsPort` before the page loads. "npm start" sets the variable.
 const page = globalThis as { location?: Location; standinsPort?: number };
-const port = page.standinsPort ?? 4000;
+const port = page.standinsPort ?? Number(process.env.EXPO_PUBLIC_STANDINS_PORT ?? 4000);
 const host = `${page.location?.hostname || 'localhost'}:${port}`;
 const services = `http://${host}`;
 // the machine's other host name simulates sites outside the platform
