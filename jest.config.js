@@ -25,4 +25,4 @@ const onHost = host => ({
 });
 
 // the first run on a machine compiles large packages in the middle of a test
-module.exports = { projects: ['ios', 'android', 'web'].map(onHost), testTimeout: 30_000 };
+module.exports = { projects: ['ios', 'android', 'web'].map(onHost), testTimeout: 120_000 };

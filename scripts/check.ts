@@ -1,5 +1,5 @@
 /** `npm test` runs every check, several at the same time. Each can also be run alone. */
-import { bundles } from './checks/bundles.ts';
+import { buildRelease, bundles } from './checks/bundles.ts';
 import { buildPage, journeys } from './checks/journeys.ts';
 import { lint } from './checks/lint.ts';
 import { runInParallel } from './checks/runInParallel.ts';
@@ -20,6 +20,7 @@ const checks: Record<string, (args: string[]) => Promise<Outcome>> = {
   unit,
   page: buildPage,
   journeys,
+  release: buildRelease,
   bundles,
 };
 
@@ -33,7 +34,8 @@ const { passed, failed } = chosen
       { name: 'lint', canWait: true },
       { name: 'journeys', after: ['page', 'unit'] },
       // the bundler of the page leaves most of the compiled files in its cache
-      { name: 'bundles', after: ['page'], canWait: true },
+      { name: 'release', after: ['page'], canWait: true },
+      { name: 'bundles', after: ['release'] },
     ]);
 
 const end = () => process.exit(failed.length ? 1 : 0);

@@ -1,25 +1,20 @@
 import assert from 'node:assert/strict';
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
-import { after, test } from 'node:test';
-
-import { chromium } from 'playwright-core';
+import { test } from 'node:test';
 
 import packageJson from '../../package.json' with { type: 'json' };
-import { findChromium } from '../chromium.ts';
 import { cache, ended, root, runTool } from '../project.ts';
 import { servePages } from '../servePages.ts';
+import { newPage } from './browser.ts';
 import { dist } from './bundle.ts';
 
 /** Tests the files that `npm run build` has written, in the way that other people use them. */
 
-const browser = await chromium.launch({ executablePath: await findChromium() });
-after(() => browser.close());
-
 const keldServer = await servePages(path.join(dist, 'web'));
 
 async function openPage(url: string) {
-  const page = await browser.newPage();
+  const page = await newPage();
   const errors: string[] = [];
   page.on('pageerror', error => errors.push(String(error)));
   page.on('requestfailed', request => errors.push(`Failed: ${request.url()}`));
@@ -102,7 +97,7 @@ test('a screen fits its element, and takes the place of what the element contain
       ],
     },
   };
-  const page = await browser.newPage();
+  const page = await newPage();
   await page.route(/example\.org/, route => {
     const url = route.request().url();
     const [, json = {}] = Object.entries(responses).find(([part]) => url.includes(part)) ?? [];
@@ -119,7 +114,7 @@ test('an element of ours shows its screen', async () => {
   const html = `<!doctype html>
     <qn-account app-key="CHURCH" style="height: 600px"></qn-account>
     <script src="${keldServer}/keld.js"></script>`;
-  const page = await browser.newPage();
+  const page = await newPage();
   const requested = page.waitForRequest(/example\.org.*\/CHURCH/);
   await page.route(/example\.org/, route => route.abort());
   await page.goto(await servePages(makeProject('element', { 'index.html': html })));
@@ -128,7 +123,7 @@ test('an element of ours shows its screen', async () => {
 });
 
 test('a page whose scripts cannot be loaded offers a retry', async () => {
-  const page = await browser.newPage();
+  const page = await newPage();
   await page.route(/\/index-[^/]*\.js/, route => route.abort());
   await page.goto(keldServer);
   await page.getByText('There was an issue loading this content.').waitFor();
@@ -138,7 +133,7 @@ test('a page whose scripts cannot be loaded offers a retry', async () => {
 });
 
 test('a page preloads the scripts of its screen and requests its content early', async () => {
-  const page = await browser.newPage();
+  const page = await newPage();
   let release!: () => void;
   const released = new Promise<void>(resolve => (release = resolve));
   const firstScripts = /\/_expo\/.*\/(__expo-metro-runtime|browser)-/;

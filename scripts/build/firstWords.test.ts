@@ -1,17 +1,14 @@
 import assert from 'node:assert/strict';
 import path from 'node:path';
-import { after, test } from 'node:test';
+import { test } from 'node:test';
 
-import { type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import type { BrowserContextOptions, Page } from 'playwright-core';
 
-import { findChromium } from '../chromium.ts';
 import { servePages } from '../servePages.ts';
+import { newPage } from './browser.ts';
 import { dist } from './bundle.ts';
 
 /** Tests the words that new guests read before the scripts of `npm run build` have loaded. */
-
-const browser = await chromium.launch({ executablePath: await findChromium() });
-after(() => browser.close());
 
 const server = await servePages(path.join(dist, 'web'));
 const feed = 'https://feeds.example.org/home';
@@ -57,7 +54,7 @@ interface Visit extends BrowserContextOptions {
 
 /** Opens a website that shows the page. Its scripts load only after `release` has been called. */
 async function visit({ props, height = '100vh', ...options }: Visit = {}) {
-  const page = await browser.newPage(options);
+  const page = await newPage(options);
   const requests: Record<string, string>[] = [];
   await page.route(/example\.org/, async route => {
     const url = route.request().url();

@@ -6,6 +6,7 @@ import { getExampleProps, rootTable } from '../../standins/shell/rootTable.ts';
 import { signInEvent } from '../../tests/steps.ts';
 import { type Phone, type Root, startPhone } from '../phone/phone.ts';
 import { testOnPhones } from '../phone/testOnPhones.ts';
+import { maxStepMs } from '../project.ts';
 
 /** What a signed-in person reads where `rootTable` has the text for guests, or none. */
 const texts: Record<string, string> = {
@@ -32,7 +33,7 @@ async function request(url: string, init: RequestInit) {
 
 /** Waits for a text, and until no request is under way. Fails on any error of the phone. */
 async function waitForText(phone: Phone, root: Root, text: string) {
-  const end = Date.now() + 30_000;
+  const end = Date.now() + maxStepMs;
   do {
     await sleep(50);
     phone.throwError();
