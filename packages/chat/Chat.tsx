@@ -1,8 +1,10 @@
 import { type ReactNode, useState } from 'react';
+import { LogBox } from 'react-native';
 import { Provider } from 'react-redux';
 
 import { ApplicationContextProvider } from '~/app/ApplicationContext';
 import type { LaunchProps } from '~/app/LaunchProps';
+import { NotFoundScreen } from '~/app/NotFoundScreen';
 import { AuthRedirect } from '~/auth/AuthRedirect';
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { EmojiPickerProvider } from '~/chatClient/EmojiPickerContext';
@@ -22,6 +24,8 @@ import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
 import { ChatNavigation } from './ChatNavigation';
 
+LogBox.ignoreAllLogs();
+
 /** The root "Chat": the conversations of a church. On the web it is an app of its own. */
 export function Chat(props: LaunchProps) {
   const [hasTokens] = useState(isSignInReturn);
@@ -33,6 +37,7 @@ export function Chat(props: LaunchProps) {
       />
     );
   }
+  if (!props.appKey) return <NotFoundScreen />;
   return (
     <SourceContextProvider source={SOURCE_TYPES.MESSAGING}>
       <ApplicationContextProvider {...props}>

@@ -2,12 +2,12 @@ import { NavigationContext } from '@react-navigation/native';
 import { type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { hostPlatform } from '~/kit/host';
 import { KitFloatingButton, KitText, KitTouchable, KitTouchableIcon } from '~/kit/KitComponents';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { ChatLeftNavType } from '../header/ChatLeftNavButton';
@@ -30,30 +30,31 @@ interface PickerPageProps extends PickerProps {
 /** The frame of what people can attach to a conversation: in a popup, in a card, or as a screen. */
 export function PickerPage({ title, onSend, isSending, children, ...props }: PickerPageProps) {
   const { t } = useTranslation('liveChat');
-  const { bottom } = useSafeAreaInsets();
   const isWide = useIsWide();
   const hasOwnHeader = Boolean(props.togglePopup) || (isWide && hostPlatform === 'web');
   const send = isSending ? undefined : onSend;
   return (
-    <View style={styles.page}>
+    <KitSafeAreaView edges={['bottom']} style={styles.page}>
       {hasOwnHeader ? (
         <OwnHeader title={title} {...props} />
       ) : (
         <ScreenHeader title={title} onSend={send} {...props} />
       )}
-      <View style={styles.content}>{children}</View>
-      {onSend && (
-        <View style={[styles.send, { bottom: bottom + KitSpacing.l }]}>
-          <KitFloatingButton
-            icon="send"
-            aria-label={t('sendButtonLabel')}
-            disabled={isSending}
-            onPress={send}
-          />
-        </View>
-      )}
+      <View style={styles.content}>
+        {children}
+        {onSend && (
+          <View style={styles.send}>
+            <KitFloatingButton
+              icon="send"
+              aria-label={t('sendButtonLabel')}
+              disabled={isSending}
+              onPress={send}
+            />
+          </View>
+        )}
+      </View>
       <PlatformKeyboardSpacer />
-    </View>
+    </KitSafeAreaView>
   );
 }
 
@@ -130,6 +131,6 @@ const styles = StyleSheet.create({
   },
   title: { flex: 1 },
   content: { flex: 1, minHeight: 0 },
-  send: { position: 'absolute', right: KitSpacing.l },
+  send: { position: 'absolute', right: KitSpacing.l, bottom: KitSpacing.l },
   sendText: { paddingVertical: KitSpacing.s, paddingHorizontal: KitSpacing.l },
 });

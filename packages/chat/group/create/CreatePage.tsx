@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useIsWide } from '~/chatCore/navigation/useIsWide';
 import { hostPlatform } from '~/kit/host';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { KitColors } from '~/kit/tokens';
 
 import { CardHeader } from '../../components/CardHeader';
@@ -13,10 +14,10 @@ export function CreatePage({ title, children }: { title: string; children: React
   const navigation = useNavigation();
   const isCard = useIsWide() && hostPlatform === 'web';
   return (
-    <View style={styles.page}>
+    <KitSafeAreaView edges={['bottom']} style={styles.page}>
       {isCard && <CardHeader title={title} onClose={() => navigation.goBack()} />}
       <View style={styles.content}>{children}</View>
-    </View>
+    </KitSafeAreaView>
   );
 }
 

@@ -16,6 +16,7 @@ import type { InviteChip } from '~/chatCore/store/records';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitIcon, KitIconCircle, KitListItem, KitText, LoadingOverlay } from '~/kit/KitComponents';
+import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import type { DeviceContact } from './DeviceContact';
@@ -66,7 +67,7 @@ export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
     });
 
   return (
-    <View style={styles.screen}>
+    <KitSafeAreaView edges={['bottom']} style={styles.screen}>
       <Header canInvite={invitees.length > 0} onInvite={() => void invite()} onClose={onClose} />
       <InviteePicker
         {...{ chips, text }}
@@ -108,7 +109,7 @@ export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
       </InviteePicker>
       <PlatformKeyboardSpacer />
       {running && <LoadingOverlay />}
-    </View>
+    </KitSafeAreaView>
   );
 }
 
