@@ -6,28 +6,38 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
 import { keepTrying } from '~/chatClient/keepTrying';
 import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
-import { freshChannel } from '~/chatCore/sdk/freshObjects';
 import { isRefused } from '~/chatCore/sdk/isRefused';
+import { readMessageData } from '~/chatCore/sdk/messageData';
 import {
   sbAdjustMessageList,
   sbCreatePreviousMessageListQuery,
   sbMarkAsRead,
+  sbSendReadMark,
   updateUnread,
   waitForSendbirdConnection,
 } from '~/chatCore/sdk/messageFunctions';
+import { refreshOpenChannel } from '~/chatCore/store/channelActions';
 import {
   channelSelector,
   currentMessagesSelector,
+  gapSelector,
   parentMessageIdSelector,
 } from '~/chatCore/store/chatSelectors';
 import {
+  type Gap,
+  setGap,
   setParentMessageId,
   setSendToChannel,
-  storeChannel,
   updateMessageList,
 } from '~/chatCore/store/chatSlice';
 import type { ChatDispatch, ChatThunk } from '~/chatCore/store/chatStore';
-import { catchUp, createChatHandler, setChannel } from '~/chatCore/store/conversation';
+import {
+  catchUp,
+  closeGap,
+  createChatHandler,
+  openGap,
+  setChannel,
+} from '~/chatCore/store/conversation';
 import {
   getPrevMessageList,
   getThreadedMessageList,
@@ -38,7 +48,7 @@ import { useOnReconnect } from '~/chatCore/useOnReconnect';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { useIsInView } from '~/kit/navigation/useIsInView';
 
-import { clearNotifications } from './clearNotifications';
+import { clearNotificationsForChannel } from './clearNotificationsForChannel';
 
 const log = debug('umo:chat:screen:ChatScreen');
 
@@ -56,7 +66,7 @@ export interface Conversation {
  * screen has shown before, or by what is known of a thread.
  */
 const showInStore =
-  (parentMessageId: number | undefined, shown: Messages): ChatThunk<void> =>
+  (parentMessageId: number | undefined, shown: Messages, gap: Gap | null): ChatThunk<void> =>
   (dispatch, getState) => {
     const { messageList } = getState().chat;
     const isInThread = (message: GroupMessage) =>
@@ -65,6 +75,7 @@ const showInStore =
     // the number of replies to a message may have changed while its thread was open
     const updated = updateMessages(messageList, shown).filter(isCurrentMessage);
     dispatch(updateMessageList(shown.length ? updated : known));
+    dispatch(setGap(gap));
     dispatch(setSendToChannel(false));
   };
 
@@ -84,12 +95,14 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   const isFocused = useIsFocused();
   const current = useSelector(channelSelector);
   const messageList = useSelector(currentMessagesSelector);
+  const currentGap = useSelector(gapSelector);
   const currentParentId = useSelector(parentMessageIdSelector);
 
   const [attempt, setAttempt] = useState(0);
   const [status, setStatus] = useState<'loading' | 'failed' | 'missing' | 'ready'>('loading');
   const [channel, setOwnChannel] = useState<GroupChannel>();
   const [messages, setMessages] = useState<Messages>([]);
+  const [gap, setOwnGap] = useState<Gap | null>(null);
   const [query, setQuery] = useState<GroupMessageQuery>();
   const [newSince, setNewSince] = useState(Infinity);
 
@@ -99,14 +112,15 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   if (isInStore && !isCurrent) setInStore(false);
   if (isInStore && isCurrent && current !== channel) setOwnChannel(current);
   if (isInStore && isCurrent && messageList !== messages) setMessages(messageList);
+  if (isInStore && isCurrent && currentGap !== gap) setOwnGap(currentGap);
 
   function load(opened: GroupChannel) {
-    if (parentMessageId) return dispatch(getThreadedMessageList(parentMessageId, opened));
-    if (query) return dispatch(catchUp());
+    if (status === 'ready') return dispatch(catchUp(parentMessageId));
+    if (parentMessageId) return dispatch(closeGap(getThreadedMessageList(parentMessageId, opened)));
     const firstQuery = sbCreatePreviousMessageListQuery(opened);
     if (!firstQuery) return false;
     setQuery(firstQuery);
-    return dispatch(getPrevMessageList(firstQuery));
+    return dispatch(closeGap(getPrevMessageList(firstQuery)));
   }
 
   const open = useEffectEvent(async (signal: AbortSignal) => {
@@ -114,19 +128,20 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     if (signal.aborted) return;
     if (opened !== current) dispatch(setChannel(opened));
     if (!isInStore) {
-      dispatch(showInStore(parentMessageId, messages));
+      dispatch(showInStore(parentMessageId, messages, gap));
       setInStore(true);
     }
+    dispatch(openGap());
     dispatch(createChatHandler(url, parentMessageId));
     if (newSince === Infinity) {
       const { unreadMessageCount, myLastRead, lastMessage } = opened;
       setNewSince(unreadMessageCount ? myLastRead : (lastMessage?.createdAt ?? 0));
     }
-    if (!(await load(opened))) throw new Error('The messages could not be loaded');
+    const isLoaded = await load(opened);
     if (signal.aborted) return;
-    setStatus('ready');
-    const refreshed = await opened.refresh();
-    if (!signal.aborted) dispatch(storeChannel(freshChannel(refreshed)));
+    if (isLoaded) setStatus('ready');
+    await dispatch(refreshOpenChannel());
+    if (!isLoaded) throw new Error('The messages could not be loaded');
   });
 
   useEffect(() => {
@@ -164,7 +179,16 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     [dispatch, parentMessageId],
   );
 
-  useReadMarks(isInStore ? channel : undefined, messages[0]?.messageId);
+  const shown = sbAdjustMessageList(messages);
+  useReadMarks(isInStore && !gap ? channel : undefined, shown, Boolean(parentMessageId));
+
+  /** Aborted when the user closes the conversation. */
+  const visit = useRef<AbortSignal>(undefined);
+  useEffect(() => {
+    const closing = new AbortController();
+    visit.current = closing.signal;
+    return () => closing.abort();
+  }, []);
 
   const isPaging = useRef(false);
   async function loadOlder() {
@@ -175,7 +199,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
       if (!(await dispatch(getPrevMessageList(query, keepLatePage))))
         throw new Error('Failed to load a page');
     };
-    await keepTrying(new AbortController().signal, loadPage, log);
+    await keepTrying(visit.current!, loadPage, log);
     isPaging.current = false;
   }
 
@@ -183,7 +207,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
     status,
     channel,
     /** Newest first, also in a thread. */
-    messages: sbAdjustMessageList(messages),
+    messages: shown,
     /** Messages after this time are new, in milliseconds. */
     newSince,
     hasOlder: Boolean(query?.hasNext),
@@ -192,18 +216,27 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   };
 }
 
-/** Marks a conversation as read while the user looks at it. */
-function useReadMarks(channel: GroupChannel | undefined, newestId: number | undefined) {
+/** Whether a thread shows everything in its channel that the user has not read. */
+function showsAllUnread(thread: Messages, { myLastRead, unreadMessageCount }: GroupChannel) {
+  const unread = thread.filter(({ createdAt, isUser }) => createdAt > myLastRead && !isUser);
+  const copies = unread.filter(reply => readMessageData(reply).sentToChannel);
+  return unread.length + copies.length >= unreadMessageCount;
+}
+
+/**
+ * Marks a conversation as read while the user looks at it. `channel` is undefined while messages may be
+ * missing: whoever leaves before they are there finds them unread.
+ */
+function useReadMarks(channel: GroupChannel | undefined, shown: Messages, isThread: boolean) {
   const isInView = useIsInView();
   const url = isInView ? channel?.url : undefined;
-  const markAsRead = () => {
-    if (url) void sbMarkAsRead(channel);
-  };
-  const markNewest = useEffectEvent(markAsRead);
+  const markNewest = useEffectEvent(() => {
+    if (url && (!isThread || showsAllUnread(shown, channel!))) void sbMarkAsRead(channel);
+  });
+  const newestId = shown[0]?.messageId;
   // replies count too, but the list of the conversation doesn't show them
   const unreadCount = channel?.unreadMessageCount;
   useEffect(() => markNewest(), [url, newestId, unreadCount]);
-  useOnReconnect(markAsRead);
 
   const lastReadAt = channel?.myLastRead;
   useEffect(() => {
@@ -211,6 +244,8 @@ function useReadMarks(channel: GroupChannel | undefined, newestId: number | unde
   }, [lastReadAt]);
 
   useEffect(() => {
-    if (url) void clearNotifications(url);
+    if (!url) return;
+    void clearNotificationsForChannel(url);
+    return sbSendReadMark; // at once, because the user doesn't see what comes from now on
   }, [url]);
 }

@@ -4,11 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { isWithOthers } from '~/chatCore/isWithOthers';
 import { sbCreateGroupChannelListQuery } from '~/chatCore/sdk/channelFunctions';
 import { waitForSendbirdConnection } from '~/chatCore/sdk/messageFunctions';
-import {
-  createChannelListHandler,
-  getGroupChannelListThunk,
-  removeChannelListHandler,
-} from '~/chatCore/store/channelActions';
+import { getGroupChannelListThunk } from '~/chatCore/store/channelActions';
 import {
   blockedUserListSelector,
   channelListSelector,
@@ -41,7 +37,6 @@ export function useChannelList() {
       await waitForSendbirdConnection();
       if (!isCurrent) return;
       query.current = sbCreateGroupChannelListQuery();
-      dispatch(createChannelListHandler());
       const isLoaded = await dispatch(getGroupChannelListThunk(query.current));
       if (isCurrent) setStatus(isLoaded ? 'ready' : 'failed');
     }
@@ -50,7 +45,6 @@ export function useChannelList() {
     return () => {
       isCurrent = false;
       clearTimeout(pagingTimer.current);
-      removeChannelListHandler();
     };
   }, [viewIsReady, userId, attempt, dispatch]);
 

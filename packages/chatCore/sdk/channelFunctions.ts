@@ -57,7 +57,8 @@ export async function sbUnblockUser(userId: string) {
 /** Hides a channel until it gets a new message. */
 export async function sbHideGroupChannel(url: string) {
   const channel = await sbGetGroupChannel(url);
-  await repeatOnce(() => channel.hide({ hidePreviousMessages: false, allowAutoUnhide: true }));
+  // once only: a second request could also hide a message that has come since
+  await channel.hide({ hidePreviousMessages: false, allowAutoUnhide: true });
 }
 
 /** The users with these ids: the first hundred at most. */

@@ -93,10 +93,14 @@ export async function sbGetMessage(messageId: number, { url }: Pick<GroupChannel
 
 /**
  * The SDK also reports a failure when only the response was lost. This returns the message if the service
- * has it.
+ * has it. Without a connection, it waits so many seconds for it.
  */
-export async function sbFindSentMessage(channel: GroupChannel, { reqId }: GroupMessage) {
-  await waitForSendbirdConnection(5);
+export async function sbFindSentMessage(
+  channel: GroupChannel,
+  { reqId }: GroupMessage,
+  seconds?: number,
+) {
+  await waitForSendbirdConnection(seconds);
   const newest = await sbGetMessageList(sbCreatePreviousMessageListQuery(channel)!);
   return newest.find(message => reqId && message.reqId === reqId);
 }
@@ -284,20 +288,32 @@ export function sbIsTyping(channel: Pick<GroupChannel, 'getTypingUsers'>) {
 /** The service refuses more frequent requests. */
 const markAsReadMs = 334;
 let readTimer: ReturnType<typeof setTimeout> | undefined;
+/** Waits until `readTimer` ends. */
+let readChannel: GroupChannel | undefined;
 
 /** Marks a channel as read a moment later. Only the last call within that time counts. */
 export async function sbMarkAsRead<Channel extends GroupChannel | null | undefined>(
   channel: Channel,
 ) {
-  if (!sbIsConnected()) clearTimeout(readTimer);
-  else if (channel) {
+  if (channel || !sbIsConnected()) {
     clearTimeout(readTimer);
-    readTimer = setTimeout(() => {
-      if (sbIsConnected())
-        repeatOnce(() => channel.markAsRead()).catch(error => log('Failed to mark as read', error));
-    }, markAsReadMs);
+    readChannel = undefined;
+  }
+  if (channel && sbIsConnected()) {
+    readChannel = channel;
+    readTimer = setTimeout(sbSendReadMark, markAsReadMs);
   }
   return channel;
+}
+
+/** Sends a mark at once that `sbMarkAsRead` would send a moment later. Without a connection, drops it. */
+export function sbSendReadMark() {
+  clearTimeout(readTimer);
+  const channel = readChannel;
+  readChannel = undefined;
+  if (!channel || !sbIsConnected()) return;
+  // once only: a second request could also mark what has come since the user left
+  channel.markAsRead().catch(error => log('Failed to mark as read', error));
 }
 
 export async function showUnread(count: number) {

@@ -17,7 +17,13 @@ import { KitLoader } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { isNewKeldVersion } from '../deviceStorage';
-import { appKeySelector, systemErrorSelector, viewIsReadySelector } from '../store/chatSelectors';
+import { createChannelListHandler } from '../store/channelActions';
+import {
+  appKeySelector,
+  systemErrorSelector,
+  userSelector,
+  viewIsReadySelector,
+} from '../store/chatSelectors';
 import type { ChatDispatch } from '../store/chatStore';
 import { bindChat, claimChat, resolveChatUserThunk } from '../store/session';
 import { sendbirdLoginFailed, setAccessToken } from '../store/systemSlice';
@@ -72,6 +78,8 @@ export function ChatSession({ children }: { children?: ReactNode }) {
   const storedAppKey = useSelector(appKeySelector);
   const viewIsReady = useSelector(viewIsReadySelector);
   const hasError = Boolean(useSelector(systemErrorSelector));
+  /** Another object after each sign-in. */
+  const user = useSelector(userSelector);
   const { isSendbirdActiveConsumer } = useSendbirdConnectionState();
   const { getValidatedUserToken } = useValidatedUserToken();
   const [isIntroVisible, setIntroVisible] = useState(false);
@@ -107,6 +115,10 @@ export function ChatSession({ children }: { children?: ReactNode }) {
   useEffect(() => {
     if (isConnecting) signInAgain();
   }, [isConnecting, owner]);
+
+  useEffect(() => {
+    if (user) dispatch(createChannelListHandler());
+  }, [dispatch, user]);
 
   if (!isReady) return null;
   const isFailed = hasError || !isMessagingEnabled;

@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import type { GroupChannel, ListQuery } from '~/chatClient/GroupChannel';
+import { keepTrying } from '~/chatClient/keepTrying';
 import { dispatch as dispatchShellAction } from '~/kit/dispatch';
 import { hostPlatform } from '~/kit/host';
 import i18n from '~/kit/i18n';
@@ -14,6 +15,7 @@ import {
   sbSetPushPreference,
 } from '../sdk/channelFunctions';
 import { freshChannel } from '../sdk/freshObjects';
+import { isRefused } from '../sdk/isRefused';
 import { updateUnread } from '../sdk/messageFunctions';
 import {
   chatClient,
@@ -23,6 +25,7 @@ import {
   sbIsConnected,
 } from '../sdk/userFunctions';
 import { ChatService, isSuccess } from '../service/ChatService';
+import { storeChannel } from './chatSlice';
 import type { ChatThunk } from './chatStore';
 import { setChannel } from './conversation';
 import { logout } from './session';
@@ -94,53 +97,66 @@ const loseChannel =
   (url: string, toMessage: (name: string) => string): ChatThunk<void> =>
   (dispatch, getState) => {
     const { chat, system } = getState();
-    const lost = system.channelsList?.find(channel => channel.url === url);
-    if (chat.channel?.url === url) {
+    const open = chat.channel?.url === url ? chat.channel : undefined;
+    const lost = open ?? system.channelsList?.find(channel => channel.url === url);
+    if (open) {
       dispatch(setDeletedChannel(url)); // the conversation screen clears it when it has closed
       dispatch(setChannel(null));
     }
     if (lost) KitSnack.show(toMessage(lost.name));
-    dispatch(updateChannelList(without(url, system.channelsList)));
+    if (system.channelsList) dispatch(updateChannelList(without(url, system.channelsList)));
   };
 
 const noLongerIn = (name: string) => i18n.t('messaging:noLongerIn', { name });
 
-/** Somebody may have removed the user from the open conversation while there was no connection. */
-const isStillIn = async (channel: GroupChannel) => {
-  const refreshed = await channel.refresh().catch(() => undefined);
-  return refreshed?.myMemberState === 'joined';
+/**
+ * Refreshes the open channel, and closes it if somebody has removed the user. Rejects after a failure,
+ * which doesn't tell whether the user is still in it.
+ */
+export const refreshOpenChannel = (): ChatThunk<Promise<void>> => async (dispatch, getState) => {
+  const { channel } = getState().chat;
+  if (!channel) return;
+  const { url } = channel;
+  const wasIn = channel.myMemberState === 'joined'; // the SDK changes the channel in place
+  const refreshed = await channel.refresh().catch(error => {
+    if (wasIn && isRefused(error)) return undefined;
+    throw error;
+  });
+  if (getState().chat.channel?.url !== url) return;
+  if (wasIn && refreshed?.myMemberState !== 'joined') dispatch(loseChannel(url, noLongerIn));
+  else dispatch(storeChannel(freshChannel(refreshed!)));
 };
 
 /** Loads what has changed in the user's channels while there was no connection. */
-const catchUp = (): ChatThunk => async (dispatch, getState) => {
+const catchUp = (): ChatThunk<Promise<void>> => async (dispatch, getState) => {
   const query = sbCreateGroupChannelListQuery();
-  if (!query || !getState().system.channelsList) return false;
-  try {
-    const page = await forThisUser(sbGetGroupChannelList(query));
+  if (!query) throw new Error('Not connected');
+  const page = await forThisUser(sbGetGroupChannelList(query));
+  const known = new Set(page.map(({ url }) => url));
+  const { channelsList } = getState().system;
+  if (channelsList) {
     const oldest = query.hasNext ? lastTime(page.at(-1)!) : -1;
-    const known = new Set(page.map(({ url }) => url));
-    const { channel: open } = getState().chat;
-    const isMissing =
-      open?.myMemberState === 'joined' && !known.has(open.url) && lastTime(open) >= oldest;
-    if (isMissing && !(await isStillIn(open))) dispatch(loseChannel(open.url, noLongerIn));
-    const older = (getState().system.channelsList ?? []).filter(
+    const older = channelsList.filter(
       channel => lastTime(channel) < oldest && !known.has(channel.url),
     );
     dispatch(updateChannelList([...page.map(freshChannel), ...older]));
-    return true;
-  } catch (error) {
-    log('Failed to catch up', error);
-    return false;
   }
+  countUnreadSoon();
+  // it may be hidden, or have been quiet for a long time
+  const { channel: open } = getState().chat;
+  if (open && !known.has(open.url)) await dispatch(refreshOpenChannel());
 };
 
-/** Adds a new channel as the first one. */
+/**
+ * Adds a new channel as the first one. It doesn't begin a list: if the whole one then failed to load,
+ * people would see one conversation in place of all.
+ */
 export const addChannelToChannelList =
   (channel: GroupChannel): ChatThunk<void> =>
   (dispatch, getState) => {
     const { channelsList } = getState().system;
-    if (!channelsList?.some(({ url }) => url === channel.url))
-      dispatch(updateChannelList([channel, ...(channelsList ?? [])]));
+    if (channelsList && !channelsList.some(({ url }) => url === channel.url))
+      dispatch(updateChannelList([channel, ...channelsList]));
   };
 
 /** The channel that the user is leaving now. */
@@ -158,7 +174,10 @@ function countUnreadSoon() {
 
 export const CHANNEL_LIST_HANDLER = 'GROUP_CHANNEL_LIST_HANDLER';
 
-/** Keeps the user's channels up to date. `removeChannelListHandler` ends this. */
+/**
+ * Keeps the list up to date, if it is loaded, and closes the open channel if the user can't read it any
+ * more. This ends with the connection.
+ */
 export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getState) => {
   const client = chatClient();
   if (!client || !sbIsConnected()) return log('Skipping createChannelListHandler. Not connected.');
@@ -168,8 +187,8 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
       if (!sbIsConnected()) return;
       const replace = (channel: GroupChannel) =>
         channel.url === changed.url ? freshChannel(changed as GroupChannel) : channel;
-      const channels = (getState().system.channelsList ?? []).map(replace);
-      dispatch(updateChannelList(channels.sort((a, b) => lastTime(b) - lastTime(a))));
+      const channels = getState().system.channelsList?.map(replace);
+      if (channels) dispatch(updateChannelList(channels.sort((a, b) => lastTime(b) - lastTime(a))));
     },
     onChannelDeleted: url =>
       dispatch(loseChannel(url, name => i18n.t('messaging:channelDeleted', { name }))),
@@ -185,14 +204,16 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
     },
   });
   client.addConnectionHandler(CHANNEL_LIST_HANDLER, {
-    onReconnectSucceeded: () => void dispatch(catchUp()),
+    onReconnectSucceeded() {
+      const attempt = () => dispatch(catchUp());
+      void keepTrying(new AbortController().signal, attempt, error => {
+        log('Failed to catch up', error);
+        // the next connection begins anew
+        return chatClient() !== client || !sbIsConnected();
+      });
+    },
   });
 };
-
-export function removeChannelListHandler() {
-  chatClient()?.groupChannel.removeGroupChannelHandler(CHANNEL_LIST_HANDLER);
-  chatClient()?.removeConnectionHandler(CHANNEL_LIST_HANDLER);
-}
 
 // One channel
 

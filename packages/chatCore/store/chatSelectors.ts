@@ -16,6 +16,7 @@ const system =
     state.system[name];
 
 export const currentMessagesSelector = chat('messageList');
+export const gapSelector = chat('gap');
 export const currentPrayerSelector = chat('prayerList');
 export const userTypingSelector = chat('userTyping');
 export const memberListSelector = chat('memberList');

@@ -4,10 +4,17 @@ import type { GroupChannel, GroupMessage, GroupUser } from '~/chatClient/GroupCh
 
 import type { ChannelMember, PendingInvite } from './records';
 
+/** Messages after this time may be missing in a list, in milliseconds. 0: nothing is loaded yet. */
+export interface Gap {
+  since: number;
+}
+
 /** The open conversation. */
 export interface ChatState {
   /** Newest first. In a thread: the first message, then its replies. */
   messageList: GroupMessage[];
+  /** Null while `messageList` is complete. Only then the conversation may count as read. */
+  gap: Gap | null;
   /** The prayer requests of the conversation, newest first. */
   prayerList: GroupMessage[];
   memberList: ChannelMember[];
@@ -32,6 +39,7 @@ export interface ChatState {
 
 const chatInitialChatState: ChatState = {
   messageList: [],
+  gap: null,
   prayerList: [],
   memberList: [],
   invitedList: [],
@@ -45,6 +53,7 @@ const chatInitialChatState: ChatState = {
 };
 
 export const updateMessageList = createAction<readonly GroupMessage[]>('UPDATE_MESSAGE_LIST');
+export const setGap = createAction<Gap | null>('SET_GAP');
 export const updatePrayerList = createAction<readonly GroupMessage[]>('UPDATE_PRAYER_LIST');
 export const setUserTyping = createAction<string | null>('SET_USER_TYPING');
 export const updateMemberList = createAction<ChannelMember[]>('UPDATE_MEMBER_LIST');
@@ -68,6 +77,7 @@ export const chatReducer = createReducer(chatInitialChatState, ({ addCase }) => 
     name: Name,
   ) => addCase(action, (state, { payload }) => ({ ...state, [name]: payload }));
 
+  set(setGap, 'gap');
   set(setUserTyping, 'userTyping');
   set(updateMemberList, 'memberList');
   set(updateBlockedUserList, 'blockedUserList');

@@ -32,6 +32,7 @@ import {
 import { sbToggleReaction } from './toggleReaction';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));
+jest.mock('../iconBadge', () => ({ setIconBadge: async () => {} }));
 
 const { dispatch, getState } = chatStore;
 const texts = () => getState().chat.messageList.map(({ message }) => message);
@@ -60,7 +61,10 @@ async function open(...messages: object[]) {
   await dispatch(getPrevMessageList(sbCreatePreviousMessageListQuery(channel)));
 }
 
+afterEach(() => jest.useRealTimers());
+
 beforeEach(async () => {
+  jest.useFakeTimers();
   await connectToChat();
   chatService.answer = (_, path) => channelOf(decodeURIComponent(path.split('/')[2]));
   channel = await chatClient()!.groupChannel.getChannel('ours');
@@ -118,7 +122,7 @@ test('messages that are being sent stay apart, and a failed one leaves the list'
       ? new Promise(resolve => responses.push(resolve))
       : channelOf('ours');
   const sending = ['first', 'second'].map(text => dispatch(sendTextMessage(channel, text)));
-  await new Promise(resolve => setTimeout(resolve, 10));
+  await jest.advanceTimersByTimeAsync(10);
   expect(texts().toSorted()).toEqual(['first', 'second', 'text 1']);
 
   // an older page must not merge them either
@@ -231,8 +235,35 @@ test('loads what was missed without a connection', async () => {
   chatService.answer = (_, path) =>
     path.includes('/messages') ? { items: pages.shift(), hasNext: true } : { items: [] };
   chatService.reconnect();
-  await new Promise(resolve => setTimeout(resolve, 10));
+  await jest.advanceTimersByTimeAsync(10);
   expect(texts()).toEqual(['text 6', 'text 5', 'edited', 'text 1']);
+});
+
+const refusal = Object.assign(new Error('Not authorized'), { code: 400108 });
+
+test('goes on until it has all that was missed, and also what came before a later message', async () => {
+  await open(messageOf(1));
+  chatService.answer = () => Promise.reject(new Error('Service unavailable'));
+  chatService.reconnect();
+  await jest.advanceTimersByTimeAsync(10);
+  happen('onMessageReceived', { message: messageOf(4) });
+  expect(texts()).toEqual(['text 4', 'text 1']);
+  expect(getState().chat.gap).not.toBeNull();
+
+  const pages = [[messageOf(4)], [messageOf(3), messageOf(2)], [messageOf(1), messageOf(0.5)]];
+  chatService.answer = (_, path) =>
+    path.includes('/messages') ? { items: pages.shift(), hasNext: true } : { items: [] };
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(texts()).toEqual(['text 4', 'text 3', 'text 2', 'text 1', 'text 0.5']);
+  expect(getState().chat.gap).toBeNull();
+
+  // somebody who was removed
+  chatService.answer = () => Promise.reject(refusal);
+  chatService.reconnect();
+  await jest.advanceTimersByTimeAsync(10);
+  chatService.log = [];
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(chatService.log.filter(request => request.includes('/messages'))).toEqual([]);
 });
 
 test.each([undefined, 1])(
@@ -251,11 +282,11 @@ test.each([undefined, 1])(
       return channelOf('ours');
     };
     chatService.reconnect();
-    await new Promise(resolve => setTimeout(resolve, 10));
+    await jest.advanceTimersByTimeAsync(10);
     happen('onMessageReceived', { message: reply(3) });
     await dispatch(sendTextMessage(channel, 'mine'));
     load({ items: thread ? [] : [reply(1)], hasNext: false });
-    await new Promise(resolve => setTimeout(resolve, 10));
+    await jest.advanceTimersByTimeAsync(10);
     expect(texts().toSorted()).toEqual(['mine', 'text 1', 'text 3']);
   },
 );
@@ -294,6 +325,27 @@ test('a group from which the user was removed closes, but not when others leave 
   happen('onUserLeft', { user: { userId: 'evelyn' } });
   expect(getState().chat.channel).toBeNull();
   expect(getState().system).toMatchObject({ deletedChannel: 'ours', channelsList: [] });
+});
+
+test.each([
+  ['a removal', refusal, null],
+  ['a removal from a public group', { myMemberState: 'none' }, null],
+  ['a failed request', new Error('Service unavailable'), 'ours'],
+  ['a hidden conversation', { myMemberState: 'joined' }, 'ours'],
+])('after a lost connection, knows %s from the others', async (_, answer, open) => {
+  const { url } = channel;
+  chatService.answer = () => channelOf(url, { myMemberState: 'joined' });
+  dispatch(setChannel(await channel.refresh()));
+  dispatch(logoutState()); // no list is loaded
+  chatService.answer = (_, path) => {
+    if (path.includes('?')) return { items: [channelOf('other')], hasNext: true };
+    if (answer instanceof Error) throw answer;
+    return channelOf(url, answer);
+  };
+  chatService.reconnect();
+  await jest.advanceTimersByTimeAsync(10);
+  expect(getState().chat.channel?.url ?? null).toBe(open);
+  expect(getState().system.channelsList).toBeNull();
 });
 
 test('a new message moves its channel to the top, as a new object', async () => {

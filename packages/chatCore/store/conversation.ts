@@ -1,8 +1,10 @@
 import debug from 'debug';
 
 import type { GroupChannel, GroupChannelEvents, GroupMessage } from '~/chatClient/GroupChannel';
+import { keepTrying } from '~/chatClient/keepTrying';
 
 import { freshChannel } from '../sdk/freshObjects';
+import { isRefused } from '../sdk/isRefused';
 import {
   sbCreatePreviousMessageListQuery,
   sbGetMessageList,
@@ -10,6 +12,7 @@ import {
 } from '../sdk/messageFunctions';
 import { chatClient, sbIsConnected } from '../sdk/userFunctions';
 import {
+  setGap,
   setUserTyping,
   storeChannel,
   updateInvitedList,
@@ -18,8 +21,9 @@ import {
   updatePrayerList,
 } from './chatSlice';
 import type { ChatThunk } from './chatStore';
-import { applyReaction, changeMessage, getThreadedMessageList, isPrayer } from './messageActions';
+import { applyReaction, changeMessage, isPrayer, loadThread } from './messageActions';
 import { insertMessages, mergeNewest, updateMessages } from './messageLists';
+import { setDeletedChannel } from './systemSlice';
 
 const log = debug('umo:chat:store:conversation');
 
@@ -36,37 +40,72 @@ export const setChannel =
     if (last?.url !== channel?.url) {
       if (last) removeChatHandler(last.url);
       dispatch(updateMessageList([]));
+      dispatch(setGap({ since: 0 }));
       dispatch(updatePrayerList([]));
       dispatch(updateMemberList([]));
       dispatch(updateInvitedList([]));
       dispatch(setUserTyping(null));
     }
+    if (channel) dispatch(setDeletedChannel(null)); // the user may have been added again
     dispatch(storeChannel(channel));
   };
 
-/** Loads what has changed while there was no connection. */
-export const catchUp =
-  (parentMessageId?: number): ChatThunk =>
-  async (dispatch, getState) => {
-    const { channel, messageList: before } = getState().chat;
-    if (!channel) return false;
-    if (parentMessageId) return dispatch(getThreadedMessageList(parentMessageId, channel));
+// What is missing
 
+/** From now on messages may be missing. What has arrived since an older gap began doesn't close it. */
+export const openGap = (): ChatThunk<void> => (dispatch, getState) => {
+  const { gap, messageList } = getState().chat;
+  // the device's clock has set the time of messages that are still being sent
+  const times = messageList.map(({ messageId, createdAt }) => (messageId ? createdAt : 0));
+  dispatch(setGap({ since: gap?.since || Math.max(0, ...times) }));
+};
+
+/** Runs a load of the newest messages. It closes the gap, unless the connection breaks off meanwhile. */
+export const closeGap =
+  (load: ChatThunk): ChatThunk =>
+  async (dispatch, getState) => {
+    const { gap } = getState().chat;
+    const isLoaded = await dispatch(load);
+    if (isLoaded && getState().chat.gap === gap) dispatch(setGap(null));
+    return isLoaded;
+  };
+
+const loadMissed =
+  (channel: GroupChannel): ChatThunk =>
+  async (dispatch, getState) => {
+    const { gap, messageList: before } = getState().chat;
     const query = sbCreatePreviousMessageListQuery(channel);
-    const known = new Set(before.map(({ messageId }) => messageId));
     const newest: GroupMessage[] = [];
-    const isComplete = () => !known.size || newest.some(({ messageId }) => known.has(messageId));
-    try {
-      do newest.push(...(await sbGetMessageList(query!)));
-      while (query!.hasNext && !isComplete());
-    } catch (error) {
-      log('Failed to catch up', error);
-      return false;
-    }
+    const isComplete = () => !gap?.since || (newest.at(-1)?.createdAt ?? 0) < gap.since;
+    do newest.push(...(await sbGetMessageList(query!)));
+    while (query!.hasNext && !isComplete());
     const { chat } = getState();
     if (chat.channel?.url === channel.url && !chat.parentMessageId)
       dispatch(updateMessageList(mergeNewest(newest, chat.messageList, before)));
     return true;
+  };
+
+/**
+ * Loads what is missing in the open conversation or thread. Tries until it works or something else opens,
+ * and resolves to whether it has worked.
+ */
+export const catchUp =
+  (parentMessageId?: number): ChatThunk =>
+  async (dispatch, getState) => {
+    const { channel } = getState().chat;
+    if (!channel) return false;
+    const isOpen = () => {
+      const { chat } = getState();
+      return chat.channel?.url === channel.url && chat.parentMessageId === parentMessageId;
+    };
+    const load = parentMessageId ? loadThread(parentMessageId, channel) : loadMissed(channel);
+    const attempt = async () => isOpen() && (getState().chat.gap ? dispatch(closeGap(load)) : true);
+    const isLoaded = await keepTrying(new AbortController().signal, attempt, error => {
+      log('Failed to catch up', error);
+      // after a lost connection, the next one begins anew
+      return isRefused(error) || !isOpen() || !sbIsConnected();
+    });
+    return isLoaded ?? false;
   };
 
 /**
@@ -118,6 +157,10 @@ export const createChatHandler =
     };
     client.groupChannel.addGroupChannelHandler(url, events);
     client.addConnectionHandler(url, {
-      onReconnectSucceeded: () => void dispatch(catchUp(parentMessageId)),
+      onReconnectStarted: () => dispatch(openGap()),
+      onReconnectSucceeded() {
+        dispatch(openGap()); // a load that is under way may have missed something
+        void dispatch(catchUp(parentMessageId));
+      },
     });
   };

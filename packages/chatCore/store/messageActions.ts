@@ -86,8 +86,17 @@ const removeMessage =
 /** Starts to send a message. Returns nothing without a connection. */
 type StartSending = (data: MessageData) => GroupMessageRequest | undefined;
 
-/** Called with the error when a message could not be sent. The message has left the list then. */
-type OnFailed = (error: Error & { code?: number }) => void;
+interface Sending {
+  startSending: StartSending;
+  /** What the message has besides its text. */
+  fields?: MessageData;
+  /** Called with the id of the request, which the message will also have. */
+  onPending?(reqId?: string): void;
+  /** Called with the error when the message could not be sent. It has left the list then. */
+  onFailed?(error: Error & { code?: number }): void;
+  /** How long to wait for a lost connection, to find out whether the message has arrived. */
+  waitSeconds?: number;
+}
 
 /** The request ids of the messages that are being sent. */
 const pendingIds = new Set<string | undefined>();
@@ -100,7 +109,7 @@ const follow =
   (
     channel: GroupChannel,
     request: GroupMessageRequest | undefined,
-    onFailed: OnFailed,
+    { onPending, onFailed, waitSeconds }: Omit<Sending, 'startSending'> = {},
   ): ChatThunk =>
   (dispatch, getState) =>
     new Promise(resolve => {
@@ -109,6 +118,7 @@ const follow =
       request
         .onPending(message => {
           pendingIds.add(message.reqId);
+          onPending?.(message.reqId);
           dispatch(storeMessage(message));
         })
         .onSucceeded(message => {
@@ -118,7 +128,12 @@ const follow =
         })
         .onFailed(async (error, message) => {
           log('Failed to send a message', error);
-          const sent = message && (await sbFindSentMessage(channel, message).catch(log));
+          const isArrived = ({ messageId, reqId }: GroupMessage) =>
+            messageId && reqId === message?.reqId;
+          const sent =
+            message &&
+            ((await sbFindSentMessage(channel, message, waitSeconds).catch(log)) ||
+              getState().chat.messageList.find(isArrived));
           pendingIds.delete(message?.reqId);
           if (sent) {
             dispatch(storeMessage(sent));
@@ -126,7 +141,7 @@ const follow =
           }
           if (message) dispatch(removeMessage(message));
           // the next user must not see the name of a file
-          if (getState().system.userId === userId) onFailed(error);
+          if (getState().system.userId === userId) onFailed?.(error);
           resolve(false);
         });
     });
@@ -146,19 +161,13 @@ export const getReplyData =
  * whoever sends it again would repeat it in the thread.
  */
 const sendMessage =
-  (
-    channel: GroupChannel,
-    startSending: StartSending,
-    reply: MessageData,
-    fields: MessageData = {},
-    onFailed: OnFailed = () => {},
-  ): ChatThunk =>
+  (channel: GroupChannel, reply: MessageData, { startSending, ...sending }: Sending): ChatThunk =>
   async dispatch => {
-    const data = { ...reply, ...fields };
-    if (!(await dispatch(follow(channel, startSending(data), onFailed)))) return false;
+    const data = { ...reply, ...sending.fields };
+    if (!(await dispatch(follow(channel, startSending(data), sending)))) return false;
     if (!data.sentToChannel) return true;
     const copy = startSending({ ...data, inChannel: true });
-    const isInChannel = await dispatch(follow(channel, copy, () => {}));
+    const isInChannel = await dispatch(follow(channel, copy));
     if (!isInChannel)
       KitSnack.show(i18n.t('messaging:sendToChannelError', { channel: channel.name }));
     return true;
@@ -166,24 +175,17 @@ const sendMessage =
 
 /** An action that sends one kind of message. Without a channel it does nothing. */
 const createSendAction =
-  <Args extends unknown[]>(
-    toMessage: (
-      channel: GroupChannel,
-      ...args: Args
-    ) => { startSending: StartSending; fields?: MessageData },
-  ) =>
+  <Args extends unknown[]>(toMessage: (channel: GroupChannel, ...args: Args) => Sending) =>
   (channel: Channel, ...args: Args): ChatThunk =>
-  async dispatch => {
-    if (!channel) return false;
-    const message = toMessage(channel, ...args);
-    return dispatch(
-      sendMessage(channel, message.startSending, dispatch(getReplyData(channel)), message.fields),
-    );
-  };
+  async dispatch =>
+    Boolean(channel) &&
+    dispatch(sendMessage(channel!, dispatch(getReplyData(channel)), toMessage(channel!, ...args)));
 
 export const sendTextMessage = createSendAction(
-  (channel, text: string, mentionedUserIds: string[] = []) => ({
+  (channel, text: string, mentionedUserIds: string[] = [], onPending?: Sending['onPending']) => ({
     startSending: data => sbSendTextMessage(channel, text, mentionedUserIds, data),
+    onPending,
+    waitSeconds: 5, // the writer soon has the text back, and it leaves the field if it has arrived
   }),
 );
 
@@ -224,12 +226,10 @@ export const sendGifMessage =
   async (dispatch, getState) =>
     Boolean(channel) &&
     dispatch(
-      sendMessage(
-        channel!,
-        data => sbSendGifMessage(channel!, data),
-        initMessageData(getState, replyId, sentToChannel),
-        gif.data,
-      ),
+      sendMessage(channel!, initMessageData(getState, replyId, sentToChannel), {
+        startSending: data => sbSendGifMessage(channel!, data),
+        fields: gif.data,
+      }),
     );
 
 /** The codes with which the chat service refuses a picture for its content. */
@@ -239,16 +239,18 @@ const filteredCodes = [900065, 900066];
 export const sendFileMessage =
   (channel: Channel, payload: FileMessagePayload, reply?: MessageData): ChatThunk =>
   async dispatch => {
-    const onFailed: OnFailed = ({ code = 0 }) =>
+    const onFailed: Sending['onFailed'] = ({ code = 0 }) =>
       void KitSnack.show(
         filteredCodes.includes(code)
           ? i18n.t('messaging:imageBlocked')
           : i18n.t('messaging:fileSendError', { name: payload.name }),
       );
     if (!channel) return false;
-    const upload: StartSending = data => sbSendFileMessage(channel, payload, data);
+    const startSending: StartSending = data => sbSendFileMessage(channel, payload, data);
     const replyData = reply ?? dispatch(getReplyData(channel));
-    return dispatch(sendMessage(channel, upload, replyData, payload.data, onFailed));
+    return dispatch(
+      sendMessage(channel, replyData, { startSending, fields: payload.data, onFailed }),
+    );
   };
 
 // Changing
@@ -317,25 +319,32 @@ export const getPrevMessageList =
     }
   };
 
-/** Replaces the messages with a thread: its first message, then all replies. */
-export const getThreadedMessageList =
+/**
+ * Replaces the messages with a thread: its first message, then all replies. Resolves to false if the first
+ * message is gone, and rejects after a failure.
+ */
+export const loadThread =
   (parentMessageId: number, channel: Pick<GroupChannel, 'url'>): ChatThunk =>
   async (dispatch, getState) => {
-    try {
-      const parent = await sbGetMessage(parentMessageId, channel);
-      if (!parent) return false;
-      const before = getState().chat.messageList;
-      const thread = await sbGetThreadedMessageList(parent);
-      const { chat } = getState();
-      if (chat.parentMessageId !== parentMessageId) return true;
-      const replies = chat.messageList.filter(reply => reply.parentMessageId === parentMessageId);
-      dispatch(updateMessageList([...thread, ...newerThanPage(thread, replies, before)]));
-      return true;
-    } catch (error) {
+    const parent = await sbGetMessage(parentMessageId, channel);
+    if (!parent) return false;
+    const before = getState().chat.messageList;
+    const thread = await sbGetThreadedMessageList(parent);
+    const { chat } = getState();
+    if (chat.parentMessageId !== parentMessageId) return true;
+    const replies = chat.messageList.filter(reply => reply.parentMessageId === parentMessageId);
+    dispatch(updateMessageList([...thread, ...newerThanPage(thread, replies, before)]));
+    return true;
+  };
+
+/** The same, but resolves to false after a failure. */
+export const getThreadedMessageList =
+  (...thread: Parameters<typeof loadThread>): ChatThunk =>
+  dispatch =>
+    dispatch(loadThread(...thread)).catch(error => {
       log('Failed to get the thread', error);
       return false;
-    }
-  };
+    });
 
 // Typing
 
