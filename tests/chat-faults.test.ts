@@ -95,19 +95,83 @@ journey(
   },
 );
 
+for (const [place, viewport] of [
+  ['beside the list', wide],
+  ['on a phone', undefined],
+] as const)
+  journey(
+    `a group ${place} closes if its reader was removed from it while there was no network`,
+    { path: '/CHURCH/channels/youth-leaders', viewport, expectedErrors },
+    async ({ page, services }) => {
+      const act = (what: object) =>
+        control(services, 'POST', 'chat', { group: 'youth-leaders', ...what });
+      await handOverTokens(page, 'marcus-bell');
+      await messages(page).getByText('That was a good night.').last().waitFor();
+      await control(services, 'POST', 'faults', { path: '/chat-client/*', drop: true });
+      await act({ do: 'remove', user: 'marcus-bell' });
+      await control(services, 'DELETE', 'faults');
+      await page.waitForURL(/\/channels$/);
+      await messages(page).waitFor({ state: 'detached' });
+      await page.getByTestId('channel-list-row-Evelyn Hart').waitFor();
+      assert.equal(await page.getByTestId('channel-list-row-Youth Leaders').count(), 0);
+    },
+  );
+
 journey(
-  'a group closes if its reader was removed from it while there was no network',
-  { path: '/CHURCH/channels/youth-leaders', viewport: wide, expectedErrors },
+  'a message that its reader could not see stays unread',
+  { path: '/CHURCH/channels', expectedErrors },
   async ({ page, services }) => {
-    const act = (what: object) =>
-      control(services, 'POST', 'chat', { group: 'youth-leaders', ...what });
-    await handOverTokens(page, 'marcus-bell');
-    await messages(page).getByText('That was a good night.').last().waitFor();
+    const write = (text: string) =>
+      control(services, 'POST', 'chat', { group: 'young-families', do: 'write', text });
+    const fault = (what: object) => control(services, 'POST', 'faults', { times: 1, ...what });
+    const name = page.getByTestId('channel-list-row-Young Families');
+    const row = page.getByRole('button').filter({ has: name });
+    const goBack = () => page.getByRole('button', { name: 'Back' }).first().click();
+    await handOverTokens(page, 'evelyn-hart');
+    await row.click();
+    await messages(page).getByText('3 replies').waitFor();
+    await page.waitForTimeout(500); // the conversation has been marked as read
+
+    // the connection breaks off, and the first request for what was missed fails
+    await fault({ method: 'GET', path: '*/messages', status: 503 });
+    await fault({ path: '/chat-client/stream', drop: true });
+    await write('Please call me.');
+    await page.waitForTimeout(2500);
+    await goBack();
+    await row.getByText('1', { exact: true }).waitFor();
+    await row.click();
+    await messages(page).getByText('Please call me.').waitFor();
+    await goBack();
+    await row.getByText('1', { exact: true }).waitFor({ state: 'detached' });
+
+    // the request that marks it as read is slow and fails, and the reader has left
+    await fault({ method: 'PATCH', path: '*/young-families/me', status: 503, delayMs: 1500 });
+    await row.click();
+    await messages(page).getByText('Please call me.').waitFor();
+    await page.waitForTimeout(500);
+    await goBack();
+    await write('Is anybody there?');
+    await page.waitForTimeout(2000);
+    await row.getByText('1', { exact: true }).waitFor();
+  },
+);
+
+journey(
+  'a message that has arrived leaves the field when the connection is back',
+  { path, viewport: wide, expectedErrors },
+  async ({ page, services }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await messages(page).getByText('3 replies').waitFor();
+    const lost = { drop: true, actsFirst: true, delayMs: 500, times: 1 };
+    await control(services, 'POST', 'faults', { method: 'POST', path: '*/messages', ...lost });
+    await field(page).fill('Dinner is at six');
+    await field(page).press('Enter');
     await control(services, 'POST', 'faults', { path: '/chat-client/*', drop: true });
-    await act({ do: 'remove', user: 'marcus-bell' });
+    await page.getByText('Your message was not sent.').waitFor();
+    assert.equal(await field(page).inputValue(), 'Dinner is at six');
     await control(services, 'DELETE', 'faults');
-    await page.waitForURL(/\/channels$/);
-    await messages(page).waitFor({ state: 'detached' });
+    await messages(page).getByText('Dinner is at six').waitFor();
+    await page.waitForFunction(() => document.querySelector('textarea')?.value === '');
   },
 );
 

@@ -57,10 +57,8 @@ export function LiveChatPanel({
       onSaveOpenChannel(openChannel);
     },
   });
-  const { isLoading, hasFailed, messages, people, loadOlder, sendMessage } = useOpenChannel(room, {
-    onBanned,
-    onLost: restart,
-  });
+  const chat = useOpenChannel(room, { onBanned, onLost: restart });
+  const { isLoading, hasFailed, messages, people, loadOlder, sendMessage } = chat;
 
   const { smallestWindowWidth } = useSizeClass();
   const orientation = useDeviceOrientation();
@@ -112,7 +110,11 @@ export function LiveChatPanel({
           </View>
         )}
       </View>
-      <LiveChatMessageInput sendMessage={send} disabled={isDisabled} />
+      <LiveChatMessageInput
+        sendMessage={send}
+        disabled={isDisabled}
+        arrivedTexts={chat.arrivedTexts}
+      />
       <PlatformKeyboardSpacer />
     </ChatColumn>
   );

@@ -22,10 +22,16 @@ interface LiveChatMessageInputProps {
   /** Resolves to whether the message was sent. Returns nothing if it can't be sent now. */
   sendMessage(text: string): Promise<boolean> | undefined;
   disabled: boolean;
+  /** Texts that this field has restored, but whose messages have arrived. */
+  arrivedTexts?: readonly string[];
 }
 
 /** The field at the bottom of the chat. It restores the text if the message can't be sent. */
-export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageInputProps) {
+export function LiveChatMessageInput({
+  sendMessage,
+  disabled,
+  arrivedTexts,
+}: LiveChatMessageInputProps) {
   const { t } = useTranslation('liveChat');
   const field = useRef<OwnTextHandle>(null);
   const [isEmpty, setEmpty] = useState(true);
@@ -37,6 +43,10 @@ export function LiveChatMessageInput({ sendMessage, disabled }: LiveChatMessageI
   useEffect(() => {
     if (selectedEmoji) insert(selectedEmoji.emoji);
   }, [selectedEmoji]);
+
+  useEffect(() => {
+    if (arrivedTexts?.includes(field.current!.getText())) field.current!.setText('');
+  }, [arrivedTexts]);
 
   async function send() {
     const text = field.current!.getText();

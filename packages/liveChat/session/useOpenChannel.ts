@@ -1,5 +1,5 @@
 import debug from 'debug';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
 import type { ChatMessage, ChatUser, MessageQuery } from '~/chatClient/ChatClient';
@@ -44,6 +44,9 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
   const [people, setPeople] = useState({ count: 0, users: [] as ChatUser[] });
   const [hasFailed, setFailed] = useState(false);
   const [isLoadingOlder, setLoadingOlder] = useState(false);
+  /** The request ids of messages that have failed. Without a connection, some may have arrived. */
+  const unsent = useRef(new Set<string | undefined>());
+  const [arrivedTexts, setArrivedTexts] = useState<string[]>([]);
   const onLost = useEffectEvent(options.onLost);
   const onBanned = useEffectEvent(options.onBanned);
 
@@ -66,6 +69,8 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
         const { messages, isGap } = mergeNewest(page, last.messages, last.room !== room);
         return { messages, query: isGap ? newest : last.query, room };
       });
+      const arrived = page.filter(({ reqId }) => unsent.current.delete(reqId));
+      if (arrived.length) setArrivedTexts(arrived.map(({ message }) => message));
     }
 
     async function loadPeople() {
@@ -159,6 +164,8 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
     hasFailed,
     messages,
     people,
+    /** The texts of the messages that have failed and were found last. */
+    arrivedTexts,
 
     loadOlder() {
       if (query?.hasNext) setLoadingOlder(true);
@@ -175,9 +182,13 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
         }
         sent.onSucceeded(succeed).onFailed(async (error, failed) => {
           log('Failed to send message', error);
-          const found = failed && (await sbFindSentMessage(room.openChannel, failed).catch(log));
-          if (found) succeed(found);
-          else resolve(false);
+          if (!failed?.reqId) return resolve(false);
+          unsent.current.add(failed.reqId);
+          const found = await sbFindSentMessage(room.openChannel, failed).catch(log);
+          // a new connection may have loaded it meanwhile, or will do so later
+          if (!found) return resolve(!unsent.current.has(failed.reqId));
+          unsent.current.delete(failed.reqId);
+          succeed(found);
         });
       });
     },

@@ -1,10 +1,14 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { sbIsConnected } from '~/chatCore/sdk/userFunctions';
-import { sendToChannelSelector, userIdSelector } from '~/chatCore/store/chatSelectors';
+import {
+  currentMessagesSelector,
+  sendToChannelSelector,
+  userIdSelector,
+} from '~/chatCore/store/chatSelectors';
 import { setSendToChannel } from '~/chatCore/store/chatSlice';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { endTyping, sendTextMessage, startTyping } from '~/chatCore/store/messageActions';
@@ -12,7 +16,7 @@ import { useChannelName } from '~/chatCore/useChannelName';
 import { KitSnack } from '~/kit/KitComponents';
 
 import type { MessageActions } from '../../actions/useMessageActions';
-import { draftKeyOf, returnDraft, setDraft, useDraft } from './drafts';
+import { draftKeyOf, removeArrived, returnDraft, setDraft, useDraft } from './drafts';
 import { MessageInput } from './MessageInput';
 
 interface ConversationInputProps extends Pick<
@@ -45,6 +49,10 @@ export function ConversationInput({
   const key = editedMessage ? `${draftKey}/${editedMessage.messageId}` : draftKey;
   const text = useDraft(key, editedMessage?.message);
 
+  // a message that failed without a connection may have arrived, and then it loads with the others
+  const messages = useSelector(currentMessagesSelector);
+  useEffect(() => removeArrived(draftKey, messages), [draftKey, messages]);
+
   function change(newText: string) {
     setDraft(key, newText);
     notifyTyping(newText);
@@ -57,9 +65,11 @@ export function ConversationInput({
     const showFailure = () => KitSnack.show(t('messageNotSent'));
     if (!sbIsConnected()) return void showFailure();
     change('');
-    if (await dispatch(sendTextMessage(channel, text, mentionedUserIds))) return;
+    let id: string | undefined;
+    const sending = sendTextMessage(channel, text, mentionedUserIds, reqId => (id = reqId));
+    if (await dispatch(sending)) return;
     showFailure();
-    returnDraft(draftKey, text);
+    returnDraft(draftKey, text, id);
   }
 
   async function confirm() {

@@ -1,6 +1,8 @@
 import { act, renderHook } from '#test';
 
-import { returnDraft, setDraft, useDraft } from './drafts';
+import type { GroupMessage } from '~/chatClient/GroupChannel';
+
+import { removeArrived, returnDraft, setDraft, useDraft } from './drafts';
 
 test('texts that could not be sent return, but never replace or change a new one', async () => {
   const { result } = await renderHook(() => useDraft('ours'));
@@ -15,4 +17,29 @@ test('texts that could not be sent return, but never replace or change a new one
     returnDraft('ours', 'third');
   });
   expect(result.current).toBe('new');
+});
+
+test('a text leaves the field if its message has arrived, unless the user has changed it', async () => {
+  const { result } = await renderHook(() => useDraft('late'));
+  const arrived = [
+    { messageId: 0, reqId: '1' },
+    { messageId: 7, reqId: '2' },
+  ] as GroupMessage[];
+  const fail = () => {
+    returnDraft('late', 'not sent', '1');
+    returnDraft('late', 'arrived', '2');
+  };
+  await act(async () => {
+    fail();
+    removeArrived('late', arrived);
+  });
+  expect(result.current).toBe('not sent');
+
+  await act(async () => {
+    setDraft('late', '');
+    fail();
+    setDraft('late', 'not sent, arrived');
+    removeArrived('late', arrived);
+  });
+  expect(result.current).toBe('not sent, arrived');
 });

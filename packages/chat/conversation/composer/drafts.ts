@@ -1,11 +1,19 @@
 import { useSyncExternalStore } from 'react';
 
 import { authEvents } from '~/auth/authEvents';
+import type { GroupMessage } from '~/chatClient/GroupChannel';
 
 /** Texts that were not sent yet, by conversation. They stay while the user looks at another one. */
 const drafts = new Map<string, string>();
-/** The drafts that consist of texts that could not be sent. */
-const returned = new Map<string, string>();
+
+/** A text that could not be sent, with the request id of its message. */
+interface Unsent {
+  text: string;
+  reqId?: string;
+}
+
+/** What drafts consist of that the user has not changed since their texts could not be sent. */
+const returned = new Map<string, Unsent[]>();
 const listeners = new Set<() => void>();
 
 authEvents.listen(
@@ -36,13 +44,33 @@ export function returnFormDraft(key: string, text: string) {
   if (!drafts.get(key)) setDraft(key, text);
 }
 
-/** Gives a message back that could not be sent, unless the user has written another one meanwhile. */
-export function returnDraft(key: string, text: string) {
+const textOf = (unsent: readonly Unsent[]) => unsent.map(({ text }) => text).join('\n');
+
+/** The texts that were returned to a draft. Undefined if the user has written something else meanwhile. */
+function getUnsent(key: string) {
   const draft = drafts.get(key);
-  if (draft && draft !== returned.get(key)) return;
-  const all = draft ? `${draft}\n${text}` : text; // several messages can fail at once
-  returned.set(key, all);
-  setDraft(key, all);
+  const unsent = returned.get(key) ?? [];
+  if (!draft) return [];
+  return draft === textOf(unsent) ? unsent : undefined;
+}
+
+function setUnsent(key: string, unsent: Unsent[]) {
+  returned.set(key, unsent);
+  setDraft(key, textOf(unsent));
+}
+
+/** Gives a message back that could not be sent, unless the user has written another one meanwhile. */
+export function returnDraft(key: string, text: string, reqId?: string) {
+  const unsent = getUnsent(key);
+  if (unsent) setUnsent(key, [...unsent, { text, reqId }]); // several messages can fail at once
+}
+
+/** Takes the texts out of a draft whose messages have arrived after all. */
+export function removeArrived(key: string, messages: readonly GroupMessage[]) {
+  const arrived = new Set(messages.map(({ messageId, reqId }) => messageId && reqId));
+  const unsent = getUnsent(key) ?? [];
+  const left = unsent.filter(({ reqId }) => !reqId || !arrived.has(reqId));
+  if (left.length < unsent.length) setUnsent(key, left);
 }
 
 function listen(notify: () => void) {

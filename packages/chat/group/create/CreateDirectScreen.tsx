@@ -53,11 +53,13 @@ export function CreateDirectScreen() {
       const members = user ? [...people, user] : people;
       const channel = await dispatch(createNewChannel(ChannelType.Direct, 'Message', members));
       if (!channel) return void showProblem(t('messaging:errorMessage'));
+      let id: string | undefined;
       const sendMessage = async () =>
-        'sendUserMessage' in channel && dispatch(sendTextMessage(channel, message));
+        'sendUserMessage' in channel &&
+        dispatch(sendTextMessage(channel, message, [], reqId => (id = reqId)));
       if (message.trim() && !(await sendMessage())) {
         showProblem(t('liveChat:messageNotSent'));
-        returnDraft(draftKeyOf(user?.userId, channel.url), message);
+        returnDraft(draftKeyOf(user?.userId, channel.url), message, id);
       }
       openChannel(channel);
     });
