@@ -23,7 +23,8 @@ export interface CardDetailsProps {
 export function CardDetails({ isSmall, ...props }: CardDetailsProps & { isSmall: boolean }) {
   const { t } = useTranslation(['profile', 'check-in']);
   const colors = useSchemeColors();
-  const { phone, email } = useDescribeContact()(props.profile);
+  const describeContact = useDescribeContact();
+  const { phone, email } = describeContact(props.profile);
   const { care_notes, allergy_notes } = props.profile;
 
   // an empty text counts as missing

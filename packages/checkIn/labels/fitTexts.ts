@@ -2,7 +2,7 @@
 const fit = (text: string, width: number, { min = 14, max = 36 }) =>
   Math.max(min, Math.min(max, Math.floor(width / 0.7 / text.length)));
 
-/** The room on the built-in labels in pixels, and the largest letters: two notes have four lines. */
+/** The room on the built-in labels in pixels, and the largest letters. Two long notes need four lines. */
 const large = { line: 330, besideCode: 260, name: 36, note: 20, longNote: 16 };
 const small = { line: 300, besideCode: 220, name: 30, note: 15, longNote: 10 };
 

@@ -17,8 +17,12 @@ export const labelPages = { 'DK-2205': large, 'DK-1201': small, 'DK-1202': large
 
 /** For the converter that makes the PDF. */
 const pdfOptions = {
-  ...{ fileName: 'label_pdf', directory: 'Documents' },
-  ...{ paddingLeft: 0, paddingRight: 0, paddingTop: 0, paddingBottom: 0 },
+  fileName: 'label_pdf',
+  directory: 'Documents',
+  paddingLeft: 0,
+  paddingRight: 0,
+  paddingTop: 0,
+  paddingBottom: 0,
 };
 
 /** What a label needs besides the address of the printer. */
@@ -32,7 +36,7 @@ export const getLabelPrintOptions = (
   pdfOptions: {
     ...pdfOptions,
     ...labelPages[labelId].page,
-    // the others are separate labels already, and this one is a tape
+    // this paper is a tape, the others are separate labels
     singleCut: labelId !== 'DK-2205',
   },
 });

@@ -13,7 +13,6 @@ import type { PeopleProfile } from '~/service/PeopleService';
 
 import { PageStatus } from '../header/PageStatus';
 import { Routes } from '../navigation/Routes';
-import { needsPin } from '../settings';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
 import { AdultsModal } from './Adults';
 import { CheckedInSuccessModal } from './CheckedInSuccessModal';
@@ -39,7 +38,7 @@ interface HouseholdVisitProps {
 export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   const { household, sessions } = data;
   const { isRollCall, resetCheckInState } = useCheckInContext();
-  const kiosk = useKioskContext();
+  const { unlockCode } = useKioskContext();
   const { push } = useRouter();
   const isFocused = useIsFocused();
   const { adults, allProfiles } = useHouseholdMembers(household);
@@ -101,8 +100,6 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   const askForPasscode = usePasscode(() => void override());
   const reprint = () => labels.reprint(data.checkIns);
   const askToReprint = usePasscode(reprint);
-  // with the codes on the labels, anybody could pick up the children
-  const isReprintFree = isRollCall || !needsPin(kiosk);
 
   function end() {
     resetCheckInState();
@@ -125,7 +122,8 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
             onSelect={toggle}
             onChooseSession={setChoosing}
             onAddPerson={() => setDialog('AddAPerson')}
-            onReprint={labels.canPrint ? (isReprintFree ? reprint : askToReprint) : undefined}
+            // with the codes on the labels, anybody could pick up the children
+            onReprint={labels.canPrint ? (isRollCall ? reprint : askToReprint) : undefined}
           />
           <CheckInBar
             {...{ household, sessions, choices }}
@@ -192,7 +190,7 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
           profiles={allProfiles}
           sessions={sessions}
           requireOverride={!isRollCall}
-          onOverride={isRollCall ? override : kiosk.unlockCode ? askForPasscode : undefined}
+          onOverride={isRollCall ? override : unlockCode ? askForPasscode : undefined}
           onClose={() => setOutcome(undefined)}
         />
       )}

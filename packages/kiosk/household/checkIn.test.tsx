@@ -4,7 +4,7 @@ import { act, press, screen, type, waitFor } from '#test';
 
 import { evelyn, event, household, mia, sentTo, serveFamily, theo } from '#test/fakeFamily';
 import { currentPage, navigation, openPages, state } from '#test/kioskPages';
-import { config } from '#test/storedKiosk';
+import { config, unlockCodes } from '#test/storedKiosk';
 
 import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 import type { PreCheckPass } from '~/checkIn/preCheckPass';
@@ -226,6 +226,23 @@ test('a household without adults gets some, and then chooses its contact', async
   await pressText('Continue');
   await waitFor(() => expect(sent()).toHaveLength(1));
   expect(sent()[0]._embedded['by-end-user']).toEqual({ id: 'user sam' });
+});
+
+const known = { body: unlockCodes('2468') };
+const none = { body: unlockCodes() };
+
+test.each([
+  ['visitors need the passcode', [known], false, 'PinScreen', 0],
+  ['staff in a roll call do not', [known], true, 'HouseholdCheckIn', 1],
+  ['a kiosk without a passcode does not ask', [none], false, 'HouseholdCheckIn', 1],
+  ['nor does one that learns it only now', [{ status: 503 }, none], false, 'HouseholdCheckIn', 1],
+])('to print labels again: %s', async (_, codes, isRollCall, page, labels) => {
+  present = ['theo'];
+  const answers = [...codes];
+  serve({ 'GET /unlock-codes': () => (answers.length > 1 ? answers.shift()! : answers[0]) });
+  await open(checkIn => checkIn.setIsRollCall(isRollCall));
+  await pressText('Reprint labels');
+  await waitFor(() => expect([currentPage(), addJob.mock.calls.length]).toEqual([page, labels]));
 });
 
 test('nothing closes a check-in that is running', async () => {

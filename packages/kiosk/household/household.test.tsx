@@ -175,15 +175,12 @@ const ruth = {
   _embedded: {},
 };
 
+const contact = { '(000) 000 0000': '7205550175', 'name@example.com': 'ruth@people.example' };
+
 test('somebody with the number of another adult of the household is not added', async () => {
   serveFamily({ 'POST /profiles': { status: 409 }, 'GET /profiles': profiles(evelyn) });
   await add('Adult');
-  await fill({
-    First: 'Sam',
-    Last: 'Hart',
-    '(000) 000 0000': '3035550142',
-    'name@example.com': 'sam@people.example',
-  });
+  await fill({ First: 'Sam', ...contact });
   await pressText('Save');
   await screen.findByText(/Unable to save.*409/);
   await fill({ First: 'EVELYN' });
@@ -198,12 +195,7 @@ test('an adult who is known already is added as a parent', async () => {
     'PATCH /profiles/ruth': { status: 503 },
   });
   await add('Adult');
-  await fill({
-    First: 'Ruth',
-    Last: 'Castellano',
-    '(000) 000 0000': '7205550175',
-    'name@example.com': 'ruth@people.example',
-  });
+  await fill({ First: 'Ruth', ...contact });
   await pressText('Save', 'Yes, add');
   await screen.findByText(/Unable to save.*503/);
   serveFamily({ 'PATCH /profiles/ruth': { body: ruth } });
