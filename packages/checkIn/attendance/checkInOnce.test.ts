@@ -28,7 +28,7 @@ function createService() {
     breakDown: (down: boolean) => (isDown = down),
     checkIn: (...people: string[]) =>
       checkInOnce({
-        records: people.map(toRecord),
+        records: people.map(id => toRecord(id)),
         async send(records) {
           const answer = next;
           next = usual;
@@ -42,9 +42,9 @@ function createService() {
   };
 }
 
-const toRecord = (id: string): NewCheckIn => ({
+const toRecord = (id: string, by = 'Evelyn'): NewCheckIn => ({
   action_type: 'check-in',
-  _embedded: { 'end-user': { id }, event: { id: `event ${event}` } },
+  _embedded: { 'end-user': { id }, 'by-end-user': { id: by }, event: { id: `event ${event}` } },
 });
 
 const namesOf = (checkIns: CheckIn[]) => checkIns.map(endUserIdOf);
@@ -75,6 +75,18 @@ test.each([0, 500, 502, 504])(
     expect([namesOf(created), failure]).toEqual([['Mia', 'Noah'], undefined]);
   },
 );
+
+test('after a lost request, nobody gets the code with which somebody else has come', async () => {
+  const service = createService();
+  service.answerOnce(() => {
+    service.add([toRecord('Mia', 'Sofia')]);
+    return lost;
+  });
+  expect(await service.checkIn('Mia')).toMatchObject({ created: [], failure: lost });
+  const { created, recovered } = await service.checkIn('Mia', 'Noah');
+  expect([namesOf(created), recovered]).toEqual([['Noah'], []]);
+  expect(isUnclear(`event ${event}`, 'Mia')).toBe(false);
+});
 
 test('a lost request is no success because another kiosk has checked one of them in', async () => {
   const service = createService();

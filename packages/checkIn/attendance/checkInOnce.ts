@@ -36,6 +36,16 @@ const unclear = new Map<string, Promise<unknown>>();
 
 const keyOf = (record: NewCheckIn) => `${record._embedded?.event?.id} ${endUserIdOf(record)}`;
 
+const adultOf = ({ _embedded }: NewCheckIn) => _embedded?.['by-end-user']?.id;
+
+/**
+ * Whether a check-in may have come from the request with this record. Another adult may have brought the
+ * child, and the code is theirs.
+ */
+const isFrom = (record: NewCheckIn, checkIn: CheckIn) =>
+  endUserIdOf(record) === endUserIdOf(checkIn) &&
+  (!adultOf(record) || !adultOf(checkIn) || adultOf(record) === adultOf(checkIn));
+
 /** Whether this kiosk has sent somebody's check-in, and doesn't know what has become of it. */
 export const isUnclear = (eventId: string, endUserId?: string) =>
   unclear.has(`${eventId} ${endUserId}`);
@@ -62,11 +72,8 @@ export async function checkInOnce({ records, send, findCurrent }: Request): Prom
     const isPresent = (record: NewCheckIn) =>
       present.some(other => endUserIdOf(other) === endUserIdOf(record));
     missing = records.filter(record => !isPresent(record));
-    result.recovered = present.filter(checkIn =>
-      records.some(
-        record => endUserIdOf(record) === endUserIdOf(checkIn) && unclear.delete(keyOf(record)),
-      ),
-    );
+    const cleared = records.filter(record => isPresent(record) && unclear.delete(keyOf(record)));
+    result.recovered = present.filter(checkIn => cleared.some(record => isFrom(record, checkIn)));
   } catch (error) {
     return { ...result, failure: failureOf(error) };
   }
@@ -80,7 +87,8 @@ export async function checkInOnce({ records, send, findCurrent }: Request): Prom
   else if (mayHaveWorked(response)) {
     const found = await find(missing).catch(() => []);
     // a request checks in everybody or nobody: if only some are there, another kiosk was faster
-    if (found.length === missing.length) result.created = found;
+    const areOurs = found.every(checkIn => missing.some(record => isFrom(record, checkIn)));
+    if (found.length === missing.length && areOurs) result.created = found;
   }
   const isClear = result.created.length > 0 || !mayHaveWorked(response);
   if (isClear) for (const record of missing) unclear.delete(keyOf(record));
