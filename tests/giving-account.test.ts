@@ -68,11 +68,22 @@ journey(
     await waitForText(page, 'Oops, something went wrong. Please try again later.');
     assert.deepEqual((await ledger(services)).schedules, []);
 
+    const daysUntil = (date: string) => (Date.parse(date) - Date.now()) / 86_400_000;
+    const fault = { method: 'PATCH', path, status: 500, actsFirst: true, times: 1 };
+    await control(services, 'POST', 'faults', fault);
+    await press(page, 'Update $40.00 gift');
+    await waitForText(page, 'Internal Server Error');
+    const [monthly] = (await ledger(services)).schedules;
+    assert.match(monthly.rule, /FREQ=MONTHLY/);
+    assert.ok(daysUntil(monthly.next) > 20, monthly.next);
+
+    // the donor thinks again
+    await page.getByRole('radio', { name: 'Weekly' }).click();
     await press(page, 'Update $40.00 gift');
     await waitForText(page, 'Gift updated');
-    const [{ next, rule }] = (await ledger(services)).schedules;
-    assert.match(rule, /FREQ=MONTHLY/);
-    assert.ok(Date.parse(next) > Date.now() + 20 * 86_400_000, next);
+    const [weekly] = (await ledger(services)).schedules;
+    assert.match(weekly.rule, /FREQ=WEEKLY/);
+    assert.ok(daysUntil(weekly.next) > 5 && daysUntil(weekly.next) < 8, weekly.next);
   },
 );
 

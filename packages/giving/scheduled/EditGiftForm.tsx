@@ -74,7 +74,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
   });
   const [parts, setParts] = useState(stored.parts);
   const [options, setOptions] = useState(stored.options);
-  const { schedule, setSchedule, getFields } = useSchedule(gift);
+  const { schedule, setSchedule, getFields, keepTrack } = useSchedule(gift);
   const [isSelectingMethod, setSelectingMethod] = useState(false);
   const { running, write } = useWrite<'saving'>();
   const isSaving = Boolean(running);
@@ -91,7 +91,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
     if (latest.ok === false) return latest;
     // without its next date, the change could charge the gift twice
     if (!latest.body?.next_process_at) return handleError({});
-    return DonationsService.UpdateRecurringDonation({
+    const response = await DonationsService.UpdateRecurringDonation({
       id,
       token,
       body: {
@@ -104,6 +104,8 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
         _embedded: { 'payment-source': method ?? gift._embedded?.['payment-source'] },
       },
     });
+    keepTrack(response);
+    return response;
   }
 
   const update = () =>

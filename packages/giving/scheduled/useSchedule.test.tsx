@@ -16,15 +16,21 @@ const charged = '2027-01-08T19:00:00Z';
 beforeEach(() => jest.useFakeTimers({ now: new Date('2027-01-01T20:00:00Z') }));
 afterEach(() => jest.useRealTimers());
 
+/** The form of the gift, on a page of a church in Denver. */
+async function openForm() {
+  const shellData = { ...defaultShellData, org: { timezone: 'America/Denver' } };
+  const { result } = await renderHook(() => useSchedule(gift), {
+    wrapper: ({ children }) => ShellContextProvider({ shellData, children }),
+  });
+  return result;
+}
+
 test.each([
   ['was charged while its form was open', charged, '01/01/2027', '2027-02-01T07:00', '20270201'],
   ['is not charged yet, hours later', friday, '01/01/2027', '2027-01-01T07:00', '20270101'],
   ['was charged, and moves to a later day', charged, '01/05/2027', '2027-01-05T07:00', '20270105'],
 ])('a gift that %s', async (_, next_process_at, startDate, next, start) => {
-  const shellData = { ...defaultShellData, org: { timezone: 'America/Denver' } };
-  const { result } = await renderHook(() => useSchedule(gift), {
-    wrapper: ({ children }) => ShellContextProvider({ shellData, children }),
-  });
+  const result = await openForm();
   const latest = { ...gift, next_process_at };
   // the donor has changed nothing
   expect(result.current.getFields(latest)).toEqual(next_process_at === charged ? latest : {});
@@ -32,4 +38,40 @@ test.each([
   const fields = result.current.getFields(latest);
   expect(fields.next_process_at).toBe(`${next}:00.000Z`);
   expect(fields.recurrence_rule).toContain(`DTSTART:${start}T190000Z\nRRULE:FREQ=MONTHLY`);
+});
+
+const moved = {
+  ...gift,
+  recurrence_rule: 'DTSTART:20270120T190000Z\nRRULE:FREQ=MONTHLY;INTERVAL=1;BYMONTHDAY=20',
+  next_process_at: '2027-01-20T07:00:00.000Z',
+};
+const chargedToday = { ...moved, last_processed_at: '2027-01-01T19:05:00Z' };
+const toWeekly = { frequency: 'weekly', startDate: '01/01/2027' } as const;
+const toMonthly = { frequency: 'monthly', startDate: '01/01/2027' } as const;
+
+test.each([
+  ['takes the change back', moved, toWeekly, gift],
+  [
+    'takes it back after the charge',
+    chargedToday,
+    toWeekly,
+    { recurrence_rule: 'DTSTART:20270108T190000Z', next_process_at: '2027-01-08T07:00' },
+  ],
+  [
+    'keeps the old day',
+    moved,
+    toMonthly,
+    { recurrence_rule: 'DTSTART:20270101T190000Z', next_process_at: '2027-01-01T07:00' },
+  ],
+  ['changes nothing more', moved, { frequency: 'monthly', startDate: '01/20/2027' }, moved],
+] as const)('a donor whose change got no answer %s', async (_, latest, chosen, expected) => {
+  const result = await openForm();
+  await act(async () =>
+    result.current.setSchedule({ frequency: 'monthly', startDate: '01/20/2027' }),
+  );
+  result.current.keepTrack({ status: 500 });
+  await act(async () => result.current.setSchedule(chosen));
+  const fields = result.current.getFields(latest);
+  expect(fields.recurrence_rule).toContain(expected.recurrence_rule);
+  expect(fields.next_process_at).toContain(expected.next_process_at);
 });

@@ -1,22 +1,41 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { RRule } from 'rrule';
 
 import { inZone, noonOf, toNumericDay } from '~/kit/dates';
+import { mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import type { Schedule } from '../components/FrequencySelector';
 import { getFrequencyFromRRule, useFrequencies } from '../frequencies';
 import { useTimeZone } from '../hooks/useTimeZone';
 import type { RecurringDonation } from '../services/donationRecords';
 
+type ShownSchedule = Partial<Schedule> & { startDate: string };
+
+const isEqual = (one: ShownSchedule, other: ShownSchedule) =>
+  one.frequency === other.frequency && one.startDate === other.startDate;
+
 /** When the gift is charged next, and how often. */
-export function useSchedule({ recurrence_rule, next_process_at }: RecurringDonation) {
+export function useSchedule(gift: RecurringDonation) {
   const frequencies = useFrequencies();
   const timeZone = useTimeZone();
-  const [stored] = useState<Partial<Schedule> & { startDate: string }>({
+  const readSchedule = ({ recurrence_rule, next_process_at }: RecurringDonation) => ({
     frequency: getFrequencyFromRRule(frequencies, recurrence_rule)?.name,
     startDate: toNumericDay(next_process_at, timeZone),
   });
+  const [stored] = useState<ShownSchedule>(readSchedule(gift));
   const [schedule, setSchedule] = useState(stored);
+  /** A save with another schedule has failed, though the service may have taken it. */
+  const mayHaveMoved = useRef(false);
+
+  /** The end of the day on which the gift was charged while the form was open. */
+  function getChargedDay({ next_process_at, last_processed_at }: RecurringDonation) {
+    if (mayHaveMoved.current) {
+      const isCharged = last_processed_at && last_processed_at !== gift.last_processed_at;
+      return isCharged ? inZone(last_processed_at, timeZone).endOf('day') : undefined;
+    }
+    const day = noonOf(stored.startDate, timeZone).endOf('day');
+    return inZone(next_process_at, timeZone).isAfter(day) ? day : undefined;
+  }
 
   /**
    * The fields of the record. `latest` is the gift as the service has it now: it may have charged the
@@ -25,22 +44,32 @@ export function useSchedule({ recurrence_rule, next_process_at }: RecurringDonat
   function getFields(latest: RecurringDonation) {
     const { frequency, startDate } = schedule;
     const rule = frequencies.find(({ name }) => name === frequency)?.rrule?.(startDate);
-    if (!rule || (frequency === stored.frequency && startDate === stored.startDate)) {
+    if (!rule || isEqual(schedule, mayHaveMoved.current ? readSchedule(latest) : stored)) {
       const { recurrence_rule, next_process_at } = latest;
       // a gift that is due may be charged at this moment, and then only the service knows the next date
       return inZone(next_process_at).isAfter() ? { recurrence_rule, next_process_at } : {};
     }
 
     const start = noonOf(startDate, timeZone);
-    const lastDay = noonOf(stored.startDate, timeZone).endOf('day');
-    const isCharged = inZone(latest.next_process_at, timeZone).isAfter(lastDay);
+    const chargedDay = getChargedDay(latest);
+    if (!chargedDay && isEqual(schedule, stored)) {
+      // the donor wants the old schedule back, which the form can't always build, as for the 15th and 31st
+      const { recurrence_rule, next_process_at } = gift;
+      return { recurrence_rule, next_process_at };
+    }
     // a gift must not be charged twice on a day, so the new rule begins after it
-    const dtstart = isCharged && start.isBefore(lastDay) ? rule.after(lastDay.toDate()) : null;
+    const dtstart =
+      chargedDay && start.isBefore(chargedDay) ? rule.after(chargedDay.toDate()) : null;
     return {
       recurrence_rule: (dtstart ? new RRule({ ...rule.origOptions, dtstart }) : rule).toString(),
       next_process_at: (dtstart ? inZone(dtstart, timeZone) : start).startOf('day').toISOString(),
     };
   }
 
-  return { schedule, setSchedule, getFields };
+  /** Call this with the response to each save. */
+  function keepTrack(response: ServiceResponse) {
+    if (mayBeDone(response) && !isEqual(schedule, stored)) mayHaveMoved.current = true;
+  }
+
+  return { schedule, setSchedule, getFields, keepTrack };
 }
