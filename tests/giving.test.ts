@@ -110,7 +110,7 @@ journey(
     await control(services, 'POST', 'faults', {
       method: 'POST',
       path,
-      status: 504,
+      status: 503,
       actsFirst: true,
     });
     await press(page, 'Give $25.00');

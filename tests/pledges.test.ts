@@ -32,7 +32,7 @@ journey(
     await control(services, 'POST', 'faults', {
       method: 'POST',
       path: '/donations/v1/pledges',
-      status: 504,
+      status: 520,
       actsFirst: true,
       times: 1,
     });

@@ -150,8 +150,8 @@ test.each([
 test.each([
   [422, { errors: [{ detail: 'your card was declined.' }] }, 'Your card was declined.'],
   [409, { errors: [{ detail: 'secret' }] }, generic],
-  [502, {}, unclear],
-  [504, {}, unclear],
+  [503, {}, unclear],
+  [524, {}, unclear],
   [201, '', unclear],
 ])('the answer %d %j means for the donor: %s', async (status, body, expected) => {
   answerGifts(() => ({ status, body }));
