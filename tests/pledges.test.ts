@@ -21,7 +21,10 @@ journey(
     assert.equal(await amount(page).inputValue(), '');
     await amount(page).fill('1000');
     await press(page, 'Create $1,000.00 pledge');
-    await waitForText(page, /We need to verify your email in order to create a pledge/);
+    await page
+      .getByRole('dialog', { name: 'Create an account or login' })
+      .getByText(/We need to verify your email in order to create a pledge/)
+      .waitFor();
     await page.keyboard.press('Escape');
     await handOverTokens(page, 'evelyn-hart');
     await page.getByRole('checkbox', { name: 'Create recurring gift' }).click();

@@ -15,7 +15,7 @@ import { Section } from '../components/Section';
 import { formatCurrency } from '../money';
 import type { Campaign } from '../services/donationRecords';
 import type { DonationTerminal } from '../services/DonationTerminal';
-import { RecurringGiftSummary } from './RecurringGiftSummary';
+import { GiftSummary } from './GiftSummary';
 import type { usePledge } from './usePledge';
 
 interface ConfirmPledgeProps {
@@ -48,7 +48,7 @@ export function ConfirmPledge({ campaign, terminal, pledge, onEdit }: ConfirmPle
         </Section>
         {gift.isOn && (
           <Section title={t('textGift')}>
-            <RecurringGiftSummary
+            <GiftSummary
               fundTitle={campaign.title}
               currency={currency}
               amount={gift.split.eachGiftAmount}

@@ -31,7 +31,7 @@ interface PledgeFormProps {
 
 /** A pledge in two steps: first its amount, then the confirmation, with the payment of a gift. */
 export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
-  const { t } = useTranslation('giving');
+  const { t } = useTranslation(['giving', 'account']);
   const { dispatchEvent } = useShellContext();
   const { isSignedIn, person } = useDonor();
   const timeZone = useTimeZone();
@@ -113,7 +113,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
         </>
       )}
       <KitDialog
-        title={t('textMakeAPledge')}
+        title={t('account:createAnAccountOrLogin')}
         isVisible={isLogInNeeded && !isSignedIn}
         onClose={() => setLogInNeeded(false)}>
         <PromptLoginModal

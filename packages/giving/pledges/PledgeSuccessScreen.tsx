@@ -9,7 +9,7 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { formatCurrency, toCents } from '../money';
 import { buildWebRoutes } from '../Routes';
-import { RecurringGiftSummary } from './RecurringGiftSummary';
+import { GiftSummary } from './GiftSummary';
 import type { PledgeResult } from './writePledgeResult';
 
 /** People can edit the page's address, and an unknown currency can't be formatted. */
@@ -49,7 +49,7 @@ export function PledgeSuccessScreen() {
         </KitText>
         <KitText center>{summary.filter(Boolean).join('  •  ')}</KitText>
         {hasGift && (
-          <RecurringGiftSummary
+          <GiftSummary
             fundTitle={params.fund_name}
             currency={currency}
             amount={gift_amount}

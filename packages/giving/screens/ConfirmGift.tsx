@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { IgnoreDoubleTap, Inert } from '~/kit/KitComponents';
 
-import { GiftSummary } from '../components/GiftSummary';
+import { GiftBox } from '../components/GiftBox';
 import { GuestPayment } from '../components/GuestPayment';
 import { MemberPayment } from '../components/MemberPayment';
 import type { PaymentProps } from '../components/PaymentProps';
@@ -54,7 +54,7 @@ export function ConfirmGift({
   return (
     <IgnoreDoubleTap>
       <Inert when={submission.isSubmitting}>
-        <GiftSummary terminal={terminal} funds={funds} gift={gift} onChange={onChangeGift} />
+        <GiftBox terminal={terminal} funds={funds} gift={gift} onChange={onChangeGift} />
       </Inert>
       {isSignedIn ? <MemberPayment {...payment} /> : <GuestPayment {...payment} />}
     </IgnoreDoubleTap>

@@ -16,7 +16,7 @@ import { AdjustConfirmingGiftModal } from './AdjustConfirmingGiftModal';
 import { Box } from './Box';
 import { Section } from './Section';
 
-interface GiftSummaryProps {
+interface GiftBoxProps {
   terminal: DonationTerminal;
   funds: FundLists;
   gift: Gift;
@@ -24,7 +24,7 @@ interface GiftSummaryProps {
 }
 
 /** What the donor is about to give, with a button to change it. */
-export function GiftSummary({ terminal, funds, gift, onChange }: GiftSummaryProps) {
+export function GiftBox({ terminal, funds, gift, onChange }: GiftBoxProps) {
   const { t } = useTranslation(['giving']);
   const [isEditing, setEditing] = useState(false);
   const [isAddingGift, setAddingGift] = useState(false);

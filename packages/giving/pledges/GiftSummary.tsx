@@ -10,7 +10,7 @@ import { Box } from '../components/Box';
 import { formatStartDate } from '../frequencies';
 import { formatCurrency } from '../money';
 
-interface RecurringGiftSummaryProps {
+interface GiftSummaryProps {
   amount: string;
   currency: string;
   /** As displayed, such as "Weekly". */
@@ -23,14 +23,14 @@ interface RecurringGiftSummaryProps {
 }
 
 /** A box with the gift that goes with a pledge. */
-export function RecurringGiftSummary({
+export function GiftSummary({
   amount,
   currency,
   frequency,
   nextProcessDate = '',
   fundTitle,
   icon,
-}: RecurringGiftSummaryProps) {
+}: GiftSummaryProps) {
   const { t } = useTranslation('giving');
   const isRecurring = frequency !== t('frequencyOnce');
   const hasStart = isRecurring && noonOf(nextProcessDate).isValid();
