@@ -7,12 +7,22 @@ import {
   type BlockPageContextValue,
   useBlockPageContext,
 } from '~/blocks/page/BlockPageContext';
+import chatStore from '~/chatCore/store/chatStore';
 import { hostPlatform } from '~/kit/host';
+import { KitButton } from '~/kit/KitComponents';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
+import type { PhotoUpload } from '~/upload/PhotoUpload';
 
 import AccountBlock from './AccountBlock';
 import type { AccountBlockProps } from './AccountBlockProps';
+
+const mockPhoto = { id: '7', url: 'new photo' };
+jest.mock('~/upload/PhotoUpload', () => ({
+  PhotoUpload: ({ onPhotoChange }: Parameters<typeof PhotoUpload>[0]) => (
+    <KitButton title="Photo" onPress={() => onPhotoChange?.(mockPhoto)} />
+  ),
+}));
 
 const updateUrl = 'http://localhost:4000/feeds/api/v1/profile/CHURCH/user';
 const setting = (name: string, value = '') => ({ tovid: `app_user_${name}`, value });
@@ -108,4 +118,13 @@ test('a password that can’t be sent is not called updated', async () => {
   await press(screen.getByRole('button', { name: 'Set password' }));
   await waitFor(() => expect(messages).toEqual(['Unable to save. Please try again.']));
   expect(saves()).toEqual([]);
+});
+
+test('the chat shows a new photo, too, once it is saved', async () => {
+  const photoInChat = () => chatStore.getState().system.profileImageUrl;
+  await show(<Page />);
+  await press(screen.getByRole('button', { name: 'Photo' }));
+  expect(photoInChat()).toBe('');
+  await press(screen.getByRole('button', { name: 'Save' }));
+  await waitFor(() => expect(photoInChat()).toBe('new photo'));
 });

@@ -38,6 +38,7 @@ import {
   toSettings,
 } from './profileFields';
 import { ProviderLabel } from './ProviderLabel';
+import { showPhotoInChat } from './showPhotoInChat';
 import { SignInRows } from './SignInRows';
 import { tellWebsite } from './tellWebsite';
 import { useAccountWrite } from './useAccountWrite';
@@ -123,7 +124,7 @@ function AccountForm(account: AccountBlockProps) {
     Keyboard.dismiss();
     setRefused([]);
     const { profileID } = account;
-    await write('saving', {
+    const isSaved = await write('saving', {
       send: announced('Put', updateUrl, {
         ...(updateProfileAction && { profileID }),
         settings: toSettings(settings, fields, changedFields(stored, fields)),
@@ -139,6 +140,7 @@ function AccountForm(account: AccountBlockProps) {
         onSaved?.();
       },
     });
+    if (isSaved && changed.includes('photoUrl')) await showPhotoInChat(fields.photoUrl);
   }
 
   function saveWithAddress() {

@@ -3,35 +3,72 @@ import { View } from 'react-native';
 import { IconCanvas } from '~/kit/icons/IconCanvas';
 import { KitColors } from '~/kit/tokens';
 
-const size = 38;
-const radius = 16;
-const length = 2 * Math.PI * radius;
+interface CircularProgressProps {
+  /** From 0 to 100. */
+  percent?: number;
+  /** Of the ring with the progress, at its outer edge. */
+  radius?: number;
+  /** The ring behind it, which has the same centre line. */
+  bgRingWidth?: number;
+  progressRingWidth?: number;
+  ringColor?: string;
+  ringBgColor?: string;
+  clockwise?: boolean;
+  /** Shown beside a background ring that is narrower than the progress. */
+  bgColor?: string;
+  /** Where the progress starts, from the top. */
+  startDegrees?: number;
+  /** For screen readers. */
+  label?: string;
+}
 
-const circle = (color: string, width: number, drawn: number) =>
-  `<circle cx="19" cy="19" r="${radius}" fill="none" stroke="${color}" stroke-width="${width}" stroke-dasharray="${drawn} ${length}" transform="rotate(-90 19 19)"/>`;
+/** A ring that is filled from the top. */
+export function CircularProgress({
+  percent = 0,
+  radius = 18,
+  bgRingWidth = 6,
+  progressRingWidth = 4,
+  ringColor = KitColors.brand,
+  ringBgColor = KitColors.N50,
+  clockwise = true,
+  bgColor = KitColors.N0,
+  startDegrees = 0,
+  label,
+}: CircularProgressProps) {
+  const line = radius - progressRingWidth / 2;
+  const size = 2 * line + Math.max(bgRingWidth, progressRingWidth);
+  const length = 2 * Math.PI * line;
 
-/** A ring that is filled from the top, clockwise. */
-export const CircularProgress = ({ percent, label }: { percent: number; label: string }) => (
-  <View
-    accessible
-    role="progressbar"
-    aria-label={label}
-    aria-valuemin={0}
-    aria-valuemax={100}
-    aria-valuenow={percent}>
-    <View aria-hidden>
-      <IconCanvas
-        label=""
-        width={size}
-        height={size}
-        color={KitColors.brand}
-        drawing={{
-          viewBox: `0 0 ${size} ${size}`,
-          shapes:
-            circle(KitColors.N50, 6, length) +
-            (percent > 0 ? circle(KitColors.brand, 4, (percent / 100) * length) : ''),
-        }}
-      />
+  const ring = (color: string, width: number, share = 1) =>
+    `<circle r="${line}" fill="none" stroke="${color}" stroke-width="${width}" stroke-dasharray="${share * length} ${length}"/>`;
+  const rings = [
+    progressRingWidth > bgRingWidth ? ring(bgColor, progressRingWidth) : '',
+    ring(ringBgColor, bgRingWidth),
+    percent > 0 ? ring(ringColor, progressRingWidth, percent / 100) : '',
+  ];
+  // a circle begins at the right, and runs clockwise
+  const transform = `rotate(${startDegrees - 90}) scale(1 ${clockwise ? 1 : -1})`;
+
+  return (
+    <View
+      accessible
+      role="progressbar"
+      aria-label={label}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={percent}>
+      <View aria-hidden>
+        <IconCanvas
+          label=""
+          width={size}
+          height={size}
+          color={ringColor}
+          drawing={{
+            viewBox: `${-size / 2} ${-size / 2} ${size} ${size}`,
+            shapes: `<g transform="${transform}">${rings.join('')}</g>`,
+          }}
+        />
+      </View>
     </View>
-  </View>
-);
+  );
+}

@@ -2,6 +2,9 @@ import { handleHttpErrorResponse } from '~/kit/utilities/errorBodies';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
-/** The service's own message for the user, or else the given one. */
-export const explainFailure = (response: ServiceResponse, message: string) =>
-  capitalizeFirstLetter(handleHttpErrorResponse(response).message) || message;
+/** Why the service has refused a change, in its own words, or else the given message. */
+export function explainFailure(response: ServiceResponse, message: string) {
+  const { status, message: reason } = handleHttpErrorResponse(response);
+  // what a broken service says is not meant for users, such as "Service Unavailable"
+  return (status < 500 && capitalizeFirstLetter(reason)) || message;
+}
