@@ -11,5 +11,14 @@ export interface AgnosticFile {
   _original?: File;
 }
 
+/** Describes a file that somebody has chosen in a browser. */
+export const webImageToAgnosticFile = (file: File): AgnosticFile => ({
+  contentType: file.type,
+  fileName: file.name,
+  uri: URL.createObjectURL(file),
+  size: file.size,
+  _original: file,
+});
+
 /** Whether an address belongs to a picked file, and not to one on a server. */
 export const isLocalFileUrl = (address: string) => /^(\/|file:\/\/|blob:)/.test(address);

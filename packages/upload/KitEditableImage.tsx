@@ -16,11 +16,10 @@ import {
   KitText,
   KitTouchable,
 } from '~/kit/KitComponents';
-import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { parseImageUrl } from '~/kit/utilities/images';
-import { ImageService } from '~/service/ImageService';
+import { createdImage, ImageService } from '~/service/ImageService';
 
 import type { AgnosticFile } from './AgnosticFile';
 import { PhotoSheet } from './PhotoSheet';
@@ -72,7 +71,7 @@ export function KitEditableImage({
   const { t } = useTranslation(['common', 'groups']);
   const { app, user } = useShellContext();
   const getToken = useRequiredToken();
-  const { uploadImage } = useImageUpload();
+  const { uploadImage } = useImageUpload(app.appKey, user?.id);
   const isOpen = useIsOpen();
   const [isChoosing, setChoosing] = useState(false);
   const [isUploading, setUploading] = useState(false);
@@ -84,18 +83,18 @@ export function KitEditableImage({
     onUploadingChange(isBusyNow);
   }
 
-  async function createImage(
-    source: Parameters<typeof ImageService.createRendition>[0]['source'],
-    type: string,
-  ) {
+  /** Derives a picture of another size from an uploaded one. The service knows the size by the type. */
+  async function createImage(sourceId: string, file: AgnosticFile, type: string) {
+    const { appKey } = app;
+    const body = {
+      ...{ app_key: appKey, content_type: file.contentType, title: file.fileName, type },
+      _embedded: { source: { id: sourceId, type: 'source' } },
+    };
     const token = await getToken();
-    const response = await ImageService.createRendition({
-      appKey: app.appKey,
-      token,
-      source,
-      type,
-    });
-    return { id: jsonOf(response).id, type };
+    const { id } = createdImage(
+      await ImageService.post(appKey, 'image', '', body, '', token, true),
+    );
+    return { id, type };
   }
 
   async function upload(file: AgnosticFile) {
@@ -105,12 +104,11 @@ export function KitEditableImage({
     /** What exists at the service, until the form has taken the picture. */
     let unused: string[] = [];
     try {
-      const { id, url } = await uploadImage(file, 'source', user?.id);
+      const { id, url } = await uploadImage(file, 'source');
       unused.push(id);
-      const source = { id, ...file };
       const images: UploadedPicture['images'] = [];
       for (const type of customImageTypes) {
-        images.push(await createImage(source, type));
+        images.push(await createImage(id, file, type));
         unused.push(images.at(-1)!.id);
       }
       if (isOpen()) {
@@ -126,7 +124,7 @@ export function KitEditableImage({
 
   async function removeImages(ids: readonly string[]) {
     const token = await getToken();
-    for (const id of ids) await ImageService.deleteImage({ appKey: app.appKey, token, id });
+    for (const id of ids) await ImageService.delete(app.appKey, 'image', id, token);
   }
 
   async function choose() {
@@ -180,8 +178,7 @@ export function KitEditableImage({
     <View style={[styles.box, !imageUrl && styles.empty]}>
       {content}
       <PhotoSheet
-        onPickerOpen={onImagePickerOpen}
-        onPickerClose={onImagePickerClose}
+        {...{ onImagePickerOpen, onImagePickerClose }}
         format={format}
         isVisible={isChoosing}
         onClose={() => setChoosing(false)}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
 import { KitAvatar, KitIconCircle, KitLoader, KitSnack, KitTouchable } from '~/kit/KitComponents';
+import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitRadius } from '~/kit/tokens';
 
 import type { AgnosticFile } from './AgnosticFile';
@@ -31,7 +32,8 @@ export function PhotoUpload({
   onPhotoChange,
 }: PhotoUploadProps) {
   const { t } = useTranslation('common');
-  const { uploadImage } = useImageUpload();
+  const { app } = useShellContext();
+  const { uploadImage } = useImageUpload(app.appKey, endUserId);
   const [isChoosing, setIsChoosing] = useState(false);
   const [isUploading, setIsUploading] = useState(false);
   const latest = useRef<AgnosticFile>(undefined);
@@ -43,7 +45,7 @@ export function PhotoUpload({
     // a photo that was chosen earlier can arrive later
     const isLatest = () => latest.current === file;
     try {
-      const photo = await uploadImage(file, 'profile', endUserId);
+      const photo = await uploadImage(file, 'profile');
       if (isLatest()) onPhotoChange?.(photo);
     } catch {
       if (isLatest()) KitSnack.show(t('photoUploadError'));

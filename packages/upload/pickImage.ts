@@ -1,4 +1,5 @@
 import {
+  type ImagePickerAsset,
   type ImagePickerResult,
   launchCameraAsync,
   launchImageLibraryAsync,
@@ -17,15 +18,14 @@ export async function takePhoto() {
   return granted ? toFile(await launchCameraAsync({ mediaTypes: ['images'] })) : undefined;
 }
 
-function toFile({ assets }: ImagePickerResult): AgnosticFile | undefined {
-  const image = assets?.[0];
-  return (
-    image && {
-      contentType: image.mimeType ?? 'image/jpeg',
-      fileName: image.fileName ?? 'unknown',
-      uri: image.uri,
-      size: image.fileSize ?? 0,
-      _original: image.file,
-    }
-  );
-}
+const toFile = ({ assets }: ImagePickerResult) =>
+  assets?.[0] && nativeImageToAgnosticFile(assets[0]);
+
+/** Describes a picture from the photo library or the camera. */
+export const nativeImageToAgnosticFile = (image: ImagePickerAsset): AgnosticFile => ({
+  contentType: image.mimeType ?? 'image/jpeg',
+  fileName: image.fileName ?? 'unknown',
+  uri: image.uri,
+  size: image.fileSize ?? 0,
+  _original: image.file,
+});

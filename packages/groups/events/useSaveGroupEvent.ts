@@ -55,7 +55,7 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
     const pictures = new Set(files.flatMap(({ picture }) => idsOf(picture)));
     const places = new Set(files.map(({ location }) => location?.id));
     for (const id of pictures)
-      if (!idsOf(saved.picture).includes(id)) await ImageService.deleteImage({ appKey, token, id });
+      if (!idsOf(saved.picture).includes(id)) await ImageService.delete(appKey, 'image', id, token);
     const used = [undefined, saved.location?.id, group._embedded?.location?.id];
     for (const id of places)
       if (id && !used.includes(id)) await GroupsService.DeleteGroupLocation({ id, token });

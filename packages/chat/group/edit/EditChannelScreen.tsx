@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { retrieveEndUserIdFromDevice } from '~/chatCore/deviceStorage';
 import { updateChannel } from '~/chatCore/store/channelActions';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
@@ -13,12 +12,12 @@ import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { KitColors } from '~/kit/tokens';
 import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
 import { pickImage } from '~/upload/pickImage';
-import { useImageUpload } from '~/upload/useImageUpload';
 
 import { getChannelDescription } from '../channelDescription';
 import { ChannelAvatarList } from './ChannelAvatarList';
 import { GroupRows } from './GroupRows';
 import { ManagerPage } from './ManagerPage';
+import { useChatImageUpload } from './useChatImageUpload';
 import { useUnsavedChanges } from './useUnsavedChanges';
 
 const maxDescription = 190;
@@ -40,7 +39,7 @@ function Form({ channel }: { channel: GroupChannel }) {
   // only these are saved, so that another manager's changes stay
   const [changes, setChanges] = useState<Changes>({});
   const [picked, setPicked] = useState<AgnosticFile>();
-  const { uploadImage, progress } = useImageUpload();
+  const { uploadImage, progress } = useChatImageUpload();
   const { running, run } = useOneAtATime<'saving' | 'uploading'>();
   const change = (field: Changes) => setChanges(last => ({ ...last, ...field }));
 
@@ -54,8 +53,7 @@ function Form({ channel }: { channel: GroupChannel }) {
 
   /** Resolves to the address of the cover on the server. */
   async function upload(file: AgnosticFile) {
-    const endUserId = await retrieveEndUserIdFromDevice();
-    const { url } = await uploadImage(file, 'channel banner', endUserId);
+    const { url } = await uploadImage(file, 'channel banner');
     // another attempt to save needs no other upload
     setPicked({ ...file, uri: url });
     change({ cover: url });
