@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { KitModalV2, KitText } from '~/kit/KitComponents';
+import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
@@ -11,7 +13,7 @@ interface GroupEventModalProps {
   'aria-label': string;
   isVisible: boolean;
   onClose(): void;
-  /** A press beside the modal, or a swipe back, must not throw away what people have entered. */
+  /** What people have entered must not be lost by a press beside the modal, nor by leaving the page. */
   hasInput: boolean;
   children: ReactNode;
 }
@@ -20,6 +22,8 @@ interface GroupEventModalProps {
 export function GroupEventModal({ hasInput, onClose, ...props }: GroupEventModalProps) {
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
   const { top, bottom } = useSafeAreaInsets();
+  const { t } = useTranslation('groups');
+  useUnsavedChanges({ hasChanges: hasInput, text: t('unsavedChangesDescription') });
   return (
     <KitModalV2
       {...props}

@@ -9,6 +9,7 @@ import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitInput, KitSnack, LoadingOverlay, PageContent } from '~/kit/KitComponents';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
+import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 import { KitColors } from '~/kit/tokens';
 import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
 import { pickImage } from '~/upload/pickImage';
@@ -18,7 +19,6 @@ import { ChannelAvatarList } from './ChannelAvatarList';
 import { GroupRows } from './GroupRows';
 import { ManagerPage } from './ManagerPage';
 import { useChatImageUpload } from './useChatImageUpload';
-import { useUnsavedChanges } from './useUnsavedChanges';
 
 const maxDescription = 190;
 
@@ -62,6 +62,7 @@ function Form({ channel }: { channel: GroupChannel }) {
 
   const leave = useUnsavedChanges({
     hasChanges,
+    text: t('messaging:unsavedChangesDescription'),
     isSaving: Boolean(running),
     onSave: () => void save(),
   });

@@ -1,22 +1,25 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { hostPlatform } from '~/kit/host';
-import { kitAlert } from '~/kit/overlays/kitAlert';
+import { hostPlatform } from '../host';
+import { kitAlert } from '../overlays/kitAlert';
 
 interface Options {
   hasChanges: boolean;
+  /** Says what the user would lose. */
+  text: string;
   /** Until the service has answered, nobody can tell whether the changes are lost: the screen stays. */
-  isSaving: boolean;
-  onSave(): void;
+  isSaving?: boolean;
+  /** On iOS, the question also offers to save. */
+  onSave?(): void;
 }
 
 /**
  * Asks before the user leaves a screen with changes. Returns a function that leaves it without a
  * question, for after they were saved.
  */
-export function useUnsavedChanges({ hasChanges, isSaving, onSave }: Options) {
+export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Options) {
   const { t } = useTranslation(['messaging', 'common']);
   const navigation = useNavigation();
   const isDone = useRef(false);
@@ -27,8 +30,8 @@ export function useUnsavedChanges({ hasChanges, isSaving, onSave }: Options) {
     if (isSaving) return;
     kitAlert(
       t('messaging:unsavedChangesTitle'),
-      t('messaging:unsavedChangesDescription'),
-      hostPlatform === 'ios'
+      text,
+      hostPlatform === 'ios' && onSave
         ? [
             { text: t('messaging:discard'), style: 'destructive', onPress: leave },
             { text: t('common:save'), style: 'cancel', onPress: onSave },
@@ -40,6 +43,14 @@ export function useUnsavedChanges({ hasChanges, isSaving, onSave }: Options) {
       { cancelable: false }, // a press beside it would save
     );
   });
+
+  // a reload, or the way to another document, of which the navigation knows nothing
+  useEffect(() => {
+    if (!hasChanges || hostPlatform !== 'web') return;
+    const ask = (event: Event) => event.preventDefault();
+    window.addEventListener('beforeunload', ask);
+    return () => window.removeEventListener('beforeunload', ask);
+  }, [hasChanges]);
 
   return () => {
     isDone.current = true;
