@@ -30,6 +30,8 @@ import { deleteGroupEvent } from './saveGroupEvent';
 
 interface GroupEventActionsProps {
   event: GroupEvent;
+  /** Only a form that is open stays, with what people have entered. */
+  isDeleted: boolean;
   /** Called with the id of the changed event. It is a new one if the event has become a series. */
   onSaved(id: string): void;
   onDeleted(): void;
@@ -41,7 +43,8 @@ const isWeb = hostPlatform === 'web';
 const chatMs = 5000;
 
 /** What managers do with an event: change it, share it with the group, and delete it. */
-export function GroupEventActions({ event, onSaved, onDeleted }: GroupEventActionsProps) {
+export function GroupEventActions(props: GroupEventActionsProps) {
+  const { event, isDeleted, onSaved, onDeleted } = props;
   const { t } = useTranslation(['groups', 'common']);
   const { appKey } = useShellContext().app;
   const { running, write } = useWrite<'sharing' | 'deleting'>();
@@ -54,6 +57,7 @@ export function GroupEventActions({ event, onSaved, onDeleted }: GroupEventActio
         const isSent = await shareEvent(event, { appKey, token }).catch(logError);
         return isSent ? { status: 200, ok: true } : handleError({});
       },
+      invalidates: ['group-event'], // another manager may have changed or deleted it
       message: t('groups:eventSharedToChat'),
     });
 
@@ -77,9 +81,8 @@ export function GroupEventActions({ event, onSaved, onDeleted }: GroupEventActio
 
   return (
     <>
-      {running ? (
-        <KitLoader small />
-      ) : (
+      {running && <KitLoader small />}
+      {!running && !isDeleted && (
         <KitMoreMenu
           aria-label={t('common:more')}
           items={[

@@ -25,7 +25,7 @@ import { isManager } from '../groupRecords';
 import { GroupEventActions } from './GroupEventActions';
 import { GroupEventDetails } from './GroupEventDetails';
 import { useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
-import { PageStatus } from './PageStatus';
+import { isMissing, PageStatus } from './PageStatus';
 
 interface EventParams {
   eventId: string;
@@ -76,12 +76,13 @@ function EventPage() {
         {event.data && isTheirs && (
           <GroupEventActions
             event={event.data}
+            isDeleted={isMissing(event)}
             onSaved={id => navigation.setParams({ eventId: id } as never)}
             onDeleted={back}
           />
         )}
       </View>
-      {event.data ? (
+      {event.data && !isMissing(event) ? (
         <ScrollView contentContainerStyle={styles.content}>
           {canTakeAttendance && <AttendanceCall event={event.data} {...{ onPressAttendance }} />}
           <GroupEventDetails event={event.data} />

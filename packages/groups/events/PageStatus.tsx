@@ -6,13 +6,15 @@ import { KitColors } from '~/kit/tokens';
 
 const refusals: unknown[] = [403, 404];
 
+/** Whether there is nothing for this user, or nothing any more: then older data may still be there. */
+export const isMissing = ({ failure }: Load<unknown>) => refusals.includes(failure?.status);
+
 /** Shown instead of a page without data: it is loading, has failed, or there is nothing for this user. */
-export function PageStatus({ load }: { load: Load<unknown> }) {
-  const isMissing = load.status === 'ready' || refusals.includes(load.failure?.status);
-  return (
-    <View style={styles.page}>{isMissing ? <KitNotFound /> : <LoadStatus load={load} />}</View>
-  );
-}
+export const PageStatus = ({ load }: { load: Load<unknown> }) => (
+  <View style={styles.page}>
+    {load.status === 'ready' || isMissing(load) ? <KitNotFound /> : <LoadStatus load={load} />}
+  </View>
+);
 
 const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: 'center', backgroundColor: KitColors.N0 },

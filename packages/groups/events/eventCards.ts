@@ -14,6 +14,7 @@ import i18n from '~/kit/i18n';
 
 import { loadGroupChannel } from '../detail/groupLoaders';
 import type { GroupEvent } from '../groupEventRecords';
+import { GroupsService } from '../services/GroupsService';
 import type { SavedGroupEvent } from './saveGroupEvent';
 
 /**
@@ -66,8 +67,10 @@ async function changeCard(channel: GroupChannel, { message }: Card, event: Group
   if (await sendCard(channel, event, message.message)) await sbDeleteMessage(channel, message);
 }
 
-/** Resolves to whether the card was sent. */
-export async function shareEvent(event: GroupEvent, request: Request) {
+/** Shares the event as it is by now. Resolves to whether the card was sent. */
+export async function shareEvent({ id }: GroupEvent, request: Request) {
+  const { body: event } = await GroupsService.GetGroupEvent({ id, token: request.token });
+  if (!event?.id) return false;
   const channel = await openChannel(event, request);
   return sendCard(channel, event, t('groups:eventShared'));
 }
