@@ -114,9 +114,10 @@ const imageTypes = ['group events wide', 'group events banner', 'group events sq
 const suppressBackground = (isSuppressed: boolean) => () =>
   void chatStore.dispatch(setSuppressSendbirdBackgroundState(isSuppressed));
 
-function CreateEditGroupEventScreen({ group, event, onInput, onCancel, onSaved }: FormProps) {
+function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...opened }: FormProps) {
   const { t } = useTranslation(['groups', 'common', 'messaging', 'availability']);
   const { app } = useShellContext();
+  const [event] = useState(opened.event); // it may load again while people change it
   const timezone = event?.timezone || app.timezone?.name || getDeviceTimeZone();
   const saving = useSaveGroupEvent({ group, event, timezone, onSaved });
   const { before } = saving;

@@ -24,6 +24,29 @@ export interface GroupEventForm {
   sendsReminder: boolean;
 }
 
+type Field = keyof GroupEventForm;
+
+/** The start of one manager and the end of another could make an event that ends before it begins. */
+const timeFields: readonly Field[] = ['times', 'isAllDay', 'repeat'];
+
+const isChanged = (field: Field, before: GroupEventForm, form: GroupEventForm) =>
+  JSON.stringify(form[field]) !== JSON.stringify(before[field]);
+
+export const hasNewTimes = (before: GroupEventForm, form: GroupEventForm) =>
+  timeFields.some(field => isChanged(field, before, form));
+
+/** Puts what people have changed in their form into that of the event as it is by now. */
+export function applyChanges(
+  latest: GroupEventForm,
+  before: GroupEventForm,
+  form: GroupEventForm,
+): GroupEventForm {
+  const changed = (Object.keys(latest) as Field[]).filter(field =>
+    timeFields.includes(field) ? hasNewTimes(before, form) : isChanged(field, before, form),
+  );
+  return { ...latest, ...Object.fromEntries(changed.map(field => [field, form[field]])) };
+}
+
 export const getRules = (event?: GroupEvent) =>
   event?._embedded?.['repeating-event']?.repetition_rules ?? [];
 

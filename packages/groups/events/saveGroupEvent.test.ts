@@ -2,7 +2,7 @@ import type { GroupEvent } from '../groupEventRecords';
 import { GroupsService } from '../services/GroupsService';
 import { readForm } from './groupEventForm';
 import { never } from './repeatRules';
-import { finishReplacement, saveGroupEvent } from './saveGroupEvent';
+import { finishReplacement, saveGroupEvent, updateChange } from './saveGroupEvent';
 
 jest.mock('../services/GroupsService', () => {
   const { GroupsService } = jest.requireActual('../services/GroupsService');
@@ -44,6 +44,45 @@ const save = (event: GroupEvent, changes: Partial<ReturnType<typeof readForm>>) 
 const ok = (body: object, status = 200) => ({ ok: true, status, body }) as any;
 
 beforeEach(() => jest.resetAllMocks());
+
+describe('a form that was open while another manager changed the event', () => {
+  const opened = eventOn('2027-06-10T18:00:00Z', ['DTSTART', 'RRULE:FREQ=DAILY']);
+  const latest = {
+    ...eventOn('2027-07-10T18:00:00Z'),
+    ...{ description: 'Bring the map', all_day: true, timezone: 'Europe/Lisbon' },
+  };
+  const before = readForm(opened, timezone);
+  const update = (changes: object) =>
+    updateChange({ event: opened, before, form: { ...before, ...changes }, timezone }, 't');
+
+  test('changes only what was entered', async () => {
+    service.GetGroupEvent.mockResolvedValue(ok(latest));
+    const current = readForm(latest, 'Europe/Lisbon');
+    expect((await update({ title: 'Brunch' })).body).toEqual({
+      ...{ event: latest, timezone: 'Europe/Lisbon', before: current },
+      form: { ...current, title: 'Brunch' },
+    });
+  });
+
+  test('never mixes the start of one manager with the end of another', async () => {
+    service.GetGroupEvent.mockResolvedValue(ok(latest));
+    const times = { ...before.times, endTime: '1500' };
+    const { isAllDay, repeat } = before;
+    expect((await update({ times })).body).toMatchObject({
+      timezone,
+      form: { times, isAllDay, repeat, description: 'Bring the map' },
+    });
+  });
+
+  test('finds the next date of a series that has moved, but no deleted event', async () => {
+    const dates = ['2027-06-09', '2027-06-12'].map(day => eventOn(`${day}T18:00:00Z`));
+    service.GetGroupEvent.mockResolvedValue({ ok: false, status: 404 });
+    service.GetRepeatingGroupEvent.mockResolvedValueOnce(ok({ _embedded: { event: dates } }));
+    expect((await update({ title: 'Brunch' })).body?.event).toBe(dates[1]);
+    service.GetRepeatingGroupEvent.mockResolvedValue({ ok: false, status: 404 });
+    expect(await update({ title: 'Brunch' })).toMatchObject({ ok: false, status: 404 });
+  });
+});
 
 test('an event that becomes a series keeps its picture, and stays until the series exists', async () => {
   const event = eventOn(isoIn(3));

@@ -8,19 +8,30 @@ import type { Group } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
 import { loadAttendances, loadHeadcount } from './attendanceLoads';
 import { toTimeFields } from './eventTimes';
-import { getRules, type GroupEventForm } from './groupEventForm';
+import {
+  applyChanges,
+  getRules,
+  type GroupEventForm,
+  hasNewTimes,
+  readForm,
+} from './groupEventForm';
 import { changeRules, endRules, getFirstTimes, never } from './repeatRules';
 
-interface SaveRequest {
-  token: string;
-  appKey: string;
-  group: Group;
-  timezone: string;
+/** What people have changed in an event. */
+export interface EventChange {
   /** The event before the change. Without it, a new one is created. */
   event?: GroupEvent;
   /** The form as it was for that event. */
   before: GroupEventForm;
   form: GroupEventForm;
+  /** The time zone of both forms. */
+  timezone: string;
+}
+
+interface SaveRequest extends EventChange {
+  token: string;
+  appKey: string;
+  group: Group;
   /** When the form was opened. */
   publishedAt: string;
   /** The response to the last try was lost, so the event may exist. */
@@ -90,7 +101,10 @@ const toSeriesBody = (request: SaveRequest, repetition_rules: string[], isNew = 
 const startOf = ({ start_at = '' }: Partial<GroupEvent>) => getMsecUTC(start_at);
 
 /** The date that people have in the form, which is rarely the first one of the series. */
-function findDate(dates: readonly GroupEvent[], { event, form, timezone }: SaveRequest) {
+function findDate(
+  dates: readonly GroupEvent[],
+  { event, form, timezone }: Omit<EventChange, 'before'>,
+) {
   const start = startOf(toTimeFields(form.times, timezone));
   return (
     dates.find(date => startOf(date) === start) ??
@@ -100,7 +114,7 @@ function findDate(dates: readonly GroupEvent[], { event, form, timezone }: SaveR
   );
 }
 
-const fail = ({ status, message }: ServiceResponse): SaveResponse => ({
+const fail = ({ status, message }: ServiceResponse): ServiceResponse<never> => ({
   status: isSaved({ status }) ? 0 : status,
   ok: false,
   message,
@@ -124,11 +138,39 @@ async function findCreated(request: SaveRequest): Promise<GroupEvent | undefined
   return found.find(one => one.title === form.title && one.id !== event?.id);
 }
 
-async function loadSeries(request: SaveRequest, id: string): Promise<SavedGroupEvent | undefined> {
+async function loadSeries(
+  request: Omit<EventChange, 'before'> & { token: string },
+  id: string,
+): Promise<SavedGroupEvent | undefined> {
   const { body } = await GroupsService.GetRepeatingGroupEvent({ id, token: request.token });
   const dates = body?._embedded?.event;
   const event = dates && findDate(dates, request);
   return event && { event, dates };
+}
+
+/**
+ * Another manager may have changed the event since the form was opened. This reads it anew, and returns
+ * the same change for the event as it is by now.
+ */
+export async function updateChange(
+  change: EventChange,
+  token: string,
+): Promise<ServiceResponse<EventChange>> {
+  const { event: opened, before, form } = change;
+  if (!opened) return { status: 200, body: change };
+  const response = await GroupsService.GetGroupEvent({ id: opened.id, token });
+  const series = seriesOf(opened);
+  // a series that was moved to other days has new dates
+  const event =
+    response.status === 404 && series
+      ? (await loadSeries({ ...change, form: before, token }, series.id))?.event
+      : response.body;
+  if (!event?.id) return fail(response);
+
+  const timezone = (!hasNewTimes(before, form) && event.timezone) || change.timezone;
+  const latest = readForm(event, timezone);
+  const body = { event, timezone, before: latest, form: applyChanges(latest, before, form) };
+  return { status: 200, body };
 }
 
 async function create(request: SaveRequest): Promise<SaveResponse> {

@@ -15,7 +15,13 @@ import type { Group } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
 import { updateCards } from './eventCards';
 import { type GroupEventForm, readForm } from './groupEventForm';
-import { finishReplacement, type SavedGroupEvent, saveGroupEvent } from './saveGroupEvent';
+import {
+  type EventChange,
+  finishReplacement,
+  type SavedGroupEvent,
+  saveGroupEvent,
+  updateChange,
+} from './saveGroupEvent';
 
 type Files = Pick<Partial<GroupEventForm>, 'picture' | 'location'>;
 
@@ -79,26 +85,37 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
       if (!isGone(finished)) return fail(finished.status);
       setReplaced(undefined);
     }
+    const { status, body: change } = await updateChange({ event, before, form, timezone }, token);
+    if (!change) return fail(status);
     const response = await saveGroupEvent({
-      ...{ ...request, group, timezone, event, before, form, publishedAt },
+      ...{ ...request, ...change, group, publishedAt },
       mayExist: mayExist.current,
     });
     mayExist.current = mayBeDone(response);
     const saved = response.body;
-    if (!isSaved(response) || !saved?.replaces) return response;
+    if (!isSaved(response) || !saved) return response;
 
-    // from here on, the form is for the new event
-    unsaved.current = [];
-    setEvent(saved.event);
-    setBefore(readForm(saved.event, timezone));
-    const finished = await finishReplacement(saved.replaces, saved.event, request);
-    if (isGone(finished)) return response;
-    setReplaced(saved.replaces);
-    return fail(finished.status);
+    if (saved.replaces) {
+      // from here on, the form is for the new event
+      setEvent(saved.event);
+      setBefore(form);
+      const finished = await finishReplacement(saved.replaces, saved.event, request);
+      if (!isGone(finished)) {
+        unsaved.current = [];
+        setReplaced(saved.replaces);
+        return fail(finished.status);
+      }
+    }
+    // also if people have left the form meanwhile
+    void cleanUp(token, saved, change).catch(logError);
+    return response;
   }
 
-  /** Failures here don't undo the save, so people hear nothing of them. */
-  async function cleanUp(token: string, saved: SavedGroupEvent, form: GroupEventForm) {
+  /**
+   * Failures here don't undo the save, so people hear nothing of them. The change must be the saved one:
+   * other managers have chosen files, too.
+   */
+  async function cleanUp(token: string, saved: SavedGroupEvent, { before, form }: EventChange) {
     const files = [...unsaved.current, before];
     unsaved.current = [];
     await deleteUnused(token, files, form);
@@ -111,9 +128,7 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
         isSending.current = true;
         const response = await send(token, form);
         isSending.current = false;
-        // also if people have left the form meanwhile
-        if (isSaved(response)) void cleanUp(token, response.body!, form).catch(logError);
-        else if (!isOpen()) void discard().catch(logError);
+        if (!isSaved(response) && !isOpen()) void discard().catch(logError);
         return response;
       },
       invalidates: ['group-events', 'group-event'],
