@@ -1,16 +1,16 @@
 import type { ShellData } from '~/kit/ShellData';
-import type { PlaceDetails } from '~/service/PlacesService';
 import { handleError, type ServiceResponse } from '~/service/ServiceResponse';
 
-import { type Group, type GroupLocation, isManager } from './groupRecords';
+import { type Group, type GroupAddress, type GroupLocation, isManager } from './groupRecords';
 import { GroupsService } from './services/GroupsService';
-import { toGroupAddress } from './toGroupAddress';
 
 interface NewLocation extends Pick<ShellData, 'app' | 'user'> {
   token: string;
   group: Group;
   title: string;
-  place: PlaceDetails;
+  /** The address in one line. */
+  subtitle: string;
+  address: Partial<GroupAddress>;
   /** The group always meets there. Otherwise the place is for a single event. */
   isOfGroup?: boolean;
 }
@@ -20,7 +20,8 @@ export async function createLocation({
   token,
   group,
   title,
-  place,
+  subtitle,
+  address: { id: _, ...address }, // it may be a copy
   isOfGroup,
   app,
   user,
@@ -29,25 +30,25 @@ export async function createLocation({
     member => isManager(member) && member._embedded?.['end-user']?.id === user?.id,
   );
   if (!membership) return handleError({});
-  const address = await GroupsService.CreateGroupAddress({
+  const created = await GroupsService.CreateGroupAddress({
     token,
     body: {
+      ...address,
       app_key: app.appKey,
-      ...toGroupAddress(place),
       _embedded: { manager: { id: membership.id } },
     },
   });
-  if (!address.body?.id) return handleError({});
+  if (!created.body?.id) return handleError({});
   return GroupsService.CreateGroupLocation({
     token,
     body: {
       app_key: app.appKey,
       title,
-      subtitle: place.formatted_address,
+      subtitle,
       type: ['group'],
       _embedded: {
         ...(isOfGroup && { group: { id: group.id } }),
-        address: { id: address.body.id },
+        address: { id: created.body.id },
       },
     },
   });

@@ -17,8 +17,7 @@ import { PlacesAutocomplete } from '~/places/PlacesAutocomplete';
 import type { PlaceDetails } from '~/service/PlacesService';
 
 import { createLocation } from '../createLocation';
-import type { Group, GroupLocation } from '../groupRecords';
-import { GroupsService } from '../services/GroupsService';
+import type { Group, GroupAddress, GroupLocation } from '../groupRecords';
 import { toGroupAddress } from '../toGroupAddress';
 import { FormPage } from './GroupEventModal';
 
@@ -43,35 +42,25 @@ export function GroupEventLocationScreen({
   const [place, setPlace] = useState<PlaceDetails>();
   const [title, setTitle] = useState(location?.title ?? '');
 
-  const create = (newPlace: PlaceDetails) =>
-    write('saving', {
-      send: token => createLocation({ token, group, title, place: newPlace, ...shell }),
-      message: t('messaging:successCreateGroupEventLocationMessage'),
-      onDone: ({ id }) =>
-        onSave({
-          id,
-          title,
-          subtitle: newPlace.formatted_address,
-          _embedded: { address: { id: '', ...toGroupAddress(newPlace) } },
-        }),
-    });
-
-  const rename = (known: GroupLocation) =>
-    write('saving', {
-      send: token =>
-        GroupsService.UpdateGroupLocation({
-          id: known.id,
-          token,
-          body: { title, _embedded: known._embedded },
-        }),
-      message: t('messaging:successUpdateGroupEventLocationMessage'),
-      onDone: () => onSave({ ...known, title }),
-    });
-
-  const address = location?.subtitle ?? place?.formatted_address ?? '';
-  const [street, ...town] = address.split(', ');
-  const { latitude, longitude } =
+  const subtitle = location?.subtitle ?? place?.formatted_address ?? '';
+  const address: Partial<GroupAddress> =
     location?._embedded?.address ?? (place ? toGroupAddress(place) : {});
+
+  /** Another name makes another place: the old one may be the group's own, and people may still cancel. */
+  const save = () =>
+    write('saving', {
+      send: token => createLocation({ token, group, title, subtitle, address, ...shell }),
+      message: t(
+        location
+          ? 'messaging:successUpdateGroupEventLocationMessage'
+          : 'messaging:successCreateGroupEventLocationMessage',
+      ),
+      onDone: ({ id }) =>
+        onSave({ id, title, subtitle, _embedded: { address: { ...address, id: '' } } }),
+    });
+
+  const [street, ...town] = subtitle.split(', ');
+  const { latitude, longitude } = address;
   const hasChanged = Boolean(place) || (Boolean(location) && title !== (location?.title ?? ''));
   return (
     <FormPage
@@ -82,13 +71,13 @@ export function GroupEventLocationScreen({
           disabled={!hasChanged || Boolean(running)}
           isLoading={Boolean(running)}
           onCancel={onCancel}
-          onConfirm={() => void (location ? rename(location) : create(place!))}
+          onConfirm={() => void save()}
         />
       }>
       {location || place ? (
         <>
           {latitude !== undefined && longitude !== undefined && (
-            <MapPreview {...{ latitude, longitude }} title={title || address} />
+            <MapPreview {...{ latitude, longitude }} title={title || subtitle} />
           )}
           <KitListItem
             title={street}

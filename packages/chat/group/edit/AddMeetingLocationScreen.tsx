@@ -66,7 +66,11 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
     write('saving', {
       ...outcome,
       send: token =>
-        createLocation({ token, group, title, place: newPlace, isOfGroup: true, ...shell }),
+        createLocation({
+          ...{ token, group, title, isOfGroup: true, ...shell },
+          subtitle: newPlace.formatted_address,
+          address: toGroupAddress(newPlace),
+        }),
       async find(token) {
         const latest = jsonOf(await GroupsService.GetGroup({ id: group.id, token }));
         return latest._embedded?.location;
