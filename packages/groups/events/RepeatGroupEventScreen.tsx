@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { getDeviceTimeZone } from '~/kit/dates';
 import {
   DialogButtons,
   KitDatePicker,
@@ -14,6 +15,7 @@ import { getGroupEventFrequencyFromRRule } from '../repetition';
 import { FormPage } from './GroupEventModal';
 import {
   generateFrequencyMessage,
+  getWeekNumberInMonth,
   never,
   repeatFrequencies,
   type RepeatSetting,
@@ -32,14 +34,16 @@ interface RepeatGroupEventScreenProps {
 /** How often an event takes place, and until when. */
 export function RepeatGroupEventScreen(props: RepeatGroupEventScreenProps) {
   const { setting, startDate, rules, onCancel, onSave } = props;
-  const { t } = useTranslation(['messaging', 'common']);
+  const { t } = useTranslation(['messaging', 'common', 'groups']);
   const [frequency, setFrequency] = useState(setting.frequency);
   const [hasEnd, setHasEnd] = useState(Boolean(setting.stopEventDate));
   const [end, setEnd] = useState(setting.stopEventDate ?? startDate);
 
+  const week = getWeekNumberInMonth(startDate);
+  const zone = getDeviceTimeZone();
   const items = repeatFrequencies.map(value => ({
     value,
-    label: generateFrequencyMessage({ frequency: value }, startDate) ?? value,
+    label: generateFrequencyMessage(value, startDate, undefined, week, t, zone) ?? value,
   }));
   if (!repeatFrequencies.includes(setting.frequency)) {
     // another program has written the rule
@@ -48,7 +52,7 @@ export function RepeatGroupEventScreen(props: RepeatGroupEventScreenProps) {
   }
 
   const isRepeating = frequency !== never;
-  const stopEventDate = isRepeating && hasEnd ? end : undefined;
+  const stopEventDate = isRepeating && hasEnd ? startOfDay(end) : undefined;
   const hasChanged =
     frequency !== setting.frequency ||
     stopEventDate?.toDateString() !== setting.stopEventDate?.toDateString();
@@ -98,3 +102,5 @@ export function RepeatGroupEventScreen(props: RepeatGroupEventScreenProps) {
     </FormPage>
   );
 }
+
+const startOfDay = (date: Date) => new Date(date.getFullYear(), date.getMonth(), date.getDate());

@@ -3,7 +3,7 @@ import type { UploadedPicture } from '~/upload/KitEditableImage';
 import type { GroupEvent } from '../groupEventRecords';
 import type { GroupLocation } from '../groupRecords';
 import { type EventTimes, getDefaultTimes, readTimes } from './eventTimes';
-import { parseRRule, type RepeatSetting } from './repeatRules';
+import { never, parseRRule, type RepeatSetting } from './repeatRules';
 
 const bannerTypes: unknown[] = ['banner', 'group events banner'];
 
@@ -50,12 +50,17 @@ export function applyChanges(
 export const getRules = (event?: GroupEvent) =>
   event?._embedded?.['repeating-event']?.repetition_rules ?? [];
 
+function readRepeat(event?: GroupEvent): RepeatSetting {
+  const { frequency = never, stopEventDate } = parseRRule(getRules(event)[1]) ?? {};
+  return { frequency, stopEventDate };
+}
+
 export const readForm = (event: GroupEvent | undefined, timezone: string): GroupEventForm => ({
   title: event?.title ?? '',
   description: event?.description ?? '',
   times: event ? readTimes(event, timezone) : getDefaultTimes(timezone),
   isAllDay: event?.all_day ?? false,
-  repeat: parseRRule(getRules(event)[1]),
+  repeat: readRepeat(event),
   location: event?._embedded?.location ?? undefined,
   picture: event && getBanner(event),
   sendsReminder: event?.send_attendance_reminder ?? true,

@@ -1,3 +1,5 @@
+import i18n from '~/kit/i18n';
+
 import type { EventTimes } from './eventTimes';
 import {
   changeRules,
@@ -5,6 +7,7 @@ import {
   endRules,
   generateFrequencyMessage,
   generateRRule,
+  never,
   parseRRule,
   repeatFrequencies,
 } from './repeatRules';
@@ -14,29 +17,47 @@ const at = (day: number, startTime = '1900', month = 3): EventTimes => {
   const date = new Date(2027, month - 1, day, 12);
   return { startDay: date, startTime, endDay: date, endTime: '2100' };
 };
-const stopEventDate = new Date(2027, 4, 5, 12);
+const stopEventDate = new Date(2027, 4, 5);
+const t = i18n.getFixedT(null, ['messaging', 'groups']);
 
 test.each([
-  ['never', '', 'Never'],
-  ['daily', 'FREQ=DAILY', 'Daily'],
-  ['weekly', 'FREQ=WEEKLY;BYDAY=FR', 'Weekly on Friday'],
-  ['every_interval_week_on', 'FREQ=WEEKLY;BYDAY=FR;INTERVAL=2', 'Every 2 weeks on Friday'],
-  ['monthly_on_selected_day', 'FREQ=MONTHLY;BYDAY=+3FR', 'Monthly on the 3rd Friday'],
-  ['annually_on_month_day', 'FREQ=YEARLY;BYMONTH=3;BYMONTHDAY=19', 'Annually on March 19th'],
-])('the choice “%s” becomes the rule “%s”, and is read from it', (frequency, rule, text) => {
+  ['daily', 'FREQ=DAILY', 'Daily', {}],
+  ['weekly', 'FREQ=WEEKLY;BYDAY=FR', 'Weekly on Friday', { dayOfWeek: 'FR' }],
+  [
+    'every_interval_week_on',
+    'FREQ=WEEKLY;BYDAY=FR;INTERVAL=2',
+    'Every 2 weeks on Friday',
+    { dayOfWeek: 'FR', interval: 2 },
+  ],
+  [
+    'monthly_on_selected_day',
+    'FREQ=MONTHLY;BYDAY=+3FR',
+    'Monthly on the 3rd Friday',
+    { dayOfWeek: 'FR', weekNumberInMonth: 3 },
+  ],
+  [
+    'annually_on_month_day',
+    'FREQ=YEARLY;BYMONTH=3;BYMONTHDAY=19',
+    'Annually on March 19th',
+    { dayOfWeek: '3-19' },
+  ],
+])('the choice “%s” becomes the rule “%s”, and is read from it', (frequency, rule, text, parts) => {
   const day = at(19).startDay;
-  const line = rule && `RRULE:${rule}`;
+  const write = (stopDate?: Date) => generateRRule(frequency, day, stopDate, 1, timezone, 3);
+  const describe = (stopDate?: Date) => generateFrequencyMessage(frequency, day, stopDate, 3, t);
   expect(repeatFrequencies).toContain(frequency);
-  expect(generateRRule({ frequency }, day)).toBe(line);
-  expect(generateFrequencyMessage({ frequency }, day)).toBe(text);
-  expect(parseRRule(line)).toEqual({ frequency });
-  if (!rule) return;
-  const stopped = generateRRule({ frequency, stopEventDate }, day);
-  expect(stopped).toBe(`${line};UNTIL=20270505T000000`);
-  expect(parseRRule(stopped)).toEqual({ frequency, stopEventDate });
-  expect(generateFrequencyMessage({ frequency, stopEventDate }, day)).toBe(
-    `${text} until May 05, 2027`,
-  );
+  expect(write()).toBe(`RRULE:${rule}`);
+  expect(parseRRule(write())).toEqual({ frequency, ...parts });
+  expect(describe()).toBe(text);
+  expect(write(stopEventDate)).toBe(`RRULE:${rule};UNTIL=20270505T000000`);
+  expect(parseRRule(write(stopEventDate))).toEqual({ frequency, stopEventDate, ...parts });
+  expect(describe(stopEventDate)).toBe(`${text} until May 05, 2027`);
+});
+
+test('an event that never repeats has no rule', () => {
+  expect(generateRRule(never, at(19).startDay, stopEventDate, 1, timezone, 3)).toBe('');
+  expect(generateFrequencyMessage(never, at(19).startDay, stopEventDate, 3, t)).toBe('Never');
+  expect(parseRRule('')).toBeUndefined();
 });
 
 test('a rule of another program has a text of its own', () => {
@@ -99,7 +120,7 @@ test.each<
   ],
 ])('%s changes only its own part of a series', (_, rule, change, [newStart, newRule]) => {
   const stored = [start, `RRULE:${rule}`];
-  const repeat = parseRRule(stored[1]);
+  const repeat = parseRRule(stored[1])!;
   const changed = {
     times: change.times ?? at(19),
     repeat: {
@@ -115,7 +136,7 @@ test.each<
 
 test('a series that began in UTC keeps its hour, and can end with any of its dates', () => {
   const stored = ['DTSTART:20260302T060000Z', 'RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=90'];
-  const form = { times: at(19), repeat: parseRRule(stored[1]) };
+  const form = { times: at(19), repeat: parseRRule(stored[1])! };
   const rules = changeRules(stored, form, form, timezone);
   expect(rules).toEqual([start, stored[1]]);
   expect(endRules(rules, at(19))[1]).toBe('RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20270319T190000');

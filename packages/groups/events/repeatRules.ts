@@ -1,9 +1,11 @@
-import { dateFormats, inZone, type MomentInput } from '~/kit/dates';
+import type { TFunction } from 'i18next';
+
+import { dateFormats, getDeviceTimeZone, inZone, type MomentInput } from '~/kit/dates';
 import i18n from '~/kit/i18n';
 
 import { weekdays } from '../groupSchedule';
 import { getGroupEventFrequencyFromRRule } from '../repetition';
-import { adjustEndDate, countDays, type EventTimes, readMoment } from './eventTimes';
+import { adjustEndDate, countDays, type EventTimes, readMoment, toTime } from './eventTimes';
 
 const { t } = i18n;
 
@@ -34,12 +36,12 @@ export const getWeekNumberInMonth = (day: Date) => Math.floor((day.getDate() + 6
 const ordinal = (count: number) => t('common:key', { count, ordinal: true });
 
 interface Frequency {
-  /** The rule for an event on this day. */
-  toRule(day: Date): Rule;
+  /** The rule for an event on this day, which is in this week of its month. */
+  toRule(day: Date, week: number): Rule;
   /** Matches such a rule with its parts in alphabetical order, whatever the day. */
   pattern: RegExp;
   text: string;
-  getValues?(day: { weekday: string; month: string; date: number }): object;
+  getValues?(day: { weekday: string; month: string; date: number; week: number }): object;
 }
 
 /** How events can repeat, in the order of the menu. */
@@ -62,13 +64,10 @@ const frequencies: Record<string, Frequency> = {
     getValues: ({ weekday }) => ({ weekday, count: 2 }),
   },
   monthly_on_selected_day: {
-    toRule: day => ({ FREQ: 'MONTHLY', BYDAY: `+${getWeekNumberInMonth(day)}${codeOf(day)}` }),
+    toRule: (day, week) => ({ FREQ: 'MONTHLY', BYDAY: `+${week}${codeOf(day)}` }),
     pattern: /^BYDAY=\+?[1-5][A-Z]{2};FREQ=MONTHLY$/,
     text: 'frequency_monthly_on',
-    getValues: ({ weekday, date }) => ({
-      weekday,
-      weekNumberOrdinal: ordinal(Math.floor((date + 6) / 7)),
-    }),
+    getValues: ({ weekday, week }) => ({ weekday, weekNumberOrdinal: ordinal(week) }),
   },
   annually_on_month_day: {
     toRule: day => ({
@@ -99,59 +98,105 @@ const isSameDay = (one?: Date, other?: Date) => one?.toDateString() === other?.t
 export const formatDateForRules = (day: Date, time = '0000') =>
   `${inZone(day).locale('en').format('YYYYMMDD')}T${time}00`;
 
-function parseDay(text: string) {
-  const [, year, month, date] = /^(\d{4})(\d\d)(\d\d)/.exec(text) ?? [];
-  return new Date(Number(year), Number(month) - 1, Number(date), 12);
+/** Reads such a text. Other programs may write only the day. */
+function parseTime(text: string) {
+  const numbers = (text.match(/^\d{4}|\d\d/g) ?? []).map(Number);
+  const [year, month, date, hours = 0, minutes = 0, seconds = 0] = numbers;
+  return new Date(year, month - 1, date, hours, minutes, seconds);
 }
 
-/** Reads the line RRULE. Without one, the event doesn't repeat. */
-export function parseRRule(line?: string): RepeatSetting {
-  const { UNTIL, ...rule } = readRule(line ?? '');
-  if (!rule.FREQ) return { frequency: never };
-  if (rule.INTERVAL === '1') delete rule.INTERVAL;
+/** What the line RRULE says. */
+export interface ParsedRepeatRule extends RepeatSetting {
+  /** "FR" for Fridays, or "3-15" for each March 15. */
+  dayOfWeek?: string;
+  /** 2 for every second week. */
+  interval?: number;
+  /** 3 for the third Friday of each month. */
+  weekNumberInMonth?: number;
+}
+
+/** Reads the line RRULE. Undefined if the event doesn't repeat. */
+export function parseRRule(line = ''): ParsedRepeatRule | undefined {
+  const { UNTIL, ...rule } = readRule(line);
+  const { FREQ, INTERVAL, BYDAY, BYMONTH, BYMONTHDAY } = rule;
+  if (!FREQ) return undefined;
+  if (INTERVAL === '1') delete rule.INTERVAL;
   const parts = Object.keys(rule)
     .sort()
     .map(name => `${name}=${rule[name]}`)
     .join(';');
-  const known = Object.keys(frequencies).find(name => frequencies[name].pattern.test(parts));
-  return { frequency: known ?? rule.FREQ, stopEventDate: UNTIL ? parseDay(UNTIL) : undefined };
+  const frequency = Object.keys(frequencies).find(name => frequencies[name].pattern.test(parts));
+  const [, week, weekday] = /^\+?(\d)([A-Z]{2})$/.exec(BYDAY) ?? [];
+  const isMonthly = frequency === 'monthly_on_selected_day';
+  const isYearly = frequency === 'annually_on_month_day';
+  return {
+    frequency: frequency ?? FREQ,
+    stopEventDate: UNTIL ? parseTime(UNTIL) : undefined,
+    interval: INTERVAL ? Number(INTERVAL) : undefined,
+    dayOfWeek: isMonthly ? weekday : isYearly ? `${BYMONTH}-${BYMONTHDAY}` : BYDAY,
+    weekNumberInMonth: isMonthly ? Number(week) : undefined,
+  };
 }
 
-/** The line RRULE for an event that takes place on this day. Empty if it doesn't repeat. */
-export function generateRRule({ frequency, stopEventDate }: RepeatSetting, day: Date) {
-  const rule = frequencies[frequency]?.toRule(day);
+/**
+ * The line RRULE for an event that starts on this day, with the stop date only if `stopOption` is 1. Empty
+ * if the event doesn't repeat. All times are on the clocks of the event's time zone, so the line needs none.
+ */
+export function generateRRule(
+  frequency: string,
+  startDate: Date,
+  stopDate: Date | undefined,
+  stopOption: number,
+  _timezone: string,
+  weekNumberInMonth: number,
+) {
+  const rule = frequencies[frequency]?.toRule(startDate, weekNumberInMonth);
   if (!rule) return '';
-  return writeRule({ ...rule, ...(stopEventDate && { UNTIL: formatDateForRules(stopEventDate) }) });
+  const hasEnd = stopOption === 1 && stopDate && !isNaN(stopDate.valueOf());
+  const UNTIL = hasEnd && formatDateForRules(stopDate, toTime(stopDate));
+  return writeRule({ ...rule, ...(UNTIL && { UNTIL }) });
 }
 
 /** For example "Weekly on Friday until March 05, 2027". Undefined for the rules of other programs. */
 export function generateFrequencyMessage(
-  { frequency, stopEventDate }: RepeatSetting,
-  start: MomentInput,
-  timezone?: string | null,
+  frequency: string,
+  startDate: MomentInput,
+  stopDate: Date | undefined,
+  weekNumberInMonth: number | undefined,
+  t: TFunction<('messaging' | 'groups')[]>,
+  timezone = 'utc',
 ) {
   if (frequency === never) return t('messaging:never');
   const { text, getValues } = frequencies[frequency] ?? {};
   if (!text) return undefined;
-  const day = inZone(start, timezone);
+  const day = inZone(startDate, timezone);
   const values = getValues?.({
     weekday: day.format(dateFormats.weekday),
     month: day.format(dateFormats.month),
     date: day.date(),
+    week: weekNumberInMonth ?? 1,
   });
-  const stopDate = stopEventDate && inZone(stopEventDate).format('MMMM DD, YYYY');
-  const key = `groups:${text}${stopDate ? '_until' : ''}`;
-  return t(key as 'groups:frequency_daily_until', { ...values, stopDate } as { stopDate: string });
+  const stopText = stopDate && inZone(stopDate).format('MMMM DD, YYYY');
+  const key = `groups:${text}${stopText ? '_until' : ''}`;
+  const texts = { ...values, stopDate: stopText } as { stopDate: string };
+  return t(key as 'groups:frequency_daily_until', texts);
 }
 
-/** How an event repeats by its iCalendar lines. */
-export const describeRules = (
+/** How an event repeats by its iCalendar lines. Without a time zone, `start` is a day of the device. */
+export function describeRules(
   rules: readonly string[],
   start: MomentInput,
   timezone?: string | null,
-) =>
-  generateFrequencyMessage(parseRRule(rules[1]), start, timezone) ??
-  getGroupEventFrequencyFromRRule(rules);
+) {
+  const rule = parseRRule(rules[1]) ?? { frequency: never };
+  const { frequency, stopEventDate, weekNumberInMonth } = rule;
+  const zone = timezone || getDeviceTimeZone();
+  const t = i18n.getFixedT(null, ['messaging', 'groups']);
+  return (
+    generateFrequencyMessage(frequency, start, stopEventDate, weekNumberInMonth, t, zone) ??
+    getGroupEventFrequencyFromRRule(rules)
+  );
+}
 
 // Changing a series
 
@@ -167,7 +212,7 @@ function parseStart(line: string, timezone: string) {
     /^DTSTART(?:;TZID=([^:]+))?:(\d{8})T(\d{4})\d\d(Z?)$/.exec(line) ?? [];
   if (!day) return undefined;
   if (isUTC) return { zone, ...readMoment(`${day}T${time}Z`, zone) };
-  return { zone, day: parseDay(day), time };
+  return { zone, day: parseTime(`${day}T120000`), time };
 }
 
 /** The days of a rule move along with a date of the series. */
@@ -197,7 +242,12 @@ export function changeRules(
   const [first = '', line = ''] = stored;
   const start = parseStart(first, timezone);
   if (!start || !line || repeat.frequency !== before.repeat.frequency) {
-    const rule = generateRRule(repeat, times.startDay);
+    const { frequency, stopEventDate } = repeat;
+    const week = getWeekNumberInMonth(times.startDay);
+    const stopOption = Number(Boolean(stopEventDate));
+    const rule = generateRRule(
+      ...([frequency, times.startDay, stopEventDate, stopOption, timezone, week] as const),
+    );
     const opened = formatDateForRules(times.startDay, times.startTime);
     return rule ? [`DTSTART;TZID=${timezone}:${opened}`, rule] : [];
   }
