@@ -27,10 +27,11 @@ import type { GroupEvent } from '../groupEventRecords';
 import type { Group } from '../groupRecords';
 import { useGroup } from '../useGroup';
 import {
+  areInOrder,
   type EventTimes,
+  getDefaultTimes,
   moveStart,
   passesDateRangeValidation,
-  passesTimeRangeValidation,
   readMoment,
   setAllDay,
   toTime,
@@ -137,10 +138,14 @@ function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...open
     onInput();
   }
   const { times, isAllDay, repeat, location, picture } = form;
+  function changeAllDay(isOn: boolean) {
+    const timed = before.isAllDay ? getDefaultTimes(timezone) : before.times;
+    change({ isAllDay: isOn, times: setAllDay(times, isOn, timed) });
+  }
   const stored = getRules(saving.event);
   const rules = changeRules(stored, before, form, timezone);
 
-  const isInOrder = passesTimeRangeValidation(times);
+  const isInOrder = areInOrder(times);
   const hasChanged = JSON.stringify(form) !== JSON.stringify(before);
   const canSave =
     Boolean(group._embedded?.calendar?.id) &&
@@ -210,11 +215,7 @@ function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...open
           />
           <View>
             <Row icon="sun" title={t('groups:allDay')}>
-              <KitToggle
-                aria-label={t('groups:allDay')}
-                isOn={isAllDay}
-                onToggle={isOn => change({ isAllDay: isOn, times: setAllDay(times, isOn) })}
-              />
+              <KitToggle aria-label={t('groups:allDay')} isOn={isAllDay} onToggle={changeAllDay} />
             </Row>
             <Row
               icon="repeat"
@@ -264,7 +265,7 @@ function TimeFields({ times, isAllDay, timezone, onChange }: TimeFieldsProps) {
   const [today] = useState(() => readMoment(new Date(), timezone).day);
   const [first] = useState(times.startDay);
   const hasDays = passesDateRangeValidation(times.startDay, times.endDay);
-  const hasTimes = passesTimeRangeValidation(times);
+  const hasTimes = areInOrder(times);
   const starts = t('common:starts');
   const ends = t('common:ends');
   return (

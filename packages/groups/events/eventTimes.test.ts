@@ -1,10 +1,10 @@
 import {
   adjustEndTime,
+  areInOrder,
   type EventTimes,
   getDefaultTimes,
   getEventDuration,
   moveStart,
-  passesTimeRangeValidation,
   readTimes,
   setAllDay,
   toTimeFields,
@@ -34,9 +34,16 @@ test.each([
   expect(moveStart(before, change)).toEqual(after);
 });
 
+test.each([
+  ['an hour until midnight', times('10 2300', '11 0000'), times('10 0000', '10 2359')],
+  ['an evening', times('10 1900', '10 2200'), times('10 0000', '10 2359')],
+  ['a weekend', times('11 1800', '13 1200'), times('11 0000', '13 2359')],
+])('%s can last all day, and gets its times back', (_, timed, allDay) => {
+  expect(setAllDay(timed, true, timed)).toEqual(allDay);
+  expect(setAllDay(allDay, false, timed)).toEqual(timed);
+});
+
 test('an event that lasts all day ends with its last day', () => {
-  expect(setAllDay(times('10 2300', '11 0000'), true)).toEqual(times('10 2300', '10 2359'));
-  expect(setAllDay(times('10 2300', '10 2359'), false)).toEqual(times('10 2300', '11 0000'));
   const retreat = {
     id: '1',
     title: '',
@@ -62,6 +69,6 @@ test('a night in which the clocks go forward is an hour shorter', () => {
   const [night, morning] = [new Date(2027, 2, 13), new Date(2027, 2, 14)];
   expect(getEventDuration(night, '2300', morning, '0300', 'America/Denver')).toBe(180);
   expect(getEventDuration(morning, '2300', morning, '0000', 'America/Denver')).toBeUndefined();
-  expect(passesTimeRangeValidation(times('10 2300', '10 0000'))).toBe(false);
+  expect(areInOrder(times('10 2300', '10 0000'))).toBe(false);
   expect(adjustEndTime('0015', -30)).toBe('2345');
 });

@@ -28,6 +28,7 @@ const { t } = i18n;
 const minutesPerDay = 24 * 60;
 const minuteMs = 60_000;
 const defaultLength = 60;
+const firstMinute = '0000';
 const lastMinute = '2359';
 
 const toMinutes = (time: string) => 60 * Number(time.slice(0, 2)) + Number(time.slice(2));
@@ -71,8 +72,34 @@ export const passesDateRangeValidation = (start: Date, end: Date) => countDays(s
 const getLength = ({ startDay, startTime, endDay, endTime }: EventTimes) =>
   countDays(startDay, endDay) * minutesPerDay + toMinutes(endTime) - toMinutes(startTime);
 
-/** False if the end is before the start. */
-export const passesTimeRangeValidation = (times: EventTimes) => getLength(times) >= 0;
+/** False if the end is before the start. Of the days only the dates count, and of the times the clock. */
+export function passesTimeRangeValidation(
+  startTime: Date,
+  endTime: Date,
+  startDate: Date,
+  endDate: Date,
+) {
+  const toMs = (time: Date) =>
+    Date.UTC(
+      1970,
+      0,
+      1,
+      time.getHours(),
+      time.getMinutes(),
+      time.getSeconds(),
+      time.getMilliseconds(),
+    );
+  return (
+    countDays(startDate, endDate) * minutesPerDay * minuteMs + toMs(endTime) >= toMs(startTime)
+  );
+}
+
+/** False if the event ends before it begins. */
+export function areInOrder({ startDay, startTime, endDay, endTime }: EventTimes) {
+  // on a day without a change of the clocks
+  const toDate = (time: string) => new Date(2000, 0, 1, 0, toMinutes(time));
+  return passesTimeRangeValidation(toDate(startTime), toDate(endTime), startDay, endDay);
+}
 
 /** The real length in minutes, also when the clocks change. Undefined if the end is before the start. */
 export function getEventDuration(
@@ -127,19 +154,31 @@ export function moveStart(
   return { ...times, startDay, startTime, endDay: adjustEndDate(startDay, Math.max(days, 0)) };
 }
 
-/** An event that lasts all day ends with its last day. One until midnight doesn't reach the next day. */
-export function setAllDay(times: EventTimes, isAllDay: boolean): EventTimes {
-  const { startDay, startTime, endDay, endTime } = times;
+/**
+ * An event that lasts all day begins with its first day, and ends with its last one. If it ended at
+ * midnight, it doesn't reach the next day. `timed` has the times that it gets back afterwards.
+ */
+export function setAllDay(times: EventTimes, isAllDay: boolean, timed: EventTimes): EventTimes {
+  const { startDay, endDay, endTime } = times;
   const days = countDays(startDay, endDay);
   if (isAllDay) {
     const endsAtMidnight = endTime === '0000' && days > 0;
     return {
-      ...times,
+      startDay,
+      startTime: firstMinute,
       endDay: endsAtMidnight ? adjustEndDate(endDay, -1) : endDay,
       endTime: lastMinute,
     };
   }
-  return days > 0 ? times : { ...times, ...endAfter(startDay, startTime, defaultLength) };
+  const { startTime } = timed;
+  if (days > 0) return { ...times, startTime, endTime: timed.endTime };
+  const length = getLength(timed);
+  const isShort = length >= 0 && length < minutesPerDay;
+  return {
+    startDay,
+    startTime,
+    ...endAfter(startDay, startTime, isShort ? length : defaultLength),
+  };
 }
 
 /** The fields of an event that say when it takes place. */
