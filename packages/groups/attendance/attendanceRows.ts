@@ -24,7 +24,7 @@ export interface AttendanceRow {
   name: string;
   photo?: string;
   isManager: boolean;
-  /** The person has left the group since. */
+  /** The person has left the group since. Only known if all its members are loaded. */
   hasLeft: boolean;
   attended: boolean;
   lastAttended?: string;
@@ -67,7 +67,7 @@ export const sortAttendances = (rows: readonly AttendanceRow[]) =>
   );
 
 /** Those whose attendance is known, and the members who have come to the group since. */
-export function getAttendanceRows({ attendances, members }: Attendance) {
+export function getAttendanceRows({ attendances, members, memberCount }: Attendance) {
   const userOf = ({ _embedded }: GroupMember | GroupEventAttendance) => _embedded?.['end-user'];
   const byUser = new Map(members.map(member => [userOf(member)?.id, member]));
 
@@ -82,7 +82,7 @@ export function getAttendanceRows({ attendances, members }: Attendance) {
         id,
         ...toPerson(user, _embedded?.profile),
         isManager: Boolean(member && isManager(member)),
-        hasLeft: !member,
+        hasLeft: !member && members.length === memberCount,
         attended,
         lastAttended: last_attended,
         timezone: _embedded?.['event-snapshot']?.timezone,
