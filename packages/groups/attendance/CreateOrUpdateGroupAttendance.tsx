@@ -151,6 +151,7 @@ function CreateOrUpdateGroupAttendance({
   return (
     <FormPage
       title={t(isEditing ? 'groups:editAttendance' : 'groups:takeAttendanceButton')}
+      testID={isEditing ? 'editAttendanceButton' : 'takeAttendanceButton'}
       footer={
         <>
           {!isLarge && (
@@ -160,6 +161,7 @@ function CreateOrUpdateGroupAttendance({
           )}
           <DialogButtons
             confirmTitle={t(isEditing ? 'common:buttonTitleSave' : 'common:submitButtonTitle')}
+            testID={isEditing ? 'edit' : 'create'}
             disabled={(isEditing && !hasChanged) || Boolean(running)}
             isLoading={Boolean(running)}
             onCancel={onFinish}
@@ -167,9 +169,12 @@ function CreateOrUpdateGroupAttendance({
           />
         </>
       }>
-      <Heading title={t(isLarge ? 'groups:totalHeadCountTitle' : 'groups:guests')} />
+      <Heading
+        title={t(isLarge ? 'groups:totalHeadCountTitle' : 'groups:guests')}
+        testID={isLarge ? 'totalHeadCount' : 'guests'}
+      />
       {isLarge && <KitText fontSize={14}>{t('groups:moreThanFiftyGroupAttendancesInfo')}</KitText>}
-      <View style={styles.row}>
+      <View style={styles.row} testID={isLarge ? 'totalHeadcountSection' : 'guestCountInput'}>
         {!isLarge && (
           <View style={styles.guests}>
             <KitIcon name="eye" size={20} color={KitColors.N600} />
@@ -189,7 +194,7 @@ function CreateOrUpdateGroupAttendance({
       {!isLarge && (
         <View>
           <View style={styles.row}>
-            <Heading title={t('groups:members')} />
+            <Heading title={t('groups:members')} testID="members" />
             <KitTouchable
               role="checkbox"
               aria-label={t('groups:selectAll')}
@@ -206,12 +211,15 @@ function CreateOrUpdateGroupAttendance({
       )}
       {!isLarge && isEditing && newMemberRows.length > 0 && (
         <View>
-          <Heading title={t('groups:newMembersTitle')} />
-          <KitText fontSize={14}>{t('groups:newMembersSubtitle')}</KitText>
+          <Heading title={t('groups:newMembersTitle')} testID="newMembers" />
+          <KitText fontSize={14} testID="newMembersSubtitle">
+            {t('groups:newMembersSubtitle')}
+          </KitText>
           {newMemberRows.map(renderRow)}
         </View>
       )}
       <KitInput
+        testID="group-attendance-note-input"
         label={t('groups:groupAttendanceNoteLabel')}
         placeholder={t('groups:groupAttendanceNote')}
         rightLabel={String(maxNoteLength - note.length)}
@@ -228,8 +236,8 @@ function CreateOrUpdateGroupAttendance({
   );
 }
 
-const Heading = ({ title }: { title: string }) => (
-  <KitText role="heading" aria-level={2} bold color={KitColors.N900}>
+const Heading = ({ title, testID }: { title: string; testID: string }) => (
+  <KitText role="heading" aria-level={2} bold color={KitColors.N900} testID={testID}>
     {title}
   </KitText>
 );

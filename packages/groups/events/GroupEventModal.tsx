@@ -43,16 +43,18 @@ export function GroupEventModal({ hasInput, onClose, ...props }: GroupEventModal
 
 interface FormPageProps {
   title: string;
+  /** Of the title. */
+  testID?: string;
   /** Stays below the form. */
   footer: ReactNode;
   children: ReactNode;
 }
 
 /** A form that scrolls between its title and its buttons. */
-export const FormPage = ({ title, footer, children }: FormPageProps) => (
+export const FormPage = ({ title, testID, footer, children }: FormPageProps) => (
   <>
     <View style={styles.header}>
-      <KitText role="heading" bold fontSize={20} color={KitColors.N900}>
+      <KitText role="heading" bold fontSize={20} color={KitColors.N900} testID={testID}>
         {title}
       </KitText>
     </View>
