@@ -103,6 +103,73 @@ journey(
 );
 
 journey(
+  'a leader mends a title while another moves the event, and later deletes it',
+  {
+    path: '/CHURCH/groups/youth-leaders/events/youth-game-night',
+    expectedErrors: /Failed to load resource/,
+  },
+  async ({ page, services }) => {
+    const changeEvents = (events: object[]) =>
+      control(services, 'PATCH', 'data', { 'group-events': events });
+    const written = async (resource: string) => {
+      const requests = await control(services, 'GET', 'requests');
+      return requests.filter(
+        ({ method, path }: any) => method !== 'GET' && path.startsWith(`/groups/v1/${resource}`),
+      );
+    };
+    const open = async (action: string) => {
+      await press(page, 'More');
+      await press(page, action);
+    };
+    const title = page.getByRole('textbox', { name: 'Untitled Event' });
+
+    await handOverTokens(page, 'evelyn-hart');
+    await open('Edit Event');
+    await title.fill('Game Night');
+    const times = { start_at: '2030-02-01T18:00:00Z', end_at: '2030-02-01T21:00:00Z' };
+    await changeEvents([{ id: 'youth-game-night', description: 'Bring the map', ...times }]);
+    await press(page, 'Save');
+    await waitForText(page, 'Group event updated');
+    await waitForText(page, 'Bring the map');
+    const [{ body }] = await written('events');
+    assert.deepEqual(
+      [body.title, body.start_at, body.end_at],
+      ['Game Night', ...Object.values(times)],
+    );
+
+    // a new name for the place, which the group keeps if the form is cancelled
+    await open('Edit Event');
+    await press(page, /Youth hall/);
+    await page.getByRole('textbox', { name: /Location name/ }).fill('Barn');
+    await page.getByRole('button', { name: 'Save' }).last().click();
+    await press(page, /Barn/);
+    await page.getByRole('button', { name: 'Cancel' }).last().click();
+    const asked = page.waitForEvent('dialog');
+    await page.evaluate(() => setTimeout(() => location.reload()));
+    const question = await asked;
+    assert.equal(question.type(), 'beforeunload');
+    await question.dismiss();
+    await press(page, 'Cancel');
+    await page
+      .getByText(/^Youth hall/)
+      .first()
+      .waitFor();
+    while ((await written('locations')).length < 2) await page.waitForTimeout(50);
+    const places = await written('locations');
+    assert.deepEqual(
+      places.map(({ method }: any) => method),
+      ['POST', 'DELETE'],
+    );
+
+    await changeEvents([]);
+    await open('Share to chat');
+    await press(page, 'Yes, share');
+    await waitForText(page, 'An error occurred');
+    await waitForText(page, "We can't find that...");
+  },
+);
+
+journey(
   'a leader corrects who came, also when a service refuses halfway',
   {
     path: '/CHURCH/groups/youth-leaders/events/youth-game-night?take_attendance=true',
