@@ -15,7 +15,8 @@ import { cache, root, runTool } from '../project.ts';
 import { findFailure } from './findFailure.ts';
 
 const tools = [
-  ['the rules of the code', 'eslint/bin/eslint.js', '--max-warnings=0'],
+  // only the second tool checks texts and other JSON files
+  ['the rules of the code', 'eslint/bin/eslint.js', '--max-warnings=0', '--no-warn-ignored'],
   [
     'the format (npx prettier --write . fixes it)',
     'prettier/bin/prettier.cjs',
