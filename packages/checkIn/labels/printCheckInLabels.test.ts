@@ -107,6 +107,14 @@ test.each([
   expect(label).not.toContain('Care notes');
 });
 
+test.each([
+  [{ allergy_notes: 'Nuts' }, true],
+  [{ allergy_notes: 'Nuts', care_notes: 'Naps at ten' }, false],
+])('small paper has room for two notes, or for one and the contact: %j', (notes, hasContact) => {
+  const [label] = print({ labelSizeId: 'DK-1201', profiles: [person('Mia', notes)] });
+  expect(label.includes('Contact: Evelyn Hart')).toBe(hasContact);
+});
+
 test('the only session of an event is not printed', () => {
   expect(print({ sessions: [input.sessions[0]] })[0]).toContain('Sunday Gathering Contact');
 });

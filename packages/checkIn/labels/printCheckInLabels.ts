@@ -61,7 +61,9 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
       const allergies_size = fit.note(`Allergies: ${data.allergies}`);
       const care_notes_size = fit.note(`Care notes: ${data.care_notes}`);
       const sizes = { name_size, allergies_size, care_notes_size };
-      add('CHILD', ChildLabelTemplate, { ...data, ...sizes });
+      // small paper has room for two notes, or for one and the contact
+      const is_full = isSmall && Boolean(data.allergies && data.care_notes);
+      add('CHILD', ChildLabelTemplate, { ...data, ...sizes, is_full });
     }
   }
 

@@ -87,8 +87,8 @@ export const ChildLabelTemplate = createPage(
 .note { display: flex; align-items: center; gap: 8px; min-height: 20px; margin-bottom: 6px; line-height: 1.1; overflow-wrap: anywhere }
 .note svg { flex: none }
 .small .first-name { height: 32px; line-height: 32px }
-.small .last-name, .small .event { font-size: 12px; line-height: 14px }
-.small .contact { display: none }
+.small .last-name, .small .event, .small .contact { font-size: 12px; line-height: 14px }
+.small .contact { margin: 0 }
 .small .note { gap: 4px; min-height: 0; margin: 2px 0 0; line-height: 1 }
 .small svg { width: 12px; height: 12px }`,
   `<div class="header">
@@ -100,9 +100,9 @@ export const ChildLabelTemplate = createPage(
 </div>
 <div class="rule"></div>
 ${eventLine}
-<div class="line contact">
+{{^is_full}}<div class="line contact">
 <span class="short">Contact: {{contact_name}}</span>{{#contact_phone}}<span class="whole"> • {{contact_phone}}</span>{{/contact_phone}}
-</div>
+</div>{{/is_full}}
 ${noteRow('allergies', 'Allergies')}
 ${noteRow('care_notes', 'Care notes')}`,
 );
