@@ -86,9 +86,11 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
     const people = Array.from(new Map(found), ([profile, session]) => ({ profile, session }));
     choices.selectOnly(people);
     setFromPass(true);
-    // children can have a pass, too, but somebody else is called in an emergency
+    // children can have a pass, too, but in an emergency somebody calls an adult
     const adult =
-      adults.find(other => endUserIdOf(other) === pass['by-end-user.id']) ?? contact.adult;
+      adults.find(other => endUserIdOf(other) === pass['by-end-user.id']) ??
+      adults.find(({ phone }) => phone) ??
+      contact.adult;
     if (adult) {
       contact.setAdult(adult);
       void submit({ people, adult, isFromPass: true });

@@ -264,13 +264,19 @@ test('nothing closes a check-in that is running', async () => {
 });
 
 test('a pass checks people in once, also if the household loads again', async () => {
-  serve({ 'POST /check-ins-multiple': { status: 500 } });
+  const grandmother = withAccount({ ...evelyn, id: 'ann', first_name: 'Ann' });
+  const members = [grandmother, parent, withAccount(theo)];
+  serve({
+    'GET /households/hart': { body: { ...household, _embedded: { members } } },
+    'POST /check-ins-multiple': { status: 500 },
+  });
   await open();
   await person('Theo');
   await act(async () => navigation.setParams({ qrCode: JSON.stringify(pass) }));
   await screen.findByText(/Unable to save.*500/);
   await act(() => loadAgain('household'));
   expect(sentPeople()).toEqual(['user theo']);
+  // the contact is the adult who has a number
   expect(sent()[0]).toMatchObject({
     source: 'pre_check',
     _embedded: { session: { id: 'Crafts' }, 'by-end-user': { id: 'user evelyn' } },
