@@ -12,8 +12,8 @@ import { command, control, handOverTokens } from './steps.ts';
 /**
  * Tests what people see while the services are slow or fail. No screen may stay empty or load for
  * ever, and when the services work again, every screen shows its content after at most one press on
- * "Retry". Each journey starts several roots together in one page, because they also share one
- * process on a phone.
+ * "Retry". All roots start together in one page, because they also share one process on a phone, and
+ * because each start of a page takes seconds.
  */
 
 interface Root extends RootRow {
@@ -39,14 +39,6 @@ const roots: Record<string, Root> = {
   MediaSeries: { ...opened('/media/l/waters5'), text: 'Through the Valley' },
   AuthRedirect: { props: { redirectUrl: '#' }, text: 'Redirecting..' },
 };
-
-/** With all roots in one page, each would wait for the scripts of all others. */
-const pageCount = 3;
-
-/** The roots of each page. Neighbours in the table go to different pages, because they cost the same. */
-const rootsOfPages = Array.from({ length: pageCount }, (_, page) =>
-  Object.fromEntries(Object.entries(roots).filter((_, index) => index % pageCount === page)),
-);
 
 const slowServices = 'every response takes 10 seconds';
 const signOut = 'the user signs out while the screens load';
@@ -254,30 +246,26 @@ function outageJourney(name: string, steps: (setup: Setup) => Promise<void>) {
 
 suite('during an outage', { concurrency: availableParallelism() }, () => {
   for (const outage of Object.keys(outages)) {
-    for (const [index, screens] of rootsOfPages.entries()) {
-      const pageName = `page ${index + 1} of ${pageCount}`;
+    outageJourney(`${outage}, on a phone`, async setup => {
+      const { page, services } = setup;
+      const open = () => start(page, services, roots);
+      await page.goto('/?device=ios&root=Dev');
+      await waitForStart(page);
+      await testOutage(outage, setup, roots, open);
 
-      outageJourney(`${outage}, on a phone, ${pageName}`, async setup => {
-        const { page, services } = setup;
-        const open = () => start(page, services, screens);
-        await page.goto('/?device=ios&root=Dev');
-        await waitForStart(page);
-        await testOutage(outage, setup, screens, open);
+      // the phone isn't new any more: it has the data that loaded after the outage
+      await page.waitForLoadState('networkidle');
+      await page.reload();
+      await waitForStart(page);
+      await testOutage(outage, setup, roots, open);
+    });
 
-        // the phone isn't new any more: it has the data that loaded after the outage
-        await page.waitForLoadState('networkidle');
-        await page.reload();
-        await waitForStart(page);
-        await testOutage(outage, setup, screens, open);
-      });
-
-      outageJourney(`${outage}, in a browser, ${pageName}`, async setup => {
-        const { page, services } = setup;
-        await page.goto('/?device=web&root=Dev');
-        await waitForStart(page);
-        await testOutage(outage, setup, screens, () => start(page, services, screens));
-      });
-    }
+    outageJourney(`${outage}, in a browser`, async setup => {
+      const { page, services } = setup;
+      await page.goto('/?device=web&root=Dev');
+      await waitForStart(page);
+      await testOutage(outage, setup, roots, () => start(page, services, roots));
+    });
 
     for (const [path, { text, guestText }] of Object.entries(webPages)) {
       outageJourney(`${outage}, at ${path}`, async setup => {
