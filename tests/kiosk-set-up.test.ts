@@ -31,7 +31,10 @@ journey(
     await waitForText(page, /Printing is turned off/);
 
     await page.getByRole('button', { name: /Kiosk Device Name/ }).click();
-    await page.getByRole('textbox', { name: 'Device name' }).fill('Tablet by the door');
+    const name = page.getByRole('textbox', { name: 'Device name' });
+    await name.fill('');
+    await name.press('Enter');
+    await name.fill('Tablet by the door');
     await page.getByRole('button', { name: 'Save' }).click();
     await waitForText(page, 'Tablet by the door');
     const requests = await control(services, 'GET', 'requests');

@@ -11,7 +11,11 @@ import {
   useCheckInContext,
 } from '~/checkIn/CheckInContext';
 import { DialogLayer } from '~/checkIn/dialogs/DialogLayer';
-import { KioskContextProvider } from '~/checkIn/KioskContext';
+import {
+  KioskContextProvider,
+  type KioskContextValue,
+  useKioskContext,
+} from '~/checkIn/KioskContext';
 import { KioskPage } from '~/kiosk/navigation/KioskPage';
 import { KioskStack } from '~/kiosk/navigation/KioskStack';
 import { type PageName, pages } from '~/kiosk/navigation/pages';
@@ -30,8 +34,8 @@ export const navigation = createNavigationContainerRef<Record<string, object | u
 
 export const currentPage = () => navigation.getCurrentRoute()?.name;
 
-/** The state of the check-in, as the pages have left it. */
-export const state = {} as { checkIn: CheckInContextValue };
+/** The state of the check-in and of the kiosk, as the pages have left it. */
+export const state = {} as { checkIn: CheckInContextValue; kiosk: KioskContextValue };
 
 interface Options {
   kiosk?: object;
@@ -41,7 +45,8 @@ interface Options {
 
 function Probe({ begin }: Pick<Options, 'begin'>) {
   const checkIn = useCheckInContext();
-  useEffect(() => void (state.checkIn = checkIn), [checkIn]);
+  const kiosk = useKioskContext();
+  useEffect(() => void Object.assign(state, { checkIn, kiosk }), [checkIn, kiosk]);
   const start = useEffectEvent(() => begin?.(checkIn));
   useEffect(() => start(), []);
   return null;

@@ -8,14 +8,15 @@ import { ZedozProxyService } from '~/service/ZedozProxyService';
 export function usePrintStations() {
   const { appKey, selectedKiosk } = useKioskContext();
   const hasStations = selectedKiosk?.kiosk_type === 'checkin_station';
-  const { data = [], status } = useKioskLoad(
+  const load = useKioskLoad(
     hasStations && ['print-stations', appKey],
     async read =>
       jsonOf(await ZedozProxyService.getZedozPrintStations(read))._embedded?.printers ?? [],
   );
   return {
-    printStations: data,
-    isLoadingPrintStations: hasStations && status === 'loading',
+    printStations: load.data ?? [],
+    /** Absent for a kiosk that has none. */
+    printStationsLoad: hasStations ? load : undefined,
     /** Resolves when the list has loaded again. */
     refreshPrintStations: () => loadAgain('print-stations'),
   };

@@ -22,6 +22,7 @@ export function DeviceNameDialog({ isVisible, onClose }: DeviceNameDialogProps) 
   const { running, write } = useKioskWrite<'saving'>();
   const [typed, setTyped] = useState<string>();
   const name = typed ?? deviceName;
+  const isReady = Boolean(name) && name !== deviceName;
 
   function close() {
     onClose();
@@ -35,6 +36,7 @@ export function DeviceNameDialog({ isVisible, onClose }: DeviceNameDialogProps) 
   }
 
   const save = () =>
+    isReady &&
     kioskDeviceId &&
     write('saving', {
       send: token => rename(token, kioskDeviceId),
@@ -54,7 +56,7 @@ export function DeviceNameDialog({ isVisible, onClose }: DeviceNameDialogProps) 
       onClose={close}
       footer={
         <DialogFooter
-          isReady={Boolean(name) && name !== deviceName}
+          isReady={isReady}
           isSaving={Boolean(running)}
           onCancel={close}
           onSave={save}

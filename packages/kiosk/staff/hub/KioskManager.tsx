@@ -15,7 +15,12 @@ import { StaffPage } from '../StaffPage';
 import { HubHeader } from './HubHeader';
 import { KioskSettings } from './KioskSettings';
 import { MoreRows } from './MoreRows';
-import { useCurrentRecord, useDeletion, useFirstKiosk } from './useKioskCare';
+import {
+  useCurrentRecord,
+  useDeletion,
+  useFirstKiosk,
+  useRemovedPrintStation,
+} from './useKioskCare';
 import { useOwnPrintStation } from './useOwnPrintStation';
 
 const loads = [
@@ -35,6 +40,7 @@ export function KioskManager() {
   useCurrentRecord();
   useDeletion(isFocused);
   useOwnPrintStation();
+  useRemovedPrintStation();
   useOnReturn(refresh);
   useOnChange(isFocused, () => isFocused && refresh());
 

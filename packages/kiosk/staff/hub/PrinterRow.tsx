@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { KitLoader } from '~/kit/KitComponents';
 import { CalloutBubble } from '~/kit/overlays/AnchoredCallout';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 
@@ -13,17 +14,24 @@ import { HubRow } from './HubRow';
 /** The printer of this kiosk. On a new tablet, a hint points to it once. */
 export function PrinterRow() {
   const { t } = useTranslation('check-in');
-  const { title } = useLabelPrinter();
+  const { title, isOwn, printStationsLoad } = useLabelPrinter();
+  const isUnknown = !isOwn && !title;
   const [isOpen, setOpen] = useState(false);
   const [{ width, height }, setSize] = useState({ width: 0, height: 0 });
-  const [hasHint, setHint] = useHint(!title);
+  const [hasHint, setHint] = useHint(isOwn && !title);
   return (
     <View onLayout={({ nativeEvent }) => setSize(nativeEvent.layout)} style={styles.row}>
       <HubRow
-        icon={title ? 'printer' : 'square-plus'}
+        icon={title || isUnknown ? 'printer' : 'square-plus'}
         action={title ? 'edit' : undefined}
-        title={title || t('textConnectAPrinter')}
-        rightElement={<PrinterStatusBadge />}
+        title={title || t(isUnknown ? 'textPrinter' : 'textConnectAPrinter')}
+        rightElement={
+          printStationsLoad?.status === 'loading' && isUnknown ? (
+            <KitLoader small />
+          ) : (
+            <PrinterStatusBadge />
+          )
+        }
         onPress={() => setOpen(true)}
       />
       {hasHint && width > 0 && (

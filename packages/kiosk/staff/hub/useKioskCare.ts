@@ -13,6 +13,7 @@ import { ZedozProxyService } from '~/service/ZedozProxyService';
 import { getKioskPictureUrl } from '../../start/AttractPicture';
 import { useAssignKiosk } from '../kioskType/useAssignKiosk';
 import type { useKioskTypes } from '../kioskType/useKioskTypes';
+import { useLabelPrinter } from '../printer/useLabelPrinter';
 import { usePrintStations } from '../usePrintStations';
 
 /** Gives a new kiosk its first configuration, or else its oldest station. */
@@ -62,19 +63,32 @@ export function useCurrentRecord() {
   }, [data]);
 }
 
+/** Returns to the kiosk's own printer when the church has removed the print station that it used. */
+export function useRemovedPrintStation() {
+  const { directPrintStationId, setSelectedPrintStationId } = useKioskContext();
+  const { isOwn, station, printStationsLoad: load } = useLabelPrinter();
+  const isRemoved = !isOwn && !station && load?.status === 'ready' && !load.failure;
+  const chooseOwn = useEffectEvent(() => void setSelectedPrintStationId(directPrintStationId));
+  useEffect(() => {
+    if (isRemoved) chooseOwn();
+  }, [isRemoved]);
+}
+
 const notFound = 404;
 
 /** Resets the kiosk if the church has deleted it, or the print station that it is. */
 export function useDeletion(isInFront: boolean) {
   const { selectedKiosk, kioskDeviceId, directPrintStationId, resetKioskState } = useKioskContext();
-  const { printStations } = usePrintStations();
+  const { printStations, printStationsLoad } = usePrintStations();
   const hasConfig = selectedKiosk?.kiosk_type === 'kiosk-config';
   const { failure } = useKioskLoad(
     hasConfig && kioskDeviceId && ['kiosk-device', kioskDeviceId],
     async (read, id) => bodyOf(await CheckInService.GetKioskDevice({ ...read, id })) ?? {},
   );
+  // after a failure, the list may be older than the kiosk's own station
   const hasLostStation =
     directPrintStationId &&
+    !printStationsLoad?.failure &&
     printStations.length > 0 &&
     !printStations.some(({ id }) => id === directPrintStationId);
   const isDeleted = hasConfig

@@ -33,14 +33,14 @@ const options = [
 export function AssignPrintingOption() {
   const { t } = useTranslation('check-in');
   const { push } = useRouter();
-  const { otherPrintStations, isLoadingPrintStations } = useOtherPrintStations();
+  const { otherPrintStations, printStationsLoad } = useOtherPrintStations();
   const [chosen, setChosen] = useState(PrintingOption.WIFI);
   const offered = options.filter(
     ({ option }) => option === PrintingOption.WIFI || otherPrintStations.length > 0,
   );
   return (
     <PrinterSetupPage title={t('textChooseAPrintingOption')}>
-      {!isLoadingPrintStations && (
+      {printStationsLoad?.status !== 'loading' && (
         <View role="radiogroup" aria-label={t('textChooseAPrintingOption')} style={styles.options}>
           {offered.map(({ option, icon, title, subtitle }) => (
             <KitSelectableOption

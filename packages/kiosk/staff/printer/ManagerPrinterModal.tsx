@@ -12,6 +12,7 @@ import {
   KitSelectableOption,
   KitText,
   KitToggle,
+  LoadStatus,
 } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
@@ -37,7 +38,7 @@ interface ManagerPrinterModalProps {
 export function ManagerPrinterModal({ isVisible, onClose }: ManagerPrinterModalProps) {
   const { t } = useTranslation('check-in');
   const { directPrintStationId, setSelectedPrintStationId } = useKioskContext();
-  const { isOwn, station } = useLabelPrinter();
+  const { isOwn, station, printStationsLoad } = useLabelPrinter();
   const { otherPrintStations } = useOtherPrintStations();
   const [picker, setPicker] = useState<'closed' | 'next' | 'open'>('closed');
 
@@ -81,6 +82,11 @@ export function ManagerPrinterModal({ isVisible, onClose }: ManagerPrinterModalP
             />
           )}
           {isOwn && <WifiPrinterSettings onDisconnect={onClose} />}
+          {!isOwn && printStationsLoad && (
+            <View style={styles.status}>
+              <LoadStatus load={printStationsLoad} />
+            </View>
+          )}
           {station && (
             <View>
               <KitText style={[captionStyle, styles.caption]}>{t('titlePrintStation')}</KitText>
@@ -155,6 +161,8 @@ function PrintingDisabledNotifications({ action }: { action(): void }) {
         capitalizeTitles={false}
         subtitle={t('textEnableNotificationsInstructions')}
         subtitleLength={3}
+        onPress={action}
+        rightIcon=""
         rightElement={<KitToggle aria-label={t('turnOnPushNotifications')} onToggle={action} />}
         bottomBorder={false}
         setContentMargin
@@ -164,6 +172,7 @@ function PrintingDisabledNotifications({ action }: { action(): void }) {
 }
 
 const styles = StyleSheet.create({
+  status: { alignItems: 'center' },
   content: { gap: KitSpacing.l },
   caption: { marginBottom: KitSpacing.s },
   options: { marginTop: KitSpacing.l },

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import type { IconName } from '~/kit/icons/KitIconTable';
-import { KitIcon, KitListItem, KitLoader, KitSelectableOption } from '~/kit/KitComponents';
+import { KitIcon, KitListItem, KitSelectableOption, LoadStatus } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { PrintStation } from '~/service/ZedozProxyService';
 
@@ -18,8 +18,14 @@ interface PrintStationsListProps {
 /** The print stations of the church, without that of this tablet. */
 export function PrintStationsList(props: PrintStationsListProps) {
   const { t } = useTranslation('check-in');
-  const { isLoadingPrintStations, otherPrintStations } = useOtherPrintStations();
-  if (isLoadingPrintStations) return <KitLoader style={styles.loader} />;
+  const { printStationsLoad: load, otherPrintStations } = useOtherPrintStations();
+  if (load && load.status !== 'ready') {
+    return (
+      <View style={styles.status}>
+        <LoadStatus load={load} />
+      </View>
+    );
+  }
   return (
     <View role="radiogroup" aria-label={t('textChooseAPrintStation')} style={styles.list}>
       {otherPrintStations.map(station => (
@@ -41,9 +47,9 @@ export function PrintStationsList(props: PrintStationsListProps) {
 
 export function useOtherPrintStations() {
   const { directPrintStationId } = useKioskContext();
-  const { printStations, isLoadingPrintStations } = usePrintStations();
+  const { printStations, printStationsLoad } = usePrintStations();
   const otherPrintStations = printStations.filter(({ id }) => id !== directPrintStationId);
-  return { isLoadingPrintStations, otherPrintStations };
+  return { printStationsLoad, otherPrintStations };
 }
 
 export const describePrintStation = ({ title, platform, created_at }: PrintStation) => ({
@@ -83,6 +89,6 @@ export const PrintingOptionListItem = ({
 );
 
 const styles = StyleSheet.create({
-  loader: { alignSelf: 'center' },
+  status: { alignItems: 'center' },
   list: { gap: KitSpacing.m },
 });

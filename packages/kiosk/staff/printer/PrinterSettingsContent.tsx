@@ -72,7 +72,7 @@ export function PrinterSettingsContent({ onDisconnect, style }: PrinterSettingsC
 function PaperSizeField() {
   const { t } = useTranslation('check-in');
   const kiosk = useKioskContext();
-  const { labelSizeId, selectedPrintStationId: id } = kiosk;
+  const { labelSizeId, directPrintStationId, selectedPrintStationId: id } = kiosk;
   const { write } = useKioskWrite<'changing'>();
   const offered = paperSizes[kiosk.selectedKiosk?.kiosk_type ?? 'checkin_station'];
   // a tablet that was a station may still have other paper
@@ -80,7 +80,8 @@ function PaperSizeField() {
 
   async function change(size: LabelSizeId) {
     await kiosk.setLabelSizeId(size);
-    if (!id) return;
+    // another computer has paper of its own
+    if (!id || id !== directPrintStationId) return;
     await write('changing', {
       send: token =>
         updateZedozPrintStation({ token, id, data: { data: getPrintStationTemplates(size) } }),

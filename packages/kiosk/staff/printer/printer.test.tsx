@@ -1,11 +1,19 @@
-import { press, screen } from '#test';
+import { Platform } from 'react-native';
 
-import { serveFamily } from '#test/fakeFamily';
-import { openPages } from '#test/kioskPages';
+import { act, press, screen, waitFor } from '#test';
+
+import { sentTo, serveFamily } from '#test/fakeFamily';
+import { openPages, state } from '#test/kioskPages';
 import { config, station } from '#test/storedKiosk';
 
 import { PrintQueue } from '~/checkIn/printing/PrintQueue';
-import { setStoredItem } from '~/kit/storage';
+import { loadAgain } from '~/kit/loading/invalidate';
+import { getStoredItem, setStoredItem } from '~/kit/storage';
+
+jest.mock('~/kit/NativeHelpers', () => ({
+  ...jest.requireActual('~/kit/NativeHelpers'),
+  getUserInstallId: async () => 'tablet',
+}));
 
 const printing = {
   ...config,
@@ -26,12 +34,72 @@ test('a configuration has a printer of its own, also on a tablet that used anoth
   await screen.findByText('Select a printer');
 });
 
+const withPrinting = {
+  ...station,
+  checkin_station: { ...station.checkin_station, print_enabled: true },
+};
+const office = { id: 'office', title: 'Office', created_at: '2024-03-05T00:00:00Z' };
+const listOf = (...printers: object[]) => ({ body: { _embedded: { printers } } });
+
+// phones choose in a picker of the system
+if (Platform.OS === 'web')
+  test.each([
+    ['own', 1],
+    ['office', 0],
+  ])('a new paper size changes the print station of this tablet only: %s', async (id, changes) => {
+    serveFamily(device);
+    await setStoredItem('selected-printer', printer);
+    await setStoredItem('direct-print-station-id', 'own');
+    await setStoredItem('selected-print-station-id', id);
+    await openPages(['KioskManager'], { kiosk: printing });
+    await pressText('Desk printer');
+    const { fireEvent } = require('@testing-library/react');
+    const field = await screen.findByRole('combobox', { name: /Paper size/ });
+    await act(async () => void fireEvent.change(field, { target: { value: 0 } }));
+    await waitFor(() => expect(state.kiosk.labelSizeId).toBe('DK-2205'));
+    expect(sentTo(`PATCH /printers/${id}`)).toHaveLength(changes);
+  });
+
+test('a tablet that becomes a print station keeps its set-up if the list fails', async () => {
+  let printers: object = listOf(office);
+  serveFamily({
+    'GET /printers': () => printers,
+    'POST /printers': () => {
+      printers = { status: 500 };
+      return { status: 201, body: { id: 'own' } };
+    },
+  });
+  await openPages(['KioskManager'], { kiosk: withPrinting });
+  await screen.findByText('Connect a printer');
+  await act(() => state.kiosk.setPrinter(JSON.parse(printer)));
+  await waitFor(() => expect(state.kiosk.selectedPrintStationId).toBe('own'));
+  expect(state.kiosk).toMatchObject({ appKey: 'CHURCH', directPrintStationId: 'own' });
+
+  // the church has deleted the station
+  printers = listOf(office);
+  await act(() => loadAgain('print-stations'));
+  await waitFor(() => expect(state.kiosk.appKey).toBe('KIOSKS'));
+});
+
+test('the printer of a print station that the church has removed gives way to an own one', async () => {
+  let printers: object = { status: 500 };
+  serveFamily({ 'GET /printers': () => printers });
+  await setStoredItem('selected-print-station-id', 'office');
+  await openPages(['KioskManager'], { kiosk: withPrinting });
+  await pressText('Printer');
+  printers = listOf(office);
+  await pressText('Retry');
+  await screen.findByText('Disconnect');
+
+  printers = listOf({ ...office, id: 'desk' });
+  await act(() => loadAgain('print-stations'));
+  await screen.findByText('Select a printer');
+  expect(await getStoredItem('selected-print-station-id')).toBeNull();
+});
+
 test.each([
   [printing, 'Allergies'],
-  [
-    { ...station, checkin_station: { ...station.checkin_station, print_enabled: true } },
-    'Class (1st grade)',
-  ],
+  [withPrinting, 'Class (1st grade)'],
 ])('the test label looks like the labels of this kind of kiosk', async (kiosk, text) => {
   serveFamily(device);
   jest.spyOn(PrintQueue, 'printNext').mockResolvedValue();

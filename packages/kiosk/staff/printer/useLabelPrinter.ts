@@ -6,11 +6,17 @@ import { usePrintStations } from '../usePrintStations';
 export function useLabelPrinter() {
   const { selectedKiosk, printer, selectedPrintStationId, directPrintStationId } =
     useKioskContext();
-  const { printStations } = usePrintStations();
+  const { printStations, printStationsLoad } = usePrintStations();
   const isOwn =
     selectedKiosk?.kiosk_type !== 'checkin_station' ||
     !selectedPrintStationId ||
     selectedPrintStationId === directPrintStationId;
   const station = isOwn ? undefined : printStations.find(({ id }) => id === selectedPrintStationId);
-  return { isOwn, station, title: isOwn ? printer?.name : station?.title };
+  return {
+    isOwn,
+    /** Absent while the list of print stations isn't there. */
+    station,
+    title: isOwn ? printer?.name : station?.title,
+    printStationsLoad,
+  };
 }
