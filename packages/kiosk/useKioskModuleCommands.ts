@@ -62,6 +62,7 @@ export function useKioskModuleCommands(
     const { labelSizeId, printer } = kiosk;
     try {
       if (!urls || !labelSizeId || !printer) throw new Error('There is nothing to print with.');
+      showSnackbar(t('textLabelPrinting'));
       const token = await kiosk.checkRefreshToken();
       await printZedozLabel({ urls, labelSizeId, printer, token });
     } catch {

@@ -67,7 +67,7 @@ const visit: PageRow = {
 
 const rows = {
   GetStarted: { path: Routes.getStarted, Screen: GetStarted, ...staff },
-  FindAndScan: { path: Routes.findAndScan, Screen: FindAndScan, ...staff },
+  FindAndScan: { path: Routes.findAndScan, query: ['error'], Screen: FindAndScan, ...staff },
   QrScanner: { path: Routes.qrScanner, Screen: QrScanner, ...staff },
 
   AssignKiosk: { path: Routes.assignKiosk, Screen: AssignKiosk, ...staff },

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,6 +9,7 @@ import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KioskTouchable } from '~/checkIn/inputs/KioskTouchable';
 import { KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
+import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
@@ -16,12 +18,23 @@ import { StaffPage } from '../StaffPage';
 import { QRAnimation } from './QRAnimation';
 import { SetupCodeDialog } from './SetupCodeDialog';
 
-/** Says where the set-up code is, and takes it by camera or by hand. */
+/** Says where the set-up code is, and takes it by camera or by hand. The camera leads back here. */
 export function FindAndScan() {
   const { t } = useTranslation(['check-in', 'messaging']);
-  const { push } = useRouter();
+  const { push, params, removeParams } = useRouter<{ error: string }>();
+  const { showSnackbar } = useSnackbarContext();
   const [dialog, setDialog] = useState<'code' | 'help'>();
   const close = () => setDialog(undefined);
+
+  const hasFailed = useIsFocused() && Boolean(params.error);
+  const explain = useEffectEvent(() => {
+    showSnackbar(t('textQRCodeError'));
+    removeParams('error');
+  });
+  useEffect(() => {
+    if (hasFailed) explain();
+  }, [hasFailed]);
+
   return (
     <StaffPage centered>
       <QRAnimation />

@@ -6,7 +6,6 @@ import { useKioskContext } from '~/checkIn/KioskContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { KitLoader, KitTouchableIcon } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
-import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitQrScanner } from '~/kit/scanner/KitQrScanner';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -17,9 +16,8 @@ import { readSetupLink } from './setupLink';
 
 /** Reads the QR code that sets up the kiosk. Nothing opens until the service has accepted it. */
 export function QrScanner() {
-  const { t } = useTranslation(['check-in', 'common']);
+  const { t } = useTranslation('common');
   const { handleSetupCode } = useKioskContext();
-  const { showSnackbar } = useSnackbarContext();
   const { push } = useRouter();
   const isOpen = useIsOpen();
   const { windowWidth, windowHeight } = useSizeClass();
@@ -29,8 +27,7 @@ export function QrScanner() {
     setChecking(true);
     const token = await handleSetupCode(code).catch(() => undefined);
     if (!isOpen()) return;
-    if (!token) showSnackbar(t('textQRCodeError'));
-    push(token ? Routes.kioskManager : Routes.findAndScan);
+    push(token ? Routes.kioskManager : `${Routes.findAndScan}?error=true`);
   }
 
   function read(text: string) {
@@ -52,7 +49,7 @@ export function QrScanner() {
         size={20}
         buttonSize={54}
         color={KitColors.N0}
-        aria-label={t('common:buttonTitleClose')}
+        aria-label={t('buttonTitleClose')}
         onPress={() => push(Routes.findAndScan)}
         style={styles.close}
       />
