@@ -61,9 +61,9 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
     ]);
   }
 
-  function sendCode(message: string) {
+  function sendCode(to: string, message?: string) {
     const { updateUrl, settings: [first, ...others] = [] } = action;
-    const setting = { ...first, value: address, old_email: email };
+    const setting = { ...first, value: to, old_email: email };
     setProblem(undefined);
     return write('saving', {
       send:
@@ -79,7 +79,7 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
         if (sent) return failure;
         setProblem(failure);
       },
-      onDone: () => setSent({ to: address }),
+      onDone: () => setSent({ to }),
     });
   }
 
@@ -102,7 +102,10 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
     if (isConfirmed) return {};
     if (!error) return undefined;
     if (isFinal(error)) end();
-    if (error === 'expired') setSent(last => last && { ...last, isExpired: true });
+    if (error === 'expired') {
+      setSent(last => last && { ...last, isExpired: true });
+      return {}; // the message stays until another code is sent
+    }
     return { problem: t(`changeEmail.error.${error}`) };
   }
 
@@ -114,12 +117,16 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
       onClose={close}>
       {sent ? (
         <>
-          {!sent.isExpired && <KitText>{t('changeEmail.checkEmail', { email: sent.to })}</KitText>}
+          {sent.isExpired ? (
+            <ErrorNotice message={t('changeEmail.error.expired')} />
+          ) : (
+            <KitText>{t('changeEmail.checkEmail', { email: sent.to })}</KitText>
+          )}
           <CodeForm
             canResendAtOnce
             isExpired={sent.isExpired}
             check={confirm}
-            resend={() => sendCode(t('changeEmail.emailResent'))}
+            resend={() => sendCode(sent.to, t('changeEmail.emailResent'))}
             resendTitle={t(
               sent.isExpired ? 'changeEmail.resendCode' : 'changeEmail.resendCodeShort',
             )}
@@ -145,7 +152,7 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
             title={t('changeEmail.setEmail')}
             disabled={!isAddress(address) || address === email || Boolean(running)}
             isLoading={running === 'saving'}
-            onPress={() => void sendCode('')}
+            onPress={() => void sendCode(address)}
           />
         </>
       )}
