@@ -31,7 +31,7 @@ export function DeleteAccountModal({ action, isVisible, onClose }: AccountDialog
     });
     onClose();
     if (!isDeleted) return;
-    await leave({ isSilent: true });
+    await leave({ isDeleted: true });
     tellWebsite('account-deleted'); // last, because the website may leave the page at once
   }
 

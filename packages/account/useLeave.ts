@@ -19,10 +19,13 @@ export function useLeave() {
   const { onDismiss } = useBlockPageContext();
   const { dispatchEvent } = useShellContext();
   const isOpen = useIsOpen();
-  return async (options?: Parameters<typeof logOut>[0]) => {
+  const tellShell = () => dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
+  return async ({ isDeleted = false } = {}) => {
     if (isOpen()) onDismiss?.(); // otherwise it would close another page
-    dispatchEvent({ type: 'DEAUTHENTICATE_USER' });
+    if (!isDeleted) tellShell();
     await new Promise(resolve => setTimeout(resolve, closingMs));
-    await logOut(options).catch(log);
+    await logOut({ isSilent: isDeleted }).catch(log);
+    // some websites reload the page then, which would leave the data of a deleted account there
+    if (isDeleted) tellShell();
   };
 }
