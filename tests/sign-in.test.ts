@@ -191,18 +191,23 @@ journey(
 );
 
 journey(
-  'a church that accepts only British and Irish phones has no American one chosen',
+  'a British number keeps all digits that are typed before the supported countries are there',
   { path: screen('web') },
   async ({ page, services }) => {
     await control(services, 'POST', 'faults', {
       path: '*/login-with-phone-supported-countries',
+      delayMs: 3000,
       status: 200,
       body: {
         login_with_phone_supported_countries: { other_supported_countries: { GB: 1, IE: 1 } },
       },
     });
     await press(page, 'Sign in');
+    const field = page.getByLabel('Mobile phone number');
+    await field.pressSequentially('07911123456');
+    assert.equal(await field.inputValue(), '07911123456');
     await page.getByText('+44').waitFor();
+    assert.equal(await field.inputValue(), '7911 123456');
   },
 );
 
