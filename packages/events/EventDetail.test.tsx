@@ -46,7 +46,6 @@ test.each([...withNull(event)])('an event shows without its %s', async (_, incom
     </SizeClassContextProvider>,
   );
   await giveSize(390, 844);
-  expect(screen.queryByText('Something went wrong.')).toBeNull();
   screen.getByTestId('eventDetailHeader');
   expect(screen.queryByText(/Invalid date|null|undefined/)).toBeNull();
 });

@@ -1,5 +1,6 @@
 import type { TFunction } from 'i18next';
 
+import { handleHttpErrorResponse } from '~/kit/utilities/errorBodies';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
@@ -11,9 +12,10 @@ const explainedStatuses = [400, 401, 402, 404, 422, 500];
  * `moreStatuses` are further statuses for which this request has a message.
  */
 export const explainFailure = (
-  { status, message }: ServiceResponse,
+  response: ServiceResponse,
   t: TFunction<'giving'>,
   moreStatuses: number[] = [],
 ): string =>
-  ([...explainedStatuses, ...moreStatuses].includes(status!) && capitalizeFirstLetter(message)) ||
+  ([...explainedStatuses, ...moreStatuses].includes(response.status!) &&
+    capitalizeFirstLetter(handleHttpErrorResponse(response).message)) ||
   t('errorUnknown');
