@@ -75,22 +75,24 @@ export async function shareEvent({ id }: GroupEvent, request: Request) {
   return sendCard(channel, event, t('groups:eventShared'));
 }
 
-/** Brings the cards in line with a saved event. A new event gets its first one. */
+/** Brings the cards in line with a saved event. An event without a card gets one. */
 export async function updateCards(
   { event, dates = [] }: SavedGroupEvent,
   before: GroupEvent | undefined,
   request: Request,
 ) {
   const channel = await openChannel(event, request);
-  const cards = await findCards(channel, before ? [event, before] : [event]);
-  for (const card of cards) {
+  let hasCard = false;
+  for (const card of await findCards(channel, before ? [event, before] : [event])) {
     const { message, event: shown } = card;
     const isReplaced = shown.id === event.id || shown.id === before?.id;
     const fresh = dates.find(({ id }) => id === shown.id) ?? (isReplaced ? event : undefined);
-    if (fresh) await changeCard(channel, card, fresh);
-    else await sbDeleteMessage(channel, message); // this date is no longer in the series
+    if (fresh) {
+      await changeCard(channel, card, fresh);
+      hasCard = true;
+    } else await sbDeleteMessage(channel, message); // this date is no longer in the series
   }
-  if (!cards.length) await sendCard(channel, event, t('groups:eventCreated'));
+  if (!hasCard) await sendCard(channel, event, t('groups:eventCreated'));
 }
 
 /** Removes the cards of a deleted event. */
