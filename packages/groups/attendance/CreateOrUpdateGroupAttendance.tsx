@@ -127,6 +127,8 @@ function CreateOrUpdateGroupAttendance({
         saveAttendance({
           ...{ token, appKey, event, count },
           checks: new Map(toSave.map(row => [row.id, isChecked(row)])),
+          hasNewCount: count !== storedCount,
+          marked: [...marks.keys()],
           note: note === storedNote ? undefined : note,
         }),
       invalidates: ['attendance', 'group-event', 'group-events'],

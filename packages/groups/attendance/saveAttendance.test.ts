@@ -17,11 +17,14 @@ const opened: GroupEvent = { id: 'e', title: 'Old', _embedded: { sessions: [{ id
 const request = {
   ...{ token: 't', appKey: 'CHURCH', event: opened, count: 3 },
   checks: new Map([['ann', true]]),
+  ...{ hasNewCount: true, marked: ['ann'] },
 };
 
 beforeEach(() => {
   jest.resetAllMocks();
+  service.GetGroupEvent.mockResolvedValue(ok(opened));
   service.GetGroupHeadCounts.mockResolvedValue(ok({}));
+  service.GetGroupEventAttendances.mockResolvedValue(ok({}));
   service.CreateGroupEventHeadCounts.mockResolvedValue(ok({}, 201));
   service.UpdateGroupEventsHeadCounts.mockResolvedValue(ok({}));
   service.CreateGroupEventAttendances.mockResolvedValue(ok({}, 201));
@@ -52,6 +55,22 @@ test('a headcount that exists by now is changed', async () => {
     id: 'h',
     count: 3,
   });
+});
+
+test('what another manager has saved meanwhile stays, unless this one has entered it', async () => {
+  const attendances = ['ann', 'ben'].map(id => ({
+    ...{ id, attended: false },
+    _embedded: { 'end-user': { id } },
+  }));
+  service.GetGroupEventAttendances.mockResolvedValue(ok({ _embedded: { attendances } }));
+  service.GetGroupHeadCounts.mockResolvedValue(
+    ok({ _embedded: { headcounts: [{ id: 'h', count: 5 }] } }),
+  );
+  const checks = new Map(['ann', 'ben', 'eva'].map(id => [id, true]));
+  expect((await saveAttendance({ ...request, checks, hasNewCount: false })).ok).toBe(true);
+  expect(service.UpdateGroupEventsHeadCounts.mock.lastCall![0].count).toBe(5);
+  const [sent] = service.CreateGroupEventAttendances.mock.lastCall!;
+  expect(sent.attendances.map(one => one.attended)).toEqual([true, false, true]);
 });
 
 test('a note goes into the event as it is by now, and a refused note is a failure', async () => {

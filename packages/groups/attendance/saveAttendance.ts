@@ -1,6 +1,6 @@
 import { handleError, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
-import { loadHeadcount } from '../events/attendanceLoads';
+import { loadAttendances, loadHeadcount } from '../events/attendanceLoads';
 import type { GroupEvent } from '../groupEventRecords';
 import { GroupsService } from '../services/GroupsService';
 
@@ -12,6 +12,9 @@ interface SaveRequest {
   count: number;
   /** Whether each person came, by their ids. */
   checks: ReadonlyMap<string, boolean>;
+  /** Whether people have entered the count, and whom they have marked. Of the rest, others may know more. */
+  hasNewCount: boolean;
+  marked: readonly string[];
   /** Only if it has changed. */
   note?: string;
 }
@@ -26,13 +29,15 @@ export async function saveNote(id: string, note: string, token: string): Promise
   return GroupsService.UpdateGroupEvent({ id, token, body });
 }
 
-async function saveHeadcount({ token, appKey, event, count }: SaveRequest) {
+async function saveHeadcount({ token, appKey, event, count, hasNewCount }: SaveRequest) {
   const { id, _embedded } = event;
   const series = _embedded?.['repeating-event'];
+  // another manager may have counted meanwhile, and an earlier try may have half succeeded
+  const known = await loadHeadcount({ eventId: id, appKey, token });
   const headcount = {
     token,
     app_key: appKey,
-    count,
+    count: known && !hasNewCount ? known.count : count,
     _embedded: {
       event: { id },
       session: { id: _embedded?.sessions?.[0]?.id ?? '' },
@@ -40,28 +45,33 @@ async function saveHeadcount({ token, appKey, event, count }: SaveRequest) {
       ...(_embedded?.location && { location: _embedded.location }),
     },
   };
-  // another manager may have counted meanwhile, and an earlier try may have half succeeded
-  const known = await loadHeadcount({ eventId: id, appKey, token });
   return known
     ? GroupsService.UpdateGroupEventsHeadCounts({ id: known.id, ...headcount })
     : GroupsService.CreateGroupEventHeadCounts(headcount);
 }
 
-/** Saves who came to an event. It can be repeated until everything is saved. */
-export async function saveAttendance(request: SaveRequest): Promise<ServiceResponse> {
-  const { token, appKey, event, checks, note } = request;
-  const session = event._embedded?.sessions?.[0];
-  if (!session) return handleError({});
+async function saveChecks({ token, appKey, event, checks, marked }: SaveRequest) {
+  const session = { id: event._embedded?.sessions?.[0]?.id ?? '' };
+  const known = await loadAttendances({ eventId: event.id, appKey, token });
+  const latest = new Map(known.map(one => [one._embedded?.['end-user']?.id, one.attended]));
   const attendances = [...checks].map(([id, attended]) => ({
     app_key: appKey,
-    attended,
-    _embedded: { 'end-user': { id }, event: { id: event.id }, session: { id: session.id } },
+    attended: marked.includes(id) ? attended : (latest.get(id) ?? attended),
+    _embedded: { 'end-user': { id }, event: { id: event.id }, session },
   }));
+  return GroupsService.CreateGroupEventAttendances({ attendances, token });
+}
+
+/** Saves who came to an event. It can be repeated until everything is saved. */
+export async function saveAttendance(opened: SaveRequest): Promise<ServiceResponse> {
+  const { token, checks, note } = opened;
+  // another manager may have given it another place, which the headcount names
+  const { body: event } = await GroupsService.GetGroupEvent({ id: opened.event.id, token });
+  if (!event?._embedded?.sessions?.[0]) return handleError({});
+  const request = { ...opened, event };
   const responses = [
     await saveHeadcount(request).catch(() => handleError({})),
-    ...(attendances.length
-      ? [await GroupsService.CreateGroupEventAttendances({ attendances, token })]
-      : []),
+    ...(checks.size ? [await saveChecks(request).catch(() => handleError({}))] : []),
     ...(note === undefined ? [] : [await saveNote(event.id, note, token)]),
   ];
   return responses.find(response => !isSaved(response)) ?? responses[0];

@@ -331,6 +331,7 @@ const Row = ({ icon, title, subtitle, onPress, children }: RowProps) => (
     titleColor={KitColors.N900}
     subtitle={subtitle}
     subtitleLength={2}
+    innerPaddingVertical={KitSpacing.s}
     onPress={onPress}
     showRightIconOnAndroid={Boolean(onPress)}
     ImageComponent={<KitIcon name={icon} size={20} color={KitColors.N600} />}
