@@ -111,11 +111,9 @@ journey(
   async ({ page, services }) => {
     const changeEvents = (events: object[]) =>
       control(services, 'PATCH', 'data', { 'group-events': events });
-    const written = async (resource: string) => {
+    const written = async (paths: RegExp) => {
       const requests = await control(services, 'GET', 'requests');
-      return requests.filter(
-        ({ method, path }: any) => method !== 'GET' && path.startsWith(`/groups/v1/${resource}`),
-      );
+      return requests.filter(({ method, path }: any) => method !== 'GET' && paths.test(path));
     };
     const open = async (action: string) => {
       await press(page, 'More');
@@ -127,11 +125,12 @@ journey(
     await open('Edit Event');
     await title.fill('Game Night');
     const times = { start_at: '2030-02-01T18:00:00Z', end_at: '2030-02-01T21:00:00Z' };
-    await changeEvents([{ id: 'youth-game-night', description: 'Bring the map', ...times }]);
+    const change = { description: 'Bring the map', image: 'kitchen-table', ...times };
+    await changeEvents([{ id: 'youth-game-night', ...change }]);
     await press(page, 'Save');
     await waitForText(page, 'Group event updated');
     await waitForText(page, 'Bring the map');
-    const [{ body }] = await written('events');
+    const [{ body }] = await written(/events/);
     assert.deepEqual(
       [body.title, body.start_at, body.end_at],
       ['Game Night', ...Object.values(times)],
@@ -154,10 +153,10 @@ journey(
       .getByText(/^Youth hall/)
       .first()
       .waitFor();
-    while ((await written('locations')).length < 2) await page.waitForTimeout(50);
-    const places = await written('locations');
+    while ((await written(/locations/)).length < 2) await page.waitForTimeout(50);
+    const files = await written(/locations|images/); // the picture of the other leader stays, too
     assert.deepEqual(
-      places.map(({ method }: any) => method),
+      files.map(({ method }: any) => method),
       ['POST', 'DELETE'],
     );
 

@@ -1,10 +1,10 @@
 import {
   adjustEndTime,
-  areInOrder,
   type EventTimes,
   getDefaultTimes,
   getEventDuration,
   moveStart,
+  passesTimeRangeValidation,
   readTimes,
   setAllDay,
   toTimeFields,
@@ -69,6 +69,8 @@ test('a night in which the clocks go forward is an hour shorter', () => {
   const [night, morning] = [new Date(2027, 2, 13), new Date(2027, 2, 14)];
   expect(getEventDuration(night, '2300', morning, '0300', 'America/Denver')).toBe(180);
   expect(getEventDuration(morning, '2300', morning, '0000', 'America/Denver')).toBeUndefined();
-  expect(areInOrder(times('10 2300', '10 0000'))).toBe(false);
+  const [late, early] = [new Date(2027, 0, 1, 23), new Date(2027, 0, 2, 0)];
+  expect(passesTimeRangeValidation(late, early, night, night)).toBe(false);
+  expect(passesTimeRangeValidation(late, early, night, morning)).toBe(true);
   expect(adjustEndTime('0015', -30)).toBe('2345');
 });

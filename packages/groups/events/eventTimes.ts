@@ -72,34 +72,16 @@ export const passesDateRangeValidation = (start: Date, end: Date) => countDays(s
 const getLength = ({ startDay, startTime, endDay, endTime }: EventTimes) =>
   countDays(startDay, endDay) * minutesPerDay + toMinutes(endTime) - toMinutes(startTime);
 
-/** False if the end is before the start. Of the days only the dates count, and of the times the clock. */
-export function passesTimeRangeValidation(
+/** False if the event ends before it begins. */
+export const areInOrder = (times: EventTimes) => getLength(times) >= 0;
+
+/** The same for what fields report: of the days only the dates count, and of the times only the clocks. */
+export const passesTimeRangeValidation = (
   startTime: Date,
   endTime: Date,
-  startDate: Date,
-  endDate: Date,
-) {
-  const toMs = (time: Date) =>
-    Date.UTC(
-      1970,
-      0,
-      1,
-      time.getHours(),
-      time.getMinutes(),
-      time.getSeconds(),
-      time.getMilliseconds(),
-    );
-  return (
-    countDays(startDate, endDate) * minutesPerDay * minuteMs + toMs(endTime) >= toMs(startTime)
-  );
-}
-
-/** False if the event ends before it begins. */
-export function areInOrder({ startDay, startTime, endDay, endTime }: EventTimes) {
-  // on a day without a change of the clocks
-  const toDate = (time: string) => new Date(2000, 0, 1, 0, toMinutes(time));
-  return passesTimeRangeValidation(toDate(startTime), toDate(endTime), startDay, endDay);
-}
+  startDay: Date,
+  endDay: Date,
+) => areInOrder({ startDay, startTime: toTime(startTime), endDay, endTime: toTime(endTime) });
 
 /** The real length in minutes, also when the clocks change. Undefined if the end is before the start. */
 export function getEventDuration(
