@@ -144,15 +144,18 @@ journey(
     await goBack();
     await row.getByText('1', { exact: true }).waitFor({ state: 'detached' });
 
-    // the request that marks it as read is slow and fails, and the reader has left
-    await fault({ method: 'PATCH', path: '*/young-families/me', status: 503, delayMs: 1500 });
-    await row.click();
-    await messages(page).getByText('Please call me.').waitFor();
-    await page.waitForTimeout(500);
-    await goBack();
-    await write('Is anybody there?');
-    await page.waitForTimeout(2000);
-    await row.getByText('1', { exact: true }).waitFor();
+    // the request that marks it as read is slow, and the reader has left before it fails or works
+    for (const failure of [{ status: 503 }, {}]) {
+      const slow = { method: 'PATCH', path: '*/young-families/me', delayMs: 1500 };
+      await fault({ ...slow, ...failure });
+      await row.click();
+      await messages(page).getByText('Please call me.').waitFor();
+      await page.waitForTimeout(500);
+      await goBack();
+      await write('Is anybody there?');
+      await page.waitForTimeout(2000);
+      await row.getByText('1', { exact: true }).waitFor();
+    }
   },
 );
 

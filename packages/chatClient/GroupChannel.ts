@@ -139,6 +139,8 @@ export interface GroupChannel
   myPushTriggerOption: PushTriggerOption;
 
   refresh(): Promise<GroupChannel>;
+  /** Counts the message and all later ones as unread. */
+  markAsUnread(message: GroupMessage): Promise<void>;
   hide(params: GroupChannelHideParams): Promise<unknown>;
   setMyPushTriggerOption(option: PushTriggerOption): Promise<unknown>;
   getTypingUsers(): GroupUser[];

@@ -68,6 +68,11 @@ export class GroupChannel implements Type {
     this.onChange(this);
   }
 
+  async markAsUnread({ createdAt }: Pick<GroupMessage, 'createdAt'>) {
+    await this.changeMine({ unreadSince: createdAt });
+    this.onChange(this);
+  }
+
   getTypingUsers = () =>
     this.typing.filter(({ userId }) => userId !== this.client.currentUser?.userId);
 

@@ -12,7 +12,7 @@ import {
   sbAdjustMessageList,
   sbCreatePreviousMessageListQuery,
   sbMarkAsRead,
-  sbSendReadMark,
+  sbStopReading,
   updateUnread,
   waitForSendbirdConnection,
 } from '~/chatCore/sdk/messageFunctions';
@@ -246,6 +246,6 @@ function useReadMarks(channel: GroupChannel | undefined, shown: Messages, isThre
   useEffect(() => {
     if (!url) return;
     void clearNotificationsForChannel(url);
-    return sbSendReadMark; // at once, because the user doesn't see what comes from now on
+    return sbStopReading;
   }, [url]);
 }

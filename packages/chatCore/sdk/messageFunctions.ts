@@ -288,32 +288,53 @@ export function sbIsTyping(channel: Pick<GroupChannel, 'getTypingUsers'>) {
 /** The service refuses more frequent requests. */
 const markAsReadMs = 334;
 let readTimer: ReturnType<typeof setTimeout> | undefined;
-/** Waits until `readTimer` ends. */
-let readChannel: GroupChannel | undefined;
+
+/** The channel that the user looks at. */
+let reading: GroupChannel | undefined;
+/** When the newest message was written that its reader saw before leaving a channel, by its url. */
+const seenUntil = new Map<string, number>();
+
+function cancelReadMark() {
+  clearTimeout(readTimer);
+  readTimer = undefined;
+}
+
+async function sendReadMark(channel: GroupChannel) {
+  cancelReadMark();
+  if (!sbIsConnected()) return;
+  try {
+    // once only: a second request could also mark what has come since the reader left
+    await channel.markAsRead();
+    const { url, lastMessage: last } = channel;
+    const isOwn = last?.sender?.userId === chatClient()?.currentUser?.userId;
+    const isSeen = reading?.url === url || (last?.createdAt ?? 0) <= (seenUntil.get(url) ?? 0);
+    // the request was so slow that it has marked a later message, too
+    if (last && !isOwn && !isSeen) await channel.markAsUnread(last);
+  } catch (error) {
+    log('Failed to mark as read', error);
+  }
+}
 
 /** Marks a channel as read a moment later. Only the last call within that time counts. */
 export async function sbMarkAsRead<Channel extends GroupChannel | null | undefined>(
   channel: Channel,
 ) {
-  if (channel || !sbIsConnected()) {
-    clearTimeout(readTimer);
-    readChannel = undefined;
-  }
-  if (channel && sbIsConnected()) {
-    readChannel = channel;
-    readTimer = setTimeout(sbSendReadMark, markAsReadMs);
+  if (!sbIsConnected()) cancelReadMark();
+  else if (channel) {
+    cancelReadMark();
+    reading = channel;
+    readTimer = setTimeout(sendReadMark, markAsReadMs, channel);
   }
   return channel;
 }
 
-/** Sends a mark at once that `sbMarkAsRead` would send a moment later. Without a connection, drops it. */
-export function sbSendReadMark() {
-  clearTimeout(readTimer);
-  const channel = readChannel;
-  readChannel = undefined;
-  if (!channel || !sbIsConnected()) return;
-  // once only: a second request could also mark what has come since the user left
-  channel.markAsRead().catch(error => log('Failed to mark as read', error));
+/** Call this when the user leaves the channel. What comes from then on is not marked as read. */
+export function sbStopReading() {
+  const channel = reading;
+  reading = undefined;
+  if (!channel) return;
+  seenUntil.set(channel.url, channel.lastMessage?.createdAt ?? 0);
+  if (readTimer) void sendReadMark(channel);
 }
 
 export async function showUnread(count: number) {

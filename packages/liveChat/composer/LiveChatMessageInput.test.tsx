@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { Platform } from 'react-native';
 
 import { act, press, screen, show, type } from '#test';
@@ -33,6 +34,31 @@ test('keeps a text that can’t be sent, and returns one that failed to an empty
   await type(field(), 'The next one');
   await act(async () => finish(false));
   expect(valueOf(field())).toBe('The next one');
+});
+
+test('a restored text leaves the field if its message has arrived', async () => {
+  const sending = Promise.withResolvers<boolean>();
+  let find = (_texts: string[]) => {};
+  function Chat() {
+    const [texts, setTexts] = useState<string[]>([]);
+    useEffect(() => void (find = setTexts), []);
+    return (
+      <LiveChatMessageInput
+        sendMessage={() => sending.promise}
+        disabled={false}
+        arrivedTexts={texts}
+      />
+    );
+  }
+  await show(<Chat />);
+  await type(field(), 'Good morning');
+  await send();
+  await act(async () => sending.resolve(false));
+  expect(valueOf(field())).toBe('Good morning');
+  await act(async () => find(['Another one']));
+  expect(valueOf(field())).toBe('Good morning');
+  await act(async () => find(['Good morning']));
+  expect(valueOf(field())).toBe('');
 });
 
 if (Platform.OS === 'web') {

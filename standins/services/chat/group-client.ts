@@ -25,13 +25,16 @@ export const groupClient: Service = {
       return { body: groups.channelResource(groups.channelFor(params.url, user), user) };
     },
 
-    // what only concerns the user: "read", "typing", "hidden" and "push"
+    // what only concerns the user: "read", "unreadSince", "typing", "hidden" and "push"
     'PATCH /chat-client/groups/:url/me': ({ params, caller, body, chat: { groups } }) => {
       const user = findChatUser(caller);
-      const { read, typing, hidden, push } = readRecord(body);
+      const { read, unreadSince, typing, hidden, push } = readRecord(body);
       if (typing !== undefined) groups.setTyping(params.url, user, Boolean(typing));
       groups.changeMember(params.url, user, {
         ...(read !== undefined && { read_at: new Date().toISOString() }),
+        ...(unreadSince !== undefined && {
+          read_at: new Date(Number(unreadSince) - 1).toISOString(),
+        }),
         ...(hidden !== undefined && { is_hidden: Boolean(hidden) }),
         ...(push !== undefined && { push: String(push) }),
       });
