@@ -52,14 +52,14 @@ export function useSchedule(gift: RecurringDonation) {
 
     const start = noonOf(startDate, timeZone);
     const chargedDay = getChargedDay(latest);
-    if (!chargedDay && isEqual(schedule, stored)) {
+    const isTooEarly = chargedDay && start.isBefore(chargedDay);
+    if (!isTooEarly && isEqual(schedule, stored)) {
       // the donor wants the old schedule back, which the form can't always build, as for the 15th and 31st
       const { recurrence_rule, next_process_at } = gift;
       return { recurrence_rule, next_process_at };
     }
     // a gift must not be charged twice on a day, so the new rule begins after it
-    const dtstart =
-      chargedDay && start.isBefore(chargedDay) ? rule.after(chargedDay.toDate()) : null;
+    const dtstart = isTooEarly ? rule.after(chargedDay.toDate()) : null;
     return {
       recurrence_rule: (dtstart ? new RRule({ ...rule.origOptions, dtstart }) : rule).toString(),
       next_process_at: (dtstart ? inZone(dtstart, timeZone) : start).startOf('day').toISOString(),
