@@ -12,8 +12,8 @@ journey(
   'a leader plans weekly evenings, changes them, and deletes them all',
   { path: '/CHURCH/channels/youth-leaders/events', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
-    const fail = (method: string, path: string) =>
-      control(services, 'POST', 'faults', { method, path, status: 500, times: 1 });
+    const fail = (method: string, path: string, actsFirst = false) =>
+      control(services, 'POST', 'faults', { method, path, status: 500, times: 1, actsFirst });
     const written = async () => {
       const requests = await control(services, 'GET', 'requests');
       return requests.filter(
@@ -29,7 +29,7 @@ journey(
     await press(page, /Repeats/);
     await page.getByRole('combobox', { name: 'Frequency' }).selectOption({ index: 2 });
     await page.getByRole('button', { name: 'Save' }).dblclick(); // the second press mustn't create the event
-    await fail('POST', '/groups/v1/repeating-events');
+    await fail('POST', '/groups/v1/repeating-events', true); // the second press mustn't create it again
     await press(page, 'Create');
     await waitForText(page, 'An error occurred');
     await press(page, 'Create');
@@ -49,7 +49,7 @@ journey(
     await waitForText(page, 'Group event updated');
     await page.getByRole('heading', { name: 'Board and Card Games' }).waitFor();
     assert.equal(page.url(), address);
-    const [, created, changed] = await written();
+    const [created, changed] = await written();
     assert.deepEqual(changed.body.repetition_rules, created.body.repetition_rules);
     assert.equal(changed.body.start_at, created.body.start_at);
 
