@@ -255,7 +255,9 @@ journey(
     await page.reload();
     await waitForText(page, 'Evelyn Hart');
 
-    await control(services, 'POST', 'faults', { path: '*/logout', drop: true });
+    // the network answers in place of the service, which hears of the sign-out later
+    const hotelPage = { status: 200, body: '<html>Hotel Wi-Fi</html>' };
+    await control(services, 'POST', 'faults', { path: '*/logout', ...hotelPage });
     await press(page, 'Sign out');
     await waitForText(page, 'Nobody is signed in');
     await control(services, 'DELETE', 'faults');
