@@ -21,7 +21,7 @@ export function GroupPlace({ group, isMember }: { group: Group; isMember: boolea
   return (
     <Section title={t('labelGroupLocation')}>
       {text && <KitText numberOfLines={3}>{text}</KitText>}
-      {latitude !== undefined && longitude !== undefined && (
+      {latitude != null && longitude != null && (
         <MapPreview
           {...{ latitude, longitude }}
           title={text}

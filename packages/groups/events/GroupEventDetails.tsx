@@ -26,7 +26,7 @@ export function GroupEventDetails({ event }: { event: GroupEvent }) {
   const place = _embedded?.location;
   const placeText = joinParts([place?.title, place?.subtitle]);
   const { latitude, longitude } = place?._embedded?.address ?? {};
-  const hasMap = latitude !== undefined && longitude !== undefined;
+  const hasMap = latitude != null && longitude != null;
   return (
     <>
       <View style={isWide ? styles.wideHeader : styles.header}>

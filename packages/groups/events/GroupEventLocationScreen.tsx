@@ -76,7 +76,7 @@ export function GroupEventLocationScreen({
       }>
       {location || place ? (
         <>
-          {latitude !== undefined && longitude !== undefined && (
+          {latitude != null && longitude != null && (
             <MapPreview {...{ latitude, longitude }} title={title || subtitle} />
           )}
           <KitListItem

@@ -110,7 +110,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
           <KitText fontSize={14} color={KitColors.N500}>
             {t('exactMeetingLocation')}
           </KitText>
-          {latitude !== undefined && longitude !== undefined && (
+          {latitude != null && longitude != null && (
             <MapPreview {...{ latitude, longitude, radius }} title={title || address} />
           )}
           <KitListItem
