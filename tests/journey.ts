@@ -88,7 +88,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
     });
 
     function assertNoErrors(name = 'The page') {
-      if (errors.length) throw new Error(`${name} logged errors:\n${errors.join('\n')}`);
+      if (errors.length) throw new Error(`${name} logged an error`);
     }
 
     const page = await context.newPage();
@@ -100,8 +100,15 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
       await page.goto(options.path ?? '/');
       await Promise.race([steps({ page, services, assertNoErrors }), timeout]);
       assertNoErrors();
-    } catch (error) {
+    } catch (thrown) {
       await page.screenshot({ path: screenshotOf(name) }).catch(() => {});
+      const error = thrown as Error;
+      if (errors.length) {
+        // they often explain why a step has failed
+        const logged = `\nLogged by the page:\n${errors.join('\n')}`;
+        error.message += logged;
+        error.stack += logged;
+      }
       throw error;
     } finally {
       await context.close();

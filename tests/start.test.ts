@@ -5,7 +5,7 @@ import { journey } from './journey.ts';
 
 /** Runs `npm start` until it prints the address of the page. */
 function startKeld() {
-  const npm = spawn('npm', ['start'], {
+  const npm = spawn('npm', ['start', '--silent'], {
     cwd: root,
     shell: process.platform === 'win32',
     stdio: ['ignore', 'pipe', 'pipe'],

@@ -47,7 +47,7 @@ export async function runNodeTests(pattern: string, names: string[]): Promise<Ou
     const { failureType, cause } = details.error as Error & { failureType?: string };
     if (failureType === 'subtestsFailed') return; // a suite isn't counted beside its tests
     const error = cause instanceof Error ? cause : new Error(String(cause));
-    const [line] = testLine.exec(error.stack!) ?? [];
+    const [line] = testLine.exec(error.stack!.replaceAll(root + path.sep, '')) ?? [];
     const screenshot = existsSync(screenshotOf(name)) && path.relative(root, screenshotOf(name));
     const lines = [name, ...summarize(error), line, screenshot];
     failed.push(lines.filter(Boolean).join('\n      '));
