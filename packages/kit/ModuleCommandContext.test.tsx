@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, Text } from 'react-native';
 
-import { act, renderHook } from '#test';
+import { act, press, renderHook, screen, show } from '#test';
 
 import type { ModuleCommand } from './ModuleCommand';
 import { ModuleCommandContextProvider, useModuleCommandContext } from './ModuleCommandContext';
@@ -18,9 +18,9 @@ jest.mock('./PlatformBridge', () => ({
 const receive = (moduleCommand?: ModuleCommand) =>
   act(() => DeviceEventEmitter.emit('ModuleCommand', { moduleCommand }));
 
-async function start(inOrder: boolean, moduleCommand = { name: 'first' }) {
+async function start(inOrder: boolean) {
   const root = ({ children }: { children: ReactNode }) => (
-    <ModuleCommandContextProvider props={{ moduleCommand }} inOrder={inOrder}>
+    <ModuleCommandContextProvider props={{ moduleCommand: { name: 'first' } }} inOrder={inOrder}>
       {children}
     </ModuleCommandContextProvider>
   );
@@ -46,14 +46,30 @@ test('a new command replaces the current one', async () => {
   expect(currentName()).toBeUndefined();
 });
 
-test('a root that starts anew does not begin again with what it has carried out', async () => {
-  const launchCommand = { name: 'setup' };
-  expect((await start(false, launchCommand)).currentName()).toBe('setup');
-  const { currentName, handle } = await start(false, launchCommand);
-  expect(currentName()).toBe('setup');
-  await handle();
-  expect((await start(false, launchCommand)).currentName()).toBeUndefined();
-  expect((await start(false, { ...launchCommand })).currentName()).toBe('setup');
+test('a root that starts anew after a crash does not begin again with what it has done', async () => {
+  jest.spyOn(console, 'error').mockReturnValue(); // React logs the error too
+  const props = { moduleCommand: { name: 'setup' } };
+  let isBroken = false;
+  function Page() {
+    const { moduleCommand, setModuleCommand } = useModuleCommandContext();
+    if (isBroken) throw new Error('broken');
+    return <Text onPress={() => void setModuleCommand()}>{moduleCommand?.name ?? 'idle'}</Text>;
+  }
+  const root = (
+    <ModuleCommandContextProvider props={props}>
+      <Page />
+    </ModuleCommandContextProvider>
+  );
+  await show(root);
+  isBroken = true;
+  await press(screen.getByText('setup'));
+  isBroken = false;
+  await press(screen.getByText('Retry'));
+  await screen.findByText('idle');
+
+  // a website may start it again with the same properties
+  await show(root);
+  await screen.findByText('setup');
 });
 
 test('with inOrder every command is handled once, in the order of arrival', async () => {

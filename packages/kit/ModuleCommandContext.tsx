@@ -7,6 +7,7 @@ import {
   useState,
 } from 'react';
 
+import { DoneCommands } from './DoneCommands';
 import type { ModuleCommand } from './ModuleCommand';
 import { addNativeListener } from './nativeEvents';
 import { notifyModuleCommandListenerReady } from './NativeHelpers';
@@ -25,9 +26,6 @@ const ModuleCommandContext = createContext<ModuleCommandContextValue>({
 
 export const useModuleCommandContext = () => useContext(ModuleCommandContext);
 
-/** The launch commands that are done with. A root that starts anew after a crash still has its own. */
-const done = new WeakSet<ModuleCommand>();
-
 interface ModuleCommandContextProviderProps {
   /** The root's launch properties. */
   props: { moduleCommand?: ModuleCommand };
@@ -42,6 +40,7 @@ interface ModuleCommandContextProviderProps {
 export function ModuleCommandContextProvider(props: ModuleCommandContextProviderProps) {
   const { children, inOrder = false } = props;
   const launchCommand = props.props.moduleCommand;
+  const done = useContext(DoneCommands);
   const [queue, setQueue] = useState(() =>
     launchCommand && !done.has(launchCommand) ? [launchCommand] : [],
   );

@@ -1,8 +1,9 @@
-import { type ComponentType, createContext, type ReactNode, useContext } from 'react';
+import { type ComponentType, createContext, type ReactNode, useContext, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
+import { DoneCommands } from './DoneCommands';
 import { RootMessages, ScreenId } from './overlays/RootMessages';
 import { RootErrorBoundary } from './RootErrorBoundary';
 import { RootFrame } from './RootFrame';
@@ -27,20 +28,25 @@ export const IsInRoot = createContext(false);
  * Wraps every root, so that its screens can use gestures, the keyboard, safe-area insets, portals
  * and messages, and show an error when they can't render.
  */
-export const RootWrapper = ({ componentId, hasMessages = true, children }: RootWrapperProps) => (
-  <IsInRoot value>
-    <SafeAreaProvider style={!hasMessages && styles.passThrough}>
-      <PortalProvider>
-        <ScreenId value={componentId}>
-          <RootFrame>
-            <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
-          </RootFrame>
-          {hasMessages && <RootMessages />}
-        </ScreenId>
-      </PortalProvider>
-    </SafeAreaProvider>
-  </IsInRoot>
-);
+export function RootWrapper({ componentId, hasMessages = true, children }: RootWrapperProps) {
+  const [doneCommands] = useState(() => new WeakSet());
+  return (
+    <IsInRoot value>
+      <SafeAreaProvider style={!hasMessages && styles.passThrough}>
+        <PortalProvider>
+          <ScreenId value={componentId}>
+            <DoneCommands value={doneCommands}>
+              <RootFrame>
+                <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
+              </RootFrame>
+            </DoneCommands>
+            {hasMessages && <RootMessages />}
+          </ScreenId>
+        </PortalProvider>
+      </SafeAreaProvider>
+    </IsInRoot>
+  );
+}
 
 /**
  * Adds the wrapper if it is missing. Our own roots have it, but other projects may render one of
