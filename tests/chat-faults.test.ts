@@ -179,17 +179,31 @@ journey(
 );
 
 journey(
-  'a reply to a thread does not leave the open conversation unread',
+  'the open conversation counts a reply to a thread as read, but its thread no other message',
   { path, viewport: wide },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
     await messages(page).getByText('3 replies').waitFor();
     await page.waitForTimeout(1000); // the conversation has been marked as read
-    const reply = { do: 'reply', message: 'surgery', text: 'We do.' };
-    await control(services, 'POST', 'chat', { group: 'young-families', ...reply });
+    const act = (what: object) =>
+      control(services, 'POST', 'chat', { group: 'young-families', ...what });
+    await act({ do: 'reply', message: 'surgery', text: 'We do.' });
     const row = page.locator('[aria-current=page]');
+    const unread = row.getByText('1', { exact: true });
     await row.getByText('We do.').waitFor();
-    await row.getByText('1', { exact: true }).waitFor({ state: 'detached' });
+    await unread.waitFor({ state: 'detached' });
+
+    await messages(page).getByText('4 replies').click();
+    await page.getByRole('textbox', { name: /^Reply/ }).waitFor();
+    await act({ do: 'reply', message: 'surgery', text: 'We do, too.' });
+    await messages(page).getByText('We do, too.').waitFor();
+    await unread.waitFor({ state: 'detached' });
+    await act({ do: 'write', text: 'Please call me.' });
+    await page.waitForTimeout(1000);
+    await unread.waitFor();
+    await page.goBack();
+    await messages(page).getByText('Please call me.').waitFor();
+    await unread.waitFor({ state: 'detached' });
   },
 );
 

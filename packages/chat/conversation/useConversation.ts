@@ -231,7 +231,7 @@ function useReadMarks(channel: GroupChannel | undefined, shown: Messages, isThre
   const isInView = useIsInView();
   const url = isInView ? channel?.url : undefined;
   const markNewest = useEffectEvent(() => {
-    if (url && (!isThread || showsAllUnread(shown, channel!))) void sbMarkAsRead(channel);
+    if (url) void sbMarkAsRead(isThread && !showsAllUnread(shown, channel!) ? null : channel);
   });
   const newestId = shown[0]?.messageId;
   // replies count too, but the list of the conversation doesn't show them

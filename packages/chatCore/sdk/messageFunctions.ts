@@ -287,6 +287,7 @@ export function sbIsTyping(channel: Pick<GroupChannel, 'getTypingUsers'>) {
 
 /** The service refuses more frequent requests. */
 const markAsReadMs = 334;
+const retryMs = 10_000;
 let readTimer: ReturnType<typeof setTimeout> | undefined;
 
 /** The channel that the user looks at. */
@@ -294,16 +295,11 @@ let reading: GroupChannel | undefined;
 /** When the newest message was written that its reader saw before leaving a channel, by its url. */
 const seenUntil = new Map<string, number>();
 
-function cancelReadMark() {
+async function sendReadMark(channel: GroupChannel) {
   clearTimeout(readTimer);
   readTimer = undefined;
-}
-
-async function sendReadMark(channel: GroupChannel) {
-  cancelReadMark();
   if (!sbIsConnected()) return;
   try {
-    // once only: a second request could also mark what has come since the reader left
     await channel.markAsRead();
     const { url, lastMessage: last } = channel;
     const isOwn = last?.sender?.userId === chatClient()?.currentUser?.userId;
@@ -312,19 +308,21 @@ async function sendReadMark(channel: GroupChannel) {
     if (last && !isOwn && !isSeen) await channel.markAsUnread(last);
   } catch (error) {
     log('Failed to mark as read', error);
+    // after the reader has left, another request could also mark what has come since
+    if (reading?.url === channel.url) readTimer ??= setTimeout(sendReadMark, retryMs, channel);
   }
 }
 
-/** Marks a channel as read a moment later. Only the last call within that time counts. */
+/**
+ * Marks a channel as read a moment later. Only the last call within that time counts, and without a channel
+ * it cancels the one before.
+ */
 export async function sbMarkAsRead<Channel extends GroupChannel | null | undefined>(
   channel: Channel,
 ) {
-  if (!sbIsConnected()) cancelReadMark();
-  else if (channel) {
-    cancelReadMark();
-    reading = channel;
-    readTimer = setTimeout(sendReadMark, markAsReadMs, channel);
-  }
+  clearTimeout(readTimer);
+  reading = (sbIsConnected() && channel) || undefined;
+  readTimer = reading && setTimeout(sendReadMark, markAsReadMs, reading);
   return channel;
 }
 

@@ -5,7 +5,11 @@ import type { GroupChannel, GroupMessage } from '~/chatClient/GroupChannel';
 import { KitSnack } from '~/kit/KitComponents';
 
 import { readMessageData } from '../sdk/messageData';
-import { sbCreatePreviousMessageListQuery } from '../sdk/messageFunctions';
+import {
+  sbCreatePreviousMessageListQuery,
+  sbMarkAsRead,
+  sbStopReading,
+} from '../sdk/messageFunctions';
 import { chatClient } from '../sdk/userFunctions';
 import { createChannelListHandler } from './channelActions';
 import {
@@ -290,6 +294,19 @@ test.each([undefined, 1])(
     expect(texts().toSorted()).toEqual(['mine', 'text 1', 'text 3']);
   },
 );
+
+test('asks again to mark as read only while the user looks at the conversation', async () => {
+  chatService.answer = () => Promise.reject(new Error('Service unavailable'));
+  const count = () => chatService.log.filter(request => request.endsWith('/me')).length;
+  void sbMarkAsRead(channel);
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(count()).toBe(1);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(count()).toBe(2);
+  sbStopReading();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(count()).toBe(3);
+});
 
 test('a page that arrives late does not get into the next conversation', async () => {
   let answer = (_: GroupMessage[]) => {};
