@@ -8,7 +8,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 import { isSaved } from '~/service/ServiceResponse';
 
-import { findPresent } from './findPresent';
+import { findLatest } from './findLatest';
 
 /** The loads that show who is where. */
 const attendance = [
@@ -16,39 +16,53 @@ const attendance = [
   ...['open-sessions', 'nearby-events', 'recent-event'],
 ];
 
-const nameOf = ({ _embedded }: CheckIn) => getFullName(_embedded?.['profile-snapshot'] ?? {});
+interface Person {
+  name: string;
+  latest: CheckIn;
+}
+
+const isPresent = ({ latest }: Person) => latest.action_type === 'check-in';
 
 /** Checks people out. After a failure the roll shows whether it has worked all the same. */
 export function useCheckOut(onEnd: () => void) {
   const { t } = useTranslation('check-in');
-  const { appKey } = useShellContext().app;
+  const { appKey, orgKey } = useShellContext().app;
   const { showSnackbar } = useSnackbarContext();
   const { running, write } = useKioskWrite<'checking-out'>();
 
-  function describe(present: CheckIn[], left: CheckIn[]) {
-    const name = present.map(nameOf).join(', ');
-    const earlier = left.map(checkOut => {
-      const time = dateFormatRange({ startDate: checkOut.created_at, timeOnly: true });
-      return `${nameOf(checkOut)}: ${t('textCheckedOutAt', { time })}`;
+  /** Says who has left now, and when the others did. */
+  function describe(people: Person[]) {
+    const names = people.filter(isPresent).map(({ name }) => name);
+    const now = names.length ? [t('textProfileCheckedOut', { name: names.join(', ') })] : [];
+    const earlier = people.flatMap(person => {
+      if (isPresent(person)) return [];
+      const time = dateFormatRange({ startDate: person.latest.created_at, timeOnly: true });
+      return `${person.name}: ${t('textCheckedOutAt', { time })}`;
     });
-    return [...(name ? [t('textProfileCheckedOut', { name })] : []), ...earlier].join('\n');
+    return [...now, ...earlier].join('\n');
   }
 
   const checkOut = (checkIns: CheckIn[]) =>
     write('checking-out', {
       async send(token) {
-        const { present, left } = await findPresent(token, checkIns);
+        const people = await Promise.all(
+          checkIns.map(async checkIn => ({
+            name: getFullName(checkIn._embedded?.['profile-snapshot'] ?? {}),
+            latest: await findLatest(checkIn, { token, orgKey }),
+          })),
+        );
+        const present = people.filter(isPresent);
         const response = present.length
           ? await CheckInService.CreateCheckOuts({
               token,
-              data: present.map(({ _embedded }) => ({
+              data: present.map(({ latest }) => ({
                 app_key: appKey,
                 action_type: 'check-out',
-                _embedded,
+                _embedded: latest._embedded,
               })),
             })
           : { ok: true, status: 200 };
-        if (isSaved(response)) showSnackbar(describe(present, left));
+        if (isSaved(response)) showSnackbar(describe(people));
         else onEnd();
         return response;
       },

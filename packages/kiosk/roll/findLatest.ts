@@ -1,0 +1,31 @@
+import { loadLatestRecord } from '~/checkIn/attendance/loadLatestRecord';
+import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { within } from '~/kit/utilities/within';
+import type { CheckIn } from '~/service/CheckInService';
+
+interface Request {
+  token: string;
+  orgKey: string;
+}
+
+/** A parent is waiting. */
+const timeoutMs = 3000;
+
+/**
+ * The last record of the same person in the same room: another tablet may have checked them out. If
+ * the service doesn't answer, it is the record that this tablet has.
+ */
+export async function findLatest(checkIn: CheckIn, { token, orgKey }: Request) {
+  const [person, session] = [endUserIdOf(checkIn), checkIn._embedded?.session?.id];
+  if (!person || !session) return checkIn;
+  const load = loadLatestRecord({
+    token,
+    skipCaching: true,
+    filters: [
+      ['org_key', orgKey],
+      ['session.id', session],
+      ['end-user.id', person],
+    ],
+  });
+  return (await within(timeoutMs, load).catch(() => undefined)) ?? checkIn;
+}
