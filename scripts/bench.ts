@@ -71,7 +71,7 @@ const measurements: Record<string, () => Promise<void>> = {
   },
   async bible() {
     const psalm = await measureFirstPsalm(browser, sides);
-    printRow('A psalm for a new guest, slow 4G', { keld: psalm }, { unit: 'ms', most: 7800 });
+    printRow('A psalm for a new guest, slow 4G', psalm, { unit: 'ms', ratio: 4 });
     const turning = await measureTurning(await asNew({ hasTouch: true }));
     printRow('Late frames, turning ten pages of the Psalms', turning, { most: 13 });
   },

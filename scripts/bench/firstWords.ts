@@ -3,9 +3,10 @@ import type { Browser } from 'playwright-core';
 import type { RunningServices } from '../../standins/services/server.ts';
 import type { PublishedPage } from './publish.ts';
 import { median, newVisitor, open, type Sides, type Start } from './sides.ts';
-import { openAtPsalm } from './turning.ts';
+import { openAtPsalm, readPsalms } from './turning.ts';
 
 const rounds = 5;
+const psalm = 23;
 
 /** "Slow 4G", with the values of Chromium's developer tools. */
 const slow4G = {
@@ -38,7 +39,7 @@ async function measure(
   { page, start, texts }: { page: PublishedPage; start: Start; texts: string[] },
 ) {
   const context = await newVisitor(browser, services);
-  await openAtPsalm(context, 23);
+  await openAtPsalm(context, psalm);
   await context.addInitScript(waitForFirst, texts);
   const opened = await open(context, page, start, async page => {
     const devTools = await context.newCDPSession(page);
@@ -51,6 +52,7 @@ async function measure(
   return time;
 }
 
+/** Measures both pages in turn, each with its own start, until one of the texts appears. */
 export async function measureFirstWords(
   browser: Browser,
   { keld, bare, services }: Omit<Sides, 'context'>,
@@ -65,13 +67,11 @@ export async function measureFirstWords(
 }
 
 /** The Bible has no first words without its scripts. They must all load at the same time. */
-export async function measureFirstPsalm(
-  browser: Browser,
-  { keld, services }: Omit<Sides, 'context'>,
-) {
-  const start = { root: 'Bible', props: { appKey: 'CHURCH' } };
-  const psalm = { page: keld, start, texts: ['green pastures'] };
-  const times: number[] = [];
-  for (let round = 0; round < rounds; round++) times.push(await measure(browser, services, psalm));
-  return median(times);
+export async function measureFirstPsalm(browser: Browser, sides: Omit<Sides, 'context'>) {
+  const chapters = await readPsalms(sides.services);
+  return measureFirstWords(browser, sides, {
+    home: { root: 'Bible', props: { appKey: 'CHURCH' } },
+    copy: { root: 'Chapters', props: { chapters: [chapters[psalm - 1]], first: 1 } },
+    texts: ['green pastures'],
+  });
 }

@@ -39,7 +39,7 @@ async function countLateFrames(page: Page) {
 }
 
 /** The text of each psalm. The page without Keld shows the same texts. */
-async function readPsalms({ origin }: Sides['services']) {
+export async function readPsalms({ origin }: Sides['services']) {
   const osis = Array.from({ length: psalms }, (_, index) => `Ps.${index + 1}`);
   const response = await fetch(`${origin}/bible/v1/passages?filter[osis]=${osis}`, {
     headers: { authorization: `Bearer ${makeToken({ apps: {}, orgs: {} }, 60)}` },

@@ -66,7 +66,7 @@ test('opens the whole chapter of a passage, and goes back to all passages', asyn
   await press(screen.getAllByText('Back to The reference Ps.23.1')[1]);
   await screen.findByText('The reference Rom.8.28');
   expect(moves).toEqual(['Ps.23', 'Ps.23.1,Rom.8.28']);
-  expect(requestedPassages()).toEqual(['Ps.23.1,Rom.8.28', 'Ps.23', 'Ps.23.1,Rom.8.28']);
+  expect(requestedPassages()).toEqual(['Ps.23.1,Rom.8.28', 'Ps.23']);
 });
 
 test('selects and deselects a verse, and reports its text', async () => {

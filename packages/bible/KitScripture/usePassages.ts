@@ -7,6 +7,9 @@ import { PassageService } from '~/service/PassageService';
 /** The error code on the screen if there is no response, or one without a list of passages. */
 const NO_PASSAGES = 550;
 
+/** A passage that has just loaded isn't requested again. */
+const maxAge = 60_000;
+
 /**
  * Loads passages by their OSIS references ("John.3.16,Ps.23"), in one translation. Passages that were
  * read recently also open without a connection.
@@ -25,5 +28,5 @@ export const usePassages = (osis: string, version: string | undefined, isAnimate
       return passages;
     },
     // retries, so that the next chapter is there when the user turns to it after a tunnel
-    { storedFirst: true, isPublic: true, retries: true },
+    { storedFirst: true, isPublic: true, retries: true, maxAge },
   );
