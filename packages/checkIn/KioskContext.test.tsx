@@ -10,8 +10,9 @@ import { ITokenStatus } from '~/service/kioskToken';
 import { KioskContextProvider, useKioskContext } from './KioskContext';
 
 const mockSecrets = new Map<string, string>();
+const mockRead = jest.fn(async (key: string) => mockSecrets.get(key) ?? null);
 jest.mock('~/kit/storage/secureStore', () => ({
-  getItemAsync: async (key: string) => mockSecrets.get(key) ?? null,
+  getItemAsync: (key: string) => mockRead(key),
   setItemAsync: async (key: string, value: string) => void mockSecrets.set(key, value),
   deleteItemAsync: async (key: string) => void mockSecrets.delete(key),
 }));
@@ -281,7 +282,11 @@ test('the passcode is read once a configuration is assigned, and stays until the
     ...{ tokenStatus: ITokenStatus.Expired, unlockCode: '2468', unlockCodeStatus: 200 },
   });
 
-  // the secure store fails once
+  // the secure store fails once, then for a while
+  const { token } = kiosk.current;
+  mockRead.mockRejectedValueOnce(new Error('locked'));
+  await passMinute();
+  expect(kiosk.current.token).toBe(token);
   const secrets = [...mockSecrets];
   mockSecrets.clear();
   await passMinute();

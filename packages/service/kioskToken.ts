@@ -47,14 +47,18 @@ const withStore = createLock();
 /** Returns nothing if a part is missing, without which the tokens can't be renewed. */
 export const getCachedTokenData = () => withStore(readTokenData);
 
+/** The secure store of a tablet sometimes fails once. Without a token the kiosk would stop working. */
+const readSecret = async (key: Parameters<typeof getProtectedItem>[0]) =>
+  (await getProtectedItem(key)) ?? getProtectedItem(key);
+
 async function readTokenData(): Promise<KioskTokenData | undefined> {
   const [deviceId, appKey, orgKey, accessToken, expiresAt, refreshToken] = await Promise.all([
     getStoredItem('check_in_device_id'),
     getStoredItem('check_in_app_key'),
     getStoredItem('check_in_org_key'),
-    getProtectedItem('check_in_access_token'),
+    readSecret('check_in_access_token'),
     getStoredItem('check_in_access_token_expires_at'),
-    getProtectedItem('check_in_refresh_token'),
+    readSecret('check_in_refresh_token'),
   ]);
   if (!deviceId || !accessToken || !expiresAt || !refreshToken || !(appKey || orgKey))
     return undefined;
