@@ -39,11 +39,12 @@ async function findProblems(page: Page) {
     const layers = Array.from(document.querySelectorAll<HTMLElement>('div:empty')).filter(
       layer => getComputedStyle(layer).pointerEvents === 'none',
     );
-    for (const layer of layers) layer.hidden = true;
+    const displays = layers.map(layer => layer.style.display);
+    for (const layer of layers) layer.style.display = 'none';
     const results = await (globalThis as unknown as { axe: typeof axe }).axe.run({
       resultTypes: ['violations'],
     });
-    for (const layer of layers) layer.hidden = false;
+    layers.forEach((layer, index) => (layer.style.display = displays[index]));
     return results;
   });
   return violations
