@@ -118,6 +118,40 @@ journey(
 );
 
 journey(
+  'a sermon that would not load is silent behind the next page, and keeps its place',
+  { path: 'about:blank', expectedErrors: /503/ },
+  async ({ page, services }) => {
+    await control(services, 'POST', 'faults', { path: '/cdn/*', status: 503 });
+    const props = { appKey: 'CHURCH', moduleCommand: { route: '/media/d/table23' } };
+    await page.clock.install();
+    await page.goto(`/?device=web&root=NativeShell&props=${JSON.stringify(props)}`);
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByRole('button', { name: 'Resume from 15:00' }).waitFor();
+    await openRelated(page, 'Through the Valley');
+    await page.getByRole('button', { name: 'Back' }).last().click();
+
+    await press(page, 'Resume from 15:00');
+    await waitForText(page, 'There was an issue loading this content.');
+    await openRelated(page, 'Through the Valley');
+    await control(services, 'DELETE', 'faults');
+    await page.clock.fastForward(30_000);
+    const readVideos = () =>
+      page.evaluate(() =>
+        [...document.querySelectorAll('video')].map(({ readyState, paused }) => ({
+          isLoaded: readyState > 0,
+          paused,
+        })),
+      );
+    while (!(await readVideos()).every(({ isLoaded }) => isLoaded)) await page.waitForTimeout(100);
+    await page.waitForTimeout(500);
+    assert.deepEqual(
+      (await readVideos()).map(({ paused }) => paused),
+      [true, true],
+    );
+  },
+);
+
+journey(
   'a link tells whether its page is gone, can’t be loaded, or is for members',
   { path: '/grace/media/d/nothere', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {

@@ -157,10 +157,24 @@ test('failed media loads again by itself, and goes on where it was', async () =>
   expect([mockElement.currentTime, mockVideo.playing]).toEqual([70, true]);
   expect(await reloadsAfter(600)).toBe(2);
 
+  // a page also pauses when people leave it, before or after the failure
   await act(async () => player.current!.pause());
   await fail();
   await load();
   expect(mockVideo.playing).toBe(false);
+  await act(async () => player.current!.play());
+  await fail();
+  await act(async () => player.current!.pause());
+  await load();
+  expect(mockVideo.playing).toBe(false);
+});
+
+test('who leaves without playing finds the offer to resume again', async () => {
+  await open({ previousTimestamp: 40 });
+  await load();
+  await act(async () => player.current!.pause());
+  screen.getByText('Resume from 00:40');
+  expect(events()).toEqual([]);
 });
 
 test('after a tunnel, a live stream goes on at its live edge, unless people had gone back', async () => {

@@ -84,7 +84,8 @@ export function Player({
   function togglePlay({ forceTo = !isPlaying, showAction = true } = {}) {
     if (!mediaUrl) return;
     if (isPosterShowing) {
-      if (countdown.isShowing) return;
+      // people who leave the page have nothing to pause, and find the poster again when they come back
+      if (!forceTo || countdown.isShowing) return;
       if (props.onPlayOverride) return props.onPlayOverride();
       sendEvent(PlayerEvents.startMedia);
       setPosterShowing(false);

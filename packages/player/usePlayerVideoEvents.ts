@@ -44,6 +44,12 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
   const [totalDurationSeconds, setDuration] = useState(0);
   const lastPosition = useRef(-1);
 
+  /** Plays or pauses because people or the screen want it. What they wanted before no longer counts. */
+  function choosePlaying(isChosen: boolean) {
+    isWanted.current = false;
+    setPlaying(isChosen);
+  }
+
   /** Also works before the media has loaded. */
   function seekVideo(seconds: number) {
     lastPosition.current = seconds;
@@ -144,6 +150,6 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
       isSeeking,
       totalDurationSeconds,
     },
-    ...{ reports, retry, seekVideo, sendEvent, setPlaying, setSeeking },
+    ...{ reports, retry, seekVideo, sendEvent, setPlaying: choosePlaying, setSeeking },
   };
 }

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useEffectEvent } from 'react';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { hostPlatform } from '~/kit/host';
@@ -54,16 +54,20 @@ function PagePlayer({ mediaItem, start, finish }: PagePlayerProps) {
     start.at,
   );
 
-  // in a stack, the page stays mounted behind the next one
-  const pause = useEffectEvent(() => player.ref.current?.pause());
-  useEffect(() => navigation?.addListener('blur', () => pause()), [navigation]);
+  // in a stack, the page stays mounted behind the next one, and its player may load only then
+  const [isLeft, setLeft] = useState(() => navigation?.isFocused() === false);
+  const leave = useEffectEvent(() => {
+    player.ref.current?.pause();
+    setLeft(true);
+  });
+  useEffect(() => navigation?.addListener('blur', () => leave()), [navigation]);
 
   return (
     <KitPlayer
       {...player}
       isFullHeight
       // a live stream with a chat plays on the chat's page, which a press on Play opens
-      autoPlay={start.isAutomatic && !player.onPlayOverride}
+      autoPlay={start.isAutomatic && !isLeft && !player.onPlayOverride}
       onProgress={() => {
         player.onProgress();
         if (player.ref.current?.getPlayerState()?.hasPlayed) finish();
