@@ -1,7 +1,9 @@
+import assert from 'node:assert/strict';
+
 import type { Page } from 'playwright-core';
 
-import { journey } from './journey.ts';
-import { control } from './steps.ts';
+import { journey, type Setup } from './journey.ts';
+import { control, signIn } from './steps.ts';
 
 const viewport = { width: 1440, height: 900 };
 const expectedErrors = /Failed to load resource|Unleash/;
@@ -17,10 +19,29 @@ async function plugIn(page: Page, device: string) {
 const waitUntilPlaying = (page: Page) =>
   page.waitForFunction(() => window.shell.nowPlaying().isPlaying);
 
+/** Evelyn has heard 15 minutes of "A Table Prepared" on another device. This phone has never played it. */
+async function goOnWithSermon({ page, services }: Setup) {
+  await carOf(page).getByRole('button', { name: 'A Table Prepared' }).click();
+  await page.waitForFunction(async () => {
+    const { positionMsec } = await window.shell.bridge.getMediaPlaybackStateInfo();
+    return positionMsec > 901_000;
+  });
+  for (let saved: number[] = []; !saved.length; await page.waitForTimeout(100)) {
+    const requests = await control(services, 'GET', 'requests');
+    saved = requests.flatMap(({ method, body }: any) =>
+      method === 'PATCH' && body._embedded['media-item'].id === 'a-table-prepared'
+        ? [body.progress_ms]
+        : [],
+    );
+    assert.ok(Math.min(...saved) >= 900_000, `saved: ${saved}`);
+  }
+}
+
 journey(
   'a driver leaves a garage without reception, browses and plays a sermon (CarPlay)',
   { viewport, expectedErrors },
-  async ({ page, services }) => {
+  async setup => {
+    const { page, services } = setup;
     const car = carOf(page);
     const press = (name: string) => car.getByRole('button', { name }).click();
     await page.frameLocator('iframe').getByText('Sunday Gathering').first().waitFor();
@@ -41,6 +62,12 @@ journey(
     await car.getByRole('button', { name: 'Pause' }).click();
     await press('Back');
     await car.locator('[aria-current]', { hasText: 'The Lord Is My Shepherd' }).waitFor();
+
+    await signIn(page, 'evelyn-hart');
+    await press('Back');
+    await press('Back');
+    await press('Recently added');
+    await goOnWithSermon(setup);
     await page.getByRole('button', { name: 'Unplug the car' }).click();
     await car.waitFor({ state: 'detached' });
   },
@@ -49,7 +76,8 @@ journey(
 journey(
   'a driver leaves the garage, browses, searches and plays by keyboard (Android Auto)',
   { viewport, expectedErrors },
-  async ({ page, services }) => {
+  async setup => {
+    const { page, services } = setup;
     const car = carOf(page);
     await page.clock.install();
     await page.frameLocator('iframe').getByText('Sunday Gathering').first().waitFor();
@@ -73,5 +101,10 @@ journey(
     await car.getByRole('button', { name: 'Tabitha and Her Needle' }).press('Enter');
     await car.getByText('Tabitha and Her Needle').waitFor();
     await waitUntilPlaying(page);
+
+    await signIn(page, 'evelyn-hart');
+    await car.getByRole('searchbox').fill('table prepared');
+    await page.keyboard.press('Enter');
+    await goOnWithSermon(setup);
   },
 );

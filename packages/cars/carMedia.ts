@@ -2,9 +2,14 @@ import debug from 'debug';
 
 import { GetAppHeaders } from '~/kit/appHeaders';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { getMediaPlayDurationForKey, getMediaPlayPositionForKey } from '~/kit/NativeHelpers';
+import {
+  dispatchAction,
+  getMediaPlayDurationForKey,
+  getMediaPlayPositionForKey,
+} from '~/kit/NativeHelpers';
 import type { ListItem } from '~/kit/rows/ListItem';
 import { findImage, type MediaItem } from '~/media/mediaRecords';
+import { noteStart } from '~/media/unknownStart';
 import { convertToListItem } from '~/search/listItems/convertToListItem';
 import { parseTagData } from '~/search/parseTagData';
 import { extractSearchResults } from '~/search/searchResults';
@@ -159,6 +164,17 @@ export const fetchSavedPlayPositions = (keys: (string | undefined)[]) =>
 
 export const fetchSavedPlayDurations = (keys: (string | undefined)[]) =>
   readAll(keys, getMediaPlayDurationForKey);
+
+/**
+ * Plays the item of a row. The shell starts it where this device has stopped, or at the beginning. The
+ * user may have gone on with another device.
+ */
+export async function playInCar({ id, action, savedStateKey }: ListItem) {
+  if (!action) return;
+  const [position] = await fetchSavedPlayPositions([savedStateKey]);
+  if (id) noteStart(id, undefined, Math.max(0, position));
+  dispatchAction(action);
+}
 
 /** The played part of an item, from 0 to 1. Undefined if it is unknown. */
 export const getProgress = (position = -1, duration = 0) =>

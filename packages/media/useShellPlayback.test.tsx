@@ -8,6 +8,7 @@ import { dispatch } from '~/kit/dispatch';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type UserProfile } from '~/kit/ShellData';
 
+import { hasChosenBeginning } from './unknownStart';
 import { useShellPlayback } from './useShellPlayback';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
@@ -51,4 +52,9 @@ test('a press on Play resumes, even if the saved progress loads only after it', 
   await act(async () => sendProgress({ body: { _embedded: { 'media-plays': [play] } } }));
   await waitFor(() => expect(dispatch).toHaveBeenCalledTimes(1));
   expect(dispatch).toHaveBeenCalledWith(expect.objectContaining({ positionMsec: 900_000 }));
+  expect(hasChosenBeginning('sermon')).toBe(false);
+
+  await act(async () => result.current.play());
+  expect(dispatch).toHaveBeenLastCalledWith(expect.objectContaining({ positionMsec: 0 }));
+  expect(hasChosenBeginning('sermon')).toBe(true);
 });

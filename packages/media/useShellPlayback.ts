@@ -68,6 +68,7 @@ export function useShellPlayback({
       player?.isPlaying &&
       player.mediaItemShortCode === (status.playlistData?.playlist[0]?.short_code ?? '');
     const positionMsec = isPlaying ? player.positionMsec : progress;
+    noteStart(mediaItemId, mediaPlay, positionMsec);
     void dispatch({ handler: EActionHandlers.Video, ...action, positionMsec });
   }
 

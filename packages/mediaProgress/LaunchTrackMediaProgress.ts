@@ -23,7 +23,7 @@ async function uploadPosition(savedStateKey: string, entry: SavedProgressEntry) 
   const position = await getMediaPlayPositionForKey(savedStateKey);
   const { savedPosition = -Infinity, ...progress } = entry;
   if (position > 0 && Math.abs(position - savedPosition) > toleranceMs) {
-    void saveProgress({ ...progress, position, savedStateKey });
+    void saveProgress({ ...progress, position, savedStateKey, isLate: true });
   }
 }
 

@@ -9,7 +9,7 @@ import { canResumeLate } from '~/media/canResume';
 import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
 import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
 import type { MediaItem } from '~/media/mediaRecords';
-import { takeUnknownStart } from '~/media/unknownStart';
+import { endChoice, hasChosenBeginning, takeStart } from '~/media/unknownStart';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import { saveProgress } from './saveProgress';
@@ -92,7 +92,9 @@ EventService.addListener(
   EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
   (update: { data?: MediaPlay } = {}) => {
     state.savedAt = Date.now();
-    if (state.play && update.data?.id === state.play.id) state.play = update.data;
+    if (!state.play || update.data?.id !== state.play.id) return;
+    state.play = update.data;
+    if (state.item) endChoice(state.item.id);
   },
   'TrackMediaProgress',
 );
@@ -168,33 +170,41 @@ async function Setup(report: MediaPlaybackState) {
 
 /**
  * Seeks to where the user has stopped last, perhaps on another device, if the player has just started
- * at `from`. Otherwise the start would replace that position.
+ * at `from`. Otherwise the start would replace that position. Resolves to false if the player stays.
  */
-async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from = 0) {
+async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from: number) {
   const { mediaItemShortCode: shortCode, positionMsec = 0 } = report;
-  if (!canResumeLate(positionMsec, play, from)) return;
+  if (!canResumeLate(positionMsec, play, from) || hasChosenBeginning(state.item!.id)) return false;
   state.resumesFrom = from;
   // the player has gone on while the play was loading
   const latest = await getMediaPlaybackStateInfo().catch(() => report);
   if (latest.mediaItemShortCode === shortCode)
     seekPlayerWithDelta(play.progress_ms - (latest.positionMsec ?? 0));
+  return true;
 }
 
 /**
- * The player may have started without the user's latest position: they were a guest, the service had not
- * sent it, or the player has resumed where this device had stopped long ago.
+ * The player may have started without the user's latest position: they were a guest, the page or the car
+ * didn't know it, or the player has resumed where this device had stopped long ago.
  */
 async function resumeOldStart(report: MediaPlaybackState) {
   const { item, play, isNew, guestItem } = state;
-  if (!item || !play || state.resumesFrom !== undefined) return;
+  if (!item || !play) return;
+  const guestStart = guestItem === item.short_code ? { play: undefined, position: 0 } : undefined;
+  const start = takeStart(item.id) ?? guestStart;
   state.guestItem = undefined;
-  const wasUnknown = takeUnknownStart(item.id) || guestItem === item.short_code;
-  if (wasUnknown) return resumeLate(report, play);
+  if (state.resumesFrom !== undefined) return;
+
+  if (start && start.play?.progress_ms !== play.progress_ms) {
+    const from = start.play ? start.position : 0;
+    if (await resumeLate(report, play, from)) return;
+  }
   if (!isNew || !report.savedStateKey) return;
   const entry = await TrackMediaProgressCache.get(report.savedStateKey);
-  const { mediaPlayId, savedPosition = play.progress_ms } = entry ?? {};
-  if (mediaPlayId === play.id && savedPosition !== play.progress_ms)
-    await resumeLate(report, play, savedPosition);
+  // without an entry for this user, it was a guest or another person who had stopped there
+  const stoppedAt = entry?.mediaPlayId === play.id ? entry.savedPosition : start?.position;
+  if (stoppedAt !== undefined && stoppedAt !== play.progress_ms)
+    await resumeLate(report, play, stoppedAt);
 }
 
 /** After a pause, looks whether the user has gone on with another device. */
@@ -282,7 +292,8 @@ export async function TrackMediaProgress(report: MediaPlaybackState) {
   if (!item || !play || !userId) return;
   const { appKey = '', durationMsec: duration = 0, positionMsec = 0, savedStateKey } = report;
   const { resumesFrom } = state;
-  if (resumesFrom !== undefined && canResumeLate(positionMsec, play, resumesFrom)) return;
+  const isResuming = resumesFrom !== undefined && canResumeLate(positionMsec, play, resumesFrom);
+  if (isResuming && !hasChosenBeginning(item.id)) return;
   state.resumesFrom = undefined;
   state.report = report;
   if (savedStateKey && savedStateKey !== state.savedStateKey) {

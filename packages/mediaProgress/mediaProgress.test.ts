@@ -162,17 +162,30 @@ test.each([
   expect(mockSeek).toHaveBeenCalledTimes(isMoved ? 1 : 0);
 });
 
-test.each([
+/** Stores that this device has played the item up to here, in minutes. */
+const stopAt = (position: number) =>
+  SaveProgressLocally('psalm23.mp3', {
+    ...{ appKey: 'CHURCH', mediaItemId: 'psalm23', mediaPlayId: 'ann-psalm23', userId: 'ann' },
+    ...{ duration: 60 * minute, savedPosition: position * minute },
+  });
+
+/** The progress that a page shows. */
+const shown = (position: number) => ({ progress_ms: position * minute, duration_ms: 60 * minute });
+
+test.each<[string, number, () => unknown]>([
   ['at the beginning, because the service has refused to send it', 0, () => noteStart('psalm23')],
+  ['where this device had stopped', 10, () => stopAt(10)],
   [
-    'where this device had stopped',
+    'in a car, where this device had stopped',
     10,
     () => {
-      const ids = { appKey: 'CHURCH', mediaItemId: 'psalm23', mediaPlayId: 'ann-psalm23' };
-      const times = { duration: 60 * minute, savedPosition: 10 * minute };
-      return SaveProgressLocally('psalm23.mp3', { ...ids, ...times, userId: 'ann' });
+      noteStart('psalm23', undefined, 10 * minute);
+      return stopAt(10);
     },
   ],
+  ['in a car, where a guest had stopped', 10, () => noteStart('psalm23', undefined, 10 * minute)],
+  ['where a page had shown it', 10, () => noteStart('psalm23', shown(10), 10 * minute)],
+  ['at the beginning, where a page had shown it', 0, () => noteStart('psalm23', shown(0.05))],
 ])('the user’s latest position replaces a start %s', async (_, position, prepare) => {
   await report(0, { mediaItemShortCode: '' }); // the player is empty
   await prepare();
@@ -183,6 +196,47 @@ test.each([
   await report(15);
   expect(mockSeek.mock.calls).toEqual([[15 - position]]);
   expect(writes()).toEqual([['ann-psalm23', 15, 3]]);
+});
+
+test.each<[string, () => unknown]>([
+  [
+    'has started as a guest',
+    async () => {
+      AuthService.clearAllTokens();
+      await report(1);
+      signIn('ann');
+    },
+  ],
+  ['has stopped after two seconds', () => stopAt(1 / 30)],
+  [
+    'has stopped after two seconds, and kept the app open',
+    async () => {
+      savedProgress = 0;
+      await report(1 / 30);
+      await report(1 / 30, { isPlaying: false });
+      await jest.advanceTimersByTimeAsync(minute);
+      savedProgress = 15;
+    },
+  ],
+])('who %s can play from the beginning', async (_, prepare) => {
+  savedProgress = 15;
+  await report(0, { mediaItemShortCode: '' });
+  await prepare();
+  network.sent = [];
+  mockSeek.mockClear();
+  noteStart('psalm23', shown(15));
+  await report(0);
+  await report(1);
+  await report(1, { isPlaying: false });
+  expect(mockSeek).not.toHaveBeenCalled();
+  expect(writes().at(-1)).toEqual(['ann-psalm23', 1]);
+
+  // later they have gone on with another device
+  await jest.advanceTimersByTimeAsync(minute);
+  savedProgress = 20;
+  mockPlayer = { mediaItemShortCode: 'psalm23', positionMsec: minute };
+  await report(1);
+  expect(mockSeek.mock.calls).toEqual([[19]]);
 });
 
 test('after a pause, the player goes on where the user has stopped on another device', async () => {
@@ -236,11 +290,16 @@ test('a launch sends only positions of the user that have moved since the last s
     'of another user': { userId: 'ben' },
     'without a record': { mediaPlayId: '' },
     forgotten: {},
+    'played further elsewhere': { savedPosition: 4 * minute, mediaItemId: 'further' },
   };
   for (const [name, fields] of Object.entries(stored)) {
     await SaveProgressLocally(name, { ...entry, mediaPlayId: name, ...fields });
     mockPositions[name] = name === 'forgotten' ? 0 : 5 * minute;
   }
+  network.answer = request => {
+    savedProgress = request.url.includes('further') ? 15 : 1;
+    return answer(request);
+  };
   await LaunchTrackMediaProgress('CHURCH');
   await jest.advanceTimersByTimeAsync(1000);
   expect(writes()).toEqual([

@@ -4,7 +4,7 @@ import { AuthService } from '~/auth/AuthService';
 import { EVENT_SERVICE_EVENTS, EVENT_SERVICE_SOURCE, EventService } from '~/kit/EventService';
 import { FeatureFlag } from '~/kit/featureFlags/FeatureFlag';
 import { invalidate } from '~/kit/loading/invalidate';
-import { PatchMediaPlayResource } from '~/media/mediaPlays';
+import { FetchMediaPlayByUserAndMediaItem, PatchMediaPlayResource } from '~/media/mediaPlays';
 
 import { TrackMediaProgressCache } from './TrackMediaProgressCache';
 
@@ -24,6 +24,8 @@ interface Progress {
   /** The key under which the shell's player stores the position. */
   savedStateKey?: string;
   source?: (typeof EVENT_SERVICE_SOURCE)[keyof typeof EVENT_SERVICE_SOURCE];
+  /** The user was there some time ago, and may have gone on with another device. */
+  isLate?: boolean;
 }
 
 const firstRetryMs = 10_000;
@@ -35,9 +37,25 @@ let isSending = false;
 let retryMs = firstRetryMs;
 let retryTimer: ReturnType<typeof setTimeout> | undefined;
 
+/** Whether the user has gone further with another device. Rejects if the request fails. */
+async function isOvertaken({ savedStateKey, position, ...ids }: Progress) {
+  const { progress_ms: latest = 0 } = (await FetchMediaPlayByUserAndMediaItem(ids)) ?? {};
+  const entry = savedStateKey ? await TrackMediaProgressCache.get(savedStateKey) : undefined;
+  return latest > position && latest !== entry?.savedPosition;
+}
+
+/** Resolves to false if it should be tried again. */
 async function send(progress: Progress) {
-  const { mediaPlayId, position, savedStateKey, source, userId, ...data } = progress;
+  const { isLate, mediaPlayId, position, savedStateKey, source, userId, ...data } = progress;
   const person = AuthService.getPersonNumber();
+  if (isLate) {
+    const isOld = await isOvertaken(progress).catch(() => undefined);
+    if (isOld === undefined) return false;
+    // meanwhile the user may have signed out, or played on
+    const isWaiting = unsaved.get(mediaPlayId) === progress;
+    if (isOld && isWaiting) unsaved.delete(mediaPlayId);
+    if (isOld || !isWaiting) return true;
+  }
   const play = await PatchMediaPlayResource({
     ...data,
     mediaPlayId,
@@ -70,7 +88,9 @@ async function sendAll() {
   const failed = new Set<Progress>();
   const findNext = () => [...unsaved.values()].find(progress => !failed.has(progress));
   for (let next = findNext(); next; next = findNext()) {
-    if (!(await send(next))) failed.add(next);
+    if (await send(next)) continue;
+    next.isLate = true;
+    failed.add(next);
   }
   isSending = false;
   if (!failed.size) {

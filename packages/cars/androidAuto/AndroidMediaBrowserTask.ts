@@ -1,8 +1,7 @@
 import { logError } from '~/kit/crashReporter';
-import { dispatchAction } from '~/kit/NativeHelpers';
 import { DEFAULT_PAGE_SIZE } from '~/service/searchDomains';
 
-import { searchMedia, sendCarLaunch } from '../carMedia';
+import { playInCar, searchMedia, sendCarLaunch } from '../carMedia';
 import { AndroidAutoBridge } from './AndroidAutoBridge';
 import {
   type BrowseTreeItem,
@@ -95,9 +94,9 @@ async function search(command: Command) {
   await AndroidAutoBridge!.setSearchResult(toAndroid(items));
 }
 
-function play(items: BrowseTreeItem[]) {
-  const action = items.find(({ listItem }) => listItem.action)?.listItem.action;
-  if (action) dispatchAction(action);
+async function play(items: BrowseTreeItem[]) {
+  const item = items.find(({ listItem }) => listItem.action);
+  if (item) await playInCar(item.listItem);
 }
 
 const playFromMediaId = ({ mediaId }: Command) =>

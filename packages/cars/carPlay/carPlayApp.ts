@@ -1,7 +1,7 @@
 import { ImageServiceType } from '~/kit/constants';
 import i18n from '~/kit/i18n';
 import { addNativeListener } from '~/kit/nativeEvents';
-import { dispatchAction, getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
+import { getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import type { ListItem } from '~/kit/rows/ListItem';
 import { parseImageUrl } from '~/kit/utilities/images';
@@ -16,6 +16,7 @@ import {
   fetchSavedPlayPositions,
   fetchSearchFacets,
   getProgress,
+  playInCar,
   sendCarLaunch,
   toCarListItem,
 } from '../carMedia';
@@ -127,10 +128,10 @@ export function startCarPlayApp(kit: CarPlayKit, app: App) {
     void fill(list);
   }
 
-  function play({ action }: ListItem) {
-    if (!action) return;
+  function play(item: ListItem) {
+    if (!item.action) return;
     kit.pushTemplate({ type: 'nowPlaying', id: 'nowplaying' });
-    dispatchAction(action);
+    void playInCar(item);
   }
 
   const recent: CarList = {

@@ -99,7 +99,7 @@ function Thumbnail({ mediaItem, mediaPlay, path }: MediaItemRowProps & { path: s
       const start = progress ? `&t=${Math.round(progress / 1000)}` : '';
       return push(`${path}?autoplay${start}`);
     }
-    noteStart(mediaItem.id, mediaPlay);
+    noteStart(mediaItem.id, mediaPlay, progress);
     void dispatch({
       handler: hasVideo ? EActionHandlers.Video : EActionHandlers.Audio,
       url: getPlaylistUrl(mediaItem.id),

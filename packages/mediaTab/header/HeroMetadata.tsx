@@ -8,6 +8,7 @@ import { EActionHandlers } from '~/kit/ShellAction';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { formatDuration } from '~/kit/utilities/formatDuration';
 import { getPlaylistUrl } from '~/media/playlistUrl';
+import { noteStart } from '~/media/unknownStart';
 
 interface HeroMetadataProps {
   item: ListItem;
@@ -71,13 +72,15 @@ function Badges({ duration, streamState }: Pick<ListItem, 'duration'> & { stream
 
 function PlayButton({ item, isHorizontal }: Pick<HeroMetadataProps, 'item' | 'isHorizontal'>) {
   const { t } = useTranslation('common');
-  const play = () =>
+  function play() {
+    noteStart(item.id!);
     void dispatch({
       handler: EActionHandlers.Video,
       url: getPlaylistUrl(item.id!),
       positionMsec: 0,
       authProviderId: item.action?.authProviderId,
     });
+  }
   return (
     <KitTouchable
       role="button"
