@@ -26,12 +26,13 @@ async function findPort(port: number): Promise<number> {
 
 const usualServicesPort = 4000;
 const servicesPort = await findPort(usualServicesPort);
-const shellPort = await findPort(8081);
-const address = `http://localhost:${shellPort}`;
 if (servicesPort !== usualServicesPort)
   console.log(`Port ${usualServicesPort} is taken. The services use ${servicesPort}.`);
-
 const services = await startServices({ port: servicesPort });
+
+// the bundler takes its port only after seconds: the second of two starts at once looks further on
+const shellPort = await findPort(8081 + servicesPort - usualServicesPort);
+const address = `http://localhost:${shellPort}`;
 
 console.log('Preparing the page. The first time this takes half a minute.');
 // Expo writes its events as JSON to the file descriptor 3
