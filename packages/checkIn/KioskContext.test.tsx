@@ -217,6 +217,14 @@ describe('renewing the token', () => {
   );
 });
 
+test('a secure store that fails once does not cost the token', async () => {
+  await storeKiosk();
+  const kiosk = await start();
+  mockRead.mockRejectedValueOnce(new Error('locked'));
+  await act(async () => expect(await kiosk.current.checkRefreshToken()).toBe('token 1'));
+  expect(kiosk.current.token).toBe('token 1');
+});
+
 describe('a set-up code', () => {
   const code = { app_key: 'HARBOR', short_code: '123456' };
 
@@ -282,11 +290,7 @@ test('the passcode is read once a configuration is assigned, and stays until the
     ...{ tokenStatus: ITokenStatus.Expired, unlockCode: '2468', unlockCodeStatus: 200 },
   });
 
-  // the secure store fails once, then for a while
-  const { token } = kiosk.current;
-  mockRead.mockRejectedValueOnce(new Error('locked'));
-  await passMinute();
-  expect(kiosk.current.token).toBe(token);
+  // the secure store fails for a while
   const secrets = [...mockSecrets];
   mockSecrets.clear();
   await passMinute();
