@@ -70,6 +70,18 @@ journey(
     await waitForPath(page, 'channels/direct-evelyn-marcus');
     await page.goBack();
     await waitForPath(page, 'channels/youth-leaders');
+
+    await press(page, 'More');
+    await page.getByText('Group Event', { exact: true }).click();
+    const title = page.getByRole('textbox', { name: 'Untitled Event' });
+    await title.fill('Half an event');
+    await page.evaluate(() => history.back());
+    await waitForText(page, 'Unsaved changes');
+    await page.getByRole('button', { name: 'Cancel' }).last().click();
+    assert.equal(await title.inputValue(), 'Half an event');
+    await press(page, 'Cancel');
+    await waitForPath(page, 'channels/youth-leaders');
+
     const field = page.getByPlaceholder('Message Youth Leaders');
     await field.fill('Half a sentence');
     await page.setViewportSize({ width: 390, height: 844 });

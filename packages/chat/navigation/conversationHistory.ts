@@ -28,17 +28,29 @@ const channelOf = ({ params }: { params?: object }) =>
 /**
  * Lets the browser's back button return to the conversation before. One screen shows them all, and by
  * itself React Navigation only adds a step for a new screen.
+ *
+ * The way back opens the screen anew: a form asks about unsaved changes only when its screen is removed.
  */
 export const withConversationHistory = <Action extends NavigationAction>(
   router: Router<State, Action>,
-): Pick<Router<State, Action>, 'getStateForAction'> => ({
+): Pick<Router<State, Action>, 'getStateForAction' | 'getRehydratedState'> => ({
+  // without a history, React Navigation would put back the old state instead of going back
+  getRehydratedState(state, options) {
+    const next = router.getRehydratedState(state, options);
+    return withSwitches(next, getSwitches(next));
+  },
+
   getStateForAction(state, action, options) {
     const front = state.routes[state.index];
     const switches = getSwitches(state);
     const last = switches.at(-1);
     if (action.type === 'GO_BACK' && last?.key === front.key) {
-      const routes = [...state.routes.slice(0, -1), { ...front, params: last.params }];
-      return withSwitches({ ...state, routes } as State, switches.slice(0, -1));
+      const key = `${front.key}-${switches.length}`;
+      const routes = [...state.routes.slice(0, -1), { ...front, key, params: last.params }];
+      const others = switches
+        .slice(0, -1)
+        .map(one => (one.key === front.key ? { ...one, key } : one));
+      return withSwitches({ ...state, routes } as State, others);
     }
 
     const next = router.getStateForAction(state, action, options);

@@ -23,22 +23,28 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
   const { t } = useTranslation(['messaging', 'common']);
   const navigation = useNavigation();
   const isDone = useRef(false);
+  const isAsking = useRef(false);
 
   usePreventRemove(hasChanges, ({ data }) => {
     const leave = () => navigation.dispatch(data.action);
     if (isDone.current) return leave();
-    if (isSaving) return;
+    if (isSaving || isAsking.current) return;
+    isAsking.current = true;
+    const answer = (act?: () => void) => () => {
+      isAsking.current = false;
+      act?.();
+    };
     kitAlert(
       t('messaging:unsavedChangesTitle'),
       text,
       hostPlatform === 'ios' && onSave
         ? [
-            { text: t('messaging:discard'), style: 'destructive', onPress: leave },
-            { text: t('common:save'), style: 'cancel', onPress: onSave },
+            { text: t('messaging:discard'), style: 'destructive', onPress: answer(leave) },
+            { text: t('common:save'), style: 'cancel', onPress: answer(onSave) },
           ]
         : [
-            { text: t('common:buttonTitleCancel'), style: 'cancel' },
-            { text: t('messaging:discardChanges'), style: 'destructive', onPress: leave },
+            { text: t('common:buttonTitleCancel'), style: 'cancel', onPress: answer() },
+            { text: t('messaging:discardChanges'), style: 'destructive', onPress: answer(leave) },
           ],
       { cancelable: false }, // a press beside it would save
     );
@@ -47,9 +53,9 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
   // a reload, or the way to another document, of which the navigation knows nothing
   useEffect(() => {
     if (!hasChanges || hostPlatform !== 'web') return;
-    const ask = (event: Event) => event.preventDefault();
-    window.addEventListener('beforeunload', ask);
-    return () => window.removeEventListener('beforeunload', ask);
+    const askToUnload = (event: Event) => event.preventDefault();
+    window.addEventListener('beforeunload', askToUnload);
+    return () => window.removeEventListener('beforeunload', askToUnload);
   }, [hasChanges]);
 
   return () => {
