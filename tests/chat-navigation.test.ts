@@ -53,9 +53,13 @@ for (const viewport of [undefined, wide]) {
 }
 
 journey(
-  'the address of an unknown church is not found',
+  'the chat of an unknown church, or of none, is not found',
   { path: '/NOWHERE/channels', expectedErrors: /status of 404/ },
-  ({ page }) => waitForText(page, 'Page not found'),
+  async ({ page }) => {
+    await waitForText(page, 'Page not found');
+    await page.goto('/?device=ios&root=Chat&props={"appKey":""}');
+    await waitForText(page, 'Page not found');
+  },
 );
 
 journey(

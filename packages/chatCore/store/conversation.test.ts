@@ -377,10 +377,17 @@ test('a new message moves its channel to the top, as a new object', async () => 
 });
 
 test('a message brings its channel into the list, but other changes of a hidden channel do not', async () => {
+  const urls = () => getState().system.channelsList?.map(({ url }) => url);
+  const receive = () =>
+    happen('onMessageReceived', { message: messageOf(9, { channelUrl: 'hidden' }) }, 'hidden');
+  dispatch(logoutState());
+  happen('onChannelChanged');
+  receive();
+  expect(urls()).toBeUndefined(); // events don't begin a list: people would miss the other channels
+
   dispatch(updateChannelList([channel]));
-  const urls = () => getState().system.channelsList!.map(({ url }) => url);
   happen('onChannelChanged', {}, 'hidden');
   expect(urls()).toEqual(['ours']);
-  happen('onMessageReceived', { message: messageOf(9, { channelUrl: 'hidden' }) }, 'hidden');
+  receive();
   expect(urls()).toEqual(['hidden', 'ours']);
 });
