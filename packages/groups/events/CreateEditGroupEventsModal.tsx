@@ -73,7 +73,7 @@ export function CreateEditGroupEventsModal(props: CreateEditGroupEventsModalProp
       onClose={close}>
       <LoadedForm
         {...{ event, channelUrl }}
-        onInput={() => setHasInput(true)}
+        onInput={setHasInput}
         onCancel={close}
         onSaved={({ id }) => {
           close();
@@ -87,8 +87,8 @@ export function CreateEditGroupEventsModal(props: CreateEditGroupEventsModalProp
 interface FormProps {
   group: Group;
   event?: GroupEvent;
-  /** Called when people have changed something. */
-  onInput(): void;
+  /** Called with whether people have entered something. */
+  onInput(hasInput: boolean): void;
   onCancel(): void;
   onSaved(event: GroupEvent): void;
 }
@@ -124,18 +124,22 @@ function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...open
   const { before } = saving;
   const hasAttendance = useFeatureFlag(UNLEASH_TOGGLES.DISPATCH_GROUP_ATTENDANCE).isEnabled;
   const [form, setForm] = useState(before);
+  const hasChanged = JSON.stringify(form) !== JSON.stringify(before);
   const [page, setPage] = useState<'repeat' | 'location'>();
   const openPage = (next: typeof page) => {
     setPage(next);
-    onInput();
+    onInput(true);
   };
-  const closePage = () => setPage(undefined);
+  const closePage = () => {
+    setPage(undefined);
+    onInput(hasChanged);
+  };
   const [isUploading, setUploading] = useState(false);
 
   function change(changes: Partial<GroupEventForm>) {
     saving.keepTrack(changes);
     setForm(last => ({ ...last, ...changes }));
-    onInput();
+    onInput(true);
   }
   const { times, isAllDay, repeat, location, picture } = form;
   function changeAllDay(isOn: boolean) {
@@ -146,7 +150,6 @@ function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...open
   const rules = changeRules(stored, before, form, timezone);
 
   const isInOrder = areInOrder(times);
-  const hasChanged = JSON.stringify(form) !== JSON.stringify(before);
   const canSave =
     Boolean(group._embedded?.calendar?.id) &&
     isInOrder &&
