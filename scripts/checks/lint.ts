@@ -46,7 +46,7 @@ export async function lint(files: string[]): Promise<Outcome> {
     const failed = await findFailure(`lint: ${what}`, output => runTool(tool, args, output));
     outcome.failed.push(...failed);
     if (failed.length) continue;
-    renameSync(newCacheFile, cacheFile);
+    if (existsSync(newCacheFile)) renameSync(newCacheFile, cacheFile); // there is none for text files
     outcome.passed++;
   }
   return outcome;
