@@ -119,6 +119,7 @@ type ChannelFields =
   | 'customType'
   | 'data'
   | 'isPublic'
+  | 'isHidden'
   | 'memberCount'
   | 'unreadMessageCount'
   | 'myLastRead';

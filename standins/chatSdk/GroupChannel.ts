@@ -22,6 +22,7 @@ export class GroupChannel implements Type {
   customType = '';
   data = '';
   isPublic = false;
+  isHidden = false;
   memberCount = 0;
   members: Member[] = [];
   unreadMessageCount = 0;

@@ -57,8 +57,13 @@ export async function sbUnblockUser(userId: string) {
 /** Hides a channel until it gets a new message. */
 export async function sbHideGroupChannel(url: string) {
   const channel = await sbGetGroupChannel(url);
-  // once only: a second request could also hide a message that has come since
-  await channel.hide({ hidePreviousMessages: false, allowAutoUnhide: true });
+  try {
+    await channel.hide({ hidePreviousMessages: false, allowAutoUnhide: true });
+  } catch (error) {
+    // only the response may be lost, but a second request could hide a message that has come since
+    const { isHidden } = await channel.refresh();
+    if (!isHidden) throw error;
+  }
 }
 
 /** The users with these ids: the first hundred at most. */

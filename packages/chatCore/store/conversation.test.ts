@@ -11,7 +11,7 @@ import {
   sbStopReading,
 } from '../sdk/messageFunctions';
 import { chatClient } from '../sdk/userFunctions';
-import { createChannelListHandler } from './channelActions';
+import { createChannelListHandler, hideChannel } from './channelActions';
 import {
   resetChatState,
   setParentMessageId,
@@ -306,6 +306,15 @@ test('asks again to mark as read only while the user looks at the conversation',
   sbStopReading();
   await jest.advanceTimersByTimeAsync(60_000);
   expect(count()).toBe(3);
+});
+
+test.each([true, false])('hides a channel once, and then asks (hidden: %s)', async isHidden => {
+  chatService.answer = method => {
+    if (method === 'PATCH') throw new Error('The connection was lost');
+    return channelOf('ours', { isHidden });
+  };
+  expect(await dispatch(hideChannel(channel))).toBe(isHidden);
+  expect(chatService.log.filter(request => request.startsWith('PATCH'))).toHaveLength(1);
 });
 
 test('a page that arrives late does not get into the next conversation', async () => {

@@ -175,6 +175,7 @@ export class Groups {
       customType: channel.custom_type,
       data: JSON.stringify({ description: channel.description ?? '' }),
       isPublic: Boolean(channel.is_public),
+      isHidden: Boolean(me?.is_hidden),
       memberCount: channel.members.length,
       members: channel.members.map(({ user: id, role = 'none' }) => ({
         ...this.userResource(id),
