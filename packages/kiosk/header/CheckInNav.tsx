@@ -8,10 +8,17 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
-import type { HeaderButtons } from '../navigation/pages';
 import { Routes } from '../navigation/Routes';
 import { useSettingsHandler } from '../settings';
 import { useActiveCheckInEvents } from '../useActiveCheckInEvents';
+
+export interface HeaderButtons {
+  /** "if-several-events" shows it only while people can choose between events. */
+  back?: boolean | 'if-several-events';
+  restart?: boolean;
+  settings?: boolean;
+  close?: boolean;
+}
 
 export interface CheckInNavProps extends HeaderButtons {
   /** Default: goes back. */

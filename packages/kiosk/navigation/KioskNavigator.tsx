@@ -19,7 +19,6 @@ import { IdleWatch } from '../idle/IdleWatch';
 import { getStartPage, hasPasscode } from '../settings';
 import { useKioskModuleCommands } from '../useKioskModuleCommands';
 import { getInitialState } from './getInitialState';
-import { HasPage } from './HasPage';
 import { KioskPage, PageOfShell } from './KioskPage';
 import { KioskStack } from './KioskStack';
 import { getPage, isPageLocked, isUsedByStaff, type PageName, pages } from './pages';
@@ -79,29 +78,25 @@ function KioskPages({ first }: { first: PageName }) {
         checkIn.resetCheckInState();
         navigation.dispatch(StackActions.popTo(startPage));
       }}>
-      <HasPage value={hasPage}>
-        <PageOfShell value={pageOfShell}>
-          <NavigationContainer
-            ref={navigation}
-            theme={theme}
-            linking={linking}
-            initialState={initialState}
-            documentTitle={{ enabled: false }}
-            onReady={noteCurrent}
-            onStateChange={noteCurrent}>
-            <KioskStack.Navigator screenOptions={screenOptions}>
-              {Object.keys(pages).map(name => (
-                <KioskStack.Screen key={name} name={name} component={KioskPage} />
-              ))}
-            </KioskStack.Navigator>
-          </NavigationContainer>
-        </PageOfShell>
-      </HasPage>
+      <PageOfShell value={pageOfShell}>
+        <NavigationContainer
+          ref={navigation}
+          theme={theme}
+          linking={linking}
+          initialState={initialState}
+          documentTitle={{ enabled: false }}
+          onReady={noteCurrent}
+          onStateChange={noteCurrent}>
+          <KioskStack.Navigator screenOptions={screenOptions}>
+            {Object.keys(pages).map(name => (
+              <KioskStack.Screen key={name} name={name} component={KioskPage} />
+            ))}
+          </KioskStack.Navigator>
+        </NavigationContainer>
+      </PageOfShell>
     </IdleWatch>
   );
 }
-
-const hasPage = (name: PageName) => Boolean(getPage(name).Screen);
 
 const theme = {
   ...DefaultTheme,

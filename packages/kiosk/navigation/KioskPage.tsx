@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useKioskContext } from '~/checkIn/KioskContext';
 import { useBackButton } from '~/kit/hooks/useBackButton';
-import { KitNotFound } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { RootErrorBoundary } from '~/kit/RootErrorBoundary';
 
@@ -20,9 +19,8 @@ export const PageOfShell = createContext<string | undefined>(undefined);
 /** One page of the kiosk, by the row of its route. */
 export function KioskPage() {
   const { name } = useRoute();
-  const { Screen = KitNotFound, ...page } = getPage(name);
+  const { Screen, header, ...page } = getPage(name);
   const isFocused = useIsFocused();
-  const isBuilt = Screen !== KitNotFound;
 
   const kiosk = useKioskContext();
   const checkIn = useCheckInContext();
@@ -47,7 +45,6 @@ export function KioskPage() {
       </WithHeader>
     );
   }
-  const header = page.header ?? (isBuilt ? undefined : { back: true });
   const isStaff = isUsedByStaff(name, checkIn);
   const content = (
     <RootErrorBoundary

@@ -3,6 +3,7 @@ import type { ComponentType } from 'react';
 import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 import type { KioskContextValue } from '~/checkIn/KioskContext';
 
+import type { HeaderButtons } from '../header/CheckInNav';
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
 import { PrecheckQrScanner } from '../pass/PrecheckQrScanner';
 import { PrecheckQrScannerError } from '../pass/PrecheckQrScannerError';
@@ -29,21 +30,12 @@ import { ChooseEvent } from '../start/ChooseEvent';
 import { ZedozCheckInWebview } from '../station/ZedozCheckInWebview';
 import { Routes } from './Routes';
 
-export interface HeaderButtons {
-  /** "if-several-events" shows it only while people can choose between events. */
-  back?: boolean | 'if-several-events';
-  restart?: boolean;
-  settings?: boolean;
-  close?: boolean;
-}
-
 export interface PageRow {
   /** Without a path, only its name opens the page. */
   path?: string;
   /** The parameters that the address keeps. */
   query?: string[];
-  /** Absent until the page is built. */
-  Screen?: ComponentType;
+  Screen: ComponentType;
   /** The buttons of the kiosk's header. Absent for a page without the header. */
   header?: HeaderButtons;
   /** While visitors use the kiosk, such a page asks for the passcode. */
@@ -59,7 +51,7 @@ export interface PageRow {
 const staff = { isForStaff: true };
 const staffDetails = { isForStaff: true, header: { back: true } };
 /** A page in the middle of a check-in. */
-const visit: PageRow = {
+const visit: Omit<PageRow, 'Screen'> = {
   needs: 'event',
   resetsWhenIdle: true,
   header: { back: true, restart: true, settings: true },

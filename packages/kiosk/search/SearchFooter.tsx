@@ -8,7 +8,6 @@ import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
-import { useHasPage } from '../navigation/HasPage';
 import { PreCheckButton } from '../start/PreCheckButton';
 import { useSignUp } from './useSignUp';
 
@@ -17,10 +16,9 @@ export function SearchFooter() {
   const { t } = useTranslation('check-in');
   const { event } = useCheckInContext();
   const { isEnabled: hasPreCheck } = useFeatureFlag(UNLEASH_TOGGLES.CHECKIN_PRECHECK);
-  const hasScanner = useHasPage('PrecheckQrScanner');
   const signUp = useSignUp();
 
-  if (hasPreCheck && hasScanner && event?.visibility === 'public') {
+  if (hasPreCheck && event?.visibility === 'public') {
     return (
       <View style={styles.cards}>
         <PreCheckButton />

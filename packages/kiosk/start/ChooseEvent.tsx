@@ -14,7 +14,6 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import type { CheckInEvent } from '~/service/EventsService';
 
 import { headerHeight } from '../header/CheckInNav';
-import { useHasPage } from '../navigation/HasPage';
 import { Routes } from '../navigation/Routes';
 import { useActiveCheckInEvents } from '../useActiveCheckInEvents';
 import { KioskFooter } from './KioskFooter';
@@ -29,7 +28,6 @@ export function ChooseEvent() {
   const { push } = useRouter();
   const { dispatch } = useNavigation();
   const { isEnabled: hasPreCheck } = useFeatureFlag(UNLEASH_TOGGLES.CHECKIN_PRECHECK);
-  const hasScanner = useHasPage('PrecheckQrScanner');
 
   const choose = (event: CheckInEvent) => {
     setEvent(event);
@@ -72,7 +70,7 @@ export function ChooseEvent() {
           )}
         />
       </KitContainer>
-      {hasPreCheck && hasScanner && (
+      {hasPreCheck && (
         <KioskFooter>
           <PreCheckButton />
         </KioskFooter>

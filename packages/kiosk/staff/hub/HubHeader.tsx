@@ -11,9 +11,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 
 import { KioskHeaderRow } from '../../header/KioskHeaderRow';
-import { useHasPage } from '../../navigation/HasPage';
 import { Routes } from '../../navigation/Routes';
-import { getStartPage } from '../../settings';
 
 export function HubHeader() {
   const { t } = useTranslation('check-in');
@@ -44,15 +42,13 @@ export function HubHeader() {
           />
         </Pressable>
       )}
-      {useHasPage(getStartPage(kiosk)) && (
-        <KioskButton
-          small
-          title={t('buttonTitleStartCheckInMode')}
-          disabled={station && !station.domain}
-          onPress={() => push(station ? Routes.zedozCheckInWebview : Routes.checkInStart)}
-          style={styles.button}
-        />
-      )}
+      <KioskButton
+        small
+        title={t('buttonTitleStartCheckInMode')}
+        disabled={station && !station.domain}
+        onPress={() => push(station ? Routes.zedozCheckInWebview : Routes.checkInStart)}
+        style={styles.button}
+      />
     </KioskHeaderRow>
   );
 }

@@ -10,7 +10,6 @@ import { LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
 
-import { useHasPage } from '../../navigation/HasPage';
 import { Routes } from '../../navigation/Routes';
 import { SetupPage } from '../SetupPage';
 import { usePrintStations } from '../usePrintStations';
@@ -28,15 +27,12 @@ export function AssignKiosk() {
   const types = useKioskTypes();
   const { printStations } = usePrintStations();
   const { running, run } = useOneAtATime<'saving'>();
-  const hasPrinterPage = useHasPage('ConnectAPrinter');
-  const hasPrintingOptions = useHasPage('AssignPrintingOption');
   const [choice, setChoice] = useState<AssignedKiosk>();
 
   function getNextPage(kiosk: AssignedKiosk) {
     if (printer || !isPrintOptionEnabled(kiosk)) return Routes.kioskManager;
-    if (kiosk.kiosk_config || !printStations.length)
-      return hasPrinterPage ? Routes.connectPrinter : Routes.kioskManager;
-    return hasPrintingOptions ? Routes.assignPrintingOption : Routes.kioskManager;
+    if (kiosk.kiosk_config || !printStations.length) return Routes.connectPrinter;
+    return Routes.assignPrintingOption;
   }
 
   const save = (kiosk: AssignedKiosk) =>
