@@ -63,6 +63,10 @@ const maxJourneyMinutes = 15;
  * if the page logs an error. After a failure it saves a screenshot.
  */
 export function journey(name: string, options: Options, steps: (setup: Setup) => Promise<void>) {
+  // created here, so that their stacks name the line of the journey
+  const tooLong = new Error(`It takes longer than ${maxJourneyMinutes} minutes`);
+  const loggedError = new Error('The page logged an error');
+
   test(name, async () => {
     if (!existsSync(builtShell)) throw new Error('Build the page first: npm run test:journeys');
     browser ??= findChromium().then(executablePath => chromium.launch({ executablePath }));
@@ -81,25 +85,34 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
 
     rmSync(screenshotOf(name), { force: true });
     const errors: string[] = [];
-    context.on('weberror', error => errors.push(error.error().stack || String(error.error())));
-    context.on('console', message => {
-      const isError = message.type() === 'error' && !options.expectedErrors?.test(message.text());
-      if (isError) errors.push(`${message.text()} ${message.location().url}`);
+    const failure = new Promise<never>((_, reject) => {
+      setTimeout(reject, maxJourneyMinutes * 60_000, tooLong).unref();
+      const log = (error: string) => {
+        errors.push(error);
+        // the next step might wait for minutes for what a broken page never shows
+        setTimeout(reject, 5000, loggedError).unref();
+      };
+      context.on('weberror', error => log(error.error().stack || String(error.error())));
+      context.on('console', message => {
+        const isError = message.type() === 'error' && !options.expectedErrors?.test(message.text());
+        if (isError) log(`${message.text()} ${message.location().url}`);
+      });
     });
-
-    function assertNoErrors(name = 'The page') {
-      if (errors.length) throw new Error(`${name} logged an error`);
-    }
 
     const page = await context.newPage();
-    const timeout = new Promise<never>((_, reject) => {
-      const error = new Error(`It takes longer than ${maxJourneyMinutes} minutes.`);
-      setTimeout(reject, maxJourneyMinutes * 60_000, error).unref();
-    });
-    try {
+    async function run() {
       await page.goto(options.path ?? '/');
-      await Promise.race([steps({ page, services, assertNoErrors }), timeout]);
-      assertNoErrors();
+      await steps({
+        page,
+        services,
+        assertNoErrors(name) {
+          if (errors.length) throw new Error(`${name} logged an error`);
+        },
+      });
+      if (errors.length) throw loggedError;
+    }
+    try {
+      await Promise.race([run(), failure]);
     } catch (thrown) {
       await page.screenshot({ path: screenshotOf(name) }).catch(() => {});
       const error = thrown as Error;
