@@ -88,6 +88,26 @@ journey(
   },
 );
 
+const groupsOfCampus = { appKey: 'CHURCH', rootAppKey: 'NETWORK', domains: ['groups'] };
+
+journey(
+  'a guest of a campus finds a group, signs in halfway, and is still there',
+  { path: `/?device=ios&root=Search&props=${JSON.stringify(groupsOfCampus)}` },
+  async ({ page }) => {
+    await field(page, 'Search groups...').fill('soup');
+    await press(page, /^Tuesday Soup/);
+    await press(page, 'Request to join');
+    await page.getByRole('dialog').getByRole('button', { name: 'Request to join' }).click();
+    await page.getByLabel('Mobile phone number').fill('3035550163');
+    await page.getByRole('button', { name: 'Continue', exact: true }).click();
+    await field(page, 'Verify code').fill('123456');
+    await waitForText(page, 'Pending approval');
+    await press(page, 'Back');
+    await page.getByRole('button', { name: /^Tuesday Soup/ }).waitFor();
+    assert.equal(await field(page, 'Search groups...').inputValue(), 'soup');
+  },
+);
+
 const network =
   '/?device=ios&app=NETWORK&root=Search&props={"presentationStyle":"modal","domains":["library"]}';
 

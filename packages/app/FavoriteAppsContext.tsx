@@ -1,11 +1,18 @@
-import { createContext, type ReactNode, useContext, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useState,
+} from 'react';
 
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
+import { invalidate } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
 import type { ShellAction } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
-import type { ServiceError } from '~/kit/utilities/errorBodies';
 import { getFavorites } from '~/service/FeedsService';
 
 import { useRootAppContext } from './RootAppContext';
@@ -47,19 +54,23 @@ interface FavoriteApps {
   /** Loads the favourites from the service. Before the first call they come from the device alone. */
   reloadFavorites(): void;
   isLoading: boolean;
-  /** Set when the last load failed. `favoriteApps` has the older ones then. */
-  failure?: ServiceError;
+  /** False until the service has sent the favourites, and after a failure. Then these are older ones. */
+  isUpToDate: boolean;
 }
 
 const FavoriteAppsContext = createContext<FavoriteApps>({
   favoriteApps: [],
   reloadFavorites() {},
   isLoading: false,
+  isUpToDate: false,
 });
 
 export const useFavoriteAppsContext = () => useContext(FavoriteAppsContext);
 
-/** The user's favourites among the members of the root app. Needs a `RootAppContextProvider`. */
+/**
+ * The user's favourites among the members of the root app. Needs a `RootAppContextProvider`. Its
+ * children wait for the first load, and stay when another person signs in.
+ */
 export function FavoriteAppsProvider({ children }: { children?: ReactNode }) {
   const isContainer = Boolean(useRootAppContext()?.is_container);
   const { tokens } = useShellContext();
@@ -74,16 +85,32 @@ export function FavoriteAppsProvider({ children }: { children?: ReactNode }) {
       if (tokens.user && !token) return undefined; // a guest's empty list is not the user's
       const filters: [string, string][] = [['type', 'app']];
       const { items } = bodyOf(await getFavorites({ token, filters, getFromCache, signal })) ?? {};
+      if (!getFromCache) invalidate('favorite-apps', 'device'); // an open search shows them, too
       return (items as FavoriteItem[])?.map(toFavoriteApp) ?? (getFromCache ? [] : undefined);
     },
   );
-  if (isContainer && favorites.status === 'loading') return null;
+
+  // the device keeps the favourites only for the token that has read them
+  const followToken = useEffectEvent(() => {
+    if (source === 'service') favorites.reload();
+  });
+  useEffect(() => followToken(), [tokens.user]);
+
+  const [isStarted, setStarted] = useState(false);
+  if (!isStarted) {
+    if (isContainer && favorites.status === 'loading') return null;
+    setStarted(true);
+  }
 
   const value = {
     favoriteApps: favorites.data ?? [],
     reloadFavorites: () => (source === 'service' ? favorites.reload() : setSource('service')),
     isLoading: favorites.isLoading,
-    failure: favorites.failure,
+    isUpToDate:
+      source === 'service' &&
+      favorites.status === 'ready' &&
+      !favorites.isPrevious &&
+      !favorites.failure,
   };
   return <FavoriteAppsContext value={value}>{children}</FavoriteAppsContext>;
 }

@@ -1,8 +1,13 @@
+import { useEffect } from 'react';
 import { Pressable, Text } from 'react-native';
 
-import { press, screen, show } from '#test';
+import { press, screen, show, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
+import { Replaced } from '#test/fakePage';
+
+import { ShellContextProvider } from '~/kit/ShellContext';
+import { defaultShellData } from '~/kit/ShellData';
 
 import { FavoriteAppsProvider, useFavoriteAppsContext } from './FavoriteAppsContext';
 import type { LaunchProps } from './LaunchProps';
@@ -52,32 +57,65 @@ test.each([
   ).toBe(word),
 );
 
+const onStart = jest.fn();
+
 function Favorites() {
-  const { favoriteApps, reloadFavorites, failure } = useFavoriteAppsContext();
+  useEffect(() => onStart(), []);
+  const { favoriteApps, reloadFavorites, isUpToDate } = useFavoriteAppsContext();
   return (
     <Pressable onPress={reloadFavorites}>
-      <Text>{`${favoriteApps.map(({ appkey }) => appkey).join() || 'none'} ${failure?.status ?? 'ok'}`}</Text>
+      <Text>{`${favoriteApps.map(({ appkey }) => appkey).join() || 'none'} ${isUpToDate ? 'now' : 'before'}`}</Text>
     </Pressable>
   );
 }
 
-test('favourites come from the device until they are reloaded, and survive a failure', async () => {
-  const items = [{ tovid: '1', title: 'North', actions: [{ appkey: 'NORTH' }] }];
+/** Two roots with the favourites: only a press on the first one loads them from the service. */
+const Roots = ({ person }: { person?: number }) => (
+  <ShellContextProvider
+    shellData={{ ...defaultShellData, tokens: { guest: '', accessTokens: {}, person } }}>
+    <RootAppContextProvider props={{ appKey: 'NET' }}>
+      {['top bar', 'search'].map(root => (
+        <FavoriteAppsProvider key={root}>
+          <Favorites />
+        </FavoriteAppsProvider>
+      ))}
+    </RootAppContextProvider>
+  </ShellContextProvider>
+);
+
+const items = [{ tovid: '1', title: 'North', actions: [{ appkey: 'NORTH' }] }];
+
+beforeEach(() => {
   network.answer = ({ url }) =>
     url.includes('favorites') ? { body: { items } } : { body: { id: 'NET', is_container: true } };
-  await show(
-    <RootAppContextProvider props={{ appKey: 'NET' }}>
-      <FavoriteAppsProvider>
-        <Favorites />
-      </FavoriteAppsProvider>
-    </RootAppContextProvider>,
-  );
+});
+
+test('favourites come from the device until one root reloads them, and survive a failure', async () => {
+  await show(<Roots />);
   const favorites = () => network.sent.filter(({ url }) => url.includes('favorites')).length;
-  const none = await screen.findByText('none ok');
+  const [none] = await screen.findAllByText('none before');
   expect(favorites()).toBe(0);
   await press(none);
-  await press(await screen.findByText('NORTH ok'));
+  await waitFor(() => expect(screen.getAllByText(/^NORTH/)).toHaveLength(2));
+  expect(favorites()).toBe(1);
   network.answer = () => ({ status: 503 });
-  await press(screen.getByText('NORTH ok'));
-  await screen.findByText('NORTH 503');
+  await press(screen.getByText('NORTH now'));
+  await waitFor(() => expect(screen.getAllByText('NORTH before')).toHaveLength(2));
+});
+
+test('when another person signs in, the pages stay, and the favourites of the last one go', async () => {
+  await show(
+    <Replaced
+      by={[1, 2].map(person => (
+        <Roots key="roots" person={person} />
+      ))}
+    />,
+  );
+  await press((await screen.findAllByText(/now$|before$/))[0]);
+  await waitFor(() => expect(screen.getAllByText(/^NORTH/)).toHaveLength(2));
+  network.answer = network.offline;
+  onStart.mockClear();
+  await press(screen.getByText('Next'));
+  screen.getByText('none before');
+  expect(onStart).not.toHaveBeenCalled();
 });
