@@ -11,7 +11,9 @@ import {
   AnchoredCallout,
   KitAppIcon,
   KitIcon,
+  KitInfoBanner,
   KitListItem,
+  KitLoader,
   KitModalV2,
   KitText,
   KitTouchable,
@@ -38,6 +40,7 @@ interface AppSwitcherModalProps {
 /** Leads to the other apps of the church: its favourites, and the search for all of them. */
 export function AppSwitcherModal({ isVisible, onClose }: AppSwitcherModalProps) {
   const isSmall = useSizeClass().sizeClass === SizeClass.Small;
+  useReloadOnMount(); // the search needs the favourites, too
   const next = useRef<() => void>(undefined);
   function close(afterwards?: () => void) {
     next.current = afterwards;
@@ -61,17 +64,20 @@ export function AppSwitcherModal({ isVisible, onClose }: AppSwitcherModalProps) 
   );
 }
 
+function useReloadOnMount() {
+  const reload = useEffectEvent(useFavoriteAppsContext().reloadFavorites);
+  useEffect(() => reload(), []);
+}
+
 function Switcher({ close }: { close(afterwards?: () => void): void }) {
   const { t } = useTranslation('search');
   const { app, tokens } = useShellContext();
   const context = getMemberAppsContext(useRootAppContext());
-  const { favoriteApps, reloadFavorites } = useFavoriteAppsContext();
+  const { favoriteApps, isUpToDate } = useFavoriteAppsContext();
   const isSignedIn = Boolean(tokens.user);
   const isFavorite = isSignedIn && favoriteApps.some(({ appkey }) => appkey === app.appKey);
   const [isSigningIn, setSigningIn] = useState(false);
-
-  const reload = useEffectEvent(reloadFavorites);
-  useEffect(() => reload(), [isSignedIn]);
+  useReloadOnMount(); // another device may have changed them
 
   const searchAll = () =>
     void dispatch({ handler: 'search', domains: [DOMAIN_APPS], presentationStyle: 'modal' });
@@ -83,15 +89,44 @@ function Switcher({ close }: { close(afterwards?: () => void): void }) {
           <KitText fontSize={16}>{t('searchAll', { context })}</KitText>
         </View>
       </KitTouchable>
-      {!isFavorite && <CurrentApp onSignIn={() => setSigningIn(true)} />}
+      {!isFavorite && (
+        <CurrentApp canAdd={!isSignedIn || isUpToDate} onSignIn={() => setSigningIn(true)} />
+      )}
+      {isSignedIn && !isUpToDate && <FavoritesStatus />}
       {isSignedIn && <FavoriteAppsList onClose={close} />}
       <AuthModal appKey={app.appKey} isVisible={isSigningIn} onClose={() => setSigningIn(false)} />
     </View>
   );
 }
 
+/** Says that the favourites are loading, or that this has failed. */
+function FavoritesStatus() {
+  const { t } = useTranslation('error');
+  const { isLoading, reloadFavorites } = useFavoriteAppsContext();
+  return (
+    <View role="status" style={styles.status}>
+      {isLoading ? (
+        <KitLoader />
+      ) : (
+        <KitInfoBanner
+          icon="disconnected"
+          subtitle={`${t('errorMessage')} `}
+          linkTitle={t('retryButton')}
+          link={reloadFavorites}
+        />
+      )}
+    </View>
+  );
+}
+
+interface CurrentAppProps {
+  /** False while it isn't known whether the app is a favourite already. */
+  canAdd: boolean;
+  onSignIn(): void;
+}
+
 /** The app on the screen, while it isn't a favourite yet. */
-function CurrentApp({ onSignIn }: { onSignIn(): void }) {
+function CurrentApp({ canAdd, onSignIn }: CurrentAppProps) {
   const { t } = useTranslation(['favorites', 'messaging']);
   const { app, tokens } = useShellContext();
   const context = getMemberAppsContext(useRootAppContext());
@@ -116,14 +151,14 @@ function CurrentApp({ onSignIn }: { onSignIn(): void }) {
       <KitListItem
         title={app.title}
         ImageComponent={<KitAppIcon size={36} imageUrl={app.branding?.mobileIcon} />}
-        rightActionIcon="favorites"
+        rightActionIcon={canAdd ? 'favorites' : ''}
         rightActionLabel={t('callout', { context })}
         onRightActionPress={() => void add()}
         innerPaddingHorizontal={KitSpacing.l}
         bottomBorder={false}
         style={styles.currentRow}
         callout={{
-          showCallout: callout.showCallout,
+          showCallout: canAdd && callout.showCallout,
           onLayout: callout.onLayout,
           CalloutComponent: () => (
             <AnchoredCallout
@@ -156,6 +191,7 @@ const styles = StyleSheet.create({
     borderRadius: KitRadius.m,
     backgroundColor: KitColors.N50,
   },
+  status: { marginHorizontal: KitSpacing.l, marginBottom: KitSpacing.l },
   currentApp: { marginBottom: KitSpacing.l },
   currentRow: { backgroundColor: KitColors.N50 },
   mark: {

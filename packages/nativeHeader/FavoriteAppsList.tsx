@@ -165,5 +165,5 @@ const styles = StyleSheet.create({
     gap: KitSpacing.l,
     marginBottom: KitSpacing.m,
   },
-  title: { flex: 1 },
+  title: { flex: 1, minWidth: 0 }, // otherwise a long word would make it wider than the sheet
 });

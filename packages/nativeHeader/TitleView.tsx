@@ -1,7 +1,9 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, TouchableOpacity, View } from 'react-native';
 
 import { FavoriteAppsProvider } from '~/app/FavoriteAppsContext';
+import { getMemberAppsContext, useRootAppContext } from '~/app/RootAppContext';
 import { KitAppIcon, KitIcon, KitText } from '~/kit/KitComponents';
 import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
 import { useShellContext } from '~/kit/ShellContext';
@@ -19,17 +21,20 @@ interface TitleViewProps {
 
 /** The icon and the name of the app. A press leads to the other apps of the church. */
 export function TitleView({ appSwitcherEnabled, rootAppKey }: TitleViewProps) {
+  const { t } = useTranslation('search');
   const { app } = useShellContext();
+  const memberApps = t('tabTitle', { context: getMemberAppsContext(useRootAppContext()) });
   const { colorForTopBarScheme } = useTopBarThemeContext();
   const screenshotAppKey = useScreenshotAppKey();
   const [isOpen, setOpen] = useState(false);
   const color = colorForTopBarScheme(barIconColors);
   const hasArrow = appSwitcherEnabled && (!screenshotAppKey || screenshotAppKey === rootAppKey);
+  const name = app.appStoreInfo.short_app_title || app.title;
   const title = (
     <>
       <KitAppIcon size={BAR_BUTTON_ICON_SIZE_MAX} imageUrl={app.branding?.mobileIcon} />
       <KitText bold fontSize={16} numberOfLines={1} color={color} style={styles.title}>
-        {app.appStoreInfo.short_app_title || app.title}
+        {name}
       </KitText>
       {hasArrow && (
         <View aria-hidden style={styles.arrow}>
@@ -38,12 +43,19 @@ export function TitleView({ appSwitcherEnabled, rootAppKey }: TitleViewProps) {
       )}
     </>
   );
-  if (!appSwitcherEnabled) return <View style={styles.row}>{title}</View>;
   return (
     <>
-      <TouchableOpacity role="button" onPress={() => setOpen(true)} style={styles.row}>
-        {title}
-      </TouchableOpacity>
+      {appSwitcherEnabled ? (
+        <TouchableOpacity
+          role="button"
+          aria-label={`${name}, ${memberApps}`}
+          onPress={() => setOpen(true)}
+          style={styles.row}>
+          {title}
+        </TouchableOpacity>
+      ) : (
+        <View style={styles.row}>{title}</View>
+      )}
       <FavoriteAppsProvider>
         <AppSwitcherModal isVisible={isOpen} onClose={() => setOpen(false)} />
       </FavoriteAppsProvider>

@@ -41,7 +41,7 @@ export const FavoritesService = {
       url: favoriteUrl(id),
       appKey,
       token,
-      data: { last_accessed_at: new Date().toISOString() },
+      data: { type: 'app', last_accessed_at: new Date().toISOString() },
     }),
 
   remove: ({ id, appKey, token }: { id: string; appKey: string; token: string }) =>
