@@ -1,3 +1,5 @@
+import assert from 'node:assert/strict';
+
 import { journey } from './journey.ts';
 import { control, signIn, waitForText } from './steps.ts';
 
@@ -8,23 +10,47 @@ const south = {
   last_accessed_at: 'now-1d',
 };
 
+const speaker = { type: 'speaker', title: 'Hannah Okafor', value: 'Hannah Okafor' };
+
 journey(
-  'a member of two campuses keeps one as a favorite and goes on to the other',
+  'a member of two campuses finds a speaker in both, keeps one as a favorite and goes on to the other',
   { path: '/?device=ios&app=NETWORK', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
     await control(services, 'PATCH', 'data', { favorites: [south] });
-    const openApp = { handler: 'app', appkey: 'NORTH1' };
-    await page.evaluate(action => window.shell.bridge.dispatchAction(action), openApp);
-    const title = page.getByRole('button', { name: 'North', exact: true });
+    const dispatch = (action: object) =>
+      page.evaluate(action => window.shell.bridge.dispatchAction(action), action);
+    await dispatch({ handler: 'app', appkey: 'NORTH1' });
+    const title = page.getByRole('button', { name: 'North, Campuses' });
     await title.waitFor();
+    const isRead = page.waitForResponse(
+      response => response.url().includes('/favorites') && response.request().method() === 'GET',
+    );
     await signIn(page, 'evelyn-hart', 'NORTH1');
+    await isRead;
+
+    const command = { name: 'navigate_result', data: speaker };
+    await dispatch({ handler: 'search', presentationStyle: 'modal', moduleCommand: command });
+    await waitForText(page, 'No items found for this speaker yet');
+    const requests = await control(services, 'GET', 'requests');
+    const search = requests.find(({ path }: { path: string }) => path === '/search/v1/hits');
+    assert.equal(search.query.fq, '{"app_keys":"SOUTH1,NORTH1"}');
+    await page.getByRole('button', { name: 'Back' }).click();
+
+    const list = { method: 'GET', path: '/feeds/api/v1/favorites', status: 503 };
+    await control(services, 'POST', 'faults', list);
     await title.click();
+    const retry = page.getByText('Retry');
+    await retry.waitFor();
+    await page.getByText('South Campus').waitFor();
+    const add = page.getByRole('button', { name: /^Add to favorites/ });
+    assert.equal(await add.count(), 0); // North may be a favorite already
+    await control(services, 'DELETE', 'faults');
+    await retry.click();
     await page.getByText('Add to favorites to easily switch between campuses.').waitFor();
     await page.mouse.click(195, 20); // a press anywhere closes the hint
 
     const fault = { method: 'POST', path: '/feeds/api/v1/favorites', status: 503, times: 1 };
     await control(services, 'POST', 'faults', fault);
-    const add = page.getByRole('button', { name: /^Add to favorites/ });
     await add.click();
     await waitForText(page, 'An error occurred');
     await add.click();
@@ -36,7 +62,7 @@ journey(
     const silence = { method: 'PATCH', path: '/feeds/api/v1/favorites/*', delayMs: 60_000 };
     await control(services, 'POST', 'faults', silence);
     await page.getByText('South Campus').click();
-    await page.getByRole('button', { name: 'South', exact: true }).waitFor();
+    await page.getByRole('button', { name: 'South, Campuses' }).waitFor();
   },
 );
 

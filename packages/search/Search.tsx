@@ -1,14 +1,16 @@
 import { useTranslation } from 'react-i18next';
 
 import { AppRoot } from '~/app/AppRoot';
-import { FavoriteAppsProvider } from '~/app/FavoriteAppsContext';
+import { FavoriteAppsProvider, useFavoriteAppsContext } from '~/app/FavoriteAppsContext';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { RootAppContextProvider, useRootAppContext } from '~/app/RootAppContext';
 import { hostPlatform } from '~/kit/host';
+import { DismissButton } from '~/kit/navigation/DismissButton';
 import { Pages } from '~/kit/navigation/Pages';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 
+import { getDefaultAppFilterValue } from './media/appFilter';
 import { getOfferedSearches } from './offeredSearches';
 import { resultPage } from './resultPage';
 import { type ResultCommand, resultParamsOfCommand } from './resultParams';
@@ -27,6 +29,8 @@ interface SearchProps extends LaunchProps {
   domains?: string[];
   headerTitle?: string;
   headerShown?: boolean;
+  /** True: the search is the first screen of the shell's own stack, so its left button closes that. */
+  isNativeNavStackAtRoot?: boolean;
   presentationStyle?: PresentationStyle;
   /** The first part of the pages' addresses in browsers. */
   pathPrefix?: string;
@@ -46,15 +50,18 @@ export const Search = (props: SearchProps) => (
 );
 
 function SearchPages(props: SearchProps) {
-  const { moduleCommand = {}, domains, headerTitle, pathPrefix, enableLinking } = props;
+  const { domains, headerTitle, isNativeNavStackAtRoot, pathPrefix, enableLinking } = props;
   const { t } = useTranslation(['search', 'carPlay', 'dynamicMedia']);
   const isHeaderHidden = useIsHeaderHidden(props);
   const isTourDue = useIsTourDue();
-  const { hasApps } = getOfferedSearches(
-    useShellContext().app.appKey,
-    useRootAppContext(),
-    domains,
-  );
+  const { appKey } = useShellContext().app;
+  const { favoriteApps } = useFavoriteAppsContext();
+  const moduleCommand = {
+    ...props.moduleCommand,
+    appFilterValue:
+      props.moduleCommand?.appFilterValue || getDefaultAppFilterValue(favoriteApps, appKey),
+  };
+  const { hasApps } = getOfferedSearches(appKey, useRootAppContext(), domains);
   if (hasApps && isTourDue === undefined) return null;
   return (
     <Pages
@@ -68,7 +75,10 @@ function SearchPages(props: SearchProps) {
           path: 'search',
           query: ['q', 'type'],
           title: headerTitle ?? t('headerTitle'),
-          options: isHeaderHidden ? { headerShown: false } : undefined,
+          options: {
+            ...(isHeaderHidden && { headerShown: false }),
+            ...(isNativeNavStackAtRoot && { headerLeft: () => <DismissButton /> }),
+          },
           render: params => <SearchTabs {...{ domains, ...moduleCommand, ...params }} />,
         },
         Browse: {

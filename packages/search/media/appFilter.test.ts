@@ -1,6 +1,6 @@
 import type { FavoriteApp } from '~/app/FavoriteAppsContext';
 
-import { initAppFilterOptions } from './appFilter';
+import { getDefaultAppFilterValue, initAppFilterOptions } from './appFilter';
 
 const own = {
   appKey: 'NORTH1',
@@ -14,6 +14,21 @@ const optionsOf = (...favorites: FavoriteApp[]) =>
   initAppFilterOptions(own, undefined, favorites).map(
     ({ value, searchable }) => `${value} ${searchable}`,
   );
+
+test.each([
+  [['NORTH1', 'SOUTH1'], 'WEST', 'NORTH1,SOUTH1,WEST'],
+  [['NORTH1', 'SOUTH1'], 'SOUTH1', 'NORTH1,SOUTH1'],
+  [['SOUTH1'], 'SOUTH', 'SOUTH1,SOUTH'],
+  [[], 'WEST', 'WEST'],
+  [[], undefined, ''],
+])('with the favourites %j, a command in the app %s searches %s', (favorites, appKey, value) =>
+  expect(
+    getDefaultAppFilterValue(
+      favorites.map(key => favorite(key)),
+      appKey,
+    ),
+  ).toBe(value),
+);
 
 test('people search the app itself, all favourites at once, or one of them', () => {
   expect(optionsOf()).toEqual(['NORTH1 true']);

@@ -14,6 +14,10 @@ export interface AppFilterOption {
   searchable: boolean;
 }
 
+/** The apps that a command searches if it names none: the favourites and the current one. */
+export const getDefaultAppFilterValue = (favoriteApps: FavoriteApp[], appKey?: string) =>
+  [...new Set([...favoriteApps.map(({ appkey }) => appkey), appKey])].filter(Boolean).join(',');
+
 /**
  * The apps whose media people can search: the current one, all favourites at once, and each other
  * favourite.
