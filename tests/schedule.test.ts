@@ -13,8 +13,12 @@ journey(
   { path: start(), expectedErrors },
   async setup => {
     const { page, services } = setup;
+    const periods = { path: '/zedoz-proxy/v1/unavailabilities', status: 503 };
+    await control(services, 'POST', 'faults', periods);
     await signIn(page, 'evelyn-hart');
     await page.getByRole('button', { name: 'Later' }).click();
+    await page.getByText('Manage availability').waitFor();
+    assert.equal(await page.getByText("Specify when you're unavailable").count(), 0);
     await page.getByRole('button', { name: /^Decline: Soup supper/ }).click();
     await page.getByLabel('Provide a reason (optional)').fill('Night shift');
 

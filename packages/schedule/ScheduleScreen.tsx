@@ -131,14 +131,11 @@ const Heading = ({ text }: { text: string }) => (
 function AvailabilitySection() {
   const { t } = useTranslation('availability');
   const { push } = useRouter();
-  const { data = [], reload } = usePeriods();
+  const { data, reload } = usePeriods();
   useOnReturn(reload);
+  const subtitles = ['specifyUnavailableSubtitle', 'unavailableDateSubtitle'] as const;
   const subtitle =
-    data.length === 0
-      ? t('specifyUnavailableSubtitle')
-      : t(data.length === 1 ? 'unavailableDateSubtitle' : 'unavailableDatesSubtitle', {
-          number: data.length,
-        });
+    data && t(subtitles[data.length] ?? 'unavailableDatesSubtitle', { number: data.length });
   return (
     <>
       <Heading text={t('headerTitle')} />

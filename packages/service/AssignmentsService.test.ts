@@ -14,3 +14,10 @@ test('sends the confirmation to the assignment, and returns the result', async (
   network.answer = () => ({ status: 409 });
   expect(await update()).toMatchObject({ ok: false, status: 409 });
 });
+
+test('an id from outside leads to no other resource', async () => {
+  const body = { confirmation_status: 'denied', confirmation_reason: '' } as const;
+  const id = '../../../feeds/api/v1/profile/x?';
+  await AssignmentsService.updateConfirmationStatus({ id, body, token: 'ann' });
+  expect(new URL(network.sent[0].url).pathname).toMatch(/^\/zedoz-proxy\/v1\/assignments\//);
+});

@@ -55,7 +55,8 @@ export const AssignmentsService = {
   },
 
   updateConfirmationStatus({ id, body, token }: { id: string; body: Confirmation; token: string }) {
-    const url = `${getEnvironment().zedozProxyService}/assignments/${id}/response`;
+    const host = getEnvironment().zedozProxyService;
+    const url = buildUrl({ host, resource: 'assignments', id: `${id}/response` });
     return BaseService.Patch({ url, token, data: body });
   },
 };
