@@ -20,11 +20,11 @@ const isEvent = (body: unknown): body is EventDetailFeed =>
 /** An event that was opened before is shown at once, also without a connection. */
 function useEvent(url?: string) {
   const { appKey } = useShellContext().app;
-  const isViewCounted = useRef(false);
+  const countedUrl = useRef<string>(undefined);
 
   async function loadEvent({ getFromCache, signal }: Read, url: string) {
     if (!url) throw new LoadError({ status: 404, data: null });
-    const impression = !isViewCounted.current;
+    const impression = countedUrl.current !== url;
     const response = await readAsGuest({
       url,
       appKey,
@@ -33,7 +33,7 @@ function useEvent(url?: string) {
       getFromCache,
       signal,
     });
-    if (!getFromCache && !signal.aborted) isViewCounted.current = true;
+    if (!getFromCache && !signal.aborted) countedUrl.current = url;
     const body = bodyOf(response);
     if (!isEvent(body)) throw new LoadError({ status: response.status ?? 0, data: null });
     return body;
@@ -45,7 +45,12 @@ function useEvent(url?: string) {
 export function EventScreen({ url }: { url?: string }) {
   const colors = useSchemeColors();
   const { hasTwoColumns } = useEventColumns();
-  const load = useEvent(url);
+  const event = useEvent(url);
+  // if a new address fails, people must not register for the event of the last one
+  const load: typeof event =
+    event.isPrevious && event.failure
+      ? { ...event, status: 'failed', data: undefined, failure: event.failure }
+      : event;
   return (
     <KitSafeAreaView style={[styles.screen, { backgroundColor: colors.background }]}>
       {load.data ? (

@@ -58,14 +58,17 @@ test.each([
   expect(titles).toEqual(spots > 0 ? ['REGISTER NOW', 'Songs'] : ['Songs']);
 });
 
-test('a full event offers no registration, whatever its title', () => {
-  const event = withTickets([{ count: 5, limit: 5 }]);
-  event.itemGroups = [{ items: [link('Registration')] }];
-  expect(getLinkButtons(event)).toEqual([]);
-  event.events = [];
-  getLinkButtons(event)[0].onPress();
-  expect(dispatch).toHaveBeenCalledWith(event.itemGroups[0].items![0].actions![0]);
-});
+test.each([['Registration'], ['REGISTRATION form'], ['Pre-register', 'Registration desk']])(
+  'a full event offers no %p',
+  (title, ...others) => {
+    const event = withTickets([{ count: 5, limit: 5 }]);
+    event.itemGroups = [{ items: [...others, title].map(link) }];
+    expect(getLinkButtons(event).map(({ title }) => title)).toEqual(others);
+    event.events = [];
+    getLinkButtons(event)[0].onPress();
+    expect(dispatch).toHaveBeenLastCalledWith(link(title).actions[0]);
+  },
+);
 
 test('finds the contacts in their order, and the address to share', () => {
   const items = ['Phone', 'email', 'Email'].map(title => ({ title }));

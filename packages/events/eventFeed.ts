@@ -78,10 +78,12 @@ export const findItemByTitle = (items: EventItem[], title: string) =>
 export const findItemByTitleContains = (items: EventItem[], text: string) =>
   text ? items.find(({ title }) => title?.toLowerCase().includes(text.toLowerCase())) : undefined;
 
-/** The way to register, such as "Register now" or "Registration". */
+/** The way to register, such as "Register now" or "Registration form". */
 export function getEventRegisterItem(event?: EventDetailFeed) {
   const items = getEventItems(event);
-  return findItemByTitleContains(items, 'register') ?? findItemByTitle(items, 'Registration');
+  return (
+    findItemByTitleContains(items, 'register') ?? findItemByTitleContains(items, 'registration')
+  );
 }
 
 export function getContactItemsFromEvent(event?: EventDetailFeed) {
