@@ -3,14 +3,6 @@ import { createContext } from 'react';
 import { useLoad } from '~/kit/loading/useLoad';
 import { AccountsService, type AppRecord } from '~/service/AccountsService';
 
-const allParts = {
-  includeAppStoreInfo: true,
-  includeBranding: true,
-  includeFeatures: true,
-  includeContainerAppInfo: true,
-  includeWebApp: true,
-};
-
 /** The record of the current app, inside an `ApplicationContextProvider`. */
 export const CurrentApp = createContext<AppRecord | undefined>(undefined);
 
@@ -19,8 +11,6 @@ export const useAppData = (appKey?: string) =>
   useLoad(
     appKey && ['app', appKey],
     ({ getFromCache }, appKey) =>
-      getFromCache
-        ? AccountsService.getStoredApp(appKey)
-        : AccountsService.getApp(appKey, allParts),
+      getFromCache ? AccountsService.getStoredApp(appKey) : AccountsService.getWholeApp(appKey),
     { storedFirst: true, isPublic: true, retries: true },
   );

@@ -7,7 +7,6 @@ import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { createSharedRuns } from '~/kit/utilities/createSharedRuns';
 import { AccountsService } from '~/service/AccountsService';
 import { buildUrl } from '~/service/buildUrl';
-import { prefetch, takePrefetched } from '~/service/prefetch';
 import { readAsGuest } from '~/service/readAsGuest';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
@@ -36,8 +35,8 @@ async function queryOf({ appKey, orgKey }: AppKeys): Promise<[string, string]> {
   return org ? ['org_key', org] : ['app_key', appKey ?? ''];
 }
 
-/** When an app starts, several roots and background tasks ask for its auth providers at once. */
-const shareRun = createSharedRuns<AuthProviderRecord[] | undefined>();
+/** When an app starts, several roots and background tasks ask for its auth providers. */
+const shareRun = createSharedRuns<AuthProviderRecord[] | undefined>(5000);
 
 /**
  * Loads the auth providers of an app. If that fails, returns the stored list, or undefined if none
@@ -45,8 +44,7 @@ const shareRun = createSharedRuns<AuthProviderRecord[] | undefined>();
  */
 export async function fetchAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
   if (!keys.appKey && !keys.orgKey) return [];
-  const prefetched = await takePrefetched<AuthProviderRecord[]>(storageKey(keys));
-  return prefetched ?? shareRun(storageKey(keys), () => requestAuthProviders(keys));
+  return shareRun(storageKey(keys), () => requestAuthProviders(keys));
 }
 
 async function requestAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[] | undefined> {
@@ -73,7 +71,7 @@ async function requestAuthProviders(keys: AppKeys): Promise<AuthProviderRecord[]
  */
 export async function prefetchAuthProviders(appKey: string) {
   if (hostPlatform === 'web' || (await getStoredAuthProviders({ appKey }))) return;
-  prefetch(storageKey({ appKey }), () => fetchAuthProviders({ appKey }));
+  void fetchAuthProviders({ appKey });
 }
 
 export async function getStoredAuthProviders(

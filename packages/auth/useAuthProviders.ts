@@ -27,5 +27,5 @@ export const useAuthProviders = ({ appKey, orgKey }: { appKey?: string; orgKey?:
       const list = await (getFromCache ? getStoredAuthProviders(keys) : fetchAuthProviders(keys));
       return list && listsOf(list);
     },
-    { storedFirst: true, isPublic: true, retries: true, maxAge: 5000 },
+    { storedFirst: true, isPublic: true, retries: true },
   );

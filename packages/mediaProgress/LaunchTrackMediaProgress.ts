@@ -29,7 +29,7 @@ async function uploadPosition(savedStateKey: string, entry: SavedProgressEntry) 
 
 /** Sends what the signed-in user has played while the service could not be reached. */
 async function UploadAllLocalProgress(appKey: string) {
-  const app = await AccountsService.getApp(appKey);
+  const app = await AccountsService.getWholeApp(appKey);
   if (app.is_container) return log('App key is a container app. Skip uploading local progress');
   await loadUserToken(appKey);
   const user = await FetchUserProfile(appKey);

@@ -1,5 +1,6 @@
 import { getEnvironment } from '~/kit/environment';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
+import { createSharedRuns } from '~/kit/utilities/createSharedRuns';
 
 import { type AddressQuery, buildUrl } from './buildUrl';
 import { createLruStore } from './lruStore';
@@ -41,6 +42,8 @@ const parts = {
 } as const;
 
 type Options = Partial<Record<keyof typeof parts, boolean>>;
+
+const allParts: Options = Object.fromEntries(Object.keys(parts).map(name => [name, true]));
 
 const addressOf = (resource: string, query: AddressQuery & { id?: string }) =>
   buildUrl({ host: getEnvironment().accountsService, resource, ...query });
@@ -85,9 +88,15 @@ async function getApp(appKey: string, options: Options = {}): Promise<AppRecord>
   }
 }
 
+/** When an app starts, several roots and background tasks ask for its record. */
+const shareRun = createSharedRuns<AppRecord>(5000);
+
 /** Loads apps and their settings. A request that fails rejects. */
 export const AccountsService = {
   getApp,
+
+  /** The app with all its parts. */
+  getWholeApp: (appKey: string) => shareRun(appKey, () => getApp(appKey, allParts)),
 
   /** The app with all its parts at once, if this device knows it. */
   async getStoredApp(appKey: string) {
@@ -99,7 +108,6 @@ export const AccountsService = {
   /** Requests an app with all its parts before a screen needs it, unless the device has it. */
   async prefetchApp(appKey: string) {
     const url = appUrl(appKey, Object.values(parts));
-    const allParts = Object.fromEntries(Object.keys(parts).map(name => [name, true]));
     if (!(await readStoredApp(url))) prefetch(url, () => getApp(appKey, allParts));
   },
 
