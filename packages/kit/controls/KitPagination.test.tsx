@@ -25,3 +25,15 @@ test('goes to the neighbours of a page and to other pages, but not beyond the la
   await press(screen.getAllByRole('button', { name: 'Next page' }).at(-1)!);
   expect(open).toHaveBeenCalledTimes(3);
 });
+
+test('the arrows call their own functions, if there are any', async () => {
+  const calls = {
+    handlePageSelection: jest.fn(),
+    handlePreviousPage: jest.fn(),
+    handleNextPage: jest.fn(),
+  };
+  await show(<KitPagination page={2} total={45} {...calls} />);
+  await press(screen.getByRole('button', { name: 'Previous page' }));
+  await press(screen.getByRole('button', { name: 'Next page' }));
+  expect(Object.values(calls).map(({ mock }) => mock.calls)).toEqual([[], [[]], [[]]]);
+});

@@ -27,6 +27,9 @@ interface KitPaginationProps {
   /** The number of items on all pages. */
   total: number;
   handlePageSelection(page: number): void;
+  /** What the arrows call. By default they call `handlePageSelection`, too. */
+  handlePreviousPage?(): void;
+  handleNextPage?(): void;
 }
 
 /** Page numbers, between buttons for the previous and the next page. */
@@ -35,6 +38,8 @@ export function KitPagination({
   pageSize = 15,
   total,
   handlePageSelection,
+  handlePreviousPage = () => handlePageSelection(page - 1),
+  handleNextPage = () => handlePageSelection(page + 1),
 }: KitPaginationProps) {
   const { t } = useTranslation('common');
   const pageCount = Math.ceil(total / pageSize);
@@ -45,7 +50,7 @@ export function KitPagination({
         size={16}
         buttonSize={40}
         disabled={page <= 1}
-        onPress={() => handlePageSelection(page - 1)}
+        onPress={() => handlePreviousPage()}
         aria-label={t('previousPage')}
         testID="previous-page-btn"
       />
@@ -68,7 +73,7 @@ export function KitPagination({
         size={16}
         buttonSize={40}
         disabled={page >= pageCount}
-        onPress={() => handlePageSelection(page + 1)}
+        onPress={() => handleNextPage()}
         aria-label={t('nextPage')}
         testID="next-page-btn"
       />

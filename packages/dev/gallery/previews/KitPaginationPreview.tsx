@@ -13,10 +13,27 @@ const propList: PropsList = [
     default: '(required)',
     description: 'Called with the number of the page to open.',
   },
+  {
+    name: 'handlePreviousPage',
+    default: 'handlePageSelection',
+    description: 'Called by the left arrow.',
+  },
+  {
+    name: 'handleNextPage',
+    default: 'handlePageSelection',
+    description: 'Called by the right arrow.',
+  },
 ];
 
 export const KitPaginationPreview = () => (
   <Preview propList={propList}>
-    <KitPagination page={66} pageSize={15} total={1000} handlePageSelection={() => {}} />
+    <KitPagination
+      page={66}
+      pageSize={15}
+      total={1000}
+      handlePageSelection={() => {}}
+      handlePreviousPage={() => {}}
+      handleNextPage={() => {}}
+    />
   </Preview>
 );
