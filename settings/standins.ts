@@ -81,6 +81,7 @@ const settings: Settings = {
     GOOGLE_CAPTCHA_KEY_STAGE: 'standins',
     GOOGLE_CAPTCHA_KEY_PROD: 'standins',
     GOOGLE_MAPS_KEY: 'standins',
+    GOOGLE_MAPS_KEY_DEV: 'standins',
     GUEST_TOKENS_SERVICE_CLIENT_ID_DEV: clientId,
     GUEST_TOKENS_SERVICE_CLIENT_ID_STAGE: clientId,
     GUEST_TOKENS_SERVICE_CLIENT_ID_PROD: clientId,

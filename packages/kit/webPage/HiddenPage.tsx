@@ -13,17 +13,19 @@ export interface HiddenPageProps {
   ref?: Ref<HiddenPageHandle>;
   /** Our own markup. The page sends messages with `postToApp(record)`. */
   html: string;
+  /** Shows the page to developers. */
+  isShown?: boolean;
   onMessage(message: unknown): void;
 }
 
 /** A web page that nobody sees, for outside libraries that need one. */
-export function HiddenPage({ ref, html, onMessage }: HiddenPageProps) {
+export function HiddenPage({ ref, html, isShown = false, onMessage }: HiddenPageProps) {
   const view = useRef<ComponentRef<typeof WebView>>(null);
   useImperativeHandle(ref, () => ({
     call: (name, text) => view.current?.injectJavaScript(`${name}(${JSON.stringify(text)}); true;`),
   }));
   return (
-    <View aria-hidden style={styles.hidden}>
+    <View aria-hidden={!isShown} style={isShown ? styles.shown : styles.hidden}>
       <WebView
         ref={view}
         source={{ html: `<script>${postToApp}</script>${html}` }}
@@ -40,4 +42,7 @@ export function HiddenPage({ ref, html, onMessage }: HiddenPageProps) {
 const postToApp = `
   const postToApp = message => window.ReactNativeWebView.postMessage(JSON.stringify(message));`;
 
-const styles = StyleSheet.create({ hidden: { width: 0, height: 0, opacity: 0 } });
+const styles = StyleSheet.create({
+  hidden: { width: 0, height: 0, opacity: 0 },
+  shown: { width: 400, height: 200 },
+});

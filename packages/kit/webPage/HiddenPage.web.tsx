@@ -5,7 +5,7 @@ import type { HiddenPageHandle, HiddenPageProps } from './HiddenPage';
 export type { HiddenPageHandle };
 
 /** An iframe with an origin of its own, so that outside scripts can't read the tokens. */
-export function HiddenPage({ ref, html, onMessage }: HiddenPageProps) {
+export function HiddenPage({ ref, html, isShown, onMessage }: HiddenPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   useImperativeHandle(ref, () => ({
     call: (name, text) => frame.current?.contentWindow?.postMessage({ name, text }, '*'),
@@ -20,7 +20,16 @@ export function HiddenPage({ ref, html, onMessage }: HiddenPageProps) {
     return () => window.removeEventListener('message', listen);
   }, []);
 
-  return <iframe ref={frame} hidden sandbox="allow-scripts" srcDoc={`${bridge}${html}`} />;
+  return (
+    <iframe
+      ref={frame}
+      hidden={!isShown}
+      width={400}
+      height={200}
+      sandbox="allow-scripts"
+      srcDoc={`${bridge}${html}`}
+    />
+  );
 }
 
 const bridge = `<script>

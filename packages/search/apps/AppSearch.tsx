@@ -12,7 +12,7 @@ import { NoResults } from '../components/NoResults';
 import { SearchInput } from '../components/SearchInput';
 import { SearchPageWrapper } from '../components/SearchPageWrapper';
 import { SearchResultRow } from '../components/SearchResultRow';
-import { SearchResults } from '../components/SearchResults';
+import { SearchResultsList } from '../components/SearchResultsList';
 import { searchConstants } from '../searchConstants';
 import { useSearchText } from '../useSearchText';
 import { FeaturedApps } from './FeaturedApps';
@@ -71,7 +71,7 @@ export function AppSearch({ q }: { q?: string }) {
     if (!query && !place) return <FeaturedApps rootAppKey={rootApp.id} />;
     const { lat, lng } = place?.geometry ?? {};
     return (
-      <SearchResults
+      <SearchResultsList
         request={{
           containerAppKey: rootApp.id,
           text: query,

@@ -7,12 +7,12 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { isAppKeyUMO } from '~/kit/utilities/apps';
 
 import { SearchResultRow } from '../components/SearchResultRow';
-import { SearchResults } from '../components/SearchResults';
+import { SearchResultsList } from '../components/SearchResultsList';
 import { findFeaturedApps } from './findApps';
 
 /** The apps that people can choose from before they search. */
 export const FeaturedApps = ({ rootAppKey }: { rootAppKey: string }) => (
-  <SearchResults
+  <SearchResultsList
     request={{ appKey: rootAppKey }}
     load={findFeaturedApps}
     renderItem={row => <SearchResultRow {...row} />}

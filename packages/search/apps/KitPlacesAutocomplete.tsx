@@ -13,6 +13,8 @@ interface KitPlacesAutocompleteProps {
   /** The place whose position is needed. */
   selectedPlace?: SearchPlace;
   setSelectedPlaceWithGeometry(place: SearchPlace): void;
+  /** Shows the hidden page with its log, and uses the key for development. */
+  developerModeEnabled?: boolean;
 }
 
 type Message =
@@ -23,12 +25,12 @@ type Message =
 /** How long people pause before a search starts. */
 const pauseMs = 500;
 
-/** Finds places by their names. It shows nothing. */
+/** Finds places by their names, in a hidden web page. */
 export function KitPlacesAutocomplete(props: KitPlacesAutocompleteProps) {
-  const { value, selectedPlace } = props;
+  const { value, selectedPlace, developerModeEnabled } = props;
   const placeId = selectedPlace?.place_id;
   const page = useRef<HiddenPageHandle>(null);
-  const [html] = useState(getPlacesPage);
+  const [html] = useState(() => getPlacesPage(developerModeEnabled));
   const [isReady, setReady] = useState(false);
   const query = useSettledText(value, value ? pauseMs : 0);
 
@@ -50,5 +52,12 @@ export function KitPlacesAutocomplete(props: KitPlacesAutocompleteProps) {
       props.setSelectedPlaceWithGeometry({ ...selectedPlace, geometry: message.geometry });
   }
 
-  return <HiddenPage ref={page} html={html} onMessage={message => receive(message as Message)} />;
+  return (
+    <HiddenPage
+      ref={page}
+      html={html}
+      isShown={developerModeEnabled}
+      onMessage={message => receive(message as Message)}
+    />
+  );
 }

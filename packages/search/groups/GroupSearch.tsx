@@ -16,7 +16,7 @@ import { DOMAIN_GROUPS } from '~/service/searchDomains';
 import { NoResults } from '../components/NoResults';
 import { SearchInput } from '../components/SearchInput';
 import { SearchPageWrapper } from '../components/SearchPageWrapper';
-import { SearchResults } from '../components/SearchResults';
+import { SearchResultsList } from '../components/SearchResultsList';
 import { findResults } from '../findResults';
 import { useAddressParam, useSearchText } from '../useSearchText';
 import {
@@ -98,7 +98,7 @@ export function GroupSearch({ q, type }: GroupSearchProps) {
           <GroupFilters options={options} applied={filters} onApply={setFilters} />
         </View>
       </View>
-      <SearchResults
+      <SearchResultsList
         request={{
           domain: DOMAIN_GROUPS,
           query: query ? `${query}*` : 'matchall',

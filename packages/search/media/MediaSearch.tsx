@@ -14,7 +14,7 @@ import { SearchEmptyState } from '../components/SearchEmptyState';
 import { SearchInput } from '../components/SearchInput';
 import { SearchPageWrapper } from '../components/SearchPageWrapper';
 import { SearchResultRow } from '../components/SearchResultRow';
-import { SearchResults } from '../components/SearchResults';
+import { SearchResultsList } from '../components/SearchResultsList';
 import { findResults } from '../findResults';
 import { BrowseByPanel } from '../tags/BrowseByPanel';
 import { useSearchText } from '../useSearchText';
@@ -48,7 +48,7 @@ export function MediaSearch({ q }: { q?: string }) {
     }
     if (!query) return <BrowseByPanel appFilterValue={appFilterValue} />;
     return (
-      <SearchResults
+      <SearchResultsList
         request={{ domain: DOMAIN_LIBRARY, appFilterValue, type: types, query: `${query}*` }}
         load={(read, request) => findResults({ ...request, ...read })}
         renderItem={row => <SearchResultRow {...row} {...{ appFilterValue }} />}

@@ -13,7 +13,7 @@ import { DEFAULT_PAGE_SIZE } from '~/service/searchDomains';
 
 import type { ResultPage } from '../findResults';
 
-interface SearchResultsProps<Request> {
+interface SearchResultsListProps<Request> {
   /** Everything on which the results depend. All pages repeat it. */
   request: Request;
   load(read: Read & { page: number }, request: Request): Promise<ResultPage>;
@@ -25,20 +25,20 @@ interface SearchResultsProps<Request> {
 const options = { storedFirst: true, isPublic: true, keepsLast: false };
 
 /** The results of a search: an endless list on phones, with page numbers in browsers. */
-export const SearchResults = <Request,>(props: SearchResultsProps<Request>) =>
+export const SearchResultsList = <Request,>(props: SearchResultsListProps<Request>) =>
   hostPlatform === 'web' ? (
     <NumberedResults {...props} key={JSON.stringify(props.request)} />
   ) : (
     <EndlessResults {...props} />
   );
 
-function EndlessResults<Request>(props: SearchResultsProps<Request>) {
+function EndlessResults<Request>(props: SearchResultsListProps<Request>) {
   const { request, load, header, ...list } = props;
   const results = usePages(['search', request], load, options);
   return <PagesList {...list} list={results} ListHeaderComponent={<>{header}</>} />;
 }
 
-function NumberedResults<Request>(props: SearchResultsProps<Request>) {
+function NumberedResults<Request>(props: SearchResultsListProps<Request>) {
   const { request, load, renderItem, header, empty } = props;
   const top = useRef<ComponentRef<typeof View>>(null);
   const [page, setPage] = useState(1);
