@@ -4,7 +4,7 @@ import type { Page, Request } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, waitForText } from './steps.ts';
+import { control, openTab, waitForText } from './steps.ts';
 
 /** A screen that shows the signed-in user, with buttons to sign in and out. */
 const screen = (device: 'ios' | 'android' | 'web') =>
@@ -117,6 +117,27 @@ journey(
     await press(page, 'Retry');
     await waitForText(page, 'South Campus');
     await waitForText(page, 'Marcus Bell');
+  },
+);
+
+journey(
+  'a guest of a church with campuses signs in before they choose one, and is signed in there',
+  { path: '/?device=ios&app=NETWORK', expectedErrors },
+  async ({ page }) => {
+    await openTab(page, 'Account');
+    await requestCode(page, evelyn);
+    await enterCode(page);
+    await waitForText(page, 'Evelyn Hart');
+    await openTab(page, 'Schedule');
+    await waitForText(page, 'Manage availability');
+
+    const openApp = { handler: 'app', appkey: 'SOUTH1' };
+    await page.evaluate(action => window.shell.bridge.dispatchAction(action), openApp);
+    await openTab(page, 'Account');
+    await waitForText(page, 'Evelyn Hart');
+    await page.reload();
+    await openTab(page, 'Personal menu');
+    await waitForText(page, 'Create a gift');
   },
 );
 

@@ -36,8 +36,8 @@ function Menu({
   clientBrandColor,
 }: AccountMenuProps) {
   const { app, tokens } = useShellContext();
-  const [isSignedIn, setSignedIn] = useState(Boolean(accessToken));
   const hasToken = Boolean(tokens.user);
+  const [isSignedIn, setSignedIn] = useState(hasToken || Boolean(accessToken));
   useOnChange(hasToken, () => setSignedIn(hasToken));
   return (
     <BlockPage

@@ -43,7 +43,10 @@ export function AppShell({ app, children, ...props }: LaunchProps & { app: AppRe
     if (message) showSnackbar(message);
   });
   useEffect(() => showLastMessage(), []);
-  const { dispatchAuthPrompt } = useAuthPrompt({ showLoginOptions });
+  const { dispatchAuthPrompt } = useAuthPrompt({
+    showLoginOptions,
+    isContainer: app.is_container,
+  });
 
   async function showLoginOptions() {
     setSigningIn(true);

@@ -1,6 +1,7 @@
 import { act, renderHook } from '#test';
 
 import { authenticate } from '~/auth/authenticate';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 
 import { useAuthPrompt } from './useAuthPrompt';
 
@@ -47,5 +48,17 @@ test('shows the options if the list of providers fails to load after the press',
   expect(showLoginOptions).not.toHaveBeenCalled();
   mockAuth = { ...mockAuth, retryAuthProviders: () => {} };
   await rerender(undefined);
+  expect(showLoginOptions).toHaveBeenCalledTimes(1);
+});
+
+test('a container app ignores a request for the token of another provider', async () => {
+  const showLoginOptions = jest.fn();
+  setProviders(QUENTERRA_AUTH_PROVIDER_ID, 'CHURCH', 'PHONE');
+  const { result } = await renderHook(() => useAuthPrompt({ showLoginOptions, isContainer: true }));
+  const requestFor = (targetAuthProviderId: string) =>
+    act(async () => result.current.dispatchAuthPrompt({ ...request, targetAuthProviderId }));
+  await requestFor('church');
+  expect(showLoginOptions).not.toHaveBeenCalled();
+  await requestFor(QUENTERRA_AUTH_PROVIDER_ID);
   expect(showLoginOptions).toHaveBeenCalledTimes(1);
 });

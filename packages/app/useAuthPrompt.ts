@@ -2,6 +2,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { useAuth } from '~/auth/AuthContext';
 import { authenticate } from '~/auth/authenticate';
+import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+
+interface AuthPromptOptions {
+  showLoginOptions(): void;
+  /** A container app has no token of another provider: after a sign-in, its pages would ask again. */
+  isContainer?: boolean;
+}
 
 interface SignInRequest {
   appKey: string;
@@ -17,7 +24,7 @@ interface SignInRequest {
  * opens at once. Otherwise this calls `showLoginOptions`, also when the providers can't be loaded.
  * Until the requested provider is in the list, the request waits.
  */
-export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }) {
+export function useAuthPrompt({ showLoginOptions, isContainer }: AuthPromptOptions) {
   const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
   // may become true after the request, because guests don't wait for the providers
   const areUnknown = Boolean(retryAuthProviders);
@@ -25,9 +32,9 @@ export function useAuthPrompt({ showLoginOptions }: { showLoginOptions(): void }
   const handled = useRef<SignInRequest>(undefined);
 
   const handle = useEffectEvent((newRequest: SignInRequest) => {
-    const targetProvider = providers.find(
-      provider => provider.authproviderid === newRequest.targetAuthProviderId,
-    );
+    const { targetAuthProviderId: targetId } = newRequest;
+    if (isContainer && targetId !== QUENTERRA_AUTH_PROVIDER_ID) return;
+    const targetProvider = providers.find(({ authproviderid }) => authproviderid === targetId);
     const canSignIn = targetProvider && loginEnabledProviders.length > 0;
     if (!canSignIn && !areUnknown) return;
     handled.current = newRequest;

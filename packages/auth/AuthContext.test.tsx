@@ -1,6 +1,7 @@
+import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 
-import { act, renderHook, screen, show } from '#test';
+import { act, renderHook, screen, show, waitFor } from '#test';
 
 import { QUENTERRA_AUTH_PROVIDER_ID as main } from '~/kit/authProviders';
 import { base64EncodeURLSafe } from '~/kit/utilities/links';
@@ -9,9 +10,10 @@ import { AuthContextProvider, useAuth } from './AuthContext';
 import { AuthService } from './AuthService';
 import { useTokenRenewal } from './useTokenRenewal';
 
+const mockFetch = jest.fn(() => new Promise(() => {}));
 jest.mock('./fetchAuthProviders', () => ({
   getStoredAuthProviders: async () => undefined,
-  fetchAuthProviders: () => new Promise(() => {}),
+  fetchAuthProviders: () => mockFetch(),
 }));
 
 afterEach(() => jest.useRealTimers());
@@ -44,6 +46,30 @@ test.each([
   await act(() => jest.advanceTimersByTimeAsync(3000));
   jest.useRealTimers();
   await screen.findByText(later);
+});
+
+test('people can sign in to a container app, which uses only the token of the platform', async () => {
+  const church = { authproviderid: 'church', enable_login: true };
+  mockFetch.mockResolvedValueOnce([{ authproviderid: main }, church]);
+  // the token names only a member app
+  AuthService.setAccessToken(main, tokenFor(3600));
+  const loadCredentials = jest.spyOn(AuthService, 'loadCredentials');
+  const { result } = await renderHook(useAuth, {
+    wrapper: ({ children }: { children: ReactNode }) => (
+      <AuthContextProvider appKey="NETWORK" app={{ org_key: 'grace', is_container: true }}>
+        {children}
+      </AuthContextProvider>
+    ),
+  });
+  await waitFor(() => expect(result.current?.providers).toHaveLength(2));
+  expect(result.current).toMatchObject({
+    loginEnabledProviders: [church],
+    targetProviders: [],
+    tokenProviders: [{ authproviderid: main }],
+    isAuthenticated: true,
+  });
+  expect(loadCredentials).toHaveBeenCalledTimes(1);
+  expect(loadCredentials.mock.lastCall![0].appKey).toBeUndefined();
 });
 
 test('renews the token of an open screen shortly before it expires', async () => {

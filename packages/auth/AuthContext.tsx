@@ -73,6 +73,9 @@ const timeoutMs = 3000;
 /**
  * Holds the app's auth providers and the user's tokens. For a signed-in user it renders its children
  * after the tokens are loaded from the device. For a guest it doesn't wait for the providers.
+ *
+ * People sign in to a container app with the providers of its organisation. It uses only the platform's
+ * own token, which its member apps find on the device, too.
  */
 export function AuthContextProvider(props: {
   appKey?: string;
@@ -85,10 +88,13 @@ export function AuthContextProvider(props: {
 }) {
   const { app, tovToken, children } = props;
   const isContainer = Boolean(app.is_container);
+  const hasProviders = !isContainer || Boolean(app.org_key);
+  // a user's token may not name the container app, and would then be renewed again and again
   const appKey = isContainer ? undefined : props.appKey;
-  const orgKey = isContainer ? undefined : app.org_key;
 
-  const { status, data, isLoading, reload } = useAuthProviders({ appKey, orgKey });
+  const { status, data, isLoading, reload } = useAuthProviders(
+    hasProviders ? { appKey: props.appKey, orgKey: app.org_key } : {},
+  );
   const accessTokens = useSyncExternalStore(listen, AuthService.getAccessTokens);
   const person = usePerson();
   const [isGuest, setGuest] = useState(false);
@@ -104,9 +110,8 @@ export function AuthContextProvider(props: {
     return () => clearTimeout(timer);
   }, []);
 
-  const isUnknown = !isContainer && !data && (status === 'failed' || isLate);
+  const isUnknown = hasProviders && !data && (status === 'failed' || isLate);
   const lists = data ?? (isUnknown ? platformProvider : noAuthProviders);
-  // a container app has no list of providers, but its users are signed in too
   const { targetProviders, targetProviderIds } = isContainer ? platformProvider : lists;
   const needsTokens = targetProviders.length > 0;
 
@@ -123,6 +128,7 @@ export function AuthContextProvider(props: {
   if (!isLoaded && !hasNoTokens && !isGuest) return props.waiting;
   const value = {
     ...lists,
+    ...(isContainer && { targetProviders: [], targetProviderIds: [] }),
     accessTokens,
     person,
     isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
