@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
 
 import { AppRoot } from '~/app/AppRoot';
 import type { LaunchProps } from '~/app/LaunchProps';
@@ -13,6 +14,7 @@ import { DismissButton } from '~/kit/navigation/DismissButton';
 import { Pages } from '~/kit/navigation/Pages';
 import { useShellContext } from '~/kit/ShellContext';
 import type { Theme } from '~/kit/ThemeContext';
+import { KitColors } from '~/kit/tokens';
 
 import { AvailabilityScreen } from './AvailabilityScreen';
 import { PeriodForm } from './PeriodForm';
@@ -57,9 +59,11 @@ function SchedulePages({
     tokens.user ? (
       page
     ) : (
-      <FormScrollView>
-        <AuthProviderList appKey={app.appKey} targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID} />
-      </FormScrollView>
+      <View style={styles.signIn}>
+        <FormScrollView>
+          <AuthProviderList appKey={app.appKey} targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID} />
+        </FormScrollView>
+      </View>
     );
   // a page without an address has no other way back than its header
   const hasHeader = hostPlatform !== 'web' || enableLinking === false;
@@ -97,3 +101,14 @@ function SchedulePages({
     />
   );
 }
+
+const styles = StyleSheet.create({
+  /** The form is always white. On a dark phone, it must not end in the middle of the page. */
+  signIn: {
+    flex: 1,
+    width: '100%',
+    maxWidth: 420,
+    alignSelf: 'center',
+    backgroundColor: KitColors.N0,
+  },
+});
