@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import type { GroupType } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
+import { hostPlatform } from '~/kit/host';
 import { KitText } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
@@ -73,20 +74,23 @@ export function GroupSearch({ q, type }: GroupSearchProps) {
   });
   useAddressParam('type', filters.groupType.map(({ value }) => value).join(separator));
 
+  const heading = appTitle && !isWithinIframe() && (
+    <KitText
+      extraBold
+      black
+      center
+      role="heading"
+      fontSize={isSmall ? 24 : 36}
+      lineHeight={isSmall ? 30 : 44}
+      style={styles.heading}>
+      {t('pageTitleDiscoverGroups', { appTitle })}
+    </KitText>
+  );
+  // a phone is too low for a heading that stays while the list scrolls
+  const isHeadingInList = hostPlatform !== 'web';
   return (
     <SearchPageWrapper>
-      {appTitle && !isWithinIframe() && (
-        <KitText
-          extraBold
-          black
-          center
-          role="heading"
-          fontSize={isSmall ? 24 : 36}
-          lineHeight={isSmall ? 30 : 44}
-          style={styles.heading}>
-          {t('pageTitleDiscoverGroups', { appTitle })}
-        </KitText>
-      )}
+      {!isHeadingInList && heading}
       <View style={[styles.fields, !isSmall && styles.row]}>
         <SearchInput
           value={text}
@@ -106,6 +110,7 @@ export function GroupSearch({ q, type }: GroupSearchProps) {
         }}
         load={(read, request) => findResults({ ...request, ...read })}
         renderItem={({ item }) => <GroupResultRow item={item} />}
+        header={isHeadingInList && heading}
         empty={<NoResults />}
       />
     </SearchPageWrapper>
