@@ -30,7 +30,8 @@ export function DaySeparator({ date, newMessage = false }: DaySeparatorProps) {
 function NewLabel() {
   const { t } = useTranslation('badge');
   return (
-    <KitText semiBold fontSize={12} color={KitColors.R500}>
+    // the red of the line is too light for a small text
+    <KitText semiBold fontSize={12} color={KitColors.R700}>
       {t('new')}
     </KitText>
   );

@@ -74,7 +74,9 @@ export function GroupDetailScreen({ staticParams }: { staticParams?: Partial<Gro
     </>
   );
   return (
-    <ScrollView style={styles.page}>
+    <ScrollView
+      tabIndex={0} // lets the keyboard scroll a page without controls
+      style={styles.page}>
       <View
         style={styles.content}
         onLayout={({ nativeEvent }) => {
