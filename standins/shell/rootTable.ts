@@ -24,6 +24,10 @@ export interface RootRow {
   topBar?: 'own' | 'above';
   /** The shell's top bar has the app's name, the search and the account instead of a title. */
   hasBarElements?: true;
+  /** Of a root that ignores the theme of the phone. The status bar above it follows the root. */
+  theme?: 'light' | 'dark';
+  /** The pages whose routes begin so are always light. */
+  lightRoutes?: string;
   /** False: the root has the device for itself. */
   hasTabBar?: false;
   /** A text that the loaded screen contains. Roots without a screen have none. */
@@ -46,6 +50,7 @@ export const rootTable: Record<string, RootRow> = {
     place: 'tabs',
     props: { listId: 'media-tab', topBarStyle: 'transparentOnDark' },
     topBar: 'above',
+    theme: 'dark',
     text: 'For hard days',
   },
   Bible: {
@@ -55,19 +60,27 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'above',
     text: 'In the beginning',
   },
-  Chat: { icon: 'chat', place: 'tabs', topBar: 'own', text: 'Saturday Hikers' },
+  Chat: {
+    icon: 'chat',
+    place: 'tabs',
+    topBar: 'own',
+    theme: 'light',
+    text: 'Saturday Hikers',
+  },
 
   Groups: {
     icon: 'group',
     place: 'more',
     props: { headerShown: true },
     topBar: 'own',
+    theme: 'light',
     text: 'Saturday Hikers',
   },
   Account: {
     icon: 'user',
     place: 'more',
     topBar: 'own',
+    theme: 'light',
     text: 'You must be logged in to access this.',
   },
   AccountMenu: {
@@ -75,6 +88,7 @@ export const rootTable: Record<string, RootRow> = {
     icon: 'bar-menu',
     place: 'more',
     topBar: 'own',
+    theme: 'light',
     text: 'Access your downloads',
   },
   Schedule: {
@@ -83,17 +97,17 @@ export const rootTable: Record<string, RootRow> = {
     topBar: 'own',
     text: 'Mobile phone number',
   },
-  Search: { icon: 'search', place: 'more', topBar: 'own', text: 'Browse by' },
+  Search: { icon: 'search', place: 'more', topBar: 'own', theme: 'light', text: 'Browse by' },
 
   Dev: { icon: 'settings', place: 'developers', text: 'Module Commands' },
   Specimens: { icon: 'image-library', place: 'developers' }, // parts of the kit, for the journeys
 
-  Auth: { topBar: 'own', text: 'Mobile phone number' },
+  Auth: { topBar: 'own', theme: 'light', text: 'Mobile phone number' },
   Blocks: { text: 'Hosted Media Detail' },
   BlockPageEditor: { example: { panelDirection: 'column' }, text: 'Image Block Title' },
   Gallery: { topBar: 'own', text: 'KitAvatar' },
   ModuleCommandGallery: {}, // loads nothing, and has a row with the word “Error”
-  Household: { topBar: 'own', text: 'Hello Household' },
+  Household: { topBar: 'own', theme: 'light', text: 'Hello Household' },
   PlayerOverlay: {},
   CarPlay: {},
   Common: { example: { moduleCommand: { name: 'app_launch' } } },
@@ -103,13 +117,19 @@ export const rootTable: Record<string, RootRow> = {
     example: { url: '{feeds}/event-detail/supper' },
     text: 'Soup for the street',
   },
-  List: { example: { nativeEventKey: 'listMediaSeries' }, topBar: 'own', text: 'Still Waters' },
+  List: {
+    example: { nativeEventKey: 'listMediaSeries' },
+    topBar: 'own',
+    theme: 'light',
+    text: 'Still Waters',
+  },
   NativeShell: {
     example: { moduleCommand: { route: '/media/d/table23' } },
     topBar: 'own',
+    lightRoutes: '/account/giving',
     text: 'More from Still Waters',
   },
-  CheckInKiosk: { topBar: 'own', hasTabBar: false, text: 'Get started' },
+  CheckInKiosk: { topBar: 'own', theme: 'light', hasTabBar: false, text: 'Get started' },
 };
 
 /** The launch properties for a start without an action. */

@@ -1,5 +1,5 @@
 import { onlyRootProps } from '../address';
-import { rootTable } from '../rootTable';
+import { type RootRow, rootTable } from '../rootTable';
 import { isRegistered } from './roots';
 import type { NewScreen } from './screens';
 
@@ -9,6 +9,11 @@ export type Content = RootContent | Note | { url: string };
 interface RootContent {
   root: string;
   props: Record<string, unknown>;
+}
+
+interface ThemeProps {
+  theme?: string;
+  moduleCommand?: { route?: string };
 }
 
 interface Note {
@@ -44,6 +49,14 @@ export const getBars = (root: string) => ({
   isBelowTopBar: rootTable[root]?.topBar === 'above',
   hasTabBar: rootTable[root]?.hasTabBar ?? true,
 });
+
+/** The theme of a root that ignores the phone's, because of its props or by itself. */
+export function getOwnTheme(root: string, content: Content) {
+  const { theme, moduleCommand } = 'props' in content ? (content.props as ThemeProps) : {};
+  const row: RootRow | undefined = rootTable[root];
+  const isLight = row?.lightRoutes && moduleCommand?.route?.startsWith(row.lightRoutes);
+  return theme ?? (isLight ? 'light' : row?.theme);
+}
 
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
   const content = rootContent(root, props);

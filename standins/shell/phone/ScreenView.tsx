@@ -1,6 +1,6 @@
 import { type MouseEvent, useEffect, useRef, useState } from 'react';
 
-import type { Content } from '../native/content';
+import { type Content, getOwnTheme } from '../native/content';
 import { isIos } from '../native/device';
 import {
   dismiss,
@@ -53,6 +53,7 @@ export function ScreenView({ screen, stack, isInFront }: ScreenViewProps) {
       className="screen"
       aria-label={title}
       hidden={!isInFront}
+      data-root-theme={getOwnTheme(screen.root ?? '', content)}
       data-bar={isBarShown ? topBarStyle : 'hidden'}
       data-below-bar={screen.isBelowTopBar || undefined}>
       {hasStatusBar && stack.kind !== 'kitModal' && <StatusBar />}
