@@ -19,7 +19,7 @@ setupDebug();
 
 /**
  * All roots, by the names that the shell uses. A root loads when it starts for the first time: from
- * the bundle on phones, from the server in browsers. The comments show where future roots belong.
+ * the bundle on phones, from the server in browsers.
  */
 const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Auth: async () => (await import('~/nativeShell/Auth')).Auth,

@@ -8,7 +8,7 @@ import { KitColors } from '~/kit/tokens';
 
 LogBox.ignoreAllLogs();
 
-/** The root "Household", whose pages are still to come. */
+/** The root "Household". It only greets. */
 export const Household = (props: LaunchProps) => (
   <AppRoot {...props} theme="light">
     <Pages

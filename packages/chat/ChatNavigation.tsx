@@ -16,12 +16,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { chatConstants } from './chatConstants';
 import { AppNavigator } from './navigation/AppNavigator';
 import { createChatLinking } from './navigation/chatLinking';
-import { chatPages } from './navigation/chatPages';
-import type { ChatScreenName } from './navigation/chatStacks';
-import { ChatScreensContext } from './navigation/useChatNavigation';
 import { useModuleCommands } from './navigation/useModuleCommands';
-
-const screens = new Set(Object.keys(chatPages) as ChatScreenName[]);
 
 /** The screens of the chat. In browsers each has its own address. */
 export function ChatNavigation() {
@@ -49,16 +44,14 @@ export function ChatNavigation() {
 
   const readRoute = () => setCurrentRouteName(container.getCurrentRoute()?.name);
   return (
-    <ChatScreensContext value={screens}>
-      <NavigationContainer
-        ref={container}
-        theme={theme}
-        linking={linking}
-        documentTitle={{ enabled: false }}
-        onReady={readRoute}
-        onStateChange={readRoute}>
-        <AppNavigator appKey={appKey} />
-      </NavigationContainer>
-    </ChatScreensContext>
+    <NavigationContainer
+      ref={container}
+      theme={theme}
+      linking={linking}
+      documentTitle={{ enabled: false }}
+      onReady={readRoute}
+      onStateChange={readRoute}>
+      <AppNavigator appKey={appKey} />
+    </NavigationContainer>
   );
 }

@@ -19,14 +19,12 @@ export function ChannelListRightNavButtons() {
   return (
     <View style={styles.row}>
       {hostPlatform !== 'web' && <SnoozeButton />}
-      {chat.canOpen(CHAT_SETTINGS_SCREEN) && (
-        <KitTouchableIcon
-          name="settings"
-          aria-label={t('settings')}
-          buttonSize={40}
-          onPress={() => chat.open(CHAT_SETTINGS_SCREEN)}
-        />
-      )}
+      <KitTouchableIcon
+        name="settings"
+        aria-label={t('settings')}
+        buttonSize={40}
+        onPress={() => chat.open(CHAT_SETTINGS_SCREEN)}
+      />
       {hostPlatform === 'web' && <AccountButton />}
     </View>
   );

@@ -20,9 +20,8 @@ export function useCreate() {
   const chat = useChatNavigation();
   const canMessage = useSelector(canCreateDirectMessageSelector);
   const canCreateGroup = useSelector(canCreateChannelsSelector);
-  const choices = [...(canMessage ? [newMessage] : []), ...(canCreateGroup ? [newGroup] : [])];
   return {
-    choices: choices.filter(({ screen }) => chat.canOpen(screen)),
+    choices: [...(canMessage ? [newMessage] : []), ...(canCreateGroup ? [newGroup] : [])],
     create: ({ screen }: NewConversation) => chat.open(screen),
   };
 }

@@ -13,7 +13,6 @@ const openToAll: ChatScreenName[] = [CHANNEL_LIST_SCREEN, DISCOVER_TAB];
 /** The content of a screen. Most ask guests to sign in first. */
 export function ChatPage({ name }: { name: ChatScreenName }) {
   const Page = chatPages[name];
-  if (!Page) return null;
   return openToAll.includes(name) ? (
     <OnceFocused>
       <Page />

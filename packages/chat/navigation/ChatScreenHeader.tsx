@@ -54,9 +54,7 @@ export function ChatScreenHeader({ screen, title }: { screen: string; title?: st
   const openDetails = () => chat.open(c.CHANNEL_DETAILS_SCREEN, params);
   return (
     <View style={styles.header}>
-      <KitTouchable
-        onPress={chat.canOpen(c.CHANNEL_DETAILS_SCREEN) ? openDetails : undefined}
-        style={styles.touchable}>
+      <KitTouchable onPress={openDetails} style={styles.touchable}>
         <View style={styles.conversation}>
           <ChannelAvatar channel={channel} />
           <View style={styles.texts}>

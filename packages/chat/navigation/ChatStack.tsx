@@ -8,7 +8,6 @@ import { KitColors } from '~/kit/tokens';
 
 import { chatConstants } from '../chatConstants';
 import { ChatPage } from './ChatPage';
-import { chatPages } from './chatPages';
 import { type InnerStack, innerStacks, modalScreens } from './chatStacks';
 import { MainScreen } from './MainScreen';
 import { ModalCard } from './ModalCard';
@@ -36,12 +35,11 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
   const renderInnerStack = (
     name: Exclude<InnerStack, typeof MAIN_STACK>,
     options: object = { headerShown: false },
-  ) =>
-    chatPages[innerStacks[name][0]] && (
-      <Stack.Screen name={name} options={hasCards ? cardOptions : options}>
-        {() => inCard(<PageStack name={name} />)}
-      </Stack.Screen>
-    );
+  ) => (
+    <Stack.Screen name={name} options={hasCards ? cardOptions : options}>
+      {() => inCard(<PageStack name={name} />)}
+    </Stack.Screen>
+  );
 
   return (
     <Stack.Navigator screenOptions={{ title, headerShadowVisible: false }}>
@@ -50,20 +48,16 @@ export function ChatStack({ isWide }: { isWide: boolean }) {
       </Stack.Screen>
       {renderInnerStack(CHANNEL_DETAILS_MODAL)}
       {renderInnerStack(CHAT_SETTINGS_MODAL, { ...modalOptions, headerShown: false })}
-      {modalScreens.map(name => {
-        return (
-          chatPages[name] && (
-            <Stack.Screen
-              key={name}
-              name={name}
-              options={
-                hasCards ? cardOptions : props => ({ ...modalOptions, ...getHeader(name)(props) })
-              }>
-              {() => inCard(<ChatPage name={name} />)}
-            </Stack.Screen>
-          )
-        );
-      })}
+      {modalScreens.map(name => (
+        <Stack.Screen
+          key={name}
+          name={name}
+          options={
+            hasCards ? cardOptions : props => ({ ...modalOptions, ...getHeader(name)(props) })
+          }>
+          {() => inCard(<ChatPage name={name} />)}
+        </Stack.Screen>
+      ))}
     </Stack.Navigator>
   );
 }
@@ -77,15 +71,11 @@ function PageStack({ name }: { name: Exclude<InnerStack, typeof MAIN_STACK> }) {
         headerShadowVisible: false,
         contentStyle: { backgroundColor: KitColors.N0 },
       }}>
-      {innerStacks[name].map(screen => {
-        return (
-          chatPages[screen] && (
-            <Stack.Screen key={screen} name={screen} options={getHeader(screen)}>
-              {() => <ChatPage name={screen} />}
-            </Stack.Screen>
-          )
-        );
-      })}
+      {innerStacks[name].map(screen => (
+        <Stack.Screen key={screen} name={screen} options={getHeader(screen)}>
+          {() => <ChatPage name={screen} />}
+        </Stack.Screen>
+      ))}
     </Stack.Navigator>
   );
 }

@@ -51,15 +51,13 @@ function ListPane() {
             <ComposeButton />
           </>
         ) : (
-          chat.canOpen(CHAT_SETTINGS_SCREEN) && (
-            <KitTouchableIcon
-              name="settings"
-              aria-label={t('common:settings')}
-              size={25}
-              buttonSize={40}
-              onPress={() => chat.open(CHAT_SETTINGS_SCREEN)}
-            />
-          )
+          <KitTouchableIcon
+            name="settings"
+            aria-label={t('common:settings')}
+            size={25}
+            buttonSize={40}
+            onPress={() => chat.open(CHAT_SETTINGS_SCREEN)}
+          />
         )}
       </View>
       <ChannelListScreen />

@@ -4,7 +4,6 @@ import { Stack } from '~/kit/navigation/Stack';
 import { chatConstants } from '../chatConstants';
 import { EmptyScreen } from '../pages/EmptyScreen';
 import { ChatPage } from './ChatPage';
-import { chatPages } from './chatPages';
 import { ChatScreenHeader } from './ChatScreenHeader';
 import { innerStacks } from './chatStacks';
 import { withConversationHistory } from './conversationHistory';
@@ -43,7 +42,6 @@ export const MainStack = ({ isWide }: { isWide: boolean }) => (
     }}>
     {innerStacks[MAIN_STACK].map(name => {
       const isEmpty = isWide && name === CHANNEL_LIST_SCREEN;
-      if (!chatPages[name]) return null;
       const options = isWide
         ? { ...wideOptions, headerShown: !withoutHeader.includes(name) }
         : mainHeaders[name];

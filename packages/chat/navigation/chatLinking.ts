@@ -18,8 +18,8 @@ const basePath = getWebBasePath();
 const channel = 'channels/:channelId';
 
 /**
- * The addresses of the screens, also of those that this build doesn't have. Otherwise "discover" would
- * be the id of a channel. An address without a screen opens the list.
+ * The addresses of the screens. `DISCOVER_DETAIL_SCREEN` has only an address, which old links may use:
+ * it opens the list.
  */
 const screens = {
   [c.NOT_FOUND_SCREEN]: { path: '404', alias: ['*'] },

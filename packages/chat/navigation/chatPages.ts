@@ -33,11 +33,8 @@ import type { ChatScreenName } from './chatStacks';
 
 const c = chatConstants;
 
-/**
- * The pages of the chat. They get no properties: use `useRouteParams` and `useChatNavigation`. A screen
- * without a row isn't part of this build, and `canOpen` returns false for it.
- */
-export const chatPages: Partial<Record<ChatScreenName, ComponentType>> = {
+/** The pages of the chat. They get no properties: use `useRouteParams` and `useChatNavigation`. */
+export const chatPages: Record<ChatScreenName, ComponentType> = {
   [c.CHANNEL_LIST_SCREEN]: MessagingTabs,
 
   // the conversation

@@ -45,7 +45,6 @@ function ConversationTitle() {
   const channelName = useChannelName(channel);
 
   function openDetails() {
-    if (!chat.canOpen(c.CHANNEL_DETAILS_SCREEN)) return;
     Keyboard.dismiss();
     chat.open(c.CHANNEL_DETAILS_SCREEN, { channelId: getShortChannelUrl(channel?.url) });
   }

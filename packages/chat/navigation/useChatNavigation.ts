@@ -3,13 +3,10 @@ import {
   NavigationContainerRefContext,
   type NavigationState,
 } from '@react-navigation/native';
-import { type ContextType, createContext, useContext, useSyncExternalStore } from 'react';
+import { type ContextType, useContext, useSyncExternalStore } from 'react';
 
 import { chatConstants } from '../chatConstants';
 import { type ChatScreenName, getWay } from './chatStacks';
-
-/** The screens that this build has. */
-export const ChatScreensContext = createContext<ReadonlySet<ChatScreenName>>(new Set());
 
 /** Browsers write the parameters into the address, so they are texts and numbers. */
 export type ScreenParams = Record<string, string | number | boolean | undefined>;
@@ -72,13 +69,10 @@ export function useCurrentScreen() {
 /** Navigation between the screens of the chat. Use it instead of React Navigation's `useNavigation`. */
 export function useChatNavigation() {
   const container = useContext(NavigationContainerRefContext);
-  const screens = useContext(ChatScreensContext);
   return {
     /** Opens a screen, or returns to it if it is open already. `channelId` is the short id. */
     open(screen: ChatScreenName, params?: ScreenParams) {
-      if (container?.isReady() && screens.has(screen)) openScreen(container, screen, params);
+      if (container?.isReady()) openScreen(container, screen, params);
     },
-    /** False for a screen that this build doesn't have. Don't show buttons that lead there. */
-    canOpen: (screen: ChatScreenName) => screens.has(screen),
   };
 }

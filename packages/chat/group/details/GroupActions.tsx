@@ -87,7 +87,7 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
 
   return (
     <View style={styles.row}>
-      {isManager && chat.canOpen(EDIT_CHANNEL_SCREEN) && (
+      {isManager && (
         <KitTouchableIcon
           name="edit"
           aria-label={t('groups:editGroup')}
