@@ -151,7 +151,7 @@ export default typescript.config(
     },
   },
   {
-    files: ['index.ts', 'packages/**', 'settings/**'],
+    files: ['index.ts', 'commonModules*.ts', 'packages/**', 'settings/**'],
     ignores: ['**/*.test.*'],
     rules: {
       'no-restricted-syntax': ['error', ...lackingInHermes, lookbehind],
@@ -162,7 +162,7 @@ export default typescript.config(
     },
   },
   {
-    files: ['index.ts', 'packages/**', 'settings/**'],
+    files: ['index.ts', 'commonModules*.ts', 'packages/**', 'settings/**'],
     ignores: ['**/*.test.*', '**/*.web.*'],
     rules: {
       'no-restricted-syntax': [

@@ -6,7 +6,7 @@ import { AppRegistry } from 'react-native';
 import '~/account/registerBlock';
 import '~/preCheck/registerBlock';
 import '~/app/ApplicationContext';
-import '~/app/commonModules';
+import './commonModules';
 import { init as startCrashReporting } from '~/kit/crashReporter';
 import '~/kit/featureFlags/client';
 import { hostPlatform } from '~/kit/host';
@@ -36,7 +36,7 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   Chat: async () => (await import('~/chat/Chat')).Chat,
   Common: async () => (await import('~/launch/Common')).Common,
   Events: async () => (await import('~/events/Events')).Events,
-  Groups: async () => (await import('~/groups/Groups')).GroupsApp,
+  Groups: async () => (await import('~/search/Groups')).GroupsApp,
   Household: async () => (await import('~/account/Household')).Household,
   NativeHeader: async () => (await import('~/nativeHeader/NativeHeader')).NativeHeader,
   PlayerOverlay: async () => (await import('~/playerOverlay/PlayerOverlay')).PlayerOverlay,

@@ -8,11 +8,11 @@ import {
   getMediaPlayPositionForKey,
 } from '~/kit/NativeHelpers';
 import type { ListItem } from '~/kit/rows/ListItem';
+import { convertToListItem } from '~/listItems/convertToListItem';
+import { parseTagData } from '~/listItems/parseTagData';
+import { extractSearchResults } from '~/listItems/searchResults';
 import { findImage, type MediaItem } from '~/media/mediaRecords';
 import { noteStart } from '~/media/unknownStart';
-import { convertToListItem } from '~/search/listItems/convertToListItem';
-import { parseTagData } from '~/search/parseTagData';
-import { extractSearchResults } from '~/search/searchResults';
 import { browseTypes } from '~/search/tags/browseTypes';
 import { AnalyticsService } from '~/service/AnalyticsService';
 import { MediaItemService } from '~/service/MediaItemService';

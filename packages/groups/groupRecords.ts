@@ -1,6 +1,6 @@
 /** The records of the groups service, with the fields that the app uses. */
 
-import type { groupFrequencies, weekdays } from './groupSchedule';
+import type { groupFrequencies, weekdays } from '~/listItems/groupSchedule';
 
 export const GroupRoles = { Manager: 'manager', Member: 'member' } as const;
 

@@ -1,7 +1,6 @@
 import { dateFormats, inZone } from '~/kit/dates';
 import i18n from '~/kit/i18n';
-
-import { getFullDayName } from './groupSchedule';
+import { getFullDayName } from '~/listItems/groupSchedule';
 
 const { t } = i18n;
 

@@ -2,8 +2,8 @@ import debug from 'debug';
 
 import { CONTEXT_TYPES, type ContextType } from '~/kit/constants';
 import type { ListItem } from '~/kit/rows/ListItem';
+import { getMediaDetailAction } from '~/listItems/mediaItem';
 
-import { getMediaDetailAction } from './mediaItem';
 import { type MediaPlay, MediaPlayService } from './MediaPlayService';
 
 const log = debug('umo:blocks:ContinuePlayingBlock:utilities');

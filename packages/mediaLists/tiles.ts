@@ -3,12 +3,12 @@ import { joinParts } from '~/kit/rows/ListItem';
 import { EActionHandlers, PresentationStyle, type ShellAction } from '~/kit/ShellAction';
 import type { TileItem } from '~/kit/tiles/TileItem';
 import { formatReferences } from '~/kit/utilities/scripture';
-import { getMediaDetailAction } from '~/media/mediaItem';
+import { convertToListItem } from '~/listItems/convertToListItem';
+import { getMediaDetailAction } from '~/listItems/mediaItem';
+import { type FacetsResponse, parseTagData } from '~/listItems/parseTagData';
+import { searchConstants } from '~/listItems/searchConstants';
 import type { MediaPlay } from '~/media/MediaPlayService';
 import type { MediaItem, MediaSeries } from '~/media/mediaRecords';
-import { convertToListItem } from '~/search/listItems/convertToListItem';
-import { type FacetsResponse, parseTagData } from '~/search/parseTagData';
-import { searchConstants } from '~/search/searchConstants';
 
 /** Converts the records of services to the tiles of media lists. */
 

@@ -4,8 +4,8 @@ import type { Read } from '~/kit/loading/loader';
 import { usePages } from '~/kit/loading/usePages';
 import { useShellContext } from '~/kit/ShellContext';
 import type { TileItem } from '~/kit/tiles/TileItem';
+import { getPageCount } from '~/listItems/getPageCount';
 import { MediaPlayService } from '~/media/MediaPlayService';
-import { getPageCount } from '~/search/getPageCount';
 import { MediaSeriesService } from '~/service/MediaSeriesService';
 
 import { parseMediaPlays, parseOneMediaSeries } from './tiles';

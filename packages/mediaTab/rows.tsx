@@ -12,7 +12,7 @@ import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 import type { TileItem } from '~/kit/tiles/TileItem';
 import { KitSpacing } from '~/kit/tokens';
 import { parseImageUrl } from '~/kit/utilities/images';
-import { searchConstants } from '~/search/searchConstants';
+import { searchConstants } from '~/listItems/searchConstants';
 
 import { EListRowType, EMobileTabRowContextType, type ListRow } from './listRows';
 import {

@@ -9,12 +9,12 @@ import { DismissButton } from '~/kit/navigation/DismissButton';
 import { Pages } from '~/kit/navigation/Pages';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
+import { searchConstants } from '~/listItems/searchConstants';
 
 import { getDefaultAppFilterValue } from './media/appFilter';
 import { getOfferedSearches } from './offeredSearches';
 import { resultPage } from './resultPage';
 import { type ResultCommand, resultParamsOfCommand } from './resultParams';
-import { searchConstants } from './searchConstants';
 import { SearchTabs } from './SearchTabs';
 import { browseTypes } from './tags/browseTypes';
 import { type TagBrowseParams, TagBrowseScreen } from './tags/TagBrowseScreen';

@@ -1,10 +1,9 @@
 import { jsonOf } from '~/kit/loading/jsonOf';
 import type { Read } from '~/kit/loading/loader';
 import type { ListItem } from '~/kit/rows/ListItem';
+import { getPageCount } from '~/listItems/getPageCount';
+import { parseSearchResults } from '~/listItems/searchResults';
 import { type HitsRequest, search } from '~/service/SearchService';
-
-import { getPageCount } from './getPageCount';
-import { parseSearchResults } from './searchResults';
 
 export interface ResultPage {
   items: ListItem[];

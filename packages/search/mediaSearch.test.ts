@@ -1,6 +1,7 @@
+import { getPageCount } from '~/listItems/getPageCount';
+import { parseTagData } from '~/listItems/parseTagData';
+
 import { buildMediaItemSubtitles } from './buildMediaItemSubtitle';
-import { getPageCount } from './getPageCount';
-import { parseTagData } from './parseTagData';
 
 test.each([
   ['Psalms', 'Psalm 23:1–6, 42 • Hannah'],

@@ -6,9 +6,9 @@ import type { ListItem } from '~/kit/rows/ListItem';
 import { PresentationStyle } from '~/kit/ShellAction';
 import { useShellContext } from '~/kit/ShellContext';
 import { logItemPressEvent } from '~/kit/utilities/logEvent';
+import { searchConstants } from '~/listItems/searchConstants';
 
 import { resultParamsOf } from './resultParams';
-import { searchConstants } from './searchConstants';
 
 /** Returns a function that opens a search result. */
 export function useOpenResult(appFilterValue?: string) {

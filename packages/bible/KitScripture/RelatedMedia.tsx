@@ -11,7 +11,7 @@ import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import { parseImageUrl } from '~/kit/utilities/images';
-import { parseSearchResults } from '~/search/searchResults';
+import { parseSearchResults } from '~/listItems/searchResults';
 import { search } from '~/service/SearchService';
 
 export interface RelatedMediaProps {

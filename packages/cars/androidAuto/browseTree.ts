@@ -5,7 +5,7 @@ import i18n from '~/kit/i18n';
 import { getNowPlayingPlaylistData } from '~/kit/NativeHelpers';
 import type { ListItem } from '~/kit/rows/ListItem';
 import { parseImageUrl } from '~/kit/utilities/images';
-import { getAudioPlaybackUrl, getVideoPlaybackUrl } from '~/media/mediaItem';
+import { getAudioPlaybackUrl, getVideoPlaybackUrl } from '~/listItems/mediaItem';
 import type { MediaItem } from '~/media/mediaRecords';
 import { hasMediaSearch } from '~/search/AppFeatureName';
 import { buildMediaItemSubtitle } from '~/search/buildMediaItemSubtitle';

@@ -8,7 +8,7 @@ import { ScreenVisibilityContext, useScreenVisibility } from '~/kit/ScreenVisibi
 import { useViewPortLayout } from '~/kit/sizes/ScreenContext';
 import { PaneSizeProvider } from '~/kit/sizes/SizeClass';
 
-const Groups = loadOnUse(async () => ({ default: (await import('~/groups/Groups')).Groups }));
+const Groups = loadOnUse(async () => ({ default: (await import('~/search/Groups')).Groups }));
 
 /** The groups of the church, where people find conversations to join. */
 export function Discover() {

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { KitAvatar, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
+import { getGroupTypeDisplayName } from '~/listItems/groupSchedule';
 
 import type { Group } from '../groupRecords';
-import { getGroupTypeDisplayName } from '../groupSchedule';
 
 /** The picture, the name, the size and the type of a group. */
 export function GroupHeader({ group, isLarge }: { group: Group; isLarge?: boolean }) {

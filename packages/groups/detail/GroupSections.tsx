@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { KitAvatar, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
+import { constructGroupSchedule } from '~/listItems/groupSchedule';
 
 import { type Group, isManager } from '../groupRecords';
-import { constructGroupSchedule } from '../groupSchedule';
 
 /** A part of a group's page. */
 export const Section = ({ title, children }: { title?: string; children: ReactNode }) => (

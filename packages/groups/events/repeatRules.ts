@@ -2,8 +2,8 @@ import type { TFunction } from 'i18next';
 
 import { dateFormats, getDeviceTimeZone, inZone, type MomentInput } from '~/kit/dates';
 import i18n from '~/kit/i18n';
+import { weekdays } from '~/listItems/groupSchedule';
 
-import { weekdays } from '../groupSchedule';
 import { getGroupEventFrequencyFromRRule } from '../repetition';
 import { adjustEndDate, countDays, type EventTimes, readMoment, toTime } from './eventTimes';
 

@@ -7,13 +7,13 @@ import { KitIcon, KitListItem, KitLoader, KitSnack } from '~/kit/KitComponents';
 import { getStoredItem } from '~/kit/storage';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { getLocationPermission } from '~/kit/utilities/UserLocation';
+import { searchConstants } from '~/listItems/searchConstants';
 
 import { NoResults } from '../components/NoResults';
 import { SearchInput } from '../components/SearchInput';
 import { SearchPageWrapper } from '../components/SearchPageWrapper';
 import { SearchResultRow } from '../components/SearchResultRow';
 import { SearchResultsList } from '../components/SearchResultsList';
-import { searchConstants } from '../searchConstants';
 import { useSearchText } from '../useSearchText';
 import { FeaturedApps } from './FeaturedApps';
 import { findApps } from './findApps';

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { removeStoredItem, setStoredItem } from '~/kit/storage';
 import { getUserLocation } from '~/kit/utilities/UserLocation';
+import { searchConstants } from '~/listItems/searchConstants';
 
 import { SearchInput } from '../components/SearchInput';
-import { searchConstants } from '../searchConstants';
 import { KitPlacesAutocomplete } from './KitPlacesAutocomplete';
 import { isCurrentLocation, type SearchPlace } from './SearchPlace';
 

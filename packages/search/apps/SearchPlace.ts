@@ -1,4 +1,4 @@
-import { searchConstants } from '../searchConstants';
+import { searchConstants } from '~/listItems/searchConstants';
 
 /** A place near which people search. */
 export interface SearchPlace {

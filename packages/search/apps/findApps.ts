@@ -1,12 +1,12 @@
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import type { Read } from '~/kit/loading/loader';
 import { isAppKeyUMO } from '~/kit/utilities/apps';
+import { convertToListItem } from '~/listItems/convertToListItem';
 import { AccountsService } from '~/service/AccountsService';
 import { getFeaturedApps } from '~/service/FeedsService';
 import { DEFAULT_PAGE_SIZE, DOMAIN_APPS } from '~/service/searchDomains';
 
 import { findResults, type ResultPage, toResultPage } from '../findResults';
-import { convertToListItem } from '../listItems/convertToListItem';
 
 type PageRead = Read & { page: number };
 

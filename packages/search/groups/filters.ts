@@ -7,7 +7,7 @@ import {
   groupFrequencies,
   timesOfDay,
   weekdays,
-} from '~/groups/groupSchedule';
+} from '~/listItems/groupSchedule';
 
 export interface FilterOption {
   label: string;

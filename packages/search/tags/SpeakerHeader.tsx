@@ -5,9 +5,8 @@ import { KitAvatar, KitText } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { KitSpacing } from '~/kit/tokens';
+import { convertTag } from '~/listItems/tag';
 import { TagService } from '~/service/TagService';
-
-import { convertTag } from '../listItems/tag';
 
 interface SpeakerHeaderProps {
   name: string;

@@ -9,12 +9,12 @@ import type { ListItem } from '~/kit/rows/ListItem';
 import { useShellContext } from '~/kit/ShellContext';
 import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitSpacing } from '~/kit/tokens';
+import { parseTagData } from '~/listItems/parseTagData';
 import { facets, type FacetsRequest, TAG_TYPES } from '~/service/SearchService';
 
 import { PageHeading } from '../components/PageHeading';
 import { SearchEmptyState } from '../components/SearchEmptyState';
 import { toResultPage } from '../findResults';
-import { parseTagData } from '../parseTagData';
 import { resultParamsOf } from '../resultParams';
 import { browseTypes } from './browseTypes';
 

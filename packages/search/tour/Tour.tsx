@@ -18,9 +18,9 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { getAppStates } from '~/kit/utilities/apps';
 import { logButtonPressEvent, logEvent } from '~/kit/utilities/logEvent';
 import { getUserLocation } from '~/kit/utilities/UserLocation';
+import { searchConstants } from '~/listItems/searchConstants';
 import { AccountsService } from '~/service/AccountsService';
 
-import { searchConstants } from '../searchConstants';
 import { findNearbyApp, type NearbyApp } from './findNearbyApp';
 import { TourPicture } from './TourPicture';
 

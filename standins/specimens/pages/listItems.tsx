@@ -8,8 +8,8 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { KitListItem } from '~/kit/rows/KitListItem';
 import { joinParts, type ListItem } from '~/kit/rows/ListItem';
 import { KitRadius } from '~/kit/tokens';
-import { convertToListItem } from '~/search/listItems/convertToListItem';
-import { extractSearchResults } from '~/search/searchResults';
+import { convertToListItem } from '~/listItems/convertToListItem';
+import { extractSearchResults } from '~/listItems/searchResults';
 import { type HitsRequest, search } from '~/service/SearchService';
 
 import { Specimen } from '../Specimen';

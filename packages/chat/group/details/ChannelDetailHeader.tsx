@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { getGroupTypeDisplayName } from '~/groups/groupSchedule';
 import { KitAvatar, KitIcon, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { getGroupTypeDisplayName } from '~/listItems/groupSchedule';
 
 import { isPlatformImage } from '../../isPlatformImage';
 

@@ -3,13 +3,13 @@ import { useTranslation } from 'react-i18next';
 
 import { useWrite } from '~/auth/useWrite';
 import type { Group, GroupFrequency } from '~/groups/groupRecords';
-import { getLocalizedFrequence, groupFrequencies } from '~/groups/groupSchedule';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { getAbbreviatedTimezone } from '~/kit/dates/range';
 import { KitButton, KitSelect, KitText, KitTimePicker, PageContent } from '~/kit/KitComponents';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
+import { getLocalizedFrequence, groupFrequencies } from '~/listItems/groupSchedule';
 
 import { DayPicker } from './DayPicker';
 import { GroupPage } from './GroupPage';

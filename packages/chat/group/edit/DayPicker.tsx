@@ -2,9 +2,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { Weekday } from '~/groups/groupRecords';
-import { getFullDayName, weekdays } from '~/groups/groupSchedule';
 import { KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+import { getFullDayName, weekdays } from '~/listItems/groupSchedule';
 
 /** The week begins on Sunday. */
 const days = [weekdays[6], ...weekdays.slice(0, 6)];

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 
 import { getShortChannelUrl } from '~/chatCore/channelText';
 import type { Group } from '~/groups/groupRecords';
-import { constructGroupSchedule } from '~/groups/groupSchedule';
 import { useGroup } from '~/groups/useGroup';
 import { useGroupLocation } from '~/groups/useGroupLocation';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitListItem, LoadStatus } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
+import { constructGroupSchedule } from '~/listItems/groupSchedule';
 
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';

@@ -4,7 +4,8 @@ import { getEnvironment } from '~/kit/environment';
 import { joinParts, type ListItem } from '~/kit/rows/ListItem';
 import { EActionHandlers } from '~/kit/ShellAction';
 import { formatReferences } from '~/kit/utilities/scripture';
-import { getAudioPlaybackUrl, getMediaDetailAction, type PlayableItem } from '~/media/mediaItem';
+
+import { getAudioPlaybackUrl, getMediaDetailAction, type PlayableItem } from './mediaItem';
 
 interface Link {
   href?: string;

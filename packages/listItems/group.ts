@@ -1,7 +1,8 @@
-import { getGroupTypeDisplayName } from '~/groups/groupSchedule';
 import i18n from '~/kit/i18n';
 import { joinParts, type ListItem } from '~/kit/rows/ListItem';
 import { createImageUrl } from '~/kit/utilities/images';
+
+import { getGroupTypeDisplayName } from './groupSchedule';
 
 interface Group {
   id?: string;

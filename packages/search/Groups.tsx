@@ -5,6 +5,9 @@ import { AppRoot } from '~/app/AppRoot';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { SOURCE_TYPES } from '~/auth/SourceContext';
 import chatStore from '~/chatCore/store/chatStore';
+import { GroupDetailScreen } from '~/groups/detail/GroupDetailScreen';
+import { GroupEventDetailScreen } from '~/groups/events/GroupEventDetailScreen';
+import { GroupsModuleCommandName, GroupsScreen } from '~/groups/groupsConstants';
 import { useDocumentTitle } from '~/kit/hooks/useDocumentTitle';
 import { useFavicon } from '~/kit/hooks/useFavicon';
 import { hostPlatform } from '~/kit/host';
@@ -12,12 +15,9 @@ import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { DismissButton } from '~/kit/navigation/DismissButton';
 import { Pages } from '~/kit/navigation/Pages';
 import { useShellContext } from '~/kit/ShellContext';
-import { SearchTabs } from '~/search/SearchTabs';
 import { DOMAIN_GROUPS } from '~/service/searchDomains';
 
-import { GroupDetailScreen } from './detail/GroupDetailScreen';
-import { GroupEventDetailScreen } from './events/GroupEventDetailScreen';
-import { GroupsModuleCommandName, GroupsScreen } from './groupsConstants';
+import { SearchTabs } from './SearchTabs';
 
 interface GroupsProps extends LaunchProps {
   /** The first part of the pages' addresses, as in "/CHURCH/groups/7". */

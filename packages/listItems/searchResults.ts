@@ -1,7 +1,7 @@
-import { constructGroupSchedule } from '~/groups/groupSchedule';
 import { findResourcesOfHits, type HitsBody } from '~/service/searchHits';
 
-import { convertToListItem } from './listItems/convertToListItem';
+import { convertToListItem } from './convertToListItem';
+import { constructGroupSchedule } from './groupSchedule';
 
 export interface SearchResult {
   type: string;
