@@ -91,8 +91,8 @@ export const isUsable = (token?: string | null) =>
  * Whether the main token of the signed-in user needs no renewal. Without an app key, as in a container
  * app, only the expiry counts.
  */
-export const isMainTokenValid = (token?: string | null, appKey?: string) =>
-  appKey ? validateToken(token, null, appKey) : isUsable(token);
+export const isMainTokenValid = (token?: string | null, appKey?: string, orgKey?: string) =>
+  appKey ? validateToken(token, null, appKey, orgKey) : isUsable(token);
 
 /** The id of the token's user, if the token contains it. */
 export const holderOf = (token?: string | null) => readClaims(token).sub;

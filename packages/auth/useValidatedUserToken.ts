@@ -13,7 +13,11 @@ interface Options {
   onValidationError?(): void;
 }
 
-/** Returns a valid user token, after renewing it if necessary, or null if there is none. */
+/**
+ * Returns a user token that is valid for this app, after renewing it if necessary, or null if there is
+ * none. With null, public data can still be read as a guest. Where a user must be signed in, use
+ * `useUserLoad` or `useWrite`: a renewal without an answer doesn't make them refuse a signed-in user.
+ */
 export function useValidatedUserToken(options: Options = {}) {
   const { app, tokens } = useShellContext();
   const { refreshTokens } = useImperativeTokenRefresh();
