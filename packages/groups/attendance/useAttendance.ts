@@ -1,6 +1,5 @@
-import { useRequiredToken } from '~/auth/useRequiredToken';
+import { type UserRead, useUserLoad } from '~/auth/useUserLoad';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { loadAttendances, loadHeadcount } from '../events/attendanceLoads';
@@ -11,10 +10,9 @@ import type { Attendance } from './attendanceRows';
 
 const pageSize = 100;
 
-async function loadMembers(groupId: string, token: string, signal: AbortSignal) {
+async function loadMembers(groupId: string, read: UserRead) {
   const response = await GroupsService.GetGroupMembers({
-    token,
-    signal,
+    ...read,
     filters: [['group.id', groupId]],
     includes: ['end-user', 'end-user.profiles', 'end-user.profiles.image'],
     pages: [['size', pageSize]],
@@ -27,17 +25,15 @@ async function loadMembers(groupId: string, token: string, signal: AbortSignal) 
 /** Loads who came to an event, and who could have come. Waits without an event. */
 export function useAttendance(event: GroupEvent | undefined, loadedFor: LoadedFor = 'page') {
   const { appKey } = useShellContext().app;
-  const getToken = useRequiredToken();
   const groupId = event?._embedded?.group?.id;
-  return useLoad(
+  return useUserLoad(
     event && groupId && ['attendance', event.id, groupId, loadedFor],
-    async ({ signal }, eventId, groupId): Promise<Attendance> => {
-      const token = await getToken();
-      const request = { eventId, appKey, token, signal };
+    async (read, eventId, groupId): Promise<Attendance> => {
+      const request = { eventId, appKey, ...read };
       const [attendances, headcount, members] = await Promise.all([
         loadAttendances(request),
         loadHeadcount(request),
-        loadMembers(groupId, token, signal),
+        loadMembers(groupId, read),
       ]);
       return { attendances, headcount, ...members };
     },

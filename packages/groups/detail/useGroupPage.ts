@@ -1,9 +1,9 @@
 import { useState } from 'react';
 
 import { useUserId } from '~/auth/useUserId';
+import { useUserLoad } from '~/auth/useUserLoad';
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { useOnChange } from '~/kit/hooks/useOnChange';
-import { LoadError } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useIsInView } from '~/kit/navigation/useIsInView';
 import { useShellContext } from '~/kit/ShellContext';
@@ -39,13 +39,6 @@ export function useGroupPage(id: string | undefined, linkedInvitation?: string) 
     if (isInView) load.reload();
   });
 
-  /** For loads that need a signed-in user. */
-  const authorize = async (groupId: string) => {
-    const token = await getValidatedUserToken();
-    if (!token) throw new LoadError({ status: 401, data: null });
-    return { groupId, appKey, token };
-  };
-
   // another person's first load takes a moment, in which the page stays
   const [last, setLast] = useState(load.data);
   if (load.data && load.data !== last) setLast(load.data);
@@ -62,22 +55,22 @@ export function useGroupPage(id: string | undefined, linkedInvitation?: string) 
   const canAsk =
     isSignedIn && Boolean(userId) && !isMember && load.data?.enrollment_type === 'request_to_join';
 
-  const channel = useLoad(
+  const channel = useUserLoad(
     isMember && id && ['group-channel', id],
-    async (_, groupId) => loadGroupChannel(await authorize(groupId)),
+    ({ token }, groupId) => loadGroupChannel({ groupId, appKey, token }),
     { keepsLast: false, retries: true },
   );
 
   const profile = membership?._embedded?.['end-user']?._embedded?.profiles?.[0];
-  const ownInvitation = useLoad(
+  const ownInvitation = useUserLoad(
     isInvited && profile && id && ['group-invitation', id],
-    async (_, groupId) => loadInvitation(profile!, await authorize(groupId)),
+    ({ token }, groupId) => loadInvitation(profile!, { groupId, appKey, token }),
     { keepsLast: false, retries: true },
   );
 
-  const request = useLoad(
+  const request = useUserLoad(
     canAsk && id && ['join-request', id],
-    async ({ signal }, groupId) => loadJoinRequest({ ...(await authorize(groupId)), signal }),
+    (read, groupId) => loadJoinRequest({ groupId, appKey, ...read }),
     {
       keepsLast: false,
       retries: true,

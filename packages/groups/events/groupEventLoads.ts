@@ -1,8 +1,7 @@
-import { useRequiredToken } from '~/auth/useRequiredToken';
+import { useUserLoad } from '~/auth/useUserLoad';
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { useLoad } from '~/kit/loading/useLoad';
 import { usePages } from '~/kit/loading/usePages';
 import { useShellContext } from '~/kit/ShellContext';
 
@@ -61,12 +60,9 @@ export function useGroupEvents(calendarId: string | undefined, isPast: boolean) 
 export type LoadedFor = 'page' | 'form';
 
 export function useGroupEvent(id: string | undefined, loadedFor: LoadedFor = 'page') {
-  const getToken = useRequiredToken();
   const key = id && (['group-event', id, loadedFor] as const);
-  const event = useLoad(key, async ({ signal }, id): Promise<GroupEvent> => {
-    const event = jsonOf(
-      await GroupsService.GetGroupEvent({ id, token: await getToken(), signal }),
-    );
+  const event = useUserLoad(key, async (read, id): Promise<GroupEvent> => {
+    const event = jsonOf(await GroupsService.GetGroupEvent({ id, ...read }));
     if (!event.id) throw new Error('The response is not an event');
     return event;
   });
@@ -77,18 +73,16 @@ export function useGroupEvent(id: string | undefined, loadedFor: LoadedFor = 'pa
 /** The user's own membership in a group, or null for others. */
 export function useMembership(groupId: string | undefined) {
   const { user } = useShellContext();
-  const getToken = useRequiredToken();
-  return useLoad(
+  return useUserLoad(
     groupId && user?.id && ['group-membership', groupId, user.id],
-    async ({ signal }, group, person) => {
+    async (read, group, person) => {
       const response = await GroupsService.GetGroupMembers({
-        token: await getToken(),
+        ...read,
         filters: [
           ['group.id', group],
           ['end-user.id', person],
         ],
         pages: [['size', 1]],
-        signal,
       });
       return jsonOf(response)._embedded?.['group-members']?.[0] ?? null;
     },
@@ -99,10 +93,9 @@ export function useMembership(groupId: string | undefined) {
 /** The channel of a group's conversation. */
 export function useGroupChannel(groupId: string | undefined) {
   const { appKey } = useShellContext().app;
-  const getToken = useRequiredToken();
-  return useLoad(
+  return useUserLoad(
     groupId && ['group-channel', groupId],
-    async (_, groupId) => loadGroupChannel({ groupId, appKey, token: await getToken() }),
+    ({ token }, groupId) => loadGroupChannel({ groupId, appKey, token }),
     { keepsLast: false },
   );
 }

@@ -1,7 +1,5 @@
-import { useUserToken } from '~/auth/useUserToken';
-import { LoadError } from '~/kit/loading/bodyOf';
+import { useUserLoad } from '~/auth/useUserLoad';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import type { EndUserProfile, JoinRequest } from '../groupRecords';
@@ -28,11 +26,8 @@ function toShownRequest({ id, created_at, _embedded }: JoinRequest): ShownReques
  */
 export function useJoinRequests() {
   const { appKey } = useShellContext().app;
-  const getUserToken = useUserToken();
-  return useLoad(['join-requests', appKey], async ({ signal }, key) => {
-    const token = await getUserToken();
-    if (!token) throw new LoadError({ status: 401, data: null });
-    const body = jsonOf(await GroupsService.GetJoinRequests({ appKey: key, token, signal }));
+  return useUserLoad(['join-requests', appKey], async (read, appKey) => {
+    const body = jsonOf(await GroupsService.GetJoinRequests({ appKey, ...read }));
     const requests = (body._embedded?.['join-requests'] ?? []).flatMap(toShownRequest);
     return { requests, total: Math.max(body.total ?? 0, requests.length) };
   });
