@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useRequiredToken } from '~/auth/useRequiredToken';
+import { useUserToken } from '~/auth/useUserToken';
 import { logError } from '~/kit/crashReporter';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { hostPlatform } from '~/kit/host';
@@ -70,7 +70,7 @@ export function KitEditableImage({
 }: KitEditableImageProps) {
   const { t } = useTranslation(['common', 'groups']);
   const { app, user } = useShellContext();
-  const getToken = useRequiredToken();
+  const getToken = useUserToken();
   const { uploadImage } = useImageUpload(app.appKey, user?.id);
   const isOpen = useIsOpen();
   const [isChoosing, setChoosing] = useState(false);
