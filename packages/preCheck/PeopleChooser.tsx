@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ProfileCard } from '~/checkIn/cards/ProfileCard';
+import { PersonCard } from '~/checkIn/cards/PersonCard';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
@@ -62,7 +62,7 @@ export function PeopleChooser({
             {people.map((profile, index) => {
               const selection = findSelection(chosen, profile);
               return (
-                <ProfileCard
+                <PersonCard
                   key={profile.id}
                   profile={profile}
                   index={index}
@@ -72,8 +72,7 @@ export function PeopleChooser({
                   onSelect={() => toggle(profile, sessions)}
                   session={(selection ?? findSelection(suggestions, profile))?.['session.title']}
                   showSession={sessions.length > 1}
-                  showEditIcon={sessions.length > 1}
-                  onEditSession={() => on.onEditSession(profile, chosen)}
+                  onEdit={sessions.length > 1 ? () => on.onEditSession(profile, chosen) : undefined}
                 />
               );
             })}

@@ -8,7 +8,6 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { getFullName } from '../people/households';
-import { useDescribeContact } from '../people/useDescribeContact';
 
 export interface CardDetailsProps {
   profile: PeopleProfile;
@@ -16,22 +15,22 @@ export interface CardDetailsProps {
   /** The title of the chosen session. */
   session?: string;
   showSession?: boolean;
-  showContactInfo?: boolean;
+  /** The texts are empty if there is none. Absent: not shown. */
+  contact?: { phone: string; email: string };
 }
 
 /** The name of a person, and one line for each detail. */
 export function CardDetails({ isSmall, ...props }: CardDetailsProps & { isSmall: boolean }) {
   const { t } = useTranslation(['profile', 'check-in']);
   const colors = useSchemeColors();
-  const describeContact = useDescribeContact();
-  const { phone, email } = describeContact(props.profile);
+  const { contact } = props;
   const { care_notes, allergy_notes } = props.profile;
 
   // an empty text counts as missing
   const rows: [isShown: boolean | undefined, icon: IconName, text: string][] = [
     [props.showSession, 'classroom', props.session || t('check-in:textNoSession')],
-    [props.showContactInfo, 'phone', phone || t('textNoPhoneNumber')],
-    [props.showContactInfo, 'email', email || t('textNoEmail')],
+    [Boolean(contact), 'phone', contact?.phone || t('textNoPhoneNumber')],
+    [Boolean(contact), 'email', contact?.email || t('textNoEmail')],
     [props.isChild, 'heart', care_notes || t('textNoCareNotes')],
     [props.isChild, 'allergies', allergy_notes || t('textNoAllergies')],
   ];
