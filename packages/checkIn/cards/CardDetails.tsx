@@ -15,7 +15,7 @@ export interface CardDetailsProps {
   /** The title of the chosen session. */
   session?: string;
   showSession?: boolean;
-  /** The texts are empty if there is none. Absent: not shown. */
+  /** Shown if it is given. What somebody doesn't have is an empty text. */
   contact?: { phone: string; email: string };
 }
 

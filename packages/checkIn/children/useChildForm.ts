@@ -1,7 +1,7 @@
 import { toNumericDay } from '~/kit/dates';
+import { useFields } from '~/kit/fields/useFields';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { useFields } from '../inputs/useFields';
 import { findBirthdayProblem, toBirthDate } from './birthday';
 
 interface Options {

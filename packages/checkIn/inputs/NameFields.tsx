@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import type { Fields } from '~/kit/fields/useFields';
 import { KitInputValidationMessage } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
 import { fieldLook } from './fieldLook';
 import { KioskInput } from './KioskInput';
-import type { Fields } from './useFields';
 
 /** The first and the last name, side by side. The first one has the focus. */
 export function NameFields({ form }: { form: Fields<'firstName' | 'lastName'> }) {

@@ -2,7 +2,7 @@ import {
   normalizePhoneNumber,
   validatePhoneNumberLength,
 } from '~/checkIn/inputs/KitInputPhoneNumber';
-import { useFields } from '~/checkIn/inputs/useFields';
+import { useFields } from '~/kit/fields/useFields';
 import { isValidEmail } from '~/kit/forms/isValidEmail';
 
 const empty = { firstName: '', lastName: '', phone: '', email: '' };
