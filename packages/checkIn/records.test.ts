@@ -1,12 +1,9 @@
-import { toNumericDay } from '~/kit/dates';
 import i18n from '~/kit/i18n';
 import type { CheckIn } from '~/service/CheckInService';
 import type { HouseholdRole, PeopleProfile } from '~/service/PeopleService';
 
-import { getFilteredCheckIns } from './attendance/getFilteredCheckIns';
-import { findBirthdayProblem } from './children/birthday';
-import { getAllChildrenProfiles, useHouseholdMembers } from './people/households';
-import { formatCheckInPhoneNumber } from './people/phoneNumbers';
+import { getFilteredCheckIns } from './getFilteredCheckIns';
+import { getAllChildrenProfiles, useHouseholdMembers } from './households';
 import { describeAudience, getGradeOrdinal, sortSessions, useSessionTypes } from './sessions';
 
 const profile = (first_name: string | null | undefined, household_role?: HouseholdRole) =>
@@ -73,29 +70,3 @@ test('sessions are sorted by whom they suit, and say it', () => {
   const texts = sortSessions(sessions).map(session => describeAudience(session, t));
   expect(texts).toEqual(['Ages 0 - 1', 'Ages 2 - 3', 'Grades K - 2nd', '']);
 });
-
-test.each([
-  ['5035550142', '(503) 555-0142'],
-  ['503.555.0142', '(503) 555-0142'],
-  ['+1 503 555 0142', '+1 (503) 555-0142'],
-  ['123456789012', '(123) 456-789012'],
-  ['555 0142', '555 0142'],
-  [undefined, ''],
-  [null, ''],
-])('the phone number %s is shown as %s', (phone, shown) =>
-  expect(formatCheckInPhoneNumber(phone)).toBe(shown),
-);
-
-const today = toNumericDay(new Date());
-const tomorrow = toNumericDay(Date.now() + 86_400_000);
-
-test.each([
-  ['', 'textRequiredBirthday'],
-  ['03/07/20', 'textBirthDateInvalid'],
-  ['01/01/1900', 'impossible'],
-  ['01/02/1900', undefined],
-  ['02/29/2023', 'impossible'],
-  ['02/29/2024', undefined],
-  [today, undefined],
-  [tomorrow, 'textBirthDateCannotBeFuture'],
-])('the birthday "%s": %s', (text, problem) => expect(findBirthdayProblem(text)).toBe(problem));

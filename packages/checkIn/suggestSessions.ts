@@ -2,7 +2,7 @@ import { CheckInService } from '~/service/CheckInService';
 import type { PeopleProfile } from '~/service/PeopleService';
 import type { ReadOptions } from '~/service/readResource';
 
-import { endUserIdOf } from './people/endUserIdOf';
+import { endUserIdOf } from './endUserIdOf';
 
 /**
  * The sessions of an event that suit people, for those who have one. People can choose another, so a

@@ -3,8 +3,6 @@ import { Platform, StyleSheet } from 'react-native';
 
 import { AppRoot } from '~/app/AppRoot';
 import type { LaunchProps } from '~/app/LaunchProps';
-import { CheckInContextProvider } from '~/checkIn/CheckInContext';
-import { KioskContextProvider, useKioskContext } from '~/checkIn/KioskContext';
 import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { KitLoader } from '~/kit/KitComponents';
@@ -14,6 +12,8 @@ import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { ScreenshotContextProvider } from '~/kit/ScreenshotContext';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
+import { CheckInContextProvider } from './CheckInContext';
+import { KioskContextProvider, useKioskContext } from './KioskContext';
 import { KioskNavigator } from './navigation/KioskNavigator';
 
 /**

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitSpacing } from '~/kit/tokens';
 
+import { KioskButton } from './inputs/KioskButton';
 import { useKeys } from './useKeys';
 
 interface KeypadProps {

@@ -1,6 +1,6 @@
-import { type KioskContextValue, useKioskContext } from '~/checkIn/KioskContext';
 import { useRouter } from '~/kit/navigation/useRouter';
 
+import { type KioskContextValue, useKioskContext } from './KioskContext';
 import { Routes } from './navigation/Routes';
 
 type Kiosk = Pick<KioskContextValue, 'selectedKiosk' | 'unlockCode' | 'unlockCodeStatus'>;

@@ -2,12 +2,12 @@ import type { NavigationContainerRef, ParamListBase } from '@react-navigation/na
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { printZedozLabel } from '~/checkIn/labels/stationLabels';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 
+import { useKioskContext } from './KioskContext';
+import { printZedozLabel } from './labels/stationLabels';
 import type { PageName } from './navigation/pages';
 import { needsPin } from './settings';
 

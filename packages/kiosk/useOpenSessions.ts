@@ -1,6 +1,3 @@
-import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { within } from '~/kit/utilities/within';
@@ -10,6 +7,10 @@ import {
   EventsService,
   withCheckInCounts,
 } from '~/service/EventsService';
+
+import { DEFAULT_APP_KEY } from './device/kioskSettings';
+import { useKioskContext } from './KioskContext';
+import { useKioskLoad } from './useKioskLoad';
 
 const timeoutMs = 5000;
 

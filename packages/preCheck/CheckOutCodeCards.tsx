@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useHouseholdMembers } from '~/checkIn/people/households';
+import { useHouseholdMembers } from '~/checkIn/households';
 import { KitCarousel } from '~/kit/carousel/KitCarousel';
 import { KitText } from '~/kit/KitComponents';
 import { Sheet } from '~/kit/overlays/Sheet';

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { PersonCard } from '~/checkIn/cards/PersonCard';
+import { PersonCard } from '~/checkIn/PersonCard';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';

@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
-import { getFullName } from '~/checkIn/people/households';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { getFullName } from '~/checkIn/households';
 import {
   KitAvatar,
   KitInfoBanner,

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { ProfileAvatarStack } from '~/checkIn/cards/ProfileAvatarStack';
-import { getFullName } from '~/checkIn/people/households';
+import { getFullName } from '~/checkIn/households';
+import { ProfileAvatarStack } from '~/checkIn/ProfileAvatarStack';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitText, KitTouchable } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';

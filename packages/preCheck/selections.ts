@@ -1,10 +1,10 @@
-import { getFilteredCheckIns } from '~/checkIn/attendance/getFilteredCheckIns';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { getFilteredCheckIns } from '~/checkIn/getFilteredCheckIns';
 import {
   getAdultProfiles,
   getChildGuestProfiles,
   getChildMemberProfiles,
-} from '~/checkIn/people/households';
+} from '~/checkIn/households';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { getAdultSessions, getChildSessions } from '~/checkIn/sessions';
 import type { CheckIn } from '~/service/CheckInService';

@@ -1,5 +1,5 @@
 import { useReloadWithPage } from '~/blocks/page/useReloadWithPage';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { suggestSessions } from '~/checkIn/suggestSessions';
 import { useLoad } from '~/kit/loading/useLoad';

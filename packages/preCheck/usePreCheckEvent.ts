@@ -1,5 +1,5 @@
 import { useUserToken } from '~/auth/useUserToken';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';

@@ -9,13 +9,13 @@ import {
   CheckInContextProvider,
   type CheckInContextValue,
   useCheckInContext,
-} from '~/checkIn/CheckInContext';
-import { DialogLayer } from '~/checkIn/dialogs/DialogLayer';
+} from '~/kiosk/CheckInContext';
+import { DialogLayer } from '~/kiosk/dialogs/DialogLayer';
 import {
   KioskContextProvider,
   type KioskContextValue,
   useKioskContext,
-} from '~/checkIn/KioskContext';
+} from '~/kiosk/KioskContext';
 import { KioskPage } from '~/kiosk/navigation/KioskPage';
 import { KioskStack } from '~/kiosk/navigation/KioskStack';
 import { type PageName, pages } from '~/kiosk/navigation/pages';

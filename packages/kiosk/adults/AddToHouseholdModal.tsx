@@ -1,16 +1,17 @@
 import { useTranslation } from 'react-i18next';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { PersonRow } from '~/checkIn/children/PersonRow';
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
-import { createLink, findLink } from '~/checkIn/people/householdLinks';
-import { getFullName } from '~/checkIn/people/households';
-import { useDescribeContact } from '~/checkIn/people/useDescribeContact';
-import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+import { getFullName } from '~/checkIn/households';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
+
+import { useCheckInContext } from '../CheckInContext';
+import { PersonRow } from '../children/PersonRow';
+import { DialogFooter } from '../dialogs/DialogFooter';
+import { KioskModal } from '../dialogs/KioskModal';
+import { KioskModalButton } from '../dialogs/KioskModalButton';
+import { createLink, findLink } from '../people/householdLinks';
+import { useDescribeContact } from '../people/useDescribeContact';
+import { useFamilyWrite } from '../useFamilyWrite';
 
 interface AddToHouseholdModalProps {
   isVisible: boolean;

@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { fieldLook } from '~/checkIn/inputs/fieldLook';
-import { KioskInput } from '~/checkIn/inputs/KioskInput';
-import { KitInputPhoneNumber } from '~/checkIn/inputs/KitInputPhoneNumber';
-import { NameFields } from '~/checkIn/inputs/NameFields';
 import { KitInputValidationMessage } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
+import { fieldLook } from '../inputs/fieldLook';
+import { KioskInput } from '../inputs/KioskInput';
+import { KitInputPhoneNumber } from '../inputs/KitInputPhoneNumber';
+import { NameFields } from '../inputs/NameFields';
 import type { AdultForm } from './useAdultForm';
 
 interface AdultFieldsProps {

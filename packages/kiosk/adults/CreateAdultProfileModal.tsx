@@ -1,20 +1,20 @@
 import { useTranslation } from 'react-i18next';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { getFullName, hasFirstName } from '~/checkIn/people/households';
-import { useLinkedProfile } from '~/checkIn/people/useLinkedProfile';
-import type { Answer } from '~/checkIn/useExplain';
-import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+import { getFullName, hasFirstName } from '~/checkIn/households';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { useShellContext } from '~/kit/ShellContext';
 import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
 import { hasBody } from '~/service/ServiceResponse';
 
+import { useCheckInContext } from '../CheckInContext';
+import { DialogFooter } from '../dialogs/DialogFooter';
+import { KioskModal } from '../dialogs/KioskModal';
 import { Routes } from '../navigation/Routes';
+import { useLinkedProfile } from '../people/useLinkedProfile';
 import { findByContact } from '../search/findFamily';
+import type { Answer } from '../useExplain';
+import { useFamilyWrite } from '../useFamilyWrite';
 import { AdultFields } from './AdultFields';
 import { useAdultForm } from './useAdultForm';
 

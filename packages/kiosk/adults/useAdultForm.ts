@@ -1,9 +1,7 @@
-import {
-  normalizePhoneNumber,
-  validatePhoneNumberLength,
-} from '~/checkIn/inputs/KitInputPhoneNumber';
 import { useFields } from '~/kit/fields/useFields';
 import { isValidEmail } from '~/kit/forms/isValidEmail';
+
+import { normalizePhoneNumber, validatePhoneNumberLength } from '../inputs/KitInputPhoneNumber';
 
 const empty = { firstName: '', lastName: '', phone: '', email: '' };
 

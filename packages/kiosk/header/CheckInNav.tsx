@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
+import { useCheckInContext } from '../CheckInContext';
+import { KioskButton } from '../inputs/KioskButton';
 import { Routes } from '../navigation/Routes';
 import { useSettingsHandler } from '../settings';
 import { useActiveCheckInEvents } from '../useActiveCheckInEvents';

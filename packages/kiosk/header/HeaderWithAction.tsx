@@ -1,8 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { KioskTouchable } from '~/checkIn/inputs/KioskTouchable';
 import { KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
+
+import { KioskTouchable } from '../inputs/KioskTouchable';
 
 interface HeaderWithActionProps {
   title: string;

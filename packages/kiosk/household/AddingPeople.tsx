@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { CreateChildModal } from '~/checkIn/children/CreateChildModal';
-import { OptionsModal } from '~/checkIn/dialogs/OptionsModal';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleHousehold } from '~/service/PeopleService';
 
 import { AddToHouseholdModal } from '../adults/AddToHouseholdModal';
 import { CreateAdultProfileModal } from '../adults/CreateAdultProfileModal';
+import { useCheckInContext } from '../CheckInContext';
+import { CreateChildModal } from '../children/CreateChildModal';
+import { OptionsModal } from '../dialogs/OptionsModal';
 import { GuestDialogs } from './GuestDialogs';
 
 const choices = {

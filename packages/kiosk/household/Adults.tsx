@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 
-import { ProfileAvatarStack } from '~/checkIn/cards/ProfileAvatarStack';
-import { PersonRow } from '~/checkIn/children/PersonRow';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
+import { ProfileAvatarStack } from '~/checkIn/ProfileAvatarStack';
 import { KitIcon, KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { animatePressIn, animatePressOut } from '~/kit/touch/feedback';
 import type { PeopleProfile } from '~/service/PeopleService';
 
+import { PersonRow } from '../children/PersonRow';
+import { KioskModal } from '../dialogs/KioskModal';
 import { formatNameList } from './formatNameList';
 
 interface AdultsPillProps {

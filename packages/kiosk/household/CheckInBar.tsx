@@ -2,14 +2,14 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { useHouseholdMembers } from '~/checkIn/people/households';
+import { useHouseholdMembers } from '~/checkIn/households';
 import { useSessionTypes } from '~/checkIn/sessions';
 import { KitContainer } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
 
+import { KioskButton } from '../inputs/KioskButton';
 import { AdultsPill } from './Adults';
 import type { Choices } from './useChoices';
 

@@ -2,11 +2,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import checkmark from '~/checkIn/cards/checkmark.json';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
+import checkmark from '~/checkIn/checkmark.json';
 import { Animation } from '~/kit/animation/Animation';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
+
+import { KioskModal } from '../dialogs/KioskModal';
 
 interface CheckedInSuccessModalProps {
   /** While the check-in is running, the dialog can't be closed. */

@@ -2,13 +2,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import {
   checkUnknownHouseholdRoleMembers,
   getFullName,
   getHouseholdMemberProfiles,
-} from '~/checkIn/people/households';
-import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+} from '~/checkIn/households';
 import { KitAvatar, KitContainer, KitOptionSelector, KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
@@ -19,6 +17,9 @@ import {
   PeopleService,
 } from '~/service/PeopleService';
 import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
+
+import { KioskButton } from '../inputs/KioskButton';
+import { useFamilyWrite } from '../useFamilyWrite';
 
 /** The role that each choice writes. */
 const choices = ['parent', 'child'] as const;

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { CreateGuestModal } from '~/checkIn/children/CreateGuestModal';
-import { OptionsModal } from '~/checkIn/dialogs/OptionsModal';
 import { useSessionTypes } from '~/checkIn/sessions';
 import type { EventSession } from '~/service/EventsService';
+
+import { CreateGuestModal } from '../children/CreateGuestModal';
+import { OptionsModal } from '../dialogs/OptionsModal';
 
 interface GuestDialogsProps {
   sessions: EventSession[];

@@ -1,10 +1,10 @@
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { checkUnknownHouseholdRoleMembers } from '~/checkIn/people/households';
-import { useOnFocus } from '~/checkIn/useOnFocus';
-import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
+import { checkUnknownHouseholdRoleMembers } from '~/checkIn/households';
 import { LoadStatus } from '~/kit/KitComponents';
 
+import { useCheckInContext } from '../CheckInContext';
 import { PageStatus } from '../header/PageStatus';
+import { useOnFocus } from '../useOnFocus';
+import { useReloadOnFocus } from '../useReloadOnFocus';
 import { ConfirmHouseholdInfo } from './ConfirmHouseholdInfo';
 import { HouseholdVisit } from './HouseholdVisit';
 import { useHousehold } from './useHousehold';

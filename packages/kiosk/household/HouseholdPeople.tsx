@@ -2,16 +2,16 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ProfileCard } from '~/checkIn/cards/ProfileCard';
-import { useHouseholdMembers } from '~/checkIn/people/households';
+import { useHouseholdMembers } from '~/checkIn/households';
 import { useSessionTypes } from '~/checkIn/sessions';
 import { KitContainer, KitInfoBanner, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
 
+import { AddProfileCard } from '../cards/AddProfileCard';
+import { ProfileCard } from '../cards/ProfileCard';
 import { HeaderWithAction } from '../header/HeaderWithAction';
-import { AddProfileCard } from './AddProfileCard';
 import type { Choices } from './useChoices';
 
 interface HouseholdPeopleProps {

@@ -1,17 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
-import { useHouseholdMembers } from '~/checkIn/people/households';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { useHouseholdMembers } from '~/checkIn/households';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { KitErrorView } from '~/kit/KitComponents';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
 import type { PeopleProfile } from '~/service/PeopleService';
 
+import { useCheckInContext } from '../CheckInContext';
 import { PageStatus } from '../header/PageStatus';
+import { useKioskContext } from '../KioskContext';
 import { Routes } from '../navigation/Routes';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
 import { AdultsModal } from './Adults';

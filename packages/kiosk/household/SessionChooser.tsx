@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { OptionsModal } from '~/checkIn/dialogs/OptionsModal';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
+
+import { OptionsModal } from '../dialogs/OptionsModal';
 
 interface SessionChooserProps {
   profile: PeopleProfile;

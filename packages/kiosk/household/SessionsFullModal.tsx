@@ -1,14 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import type { NewCheckIn } from '~/checkIn/attendance/checkInOnce';
-import { PersonRow } from '~/checkIn/children/PersonRow';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { KitSpacing } from '~/kit/tokens';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
+
+import type { NewCheckIn } from '../attendance/checkInOnce';
+import { PersonRow } from '../children/PersonRow';
+import { KioskModal } from '../dialogs/KioskModal';
+import { KioskButton } from '../inputs/KioskButton';
 
 interface SessionsFullModalProps {
   fullSessionIds: string[];

@@ -2,18 +2,19 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { fieldLook } from '~/checkIn/inputs/fieldLook';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
+import { KitInputValidationMessage } from '~/kit/KitComponents';
+import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
+
+import { DialogFooter } from '../dialogs/DialogFooter';
+import { KioskModal } from '../dialogs/KioskModal';
+import { fieldLook } from '../inputs/fieldLook';
 import {
   KitInputPhoneNumber,
   normalizePhoneNumber,
   validatePhoneNumberLength,
-} from '~/checkIn/inputs/KitInputPhoneNumber';
-import { useKioskWrite } from '~/checkIn/useKioskWrite';
-import { useIsOpen } from '~/kit/hooks/useIsOpen';
-import { KitInputValidationMessage } from '~/kit/KitComponents';
-import { type PeopleProfile, PeopleService } from '~/service/PeopleService';
+} from '../inputs/KitInputPhoneNumber';
+import { useKioskWrite } from '../useKioskWrite';
 
 interface VerifyPhoneNumberModalProps {
   /** Who checks the others in. */

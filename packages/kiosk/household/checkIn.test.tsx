@@ -6,11 +6,12 @@ import { evelyn, event, household, mia, sentTo, serveFamily, theo } from '#test/
 import { currentPage, navigation, openPages, state } from '#test/kioskPages';
 import { config, unlockCodes } from '#test/storedKiosk';
 
-import type { CheckInContextValue } from '~/checkIn/CheckInContext';
 import type { PreCheckPass } from '~/checkIn/preCheckPass';
-import { PrintQueue } from '~/checkIn/printing/PrintQueue';
 import { loadAgain } from '~/kit/loading/invalidate';
 import { setStoredItem } from '~/kit/storage';
+
+import type { CheckInContextValue } from '../CheckInContext';
+import { PrintQueue } from '../printing/PrintQueue';
 
 const withAccount = <Person extends { id: string }>(person: Person, fields = {}) => ({
   ...person,

@@ -1,13 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { checkInOnce, type NewCheckIn } from '~/checkIn/attendance/checkInOnce';
-import { loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
-import { isParent, useHouseholdMembers } from '~/checkIn/people/households';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { isParent, useHouseholdMembers } from '~/checkIn/households';
 import { logError } from '~/kit/crashReporter';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
@@ -17,6 +12,11 @@ import type { EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
+import { checkInOnce, type NewCheckIn } from '../attendance/checkInOnce';
+import { loadCurrentCheckIns } from '../attendance/loadCurrentCheckIns';
+import { useCheckInContext } from '../CheckInContext';
+import { useKioskContext } from '../KioskContext';
+import { printCheckInLabels } from '../labels/printCheckInLabels';
 import type { HouseholdData } from './useHousehold';
 
 export interface Submission {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
-import { useHouseholdMembers } from '~/checkIn/people/households';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { useHouseholdMembers } from '~/checkIn/households';
 import { useSessionTypes } from '~/checkIn/sessions';
 import type { EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';

@@ -1,14 +1,15 @@
 import { useState } from 'react';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
-import { useHouseholdMembers } from '~/checkIn/people/households';
-import { isNewProfile } from '~/checkIn/people/isNewProfile';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { useHouseholdMembers } from '~/checkIn/households';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { CheckInService } from '~/service/CheckInService';
 import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
+
+import { useCheckInContext } from '../CheckInContext';
+import { isNewProfile } from '../people/isNewProfile';
+import { useKioskLoad } from '../useKioskLoad';
 
 /**
  * The adult on the labels: whoever has searched, or else the first adult of the household. There is none

@@ -1,17 +1,18 @@
-import { isUnclear } from '~/checkIn/attendance/checkInOnce';
-import { loadCurrentCheckIns } from '~/checkIn/attendance/loadCurrentCheckIns';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
-import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/people/households';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { getAllChildrenProfiles, getAdultProfiles } from '~/checkIn/households';
 import { getAdultSessions, getChildSessions } from '~/checkIn/sessions';
 import { suggestSessions } from '~/checkIn/suggestSessions';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
-import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { within } from '~/kit/utilities/within';
 import type { CheckIn } from '~/service/CheckInService';
 import { type EventSession, EventsService } from '~/service/EventsService';
 import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
+
+import { isUnclear } from '../attendance/checkInOnce';
+import { loadCurrentCheckIns } from '../attendance/loadCurrentCheckIns';
+import { useKioskLoad } from '../useKioskLoad';
+import type { KioskRead } from '../withKioskToken';
 
 /** A household at an event. */
 export interface HouseholdData {

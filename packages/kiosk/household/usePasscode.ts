@@ -1,10 +1,10 @@
 import { NavigationContext, useIsFocused } from '@react-navigation/native';
 import { use, useRef } from 'react';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useRouter } from '~/kit/navigation/useRouter';
 
+import { useKioskContext } from '../KioskContext';
 import { Routes } from '../navigation/Routes';
 import { needsPin } from '../settings';
 

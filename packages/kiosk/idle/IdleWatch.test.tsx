@@ -5,11 +5,10 @@ import { act, press, screen, show, type } from '#test';
 
 import '#test/fakeNetwork';
 
-import { CheckInContextProvider, useCheckInContext } from '~/checkIn/CheckInContext';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskInput } from '~/checkIn/inputs/KioskInput';
-import { KioskContextProvider } from '~/checkIn/KioskContext';
-
+import { CheckInContextProvider, useCheckInContext } from '../CheckInContext';
+import { KioskModal } from '../dialogs/KioskModal';
+import { KioskInput } from '../inputs/KioskInput';
+import { KioskContextProvider } from '../KioskContext';
 import { IdleWatch } from './IdleWatch';
 
 const onReset = jest.fn();

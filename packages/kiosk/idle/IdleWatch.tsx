@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { DialogLayer } from '~/checkIn/dialogs/DialogLayer';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 
+import { useCheckInContext } from '../CheckInContext';
+import { DialogLayer } from '../dialogs/DialogLayer';
+import { useKioskContext } from '../KioskContext';
 import { KioskIdleResetModal } from './KioskIdleResetModal';
 import { useActivity } from './useActivity';
 

@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskButton, touchHeight } from '~/checkIn/inputs/KioskButton';
 import { useClock } from '~/kit/hooks/useClock';
 import { WindowSizeMin } from '~/kit/sizes/SizeClass';
+
+import { KioskModal } from '../dialogs/KioskModal';
+import { KioskButton, touchHeight } from '../inputs/KioskButton';
 
 const countdownMs = 15_000;
 

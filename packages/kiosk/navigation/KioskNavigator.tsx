@@ -8,14 +8,14 @@ import {
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitLoader } from '~/kit/KitComponents';
 import { createPageLinking } from '~/kit/navigation/createPageLinking';
 import { KitColors } from '~/kit/tokens';
 
+import { useCheckInContext } from '../CheckInContext';
 import { IdleWatch } from '../idle/IdleWatch';
+import { useKioskContext } from '../KioskContext';
 import { getStartPage, hasPasscode } from '../settings';
 import { useKioskModuleCommands } from '../useKioskModuleCommands';
 import { getInitialState } from './getInitialState';

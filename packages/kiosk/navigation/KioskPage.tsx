@@ -2,13 +2,13 @@ import { useIsFocused, useNavigationState, useRoute } from '@react-navigation/na
 import { createContext, type ReactNode, use, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useBackButton } from '~/kit/hooks/useBackButton';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { RootErrorBoundary } from '~/kit/RootErrorBoundary';
 
+import { useCheckInContext } from '../CheckInContext';
 import { CheckInNav, type CheckInNavProps } from '../header/CheckInNav';
+import { useKioskContext } from '../KioskContext';
 import { PinScreen } from '../pin/PinScreen';
 import { getStartPage } from '../settings';
 import { getPage, isPageLocked, isUsedByStaff, type PageRow, pages } from './pages';

@@ -1,10 +1,9 @@
 import type { ComponentType } from 'react';
 
-import type { CheckInContextValue } from '~/checkIn/CheckInContext';
-import type { KioskContextValue } from '~/checkIn/KioskContext';
-
+import type { CheckInContextValue } from '../CheckInContext';
 import type { HeaderButtons } from '../header/CheckInNav';
 import { HouseholdCheckIn } from '../household/HouseholdCheckIn';
+import type { KioskContextValue } from '../KioskContext';
 import { PrecheckQrScanner } from '../pass/PrecheckQrScanner';
 import { PrecheckQrScannerError } from '../pass/PrecheckQrScannerError';
 import { PinScreen } from '../pin/PinScreen';

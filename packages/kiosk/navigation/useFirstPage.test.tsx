@@ -3,8 +3,7 @@ import { act, renderHook } from '#test';
 import { network } from '#test/fakeNetwork';
 import { config, hour, station, storeKiosk, unlockCodes } from '#test/storedKiosk';
 
-import { KioskContextProvider, useKioskContext } from '~/checkIn/KioskContext';
-
+import { KioskContextProvider, useKioskContext } from '../KioskContext';
 import { useFirstPage } from './useFirstPage';
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));

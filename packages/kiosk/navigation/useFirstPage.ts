@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
-import { type KioskContextValue, useKioskContext } from '~/checkIn/KioskContext';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { ITokenStatus } from '~/service/kioskToken';
 
+import { DEFAULT_APP_KEY } from '../device/kioskSettings';
+import { type KioskContextValue, useKioskContext } from '../KioskContext';
 import { hasPasscode } from '../settings';
 import { type PageName, setUpPages } from './pages';
 

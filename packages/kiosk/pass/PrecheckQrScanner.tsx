@@ -3,11 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import type { PreCheckPass } from '~/checkIn/preCheckPass';
-import { useVisit } from '~/checkIn/useVisit';
-import { withKioskToken } from '~/checkIn/withKioskToken';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitLoader, KitTouchableIcon } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
@@ -17,6 +13,10 @@ import { useShellContext } from '~/kit/ShellContext';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { useCheckInContext } from '../CheckInContext';
+import { useKioskContext } from '../KioskContext';
+import { useVisit } from '../useVisit';
+import { withKioskToken } from '../withKioskToken';
 import { findPassData, isAvailable } from './findPassData';
 import { PrecheckQRMarker } from './PrecheckQRMarker';
 import { readPass } from './readPass';

@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
 
 import { headerHeight } from '../header/CheckInNav';
+import { KioskButton } from '../inputs/KioskButton';
 import { Routes } from '../navigation/Routes';
 
 /** Says that a pass doesn't belong here. */

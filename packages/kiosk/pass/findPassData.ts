@@ -1,10 +1,11 @@
 import type { PreCheckPass } from '~/checkIn/preCheckPass';
-import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import type { KioskConfig } from '~/service/CheckInService';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
 import { PeopleService } from '~/service/PeopleService';
+
+import type { KioskRead } from '../withKioskToken';
 
 const notFound = 404;
 

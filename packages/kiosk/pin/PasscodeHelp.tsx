@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
 import { WindowSizeMin } from '~/kit/sizes/SizeClass';
+
+import { KioskModal } from '../dialogs/KioskModal';
+import { KioskModalButton } from '../dialogs/KioskModalButton';
 
 export function PasscodeHelp(props: { isVisible: boolean; onClose(): void }) {
   const { t } = useTranslation(['check-in', 'messaging']);

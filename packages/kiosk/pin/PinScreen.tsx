@@ -3,8 +3,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { KioskTouchable } from '~/checkIn/inputs/KioskTouchable';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitContainer, KitText } from '~/kit/KitComponents';
@@ -15,7 +13,9 @@ import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { within } from '~/kit/utilities/within';
 
 import { headerHeight } from '../header/CheckInNav';
+import { KioskTouchable } from '../inputs/KioskTouchable';
 import { Keypad } from '../Keypad';
+import { useKioskContext } from '../KioskContext';
 import { Routes } from '../navigation/Routes';
 import { isPasscodeUnknown, needsPin } from '../settings';
 import { checkStationPin } from './checkStationPin';

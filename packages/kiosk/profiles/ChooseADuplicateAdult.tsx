@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
 import { useRouter } from '~/kit/navigation/useRouter';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { AddToHouseholdModal } from '../adults/AddToHouseholdModal';
+import { useCheckInContext } from '../CheckInContext';
 import { Routes } from '../navigation/Routes';
+import { useReloadOnFocus } from '../useReloadOnFocus';
 import { ProfileSelector } from './ProfileSelector';
 import { useProfiles } from './useProfiles';
 

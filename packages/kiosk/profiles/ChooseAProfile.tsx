@@ -1,14 +1,14 @@
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
-import { useOnFocus } from '~/checkIn/useOnFocus';
-import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
 import { hasBody } from '~/service/ServiceResponse';
 
+import { useCheckInContext } from '../CheckInContext';
 import { type Family, findHousehold } from '../search/findFamily';
 import { useOpenFamily } from '../search/useOpenFamily';
+import { useFamilyWrite } from '../useFamilyWrite';
+import { useOnFocus } from '../useOnFocus';
+import { useReloadOnFocus } from '../useReloadOnFocus';
 import { ProfileSelector } from './ProfileSelector';
 import { useProfiles } from './useProfiles';
 

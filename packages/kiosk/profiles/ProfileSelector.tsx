@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ProfileCard } from '~/checkIn/cards/ProfileCard';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KitContainer, KitText, LoadStatus } from '~/kit/KitComponents';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 import type { PeopleProfile } from '~/service/PeopleService';
 
+import { ProfileCard } from '../cards/ProfileCard';
 import { PageStatus } from '../header/PageStatus';
+import { KioskButton } from '../inputs/KioskButton';
 import { KioskFooter } from '../start/KioskFooter';
 
 interface ProfileSelectorProps {

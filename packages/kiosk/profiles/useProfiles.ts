@@ -1,7 +1,8 @@
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
+
+import { useKioskLoad } from '../useKioskLoad';
 
 /** The people with these ids, in the service's order. */
 export function useProfiles(ids: string[] = []) {

@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { PersonRow } from '~/checkIn/children/PersonRow';
-import { getFullName } from '~/checkIn/people/households';
-import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
+import { getFullName } from '~/checkIn/households';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import type { CheckIn } from '~/service/CheckInService';
 import { PeopleService } from '~/service/PeopleService';
+
+import { PersonRow } from '../children/PersonRow';
+import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
+import { useKioskLoad } from '../useKioskLoad';
 
 interface AdultRowProps {
   checkIn: CheckIn;

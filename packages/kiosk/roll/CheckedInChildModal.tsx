@@ -1,17 +1,17 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { PersonRow } from '~/checkIn/children/PersonRow';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import type { SnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import { dateFormatRange } from '~/kit/dates/range';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitBadge, KitIcon, KitInfoBanner, KitListItem } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { CheckIn } from '~/service/CheckInService';
 
+import { PersonRow } from '../children/PersonRow';
+import { KioskModal } from '../dialogs/KioskModal';
+import { KioskModalButton } from '../dialogs/KioskModalButton';
+import { KioskButton } from '../inputs/KioskButton';
+import type { SnapshotProfiles } from '../people/useSnapshotProfiles';
 import { AdultRow } from './AdultRow';
 import { LabelCode } from './LabelCode';
 import { useTextRecipient } from './useTextRecipient';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
 import type { CheckIn } from '~/service/CheckInService';
 
+import { DialogFooter } from '../dialogs/DialogFooter';
+import { KioskModal } from '../dialogs/KioskModal';
 import type { RollDialogProps } from './CheckedInChildModal';
 import { PeopleChoice } from './PeopleChoice';
 

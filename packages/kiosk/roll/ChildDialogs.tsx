@@ -1,10 +1,10 @@
 import type { Dispatch, SetStateAction } from 'react';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
-import type { SnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import type { CheckIn } from '~/service/CheckInService';
 import type { CheckInEvent } from '~/service/EventsService';
 
+import { useKioskContext } from '../KioskContext';
+import type { SnapshotProfiles } from '../people/useSnapshotProfiles';
 import { CheckedInChildModal } from './CheckedInChildModal';
 import { CheckoutModal } from './CheckoutModal';
 import { ReprintModal } from './ReprintModal';

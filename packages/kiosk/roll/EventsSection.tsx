@@ -2,12 +2,12 @@ import { useIsFocused } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { KioskButton, touchHeight } from '~/checkIn/inputs/KioskButton';
 import { KitIcon, KitText, LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import type { CheckInEvent } from '~/service/EventsService';
 
+import { KioskButton, touchHeight } from '../inputs/KioskButton';
 import { Routes } from '../navigation/Routes';
 import { HubHeading, HubNotice } from '../staff/hub/HubRow';
 import { eventsOf, useOpenSessions } from '../useOpenSessions';

@@ -1,5 +1,5 @@
-import { ProfileAvatarStack } from '~/checkIn/cards/ProfileAvatarStack';
-import { getAdultProfiles, getChildMemberProfiles } from '~/checkIn/people/households';
+import { getAdultProfiles, getChildMemberProfiles } from '~/checkIn/households';
+import { ProfileAvatarStack } from '~/checkIn/ProfileAvatarStack';
 import { KitListItem } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 import type { PeopleHousehold } from '~/service/PeopleService';

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { getFullName } from '~/checkIn/people/households';
-import { useSnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
+import { getFullName } from '~/checkIn/households';
 import { KitAvatar, KitCheckmark, KitListItem } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
 import type { CheckIn } from '~/service/CheckInService';
 
+import { useSnapshotProfiles } from '../people/useSnapshotProfiles';
 import { LabelCode } from './LabelCode';
 
 interface PeopleChoiceProps {

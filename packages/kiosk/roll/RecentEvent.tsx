@@ -1,11 +1,11 @@
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
-import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
 import { KitContainer, LoadStatus } from '~/kit/KitComponents';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { EventsService, withCheckInCounts } from '~/service/EventsService';
 
 import { StaffPage } from '../staff/StaffPage';
+import { useKioskLoad } from '../useKioskLoad';
+import { useReloadOnFocus } from '../useReloadOnFocus';
 import { EndedBanner } from './EndedBanner';
 import { EventRow } from './EventRow';
 import { SessionsList } from './SessionsList';

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
-import type { SnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { logError } from '~/kit/crashReporter';
 import { KitIcon } from '~/kit/KitComponents';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
 
+import { DialogFooter } from '../dialogs/DialogFooter';
+import { KioskModal } from '../dialogs/KioskModal';
+import { useKioskContext } from '../KioskContext';
+import { printCheckInLabels } from '../labels/printCheckInLabels';
+import type { SnapshotProfiles } from '../people/useSnapshotProfiles';
+import { useKioskLoad } from '../useKioskLoad';
 import type { RollDialogProps } from './CheckedInChildModal';
 import { CheckRow, PeopleChoice } from './PeopleChoice';
 

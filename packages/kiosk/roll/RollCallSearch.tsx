@@ -2,12 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { KioskButton, touchHeight } from '~/checkIn/inputs/KioskButton';
-import { KioskInput } from '~/checkIn/inputs/KioskInput';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
-import { withKioskToken } from '~/checkIn/withKioskToken';
 import { useSettledText } from '~/kit/hooks/useSettledText';
 import { KitContainer, KitLoader, KitText, LoadStatus } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
@@ -18,8 +12,14 @@ import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { EventsService } from '~/service/EventsService';
 
+import { useCheckInContext } from '../CheckInContext';
 import { KioskHeaderRow } from '../header/KioskHeaderRow';
+import { KioskButton, touchHeight } from '../inputs/KioskButton';
+import { KioskInput } from '../inputs/KioskInput';
+import { useKioskContext } from '../KioskContext';
 import { Routes } from '../navigation/Routes';
+import { useKioskLoad } from '../useKioskLoad';
+import { withKioskToken } from '../withKioskToken';
 import { HouseholdRow } from './HouseholdRow';
 import { searchHouseholds } from './searchHouseholds';
 import { useRollCall } from './useRollCall';

@@ -2,14 +2,14 @@ import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { PersonRow } from '~/checkIn/children/PersonRow';
-import type { SnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
 import { dateFormatRange } from '~/kit/dates/range';
 import { KitText } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { CheckIn } from '~/service/CheckInService';
 
+import { PersonRow } from '../children/PersonRow';
+import type { SnapshotProfiles } from '../people/useSnapshotProfiles';
 import { LabelCode } from './LabelCode';
 import { NotesLine } from './NotesLine';
 

@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { fieldLook } from '~/checkIn/inputs/fieldLook';
-import { KioskInput } from '~/checkIn/inputs/KioskInput';
-import { getFullName } from '~/checkIn/people/households';
-import { useKioskWrite } from '~/checkIn/useKioskWrite';
+import { getFullName } from '~/checkIn/households';
 import { KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { NotificationsService } from '~/service/NotificationsService';
 
+import { DialogFooter } from '../dialogs/DialogFooter';
+import { KioskModal } from '../dialogs/KioskModal';
+import { fieldLook } from '../inputs/fieldLook';
+import { KioskInput } from '../inputs/KioskInput';
+import { useKioskWrite } from '../useKioskWrite';
 import { AdultRow } from './AdultRow';
 import type { RollDialogProps } from './CheckedInChildModal';
 import { useTextRecipient } from './useTextRecipient';

@@ -2,9 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useSnapshotProfiles } from '~/checkIn/people/useSnapshotProfiles';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
-import { useReloadOnFocus } from '~/checkIn/useReloadOnFocus';
 import { dateFormatRange } from '~/kit/dates/range';
 import {
   KitContainer,
@@ -22,6 +19,9 @@ import { KitSpacing } from '~/kit/tokens';
 import { type EventSession, EventsService } from '~/service/EventsService';
 
 import { PageStatus } from '../header/PageStatus';
+import { useSnapshotProfiles } from '../people/useSnapshotProfiles';
+import { useKioskLoad } from '../useKioskLoad';
+import { useReloadOnFocus } from '../useReloadOnFocus';
 import { ChildDialogs, type OpenChild } from './ChildDialogs';
 import { EndedBanner } from './EndedBanner';
 import { RollList } from './RollList';

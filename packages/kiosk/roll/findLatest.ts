@@ -1,7 +1,8 @@
-import { loadLatestRecord } from '~/checkIn/attendance/loadLatestRecord';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { within } from '~/kit/utilities/within';
 import type { CheckIn } from '~/service/CheckInService';
+
+import { loadLatestRecord } from '../attendance/loadLatestRecord';
 
 interface Request {
   token: string;

@@ -1,10 +1,11 @@
-import type { KioskRead } from '~/checkIn/withKioskToken';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import type { Page } from '~/kit/loading/usePages';
 import { type PeopleHousehold, type PeopleProfile, PeopleService } from '~/service/PeopleService';
 import type { ListBody } from '~/service/readResource';
 import { DOMAIN_PEOPLE } from '~/service/searchDomains';
 import { search } from '~/service/SearchService';
+
+import type { KioskRead } from '../withKioskToken';
 
 const pageSize = 15;
 const maxPeople = 200;

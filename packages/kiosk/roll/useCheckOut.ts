@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 
-import { getFullName } from '~/checkIn/people/households';
-import { useKioskWrite } from '~/checkIn/useKioskWrite';
+import { getFullName } from '~/checkIn/households';
 import { dateFormatRange } from '~/kit/dates/range';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { useShellContext } from '~/kit/ShellContext';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 import { isSaved } from '~/service/ServiceResponse';
 
+import { useKioskWrite } from '../useKioskWrite';
 import { findLatest } from './findLatest';
 
 /** The loads that show who is where. */

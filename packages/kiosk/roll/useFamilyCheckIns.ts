@@ -1,8 +1,9 @@
-import { loadCheckIns } from '~/checkIn/attendance/loadCheckIns';
-import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import type { CheckIn } from '~/service/CheckInService';
+
+import { loadCheckIns } from '../attendance/loadCheckIns';
+import { DEFAULT_APP_KEY } from '../device/kioskSettings';
+import { useKioskLoad } from '../useKioskLoad';
 
 /** Who of a child's household is at the event now, in all of its rooms. */
 export function useFamilyCheckIns({ _embedded }: CheckIn) {

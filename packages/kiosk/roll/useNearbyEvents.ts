@@ -1,7 +1,7 @@
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { EventsService, withCheckInCounts } from '~/service/EventsService';
 
+import { useKioskLoad } from '../useKioskLoad';
 import { byCalendar, toQueryTime, useEventFilters } from '../useOpenSessions';
 
 const hourMs = 3_600_000;

@@ -1,8 +1,9 @@
-import { loadCheckIns } from '~/checkIn/attendance/loadCheckIns';
-import { endUserIdOf } from '~/checkIn/people/endUserIdOf';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { useShellContext } from '~/kit/ShellContext';
 import type { CheckIn } from '~/service/CheckInService';
+
+import { loadCheckIns } from '../attendance/loadCheckIns';
+import { useKioskLoad } from '../useKioskLoad';
 
 const everyMs = 60_000;
 

@@ -1,7 +1,8 @@
-import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useRouter } from '~/kit/navigation/useRouter';
 import type { CheckInEvent } from '~/service/EventsService';
 import type { PeopleHousehold } from '~/service/PeopleService';
+
+import { useCheckInContext } from '../CheckInContext';
 
 /** Returns a function with which staff begin to check a family in, on one of the visitors' pages. */
 export function useRollCall() {

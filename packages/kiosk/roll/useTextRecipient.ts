@@ -1,8 +1,9 @@
-import { withCountryCode } from '~/checkIn/people/phoneNumbers';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import type { CheckIn } from '~/service/CheckInService';
 import { NotificationsService } from '~/service/NotificationsService';
+
+import { withCountryCode } from '../people/phoneNumbers';
+import { useKioskLoad } from '../useKioskLoad';
 
 /** The number of the adult who has checked a child in, and whether they want no text messages. */
 export function useTextRecipient({ _embedded }: CheckIn) {

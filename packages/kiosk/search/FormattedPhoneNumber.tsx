@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 import { AccessibilityInfo, StyleSheet, View } from 'react-native';
 
-import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
+
+import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
 
 /** A digit, or a sign that turns black with the digit after it. */
 const pattern = '(000) 000-0000';

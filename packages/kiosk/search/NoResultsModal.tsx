@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
 import { KitSpacing } from '~/kit/tokens';
+
+import { KioskModal } from '../dialogs/KioskModal';
+import { KioskModalButton } from '../dialogs/KioskModalButton';
 
 interface NoResultsModalProps {
   isVisible: boolean;

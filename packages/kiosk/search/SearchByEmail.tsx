@@ -3,14 +3,14 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { KioskInput } from '~/checkIn/inputs/KioskInput';
-import { useOnFocus } from '~/checkIn/useOnFocus';
 import { KeyboardAwareScrollView } from '~/kit/forms/KeyboardAwareScrollView';
 import { KitKeyboardAccessoryView, KitText } from '~/kit/KitComponents';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
+import { KioskButton } from '../inputs/KioskButton';
+import { KioskInput } from '../inputs/KioskInput';
+import { useOnFocus } from '../useOnFocus';
 import { byEmail, canSearchFor } from './findFamily';
 import { NoResultsModal } from './NoResultsModal';
 import { useSearchProfile } from './useSearchProfile';

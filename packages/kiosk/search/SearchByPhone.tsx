@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { formatCheckInPhoneNumber } from '~/checkIn/people/phoneNumbers';
 import { useIsLowWindow } from '~/checkIn/useIsLowWindow';
 import { useContainerWidth } from '~/kit/layout/KitContainer';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
 import { Keypad } from '../Keypad';
+import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
 import { byPhone } from './findFamily';
 import { FormattedPhoneNumber } from './FormattedPhoneNumber';
 import { NoResultsModal } from './NoResultsModal';

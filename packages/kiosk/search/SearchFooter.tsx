@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { KioskTouchable } from '~/checkIn/inputs/KioskTouchable';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { KitListItem, KitText } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
+import { useCheckInContext } from '../CheckInContext';
+import { KioskTouchable } from '../inputs/KioskTouchable';
 import { PreCheckButton } from '../start/PreCheckButton';
 import { useSignUp } from './useSignUp';
 

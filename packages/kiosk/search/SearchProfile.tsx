@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { useOnFocus } from '~/checkIn/useOnFocus';
 import { KitContainer } from '~/kit/KitComponents';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 
+import { useCheckInContext } from '../CheckInContext';
 import { HeaderWithAction } from '../header/HeaderWithAction';
+import { useOnFocus } from '../useOnFocus';
 import { SearchByEmail } from './SearchByEmail';
 import { SearchByPhone } from './SearchByPhone';
 import { SearchFooter } from './SearchFooter';

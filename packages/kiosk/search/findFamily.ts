@@ -1,6 +1,7 @@
-import type { Answer } from '~/checkIn/useExplain';
 import { isValidEmail } from '~/kit/forms/isValidEmail';
 import { type PeopleHousehold, type PeopleProfile, PeopleService } from '~/service/PeopleService';
+
+import type { Answer } from '../useExplain';
 
 /** The adults whom a search has found. A single one comes with their household. */
 export interface Family {

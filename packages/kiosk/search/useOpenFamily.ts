@@ -1,6 +1,6 @@
-import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useRouter } from '~/kit/navigation/useRouter';
 
+import { useCheckInContext } from '../CheckInContext';
 import { Routes } from '../navigation/Routes';
 import type { Family } from './findFamily';
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 
-import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { type Answer, useExplain } from '~/checkIn/useExplain';
-import { useVisit, waitForDialog } from '~/checkIn/useVisit';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { useShellContext } from '~/kit/ShellContext';
 import { within } from '~/kit/utilities/within';
 
+import { DEFAULT_APP_KEY } from '../device/kioskSettings';
+import { useKioskContext } from '../KioskContext';
+import { type Answer, useExplain } from '../useExplain';
+import { useVisit, waitForDialog } from '../useVisit';
 import { type Family, findAdults, findHousehold } from './findFamily';
 import { useOpenFamily } from './useOpenFamily';
 

@@ -1,6 +1,6 @@
-import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useRouter } from '~/kit/navigation/useRouter';
 
+import { useCheckInContext } from '../CheckInContext';
 import { Routes } from '../navigation/Routes';
 
 /** Opens the form for new people, filled in with what somebody has searched for. */

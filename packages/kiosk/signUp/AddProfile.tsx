@@ -1,11 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { hasFirstName } from '~/checkIn/people/households';
-import type { Answer } from '~/checkIn/useExplain';
-import { useFamilyWrite } from '~/checkIn/useFamilyWrite';
+import { hasFirstName } from '~/checkIn/households';
 import { FormScrollView, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
@@ -14,8 +10,12 @@ import { hasBody } from '~/service/ServiceResponse';
 
 import { AdultFields } from '../adults/AdultFields';
 import { useAdultForm } from '../adults/useAdultForm';
+import { useCheckInContext } from '../CheckInContext';
+import { KioskButton } from '../inputs/KioskButton';
 import { type Family, findByContact, findHousehold } from '../search/findFamily';
 import { useOpenFamily } from '../search/useOpenFamily';
+import type { Answer } from '../useExplain';
+import { useFamilyWrite } from '../useFamilyWrite';
 
 const exists = 409;
 

@@ -1,8 +1,9 @@
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { loadAgain } from '~/kit/loading/invalidate';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { ZedozProxyService } from '~/service/ZedozProxyService';
+
+import { useKioskContext } from '../KioskContext';
+import { useKioskLoad } from '../useKioskLoad';
 
 /** The print stations of the church-management system. A kiosk with a configuration has none. */
 export function usePrintStations() {

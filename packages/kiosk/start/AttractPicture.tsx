@@ -1,13 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet } from 'react-native';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { getEnvironment } from '~/kit/environment';
 import { KitImage } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import type { Branding } from '~/kit/ShellData';
 import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { useNativeDriver } from '~/kit/touch/feedback';
+
+import { useKioskContext } from '../KioskContext';
 
 const roundMs = 80_000;
 

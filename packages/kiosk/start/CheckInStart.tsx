@@ -3,7 +3,6 @@ import { useKeepAwake } from 'expo-keep-awake';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
@@ -12,6 +11,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 
+import { useCheckInContext } from '../CheckInContext';
 import { CheckInNav, headerHeight } from '../header/CheckInNav';
 import { Routes } from '../navigation/Routes';
 import { useActiveCheckInEvents } from '../useActiveCheckInEvents';

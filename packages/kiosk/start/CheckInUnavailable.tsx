@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KitContainer, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 
 import { headerHeight } from '../header/CheckInNav';
+import { KioskButton } from '../inputs/KioskButton';
 import { useSettingsHandler } from '../settings';
 
 /** Shown while no event is open. */

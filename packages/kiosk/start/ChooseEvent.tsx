@@ -3,7 +3,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useCheckInContext } from '~/checkIn/CheckInContext';
 import { getDeviceTimeZone, inZone } from '~/kit/dates';
 import { dateFormatRange } from '~/kit/dates/range';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
@@ -13,6 +12,7 @@ import { KitList } from '~/kit/lists/KitList';
 import { useRouter } from '~/kit/navigation/useRouter';
 import type { CheckInEvent } from '~/service/EventsService';
 
+import { useCheckInContext } from '../CheckInContext';
 import { headerHeight } from '../header/CheckInNav';
 import { Routes } from '../navigation/Routes';
 import { useActiveCheckInEvents } from '../useActiveCheckInEvents';

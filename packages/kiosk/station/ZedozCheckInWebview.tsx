@@ -1,13 +1,13 @@
 import { useKeepAwake } from 'expo-keep-awake';
 import { useTranslation } from 'react-i18next';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { printZedozLabel } from '~/checkIn/labels/stationLabels';
 import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { originOf } from '~/kit/webPage/originOf';
 import { WebPage } from '~/kit/webPage/WebPage';
 
+import { useKioskContext } from '../KioskContext';
+import { printZedozLabel } from '../labels/stationLabels';
 import { getStationPage, isDirectMode, readLabelMessage } from './stationPage';
 
 /** The check-in of a station is its own web page. This tablet may print the labels of that page. */

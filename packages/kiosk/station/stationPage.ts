@@ -1,6 +1,6 @@
-import type { KioskContextValue } from '~/checkIn/KioskContext';
 import { getEnvironment } from '~/kit/environment';
 
+import type { KioskContextValue } from '../KioskContext';
 import { getStationAddress } from './getStationAddress';
 
 /** The id that a station's page uses for a print station, whose own id is a UUID. */

@@ -76,7 +76,7 @@ export const storedKeys = {
     /** The language of the chosen subtitles, or "off". */
     'player-subtitle-language': 'device',
 
-    // what makes this device a kiosk, see `packages/checkIn/kioskSettings.ts`
+    // what makes this device a kiosk, see `packages/kiosk/device/kioskSettings.ts`
     check_in_app_key: 'device',
     check_in_org_key: 'device',
     check_in_device_id: 'device',

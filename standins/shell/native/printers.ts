@@ -1,6 +1,6 @@
 import { PDFDict, PDFDocument, PDFHexString, PDFName, type PDFRawStream } from '@cantoo/pdf-lib';
 
-import type { SystemPrinting } from '~/checkIn/printing/systemPrinting';
+import type { SystemPrinting } from '~/kiosk/printing/systemPrinting';
 import type { BrotherPrinter } from '~/kit/PlatformBridge';
 
 import { createStore } from '../store';

@@ -1,14 +1,15 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskInput } from '~/checkIn/inputs/KioskInput';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { UpdateKioskDevice } from '~/service/CheckInService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 import { updateZedozPrintStation } from '~/service/ZedozProxyService';
+
+import { DialogFooter } from '../../dialogs/DialogFooter';
+import { KioskModal } from '../../dialogs/KioskModal';
+import { KioskInput } from '../../inputs/KioskInput';
+import { useKioskContext } from '../../KioskContext';
+import { useKioskWrite } from '../../useKioskWrite';
 
 interface DeviceNameDialogProps {
   isVisible: boolean;

@@ -1,8 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { KitBrandIcon } from '~/kit/KitComponents';
 import { getNativeDebugInfo } from '~/kit/NativeHelpers';
 import { useRouter } from '~/kit/navigation/useRouter';
@@ -11,6 +9,8 @@ import { useShellContext } from '~/kit/ShellContext';
 import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 
 import { KioskHeaderRow } from '../../header/KioskHeaderRow';
+import { KioskButton } from '../../inputs/KioskButton';
+import { useKioskContext } from '../../KioskContext';
 import { Routes } from '../../navigation/Routes';
 
 export function HubHeader() {

@@ -2,13 +2,13 @@ import { useIsFocused } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitContainer, KitLoader, KitText, LoadStatus } from '~/kit/KitComponents';
 import { usePull } from '~/kit/lists/usePull';
 import { loadAgain } from '~/kit/loading/invalidate';
 
+import { useKioskContext } from '../../KioskContext';
 import { EventsSection } from '../../roll/EventsSection';
 import { useKioskTypes } from '../kioskType/useKioskTypes';
 import { StaffPage } from '../StaffPage';

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import type { AssignedKiosk } from '../../device/kioskSettings';
+import { useKioskContext } from '../../KioskContext';
 import { ConfigDetails, describeStation } from '../kioskType/CheckInStationsList';
 import { isPrintOptionEnabled } from '../kioskType/isPrintOptionEnabled';
 import { KioskTypeDialog } from '../kioskType/KioskTypeDialog';

@@ -3,11 +3,11 @@ import { StyleSheet } from 'react-native';
 
 import settings from '#settings';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { KitCopyrightLogo } from '~/kit/KitComponents';
 import { openAddress } from '~/kit/openAddress';
 import { KitSpacing } from '~/kit/tokens';
 
+import { useKioskContext } from '../../KioskContext';
 import { HubHeading, HubRow } from './HubRow';
 
 export function MoreRows() {

@@ -1,16 +1,16 @@
 import { Image } from 'expo-image';
 import { useEffect, useEffectEvent } from 'react';
 
-import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
-import type { KioskRead } from '~/checkIn/withKioskToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { CheckInService } from '~/service/CheckInService';
 import { ZedozProxyService } from '~/service/ZedozProxyService';
 
+import type { AssignedKiosk } from '../../device/kioskSettings';
+import { useKioskContext } from '../../KioskContext';
 import { getKioskPictureUrl } from '../../start/AttractPicture';
+import { useKioskLoad } from '../../useKioskLoad';
+import type { KioskRead } from '../../withKioskToken';
 import { useAssignKiosk } from '../kioskType/useAssignKiosk';
 import type { useKioskTypes } from '../kioskType/useKioskTypes';
 import { useLabelPrinter } from '../printer/useLabelPrinter';

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { getUserInstallId } from '~/kit/NativeHelpers';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { getPrintStationTemplates, ZedozProxyService } from '~/service/ZedozProxyService';
 
+import { useKioskContext } from '../../KioskContext';
+import { useKioskWrite } from '../../useKioskWrite';
 import { usePrintStations } from '../usePrintStations';
 
 /** Makes a station kiosk a print station of its church when it gets its first printer. */

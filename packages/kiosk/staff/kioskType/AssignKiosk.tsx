@@ -2,14 +2,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { LoadStatus } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
 
+import type { AssignedKiosk } from '../../device/kioskSettings';
+import { KioskButton } from '../../inputs/KioskButton';
+import { useKioskContext } from '../../KioskContext';
 import { Routes } from '../../navigation/Routes';
 import { SetupPage } from '../SetupPage';
 import { usePrintStations } from '../usePrintStations';

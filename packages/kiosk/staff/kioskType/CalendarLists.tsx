@@ -1,10 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
 import { KitText } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { type EventCalendar, EventsService } from '~/service/EventsService';
+
+import { useKioskLoad } from '../../useKioskLoad';
 
 interface CalendarListsProps {
   /** Absent for all calendars. */

@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { type AssignedKiosk, isSameKiosk } from '~/checkIn/device/kioskSettings';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { KitBadge, KitIcon, KitListItem, KitSelectableOption } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { KioskConfig } from '~/service/CheckInService';
 import type { CheckInStation } from '~/service/ZedozProxyService';
 
+import { type AssignedKiosk, isSameKiosk } from '../../device/kioskSettings';
 import { CalendarLists } from './CalendarLists';
 
 interface CheckInStationsListProps {

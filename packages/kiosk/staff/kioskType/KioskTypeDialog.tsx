@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { LoadStatus } from '~/kit/KitComponents';
 
+import type { AssignedKiosk } from '../../device/kioskSettings';
+import { DialogFooter } from '../../dialogs/DialogFooter';
+import { KioskModal } from '../../dialogs/KioskModal';
+import { useKioskContext } from '../../KioskContext';
 import { CheckInStationsList } from './CheckInStationsList';
 import { useAssignKiosk } from './useAssignKiosk';
 import type { useKioskTypes } from './useKioskTypes';

@@ -1,4 +1,4 @@
-import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
+import type { AssignedKiosk } from '../../device/kioskSettings';
 
 /** Whether the church has turned on the labels for this kiosk. */
 export const isPrintOptionEnabled = (kiosk?: AssignedKiosk | null) =>

@@ -1,7 +1,8 @@
-import type { AssignedKiosk } from '~/checkIn/device/kioskSettings';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { UpdateKioskDevice } from '~/service/CheckInService';
+
+import type { AssignedKiosk } from '../../device/kioskSettings';
+import { useKioskContext } from '../../KioskContext';
+import { useKioskWrite } from '../../useKioskWrite';
 
 /** Returns a function that gives this tablet its kiosk, and tells the service which configuration. */
 export function useAssignKiosk() {

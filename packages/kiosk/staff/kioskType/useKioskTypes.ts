@@ -1,10 +1,11 @@
-import { DEFAULT_APP_KEY } from '~/checkIn/device/kioskSettings';
-import { useKioskLoad } from '~/checkIn/useKioskLoad';
-import type { KioskRead } from '~/checkIn/withKioskToken';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { CheckInService } from '~/service/CheckInService';
 import { ZedozProxyService } from '~/service/ZedozProxyService';
+
+import { DEFAULT_APP_KEY } from '../../device/kioskSettings';
+import { useKioskLoad } from '../../useKioskLoad';
+import type { KioskRead } from '../../withKioskToken';
 
 const everyMs = 60_000;
 

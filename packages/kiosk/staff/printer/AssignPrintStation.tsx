@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useRouter } from '~/kit/navigation/useRouter';
 
+import { KioskButton } from '../../inputs/KioskButton';
+import { useKioskContext } from '../../KioskContext';
 import { Routes } from '../../navigation/Routes';
 import { PrinterSetupPage } from './PrinterSetupPage';
 import { PrintStationsList } from './PrintStationsList';

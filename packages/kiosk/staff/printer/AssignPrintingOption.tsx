@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KitSelectableOption } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
 
+import { KioskButton } from '../../inputs/KioskButton';
 import { Routes } from '../../navigation/Routes';
 import { PrinterSetupPage } from './PrinterSetupPage';
 import { PrintingOption } from './PrintingOption';

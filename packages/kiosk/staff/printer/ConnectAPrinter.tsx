@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { KitContainer, KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { KioskHeaderRow } from '../../header/KioskHeaderRow';
+import { KioskButton } from '../../inputs/KioskButton';
+import { useKioskContext } from '../../KioskContext';
 import { Routes } from '../../navigation/Routes';
 import { KioskBackButton } from './KioskBackButton';
 import { PrintAnimation } from './PrintAnimation';

@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
+
+import { KioskButton } from '../../inputs/KioskButton';
 
 /** For the pages about printers, which have no header. */
 export function KioskBackButton() {

@@ -2,9 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import {
   KitIcon,
   KitListItem,
@@ -16,6 +13,9 @@ import {
 } from '~/kit/KitComponents';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
+import { DialogFooter } from '../../dialogs/DialogFooter';
+import { KioskModal } from '../../dialogs/KioskModal';
+import { useKioskContext } from '../../KioskContext';
 import { HubRow } from '../hub/HubRow';
 import { captionStyle } from './PrinterField';
 import { PrinterSettingsContent } from './PrinterSettingsContent';

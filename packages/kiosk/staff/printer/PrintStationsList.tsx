@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitIcon, KitListItem, KitSelectableOption, LoadStatus } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { PrintStation } from '~/service/ZedozProxyService';
 
+import { useKioskContext } from '../../KioskContext';
 import { usePrintStations } from '../usePrintStations';
 
 interface PrintStationsListProps {

@@ -2,8 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { systemPrinting } from '~/checkIn/printing/systemPrinting';
 import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { FEATURE_FLAGS } from '~/kit/featureFlags/toggles';
 import { FieldCaption } from '~/kit/fields/FieldCaption';
@@ -15,6 +13,8 @@ import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import type { BrotherPrinter } from '~/kit/PlatformBridge';
 import { KitColors } from '~/kit/tokens';
 
+import { useKioskContext } from '../../KioskContext';
+import { systemPrinting } from '../../printing/systemPrinting';
 import { PrinterStatusBadge } from './PrinterStatusBadge';
 
 /** The captions of the printer's settings. */

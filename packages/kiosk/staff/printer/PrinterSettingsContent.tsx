@@ -1,17 +1,17 @@
 import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import type { LabelSizeId } from '~/checkIn/device/kioskSettings';
-import { useKioskContext } from '~/checkIn/KioskContext';
-import { printCheckInLabels } from '~/checkIn/labels/printCheckInLabels';
-import { getZedozLabelPrintOptions } from '~/checkIn/labels/stationLabels';
-import { PrintQueue } from '~/checkIn/printing/PrintQueue';
-import { useKioskWrite } from '~/checkIn/useKioskWrite';
 import { KitInfoBanner, KitSelect, KitText } from '~/kit/KitComponents';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitSpacing } from '~/kit/tokens';
 import { getPrintStationTemplates, updateZedozPrintStation } from '~/service/ZedozProxyService';
 
+import type { LabelSizeId } from '../../device/kioskSettings';
+import { useKioskContext } from '../../KioskContext';
+import { printCheckInLabels } from '../../labels/printCheckInLabels';
+import { getZedozLabelPrintOptions } from '../../labels/stationLabels';
+import { PrintQueue } from '../../printing/PrintQueue';
+import { useKioskWrite } from '../../useKioskWrite';
 import { HubRow } from '../hub/HubRow';
 import { captionStyle, PrinterField } from './PrinterField';
 import { printStationTestLabels, testLabelSampleData } from './testLabels';

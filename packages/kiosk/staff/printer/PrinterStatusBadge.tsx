@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { KitBadge } from '~/kit/KitComponents';
+
+import { useKioskContext } from '../../KioskContext';
 
 /** Whether the kiosk's printer answers. */
 export function PrinterStatusBadge() {

@@ -6,9 +6,10 @@ import { sentTo, serveFamily } from '#test/fakeFamily';
 import { openPages, state } from '#test/kioskPages';
 import { config, station } from '#test/storedKiosk';
 
-import { PrintQueue } from '~/checkIn/printing/PrintQueue';
 import { loadAgain } from '~/kit/loading/invalidate';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
+
+import { PrintQueue } from '../../printing/PrintQueue';
 
 jest.mock('~/kit/NativeHelpers', () => ({
   ...jest.requireActual('~/kit/NativeHelpers'),

@@ -1,5 +1,5 @@
-import type { LabelSizeId } from '~/checkIn/device/kioskSettings';
-import type { CheckInLabelsInput } from '~/checkIn/labels/printCheckInLabels';
+import type { LabelSizeId } from '../../device/kioskSettings';
+import type { CheckInLabelsInput } from '../../labels/printCheckInLabels';
 
 const id = '00000000-0000-0000-0000-000000000000';
 

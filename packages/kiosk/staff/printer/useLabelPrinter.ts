@@ -1,5 +1,4 @@
-import { useKioskContext } from '~/checkIn/KioskContext';
-
+import { useKioskContext } from '../../KioskContext';
 import { usePrintStations } from '../usePrintStations';
 
 /** Where the labels of this kiosk come out. Only a station can use the printer of another computer. */

@@ -3,16 +3,16 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { KioskModalButton } from '~/checkIn/dialogs/KioskModalButton';
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
-import { KioskTouchable } from '~/checkIn/inputs/KioskTouchable';
 import { KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { WindowSizeMin } from '~/kit/sizes/SizeClass';
 import { KitSpacing } from '~/kit/tokens';
 
+import { KioskModal } from '../../dialogs/KioskModal';
+import { KioskModalButton } from '../../dialogs/KioskModalButton';
+import { KioskButton } from '../../inputs/KioskButton';
+import { KioskTouchable } from '../../inputs/KioskTouchable';
 import { Routes } from '../../navigation/Routes';
 import { StaffPage } from '../StaffPage';
 import { QRAnimation } from './QRAnimation';

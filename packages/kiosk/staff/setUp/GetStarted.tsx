@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { KioskButton } from '~/checkIn/inputs/KioskButton';
 import { KitIcon, KitText } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { KioskButton } from '../../inputs/KioskButton';
 import { Routes } from '../../navigation/Routes';
 import { StaffPage } from '../StaffPage';
 

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { KitLoader, KitTouchableIcon } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
@@ -11,6 +10,7 @@ import { useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import type { KioskSetupCode } from '~/service/CheckInService';
 
+import { useKioskContext } from '../../KioskContext';
 import { Routes } from '../../navigation/Routes';
 import { readSetupLink } from './setupLink';
 

@@ -2,9 +2,6 @@ import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, type TextInput, View } from 'react-native';
 
-import { DialogFooter } from '~/checkIn/dialogs/DialogFooter';
-import { KioskModal } from '~/checkIn/dialogs/KioskModal';
-import { useKioskContext } from '~/checkIn/KioskContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitText, KitVerifyCodeInput } from '~/kit/KitComponents';
@@ -12,6 +9,9 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { isLostConnection } from '~/service/attemptRequest';
 
+import { DialogFooter } from '../../dialogs/DialogFooter';
+import { KioskModal } from '../../dialogs/KioskModal';
+import { useKioskContext } from '../../KioskContext';
 import { Routes } from '../../navigation/Routes';
 
 const length = 6;

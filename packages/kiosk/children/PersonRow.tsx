@@ -1,11 +1,10 @@
 import type { ComponentProps } from 'react';
 
+import { getFullName } from '~/checkIn/households';
 import { KitAvatar, KitListItem } from '~/kit/KitComponents';
 import { KitColors } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
 import type { PeopleProfile } from '~/service/PeopleService';
-
-import { getFullName } from '../people/households';
 
 type PersonRowProps = ComponentProps<typeof KitListItem> & { profile: PeopleProfile };
 

@@ -1,8 +1,8 @@
+import { getFilteredCheckIns } from '~/checkIn/getFilteredCheckIns';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 
 import type { KioskRead } from '../withKioskToken';
-import { getFilteredCheckIns } from './getFilteredCheckIns';
 
 type Filter = readonly [key: string, value: string];
 

@@ -1,5 +1,7 @@
 import Mustache from 'mustache';
 
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
+import { getFullName, isParent } from '~/checkIn/households';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import type { CheckIn } from '~/service/CheckInService';
 import type { LabelTemplate } from '~/service/DocumentsService';
@@ -7,8 +9,6 @@ import type { CheckInEvent, EventSession } from '~/service/EventsService';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import type { KioskPrinter, LabelSizeId } from '../device/kioskSettings';
-import { endUserIdOf } from '../people/endUserIdOf';
-import { getFullName, isParent } from '../people/households';
 import { formatCheckInPhoneNumber } from '../people/phoneNumbers';
 import { PrintQueue } from '../printing/PrintQueue';
 import { fitTexts } from './fitTexts';

@@ -1,9 +1,8 @@
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { LoadError } from '~/kit/loading/bodyOf';
 import { within } from '~/kit/utilities/within';
 import type { CheckIn } from '~/service/CheckInService';
 import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
-
-import { endUserIdOf } from '../people/endUserIdOf';
 
 export type NewCheckIn = Omit<CheckIn, 'id'>;
 

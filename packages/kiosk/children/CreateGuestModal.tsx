@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 
+import { getFullName } from '~/checkIn/households';
 import { useShellContext } from '~/kit/ShellContext';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName } from '../people/households';
 import { useLinkedProfile } from '../people/useLinkedProfile';
 import { useFamilyWrite } from '../useFamilyWrite';
 import { NotesFields } from './ChildFields';

@@ -5,7 +5,7 @@ import { KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName } from '../people/households';
+import { getFullName } from './households';
 
 interface ProfileAvatarStackProps {
   users: Pick<PeopleProfile, 'id' | 'first_name' | 'last_name' | '_embedded'>[];

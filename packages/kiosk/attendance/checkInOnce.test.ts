@@ -1,7 +1,7 @@
+import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import type { CheckIn } from '~/service/CheckInService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
-import { endUserIdOf } from '../people/endUserIdOf';
 import { checkInOnce, isUnclear, type NewCheckIn } from './checkInOnce';
 
 type Answer = ServiceResponse<CheckIn[]> | Promise<ServiceResponse<CheckIn[]>>;

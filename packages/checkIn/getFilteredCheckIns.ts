@@ -1,6 +1,6 @@
 import type { CheckIn } from '~/service/CheckInService';
 
-import { endUserIdOf } from '../people/endUserIdOf';
+import { endUserIdOf } from './endUserIdOf';
 
 const isSamePerson = (a: CheckIn, b: CheckIn) => endUserIdOf(a) === endUserIdOf(b);
 

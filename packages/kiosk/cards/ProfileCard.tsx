@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
+import { PersonCard, type PersonCardProps } from '~/checkIn/PersonCard';
+
 import { useDescribeContact } from '../people/useDescribeContact';
 import { type CardDialog, CardDialogs } from './CardDialogs';
-import { PersonCard, type PersonCardProps } from './PersonCard';
 
 interface ProfileCardProps extends Omit<PersonCardProps, 'contact' | 'onEdit'> {
   showContactInfo?: boolean;

@@ -10,10 +10,10 @@ import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
 import { animatePressIn, animatePressOut } from '~/kit/touch/feedback';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
-import { getFullName, profileImageUrl } from '../people/households';
-import { useIsLowWindow } from '../useIsLowWindow';
 import { CardDetails, type CardDetailsProps } from './CardDetails';
 import { CardOverlay } from './CardOverlay';
+import { getFullName, profileImageUrl } from './households';
+import { useIsLowWindow } from './useIsLowWindow';
 
 export interface PersonCardProps extends CardDetailsProps {
   isSelected?: boolean;

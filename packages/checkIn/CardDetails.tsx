@@ -7,7 +7,7 @@ import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 import type { PeopleProfile } from '~/service/PeopleService';
 
-import { getFullName } from '../people/households';
+import { getFullName } from './households';
 
 export interface CardDetailsProps {
   profile: PeopleProfile;

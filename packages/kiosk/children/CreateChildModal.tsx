@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 
+import { getFullName } from '~/checkIn/households';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
 import { PeopleService } from '~/service/PeopleService';
 
 import { useCheckInContext } from '../CheckInContext';
-import { getFullName } from '../people/households';
 import { isNewProfile } from '../people/isNewProfile';
 import { useFamilyWrite } from '../useFamilyWrite';
 import { BirthdayField, GradeField, NotesFields } from './ChildFields';
