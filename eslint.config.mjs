@@ -92,6 +92,8 @@ const neverImports = {
   chatClient: ['chat'],
   chatCore: ['chat'],
   groups: ['chat'],
+  preCheck: ['kiosk'],
+  checkIn: ['kiosk', 'preCheck'],
 };
 
 const layers = [
