@@ -12,9 +12,9 @@ import { DialogFooter } from '../dialogs/DialogFooter';
 import { KioskModal } from '../dialogs/KioskModal';
 import { Routes } from '../navigation/Routes';
 import { useLinkedProfile } from '../people/useLinkedProfile';
-import { findByContact } from '../search/findFamily';
 import type { Answer } from '../useExplain';
 import { useFamilyWrite } from '../useFamilyWrite';
+import { type AddedOrKnown, addedOrKnown } from './addedOrKnown';
 import { AdultFields } from './AdultFields';
 import { useAdultForm } from './useAdultForm';
 
@@ -29,11 +29,6 @@ interface CreateAdultProfileModalProps {
   /** Called when the church knows the person, who isn't in this household. */
   onDuplicateAdult(): void;
 }
-
-/** The new adult, or the people whom the church knows by the same number or address. */
-type Result = { added: PeopleProfile } | { known: PeopleProfile[] };
-
-const exists = 409;
 
 /** Adds an adult to the household. */
 export function CreateAdultProfileModal({
@@ -54,7 +49,7 @@ export function CreateAdultProfileModal({
   const isMember = ({ _embedded }: PeopleProfile) =>
     _embedded?.household?.id === selectedHousehold?.id;
 
-  async function add(token: string): Promise<Answer<Result>> {
+  async function add(token: string): Promise<Answer<AddedOrKnown>> {
     const { profile, account } = form;
     const household = isTrustedPerson ? {} : { household: { id: selectedHousehold?.id } };
     const body = {
@@ -63,22 +58,16 @@ export function CreateAdultProfileModal({
       household_role: 'parent' as const,
       _embedded: { ...household, 'end-user': account },
     };
-    const { body: added, ...answer } = await (isTrustedPerson
+    const created = await (isTrustedPerson
       ? addLinked(token, body)
       : PeopleService.CreateProfile({ token, body }));
-    if (added) return { ...answer, body: { added } };
-    if (answer.status !== exists) return answer;
-
-    const { body: known, ...search } = await findByContact(profile, { orgKey, token });
-    if (!known) return search;
-    // somebody else of the household has the number, and two people can't have the same
-    const areOthers = known.every(
-      adult => isMember(adult) && !hasFirstName(adult, profile.first_name),
-    );
-    return areOthers ? answer : { ...search, body: { known } };
+    // if somebody else of the household has the number, nobody can be added: two people can't share it
+    const canBe = (adult: PeopleProfile) =>
+      !isMember(adult) || hasFirstName(adult, profile.first_name);
+    return addedOrKnown(created, profile, { orgKey, token }, canBe);
   }
 
-  function goOn(result: Result) {
+  function goOn(result: AddedOrKnown) {
     if ('added' in result) {
       showSnackbar(t('textProfileAdded', { name: getFullName(form.profile) }));
       return dialog.onClose();

@@ -2,7 +2,7 @@ import { checkUnknownHouseholdRoleMembers } from '~/checkIn/households';
 import { LoadStatus } from '~/kit/KitComponents';
 
 import { useCheckInContext } from '../CheckInContext';
-import { PageStatus } from '../header/PageStatus';
+import { CenteredStatus } from '../header/CenteredStatus';
 import { useOnFocus } from '../useOnFocus';
 import { useReloadOnFocus } from '../useReloadOnFocus';
 import { ConfirmHouseholdInfo } from './ConfirmHouseholdInfo';
@@ -18,9 +18,9 @@ export function HouseholdCheckIn() {
 
   if (load.status !== 'ready') {
     return (
-      <PageStatus>
+      <CenteredStatus>
         <LoadStatus load={load} />
-      </PageStatus>
+      </CenteredStatus>
     );
   }
   const { household, eventId } = load.data;

@@ -10,7 +10,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { useCheckInContext } from '../CheckInContext';
-import { PageStatus } from '../header/PageStatus';
+import { CenteredStatus } from '../header/CenteredStatus';
 import { useKioskContext } from '../KioskContext';
 import { Routes } from '../navigation/Routes';
 import { type AddingDialog, AddingPeople } from './AddingPeople';
@@ -111,9 +111,9 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
   return (
     <>
       {load.failure && !load.isLoading ? (
-        <PageStatus>
+        <CenteredStatus>
           <KitErrorView errorCode={load.failure.status} onRetry={load.reload} />
-        </PageStatus>
+        </CenteredStatus>
       ) : (
         <>
           <HouseholdPeople

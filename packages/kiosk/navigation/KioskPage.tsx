@@ -29,7 +29,7 @@ export function KioskPage() {
   const isLocked = isPageLocked(name, kiosk, checkIn) && !isByShell;
   const front = useNavigationState(({ routes }) => routes.at(-1)?.name);
   const isBelowPin = front === 'PinScreenWithoutHeader' && !isFocused;
-  const isOpen = useIsOpen(!isLocked, isFocused || isBelowPin);
+  const isOpen = useIsPageOpen(!isLocked, isFocused || isBelowPin);
 
   useStartPage(Boolean(page.isStart) && isFocused);
   const openStart = () => open(getStartPage(kiosk));
@@ -70,7 +70,7 @@ const WithHeader = ({ children, ...buttons }: CheckInNavProps & { children: Reac
  * A page that is locked while another one covers it closes when people return to it. It closes at once
  * below the page for the passcode, which its dialogs would cover.
  */
-function useIsOpen(isUnlocked: boolean, mayClose: boolean) {
+function useIsPageOpen(isUnlocked: boolean, mayClose: boolean) {
   const [isOpen, setOpen] = useState(isUnlocked);
   if (isUnlocked !== isOpen && (isUnlocked || mayClose)) setOpen(isUnlocked);
   return isOpen;

@@ -8,7 +8,7 @@ import { KitSpacing } from '~/kit/tokens';
 import type { PeopleProfile } from '~/service/PeopleService';
 
 import { ProfileCard } from '../cards/ProfileCard';
-import { PageStatus } from '../header/PageStatus';
+import { CenteredStatus } from '../header/CenteredStatus';
 import { KioskButton } from '../inputs/KioskButton';
 import { KioskFooter } from '../start/KioskFooter';
 
@@ -36,9 +36,9 @@ export function ProfileSelector({
   const { windowWidth, windowHeight } = useSizeClass();
   if (profiles.status !== 'ready') {
     return (
-      <PageStatus>
+      <CenteredStatus>
         <LoadStatus load={profiles} />
-      </PageStatus>
+      </CenteredStatus>
     );
   }
 

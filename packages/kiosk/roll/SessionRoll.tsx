@@ -18,7 +18,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { KitSpacing } from '~/kit/tokens';
 import { type EventSession, EventsService } from '~/service/EventsService';
 
-import { PageStatus } from '../header/PageStatus';
+import { CenteredStatus } from '../header/CenteredStatus';
 import { useSnapshotProfiles } from '../people/useSnapshotProfiles';
 import { useKioskLoad } from '../useKioskLoad';
 import { useReloadOnFocus } from '../useReloadOnFocus';
@@ -45,9 +45,9 @@ export function SessionRoll() {
 
   if (!roll.data) {
     return (
-      <PageStatus>
+      <CenteredStatus>
         <LoadStatus load={roll} />
-      </PageStatus>
+      </CenteredStatus>
     );
   }
   const { present, left } = roll.data;

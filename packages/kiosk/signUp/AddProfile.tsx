@@ -8,16 +8,15 @@ import { KitSpacing } from '~/kit/tokens';
 import { PeopleService } from '~/service/PeopleService';
 import { hasBody } from '~/service/ServiceResponse';
 
+import { addedOrKnown } from '../adults/addedOrKnown';
 import { AdultFields } from '../adults/AdultFields';
 import { useAdultForm } from '../adults/useAdultForm';
 import { useCheckInContext } from '../CheckInContext';
 import { KioskButton } from '../inputs/KioskButton';
-import { type Family, findByContact, findHousehold } from '../search/findFamily';
+import { type Family, findHousehold } from '../search/findFamily';
 import { useOpenFamily } from '../search/useOpenFamily';
 import type { Answer } from '../useExplain';
 import { useFamilyWrite } from '../useFamilyWrite';
-
-const exists = 409;
 
 /** The height of the button and the space around it. */
 const buttonArea = 120;
@@ -34,19 +33,18 @@ export function AddProfile() {
   async function signUp(token: string): Promise<Answer<Family>> {
     const { profile, account } = form;
     const access = { orgKey, token };
-    const { body: added, ...answer } = await PeopleService.CreateProfile({
+    const created = await PeopleService.CreateProfile({
       token,
       body: { org_key: orgKey, ...profile, _embedded: { 'end-user': account } },
     });
-    if (added) return findHousehold([added], access);
-    if (answer.status !== exists) return answer;
+    const { body: result, ...answer } = await addedOrKnown(created, profile, access);
+    if (!result) return answer;
+    if ('added' in result) return findHousehold([result.added], access);
 
-    const { body: known, ...search } = await findByContact(profile, access);
-    if (!known) return search;
-    if (!known.length) return answer;
+    const { known } = result;
     // with a wrong digit, it is a stranger's number
     const areSure = known.every(adult => hasFirstName(adult, profile.first_name));
-    return areSure ? findHousehold(known, access) : { ...search, body: { adults: known } };
+    return areSure ? findHousehold(known, access) : { ...answer, body: { adults: known } };
   }
 
   function save() {
