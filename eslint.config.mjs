@@ -4,6 +4,40 @@ import reactHooks from 'eslint-plugin-react-hooks';
 import typescript from 'typescript-eslint';
 
 /**
+ * The packages, from those that all others build on to those that none needs. Each imports only from the
+ * layers above its own, so packages of one layer don't know each other.
+ */
+const layers = [
+  ['kit'], // components and tools, which know no services
+  ['service'], // requests, which know no screens
+  ['auth', 'listItems', 'places', 'player'],
+  ['app', 'chatClient', 'upload'],
+  ['bible', 'checkIn', 'events', 'giving', 'liveChat'],
+  ['media'],
+  ['blocks', 'mediaLists', 'mediaProgress', 'nativeShell'],
+  ['chatCore', 'preCheck'],
+  ['account', 'groups'],
+  ['search'],
+  ['chat'],
+  ['cars', 'dev', 'kiosk', 'launch', 'mediaTab', 'nativeHeader', 'playerOverlay', 'schedule'],
+];
+
+const onlyLayersAbove = layers.flatMap((layer, depth) =>
+  layer.map(name => ({
+    target: `./packages/${name}`,
+    from: './packages',
+    except: [name, ...layers.slice(0, depth).flat()].map(other => `./${other}`),
+    message: `packages/${name} imports only from the layers above its own, which eslint.config.mjs lists.`,
+  })),
+);
+
+const needsLayer = {
+  target: `./packages/!(${layers.flat().join('|')})/**`,
+  from: './packages',
+  message: 'Add this package to the layers in eslint.config.mjs.',
+};
+
+/**
  * Features that Hermes, the JavaScript engine on phones, doesn't support. Tests, type checks and builds
  * accept them, but the app would crash. Each entry is a selector and what to write instead.
  */
@@ -78,40 +112,6 @@ const noIndexFiles = {
   message: 'This index file is for other projects. Import from the file that defines it.',
 };
 
-/** What a folder may import. Features that stand on others may import more. */
-const onlyImports = {
-  kit: [],
-  service: ['kit'],
-  auth: ['kit', 'service'],
-  player: ['kit', 'service'],
-};
-
-/** Features that stand on others, so those may not import them. */
-const neverImports = {
-  media: ['search'],
-  chatClient: ['chat'],
-  chatCore: ['chat'],
-  groups: ['chat'],
-  preCheck: ['kiosk'],
-  checkIn: ['kiosk', 'preCheck'],
-};
-
-const layers = [
-  ...Object.entries(onlyImports).map(([folder, others]) => ({
-    target: `./packages/${folder}`,
-    from: './packages',
-    except: [folder, ...others].map(name => `./${name}`),
-    message: `packages/${folder} imports only from: ${[folder, ...others].join(', ')}.`,
-  })),
-  ...Object.entries(neverImports).flatMap(([folder, others]) =>
-    others.map(other => ({
-      target: `./packages/${folder}`,
-      from: `./packages/${other}`,
-      message: `packages/${other} stands on packages/${folder}, so it can't be imported there.`,
-    })),
-  ),
-];
-
 export default typescript.config(
   { ignores: ['.cache/', '.expo/', 'dist/', 'standins/services/media-files/'] },
   typescript.configs.recommended,
@@ -180,7 +180,12 @@ export default typescript.config(
   {
     files: ['packages/**'],
     ignores: ['**/*.test.*', 'packages/*/index.ts'],
-    rules: { 'import-x/no-restricted-paths': ['error', { zones: [noIndexFiles, ...layers] }] },
+    rules: {
+      'import-x/no-restricted-paths': [
+        'error',
+        { zones: [noIndexFiles, needsLayer, ...onlyLayersAbove] },
+      ],
+    },
   },
   {
     files: ['packages/kit/storage/**'],
