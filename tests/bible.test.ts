@@ -47,6 +47,17 @@ journey(
     await page.reload(); // the chapter is stored, so it opens while the service is down
     await button(page, 'Ruth 3').waitFor();
     await page.getByText(/^Then Naomi her mother in law/).waitFor();
+
+    // on a small phone, the bar still shows which chapter is open
+    await page.setViewportSize({ width: 320, height: 568 });
+    await button(page, 'Ruth 3').click();
+    await button(page, 'Revelation').click();
+    await button(page, 'Revelation 22').click();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+    for (const text of ['Rev', '22']) {
+      const shown = button(page, 'Revelation 22').getByText(text, { exact: true });
+      assert.ok(await shown.evaluate(element => element.scrollWidth <= element.clientWidth), text);
+    }
   },
 );
 

@@ -26,9 +26,6 @@ import { useBibleVersion } from '../versions/useBibleVersion';
 import { useVersionAudio } from '../versions/useVersionAudio';
 import { VersionSelectionModal } from '../versions/VersionSelectionModal';
 
-/** Longer names of books are abbreviated. On a small phone, the bar has room only for short ones. */
-const getMaxNameLength = (windowWidth: number) => (windowWidth < 375 ? 4 : 10);
-
 /** The height of the shell's tab bar, which covers the reader on iOS. */
 function useTabBarHeight(bottomInset: number) {
   const [height, setHeight] = useState(0);
@@ -67,8 +64,10 @@ export function BottomBibleBar() {
   if (!version) return null;
 
   const book = findBook(books, bookName);
-  const isLong = book && book.display.length > getMaxNameLength(windowWidth);
-  const name = isLong ? book.abbreviation : book?.display;
+  // the bar of a small phone has room only for short names, and not for the name of each button
+  const isSmall = windowWidth < 375;
+  const isLong = book && book.display.length > (isSmall ? 4 : 10);
+  const name = (isLong ? book.abbreviation : book?.display) ?? bookName;
   const close = () => setSheet(undefined);
   const play = () =>
     dispatchAction(
@@ -90,10 +89,18 @@ export function BottomBibleBar() {
             { backgroundColor: colorForScheme({ light: KitColors.N0, dark: barOnDark }) },
           ]}>
           <View style={styles.shrinking}>
-            <BarButton onPress={() => setSheet('place')} opensList>
-              <KitText semiBold color={textSoft} numberOfLines={1} style={styles.shrinking}>
-                {name ?? bookName} {chapter}
-              </KitText>
+            <BarButton
+              aria-label={`${book?.display ?? name} ${chapter}`}
+              onPress={() => setSheet('place')}
+              opensList>
+              <View style={[styles.chapter, styles.shrinking]}>
+                <KitText semiBold color={textSoft} numberOfLines={1} style={styles.shrinking}>
+                  {name}
+                </KitText>
+                <KitText semiBold color={textSoft}>
+                  {chapter}
+                </KitText>
+              </View>
             </BarButton>
           </View>
           {hasAudio && hostPlatform !== 'web' && (
@@ -105,13 +112,15 @@ export function BottomBibleBar() {
               onPress={play}
             />
           )}
-          <BarButton onPress={() => setSheet('plan')}>
+          <BarButton aria-label={t('bible:readingPlan.plan')} onPress={() => setSheet('plan')}>
             <View aria-hidden>
               <KitIcon name="calendar" size={20} color={textSoft} />
             </View>
-            <KitText semiBold color={textSoft}>
-              {t('bible:readingPlan.plan')}
-            </KitText>
+            {!isSmall && (
+              <KitText semiBold color={textSoft}>
+                {t('bible:readingPlan.plan')}
+              </KitText>
+            )}
           </BarButton>
           <BarButton onPress={() => setSheet('version')} opensList>
             <KitText semiBold color={textSoft} numberOfLines={1}>
@@ -132,18 +141,20 @@ export function BottomBibleBar() {
 }
 
 interface BarButtonProps {
+  /** If the text of the button is shortened, or missing. */
+  'aria-label'?: string;
   onPress(): void;
   /** Shows an arrow. */
   opensList?: boolean;
   children: ReactNode;
 }
 
-function BarButton({ onPress, opensList, children }: BarButtonProps) {
+function BarButton({ opensList, children, ...props }: BarButtonProps) {
   const { colorForScheme } = useThemeContext();
   const { N100, N400, N500, N900 } = KitColors;
   return (
     <PlatformTouchable
-      onPress={onPress}
+      {...props}
       underlayColor={colorForScheme({ light: N100, dark: N900 })}
       style={styles.button}>
       {children}
@@ -177,6 +188,8 @@ const styles = StyleSheet.create({
   },
   /** Leaves room for the other buttons when people use large texts. */
   shrinking: { flexShrink: 1 },
+  /** The name of the book may be cut off, but not the number. */
+  chapter: { flexDirection: 'row', gap: KitSpacing.xs },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
