@@ -56,6 +56,7 @@ export { KitSection } from './layout/KitSection';
 export { KitSelectableOption } from './controls/KitSelectableOption';
 export { KitSelect } from './fields/KitSelect';
 export { KitSelectTrigger } from './fields/KitSelectTrigger';
+export { KitSilhouetteLogo } from './avatars/KitSilhouetteLogo';
 export { KitSnack } from './overlays/KitSnack';
 export { KitTab } from './controls/KitTab';
 export { KitTabGroup, KitTabGroupTab } from './controls/KitTabGroup';

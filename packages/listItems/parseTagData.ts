@@ -1,5 +1,5 @@
 import type { ListItem } from '~/kit/rows/ListItem';
-import { formatReference } from '~/kit/utilities/scripture';
+import { formatOsis } from '~/kit/utilities/scripture';
 import { TAG_TYPES } from '~/service/SearchService';
 
 interface Facet {
@@ -32,7 +32,7 @@ export function parseTagData({ body }: FacetsResponse, type: string): ListItem[]
   if (type === TAG_TYPES.SCRIPTURE) {
     return books.map(({ count, value }) => {
       const [code] = value.split(':');
-      return { type, count, value: code, title: formatReference(code) || code };
+      return { type, count, value: code, title: formatOsis(code) || code };
     });
   }
   return tags.map(({ count, value, _embedded }) => {

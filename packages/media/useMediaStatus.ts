@@ -40,7 +40,7 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   const start = broadcastData && getMsecUTC(broadcastData.start_at);
   const startsWithin = (ms: number) => start !== undefined && start - Date.now() < ms;
   // the countdown shows whole seconds: at 0 the stream has started
-  const hasStarted = () => startsWithin(1000);
+  const hasBroadcastStarted = () => startsWithin(1000);
 
   const isInForeground = useIsInForeground();
   const isVisible = useScreenVisibility();
@@ -49,7 +49,7 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
     if (!status) return true;
     // A covered screen polls until the stream is live. Otherwise it would notice this only when the
     // user returns, and start the player then.
-    const isNeeded = isVisible || status !== 'live' || !hasStarted();
+    const isNeeded = isVisible || status !== 'live' || !hasBroadcastStarted();
     return isNeeded && isPlannedOrLive(status) && startsWithin(leadTimeMs);
   }
 
@@ -58,7 +58,7 @@ export function useMediaStatus({ playlistUrl, enablePolling = false, authProvide
   const broadcastStatus = status.data ?? 'none';
   const isPolling = isPlannedOrLive(broadcastStatus);
   const mayChange = Boolean(broadcastData) && (isPolling || broadcastStatus === 'none');
-  const broadcastStarted = useClock(hasStarted, mayChange);
+  const broadcastStarted = useClock(hasBroadcastStarted, mayChange);
   useClock(() => startsWithin(leadTimeMs), mayChange); // re-renders when polling must begin
   const isOnAir = broadcastStatus === 'live' && broadcastStarted;
 

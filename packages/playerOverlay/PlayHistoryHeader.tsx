@@ -2,15 +2,11 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ImageServiceType } from '~/kit/constants';
-import { KitIcon, KitImage, KitText } from '~/kit/KitComponents';
+import { KitIcon, KitSilhouetteLogo, KitText } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitRadius, KitShadow, KitSpacing } from '~/kit/tokens';
-import { parseImageUrl } from '~/kit/utilities/images';
 
-const logoSize = 23;
-
-/** The colours of a card, and of the circle around the church's logo on it. */
+/** The colours of a card, and of the circle on it. The church's logo has the colour of the sky. */
 const cards = [
   { sky: ['#d0e4fd', '#a9c8f2'], circle: '#7ba0db' },
   { sky: ['#e0e5fb', '#b5bff0'], circle: '#7b8ddb' },
@@ -21,12 +17,6 @@ const cards = [
 export function PlayHistoryHeader() {
   const { t } = useTranslation('playerOverlay');
   const { branding } = useShellContext().app;
-  const logo = parseImageUrl(
-    branding?.silhouetteLogo,
-    logoSize,
-    logoSize,
-    ImageServiceType.WhitePng,
-  );
   return (
     <View style={styles.header}>
       <View aria-hidden style={styles.cards}>
@@ -34,7 +24,7 @@ export function PlayHistoryHeader() {
         {cards.map(({ sky, circle }) => (
           <LinearGradient key={circle} colors={sky} style={[styles.card, KitShadow.m]}>
             <View style={[styles.circle, { backgroundColor: circle }]}>
-              {logo ? <KitImage source={{ uri: logo }} style={styles.logo} /> : null}
+              <KitSilhouetteLogo logo={branding?.silhouetteLogo} size={23} tintColor={sky[0]} />
             </View>
           </LinearGradient>
         ))}
@@ -69,5 +59,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: 17,
   },
-  logo: { width: logoSize, height: logoSize },
 });

@@ -9,7 +9,7 @@ import { BasicNavigator } from '~/kit/navigation/BasicNavigator';
 import { releaseOrientationLock } from '~/kit/orientation';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { saveProgressOfPlayer } from '~/mediaProgress/saveProgressOfPlayer';
-import { PromptCard } from '~/player/prompt/PromptCard';
+import { PlayerPrompt } from '~/player/prompt/PlayerPrompt';
 
 import { AudioListenCallout } from './AudioListenCallout';
 import { ExternalLiveStreamManager } from './ExternalLiveStreamManager';
@@ -40,7 +40,7 @@ function PlayerOverlayLayer({ appKey }: { appKey: string }) {
       {!isSigningIn && (
         <>
           <View style={styles.prompt}>
-            <PromptCard {...{ appKey, playback }} />
+            <PlayerPrompt {...{ appKey, playback }} />
           </View>
           <AudioListenCallout playback={playback} />
           <ExternalLiveStreamManager {...{ appKey, playback }} />

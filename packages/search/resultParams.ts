@@ -1,7 +1,7 @@
 import { hostPlatform } from '~/kit/host';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import type { ListItem } from '~/kit/rows/ListItem';
-import { formatReference } from '~/kit/utilities/scripture';
+import { formatOsis } from '~/kit/utilities/scripture';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 import { pluralOf } from '~/service/buildUrl';
 import { TAG_TYPES } from '~/service/SearchService';
@@ -52,6 +52,6 @@ export function resultParamsOfCommand(command: ResultCommand): ResultParams {
 /** The title of a result's page. Empty for a group, whose page shows its name itself. */
 export function getResultTitle({ path, id, title }: ResultParams) {
   const tagType = tagTypeOf(path);
-  if (tagType === TAG_TYPES.SCRIPTURE) return formatReference(id) || id;
+  if (tagType === TAG_TYPES.SCRIPTURE) return formatOsis(id) || id;
   return path === 'groups' ? '' : capitalizeFirstLetter(tagType ? id : title);
 }

@@ -49,6 +49,9 @@ export function AnimatedShow({
   );
 }
 
+/** The name that other projects use. */
+export { AnimatedShow as KitFadeView };
+
 const styles = StyleSheet.create({
   leaving: { pointerEvents: 'none' },
   // in browsers, the keyboard could still reach transparent controls

@@ -4,7 +4,7 @@ import debug from 'debug';
 const log = debug('umo:kit:utilities:scripture');
 
 /** Formats "John.3.16-John.3.18" as "John 3:16–18". Returns "" for an invalid reference. */
-export function formatReference(osis: string) {
+export function formatOsis(osis: string) {
   try {
     return format('niv-long', osis);
   } catch (error) {
@@ -14,4 +14,4 @@ export function formatReference(osis: string) {
 }
 
 export const formatReferences = (references?: readonly string[] | null) =>
-  references?.map(formatReference).filter(Boolean).join(', ');
+  references?.map(formatOsis).filter(Boolean).join(', ');

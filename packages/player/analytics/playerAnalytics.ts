@@ -7,11 +7,15 @@ const log = debug('umo:KitPlayer:analytics');
 
 /** What happens during playback, as the analytics service names it. */
 export const PlayerEvents = {
+  downloadAudio: 'download-audio',
+  downloadVideo: 'download-video',
   ended: 'ended',
   fullscreenEnter: 'fullscreen-enter',
   fullscreenExit: 'fullscreen-exit',
   pause: 'pause',
   play: 'play',
+  promptClick: 'prompt-click',
+  promptShow: 'prompt-show',
   replay: 'replay',
   resumePlay: 'resume-play',
   seeked: 'seeked',

@@ -5,7 +5,7 @@ import { KitSpacing } from '~/kit/tokens';
 
 import type { PlayerVideoHandle } from '../video/PlayerVideoProps';
 import { usePlayerVideoCurrentTime } from '../video/usePlayerVideoCurrentTime';
-import { PromptCard, usePlayerPromptSize } from './PromptCard';
+import { PlayerPrompt, usePlayerPromptSize } from './PlayerPrompt';
 
 interface PlayerPromptLayerProps {
   ref: Ref<{ update(): void }>;
@@ -30,7 +30,7 @@ export function PlayerPromptLayer({
   const isNarrow = width < maxWidth + 2 * KitSpacing.xl;
   return (
     <View style={[styles.layer, { alignItems: isNarrow ? 'center' : 'flex-end' }]}>
-      <PromptCard
+      <PlayerPrompt
         appKey={appKey}
         playback={{
           ...playing,

@@ -28,14 +28,14 @@ export function usePlayerPromptSize() {
   return { contentMargin, maxWidth: Math.min(360, width - 2 * contentMargin) };
 }
 
-interface PromptCardProps {
+interface PlayerPromptProps {
   appKey?: string;
   playback: MediaPlaybackState;
   style?: StyleProp<ViewStyle>;
 }
 
 /** Asks for a gift during a live stream, at the time that the church has set. */
-export function PromptCard({ appKey = '', playback, style }: PromptCardProps) {
+export function PlayerPrompt({ appKey = '', playback, style }: PlayerPromptProps) {
   const { t } = useTranslation(['media', 'common']);
   const { contentMargin, maxWidth } = usePlayerPromptSize();
   const { mediaItemShortCode, playId = '', positionMsec = 0 } = playback;
