@@ -2,15 +2,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useUserToken } from '~/auth/useUserToken';
+import { useUserLoad } from '~/auth/useUserLoad';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { hostPlatform } from '~/kit/host';
 import { IconBox, KitListItem, KitText, LoadStatus } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { usePull } from '~/kit/lists/usePull';
-import { bodyOf } from '~/kit/loading/bodyOf';
 import { loadAgain } from '~/kit/loading/invalidate';
-import { useLoad } from '~/kit/loading/useLoad';
+import { jsonOf } from '~/kit/loading/jsonOf';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
@@ -32,17 +31,12 @@ import { usePeriods } from './periods';
 import { SchedulePage } from './SchedulePage';
 import { assignmentLoads, useAnswer } from './useAnswer';
 
-function useAssignments() {
-  const getToken = useUserToken();
-  return useLoad([assignmentLoads, 'schedule'], async ({ signal }): Promise<Assignment[]> => {
+const useAssignments = () =>
+  useUserLoad([assignmentLoads, 'schedule'], async (read): Promise<Assignment[]> => {
     const includes = ['zedoz-event', 'profile'];
-    const token = await getToken();
-    const body = bodyOf(await AssignmentsService.getAll({ token, includes, signal }));
-    // a public network may answer with its own sign-in page
-    if (!body || typeof body !== 'object') throw new Error('The response has no assignments');
+    const body = jsonOf(await AssignmentsService.getAll({ includes, ...read }));
     return body._embedded?.assignments ?? [];
   });
-}
 
 const answersOfCommands: Partial<Record<string, Answer>> = {
   confirm: STATUS_CONFIRMED,
