@@ -13,6 +13,7 @@ import { version } from '~/kit/appVersion';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { getEnvironment } from '~/kit/environment';
 import type { ShellApp } from '~/kit/ShellData';
+import { getGivingPage } from '~/kit/utilities/apps';
 
 const sectionsOf = ({ appKey, title, shortCode }: ShellApp): BlockData[] => [
   menuSection(
@@ -54,7 +55,14 @@ const sectionsOf = ({ appKey, title, shortCode }: ShellApp): BlockData[] => [
 ];
 
 export const signedInMenu = (app: ShellApp): BlockPageFeed => ({
-  blocks: [{ type: 'schedule' }, { type: 'giving' }, ...sectionsOf(app)],
+  blocks: [
+    { type: 'schedule' },
+    {
+      type: 'giving',
+      props: { action: { handler: 'externalBrowser', url: getGivingPage(app.appKey) } },
+    },
+    ...sectionsOf(app),
+  ],
 });
 
 export const signedOutMenu = (app: ShellApp): BlockPageFeed => ({
