@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 
 import { rootTable } from '../standins/shell/rootTable.ts';
+import { findLastingProblems } from './accessibilityProblems.ts';
 import { journey } from './journey.ts';
 import { handOverTokens, openTab } from './steps.ts';
 
@@ -39,13 +40,14 @@ const findSpokenIcons = (page: Page) =>
       .map(control => control.innerText),
   );
 
-/** Checks the screen in front: it has one top bar, and people can press all of its controls. */
+/** Checks the screen in front: it has one top bar, and people can read it and press all controls. */
 async function checkScreen(page: Page, root: string) {
   const screen = page.locator('.tabs .screen:not([hidden])');
   const hasOwnBar = rootTable[root].topBar === 'own';
   assert.equal(await screen.locator('.top-bar').count(), hasOwnBar ? 0 : 1, `top bar of ${root}`);
   assert.deepEqual(await findCoveredControls(page), [], `covered in ${root}`);
   assert.deepEqual(await findSpokenIcons(page), [], `icons that are read out in ${root}`);
+  assert.deepEqual(await findLastingProblems(page, root), []);
 }
 
 const roots = Object.entries(rootTable).filter(([, { place }]) => place && place !== 'developers');
@@ -53,11 +55,14 @@ const roots = Object.entries(rootTable).filter(([, { place }]) => place && place
 /** These begin with a guide, or with a sign-in. */
 const withDialog = ['Bible', 'Account'];
 
-for (const device of ['ios', 'android']) {
+for (const [device, theme] of [
+  ['ios', 'dark'],
+  ['android', 'light'],
+]) {
   journey(
-    `people go through the whole phone and find their place again (${device})`,
+    `people go through the whole phone and find their place again (${device}, ${theme})`,
     {
-      path: `/?device=${device}`,
+      path: `/?device=${device}&theme=${theme}`,
       viewport: { width: 375, height: 667 },
       expectedErrors: /status of 401/, // guests have no account
     },
