@@ -7,6 +7,7 @@ import {
   type MediaSeries,
   mediaSeriesResource,
 } from './media.ts';
+import { queryOfOwner } from './network.ts';
 
 /** A row of a list that a church has built: a record in `fixtures/list-rows.json`. */
 interface ListRow {
@@ -31,11 +32,11 @@ export const builder: Service = {
   token: 'required',
   routes: {
     'GET /builder/v1/list-rows': ({ query, data }) => {
-      const rows = data
-        .list<ListRow>('list-rows')
+      const all = data.list<ListRow>('list-rows');
+      const rows = all
         .filter(({ context }) => context?.visible ?? true)
         .map(row => rowResource(data, row));
-      const others = new URLSearchParams(query);
+      const others = queryOfOwner(query, all, data);
       others.delete('filter[mobile-tab-row-context.visible]'); // other rows have no context
       return listResponse('list-rows', rows, others, embedded);
     },

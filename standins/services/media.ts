@@ -5,6 +5,7 @@ import type { Service } from './http/service.ts';
 import { imageResource } from './images/resource.ts';
 import { broadcastOf } from './live.ts';
 import { audioAddress, videoAddress } from './media-files.ts';
+import { queryOfOwner } from './network.ts';
 import type { Claims } from './token.ts';
 
 /** A sermon, talk or live stream: a record in `fixtures/media-items.json`. */
@@ -62,9 +63,11 @@ export const media: Service = {
   token: 'required',
   routes: {
     'GET /media/v1/media-items': ({ query, headers, data }) => {
-      const items = data.list<MediaItem>('media-items').map(item => mediaItemResource(data, item));
+      const all = data.list<MediaItem>('media-items');
+      const items = all.map(item => mediaItemResource(data, item));
       const include = query.get('include') ?? 'images';
-      return totalIfRequested(listResponse('media-items', items, query, include), headers);
+      const response = listResponse('media-items', items, queryOfOwner(query, all, data), include);
+      return totalIfRequested(response, headers);
     },
     'GET /media/v1/media-items/:id': ({ params, query, data }) => {
       const item = mediaItemResource(data, data.find('media-items', params.id));
@@ -87,7 +90,8 @@ export const media: Service = {
         .filter(one => mayOpen(one, caller))
         .map(one => mediaSeriesResource(data, one));
       const include = 'images,media-series-end-user-access-roles';
-      return totalIfRequested(listResponse('media-series', series, query, include), headers);
+      const ofOwner = queryOfOwner(query, all, data);
+      return totalIfRequested(listResponse('media-series', series, ofOwner, include), headers);
     },
     'GET /media/v1/media-series/:id': ({ params, data, caller }) => {
       const series = data.find<MediaSeries>('media-series', params.id);

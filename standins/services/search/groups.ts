@@ -1,6 +1,7 @@
 import { groupIdOf } from '../groups/channels.ts';
 import { groupResource } from '../groups/groups.ts';
 import { embedOnly } from '../http/collection.ts';
+import { ownerFor } from '../network.ts';
 import type { Domain } from './domain.ts';
 
 interface Filter {
@@ -19,9 +20,9 @@ const isWanted = (wanted: string | string[] | undefined, value: unknown) =>
 /** The public groups of an app. Guests see them without their members. */
 export const groups: Domain = (data, scope, request) => {
   const filter = scope.filter as Filter;
-  const channels = request.chat.groups.channels.filter(
-    ({ app_key, is_public }) => is_public && app_key === filter.app_key,
-  );
+  const all = request.chat.groups.channels;
+  const owner = ownerFor(filter.app_key ?? '', all, data);
+  const channels = all.filter(({ app_key, is_public }) => is_public && app_key === owner);
   return channels.flatMap(channel => {
     const id = groupIdOf(channel);
     if (!id) return [];
