@@ -3,6 +3,9 @@ import assert from 'node:assert/strict';
 import { journey } from './journey.ts';
 import { control, signIn, waitForText } from './steps.ts';
 
+/** Some are caused on purpose. The service also refuses the refresh token of `signIn`. */
+const expectedErrors = /Failed to load resource/;
+
 const south = {
   id: 'south',
   user: 'evelyn-hart',
@@ -14,7 +17,7 @@ const speaker = { type: 'speaker', title: 'Hannah Okafor', value: 'Hannah Okafor
 
 journey(
   'a member of two campuses finds a speaker in both, keeps one as a favorite and goes on to the other',
-  { path: '/?device=ios&app=NETWORK', expectedErrors: /Failed to load resource/ },
+  { path: '/?device=ios&app=NETWORK', expectedErrors },
   async ({ page, services }) => {
     await control(services, 'PATCH', 'data', { favorites: [south] });
     const dispatch = (action: object) =>
@@ -22,11 +25,10 @@ journey(
     await dispatch({ handler: 'app', appkey: 'NORTH1' });
     const title = page.getByRole('button', { name: 'North, Campuses' });
     await title.waitFor();
-    const isRead = page.waitForResponse(
-      response => response.url().includes('/favorites') && response.request().method() === 'GET',
-    );
     await signIn(page, 'evelyn-hart', 'NORTH1');
-    await isRead;
+    await page.waitForFunction(() =>
+      Object.values(localStorage).some(text => text.includes('South Campus')),
+    );
 
     const command = { name: 'navigate_result', data: speaker };
     await dispatch({ handler: 'search', presentationStyle: 'modal', moduleCommand: command });
@@ -68,7 +70,7 @@ journey(
 
 journey(
   'members hear that check-in is open, once for each event',
-  { path: '/?device=android' },
+  { path: '/?device=android', expectedErrors },
   async ({ page }) => {
     const seen = 'precheck-calloutsunday-morning';
     await page.evaluate(key => localStorage.removeItem(key), seen);

@@ -102,15 +102,12 @@ export function FavoriteAppsProvider({ children }: { children?: ReactNode }) {
     setStarted(true);
   }
 
+  const isNew = favorites.status === 'ready' && !favorites.isPrevious && !favorites.failure;
   const value = {
     favoriteApps: favorites.data ?? [],
     reloadFavorites: () => (source === 'service' ? favorites.reload() : setSource('service')),
     isLoading: favorites.isLoading,
-    isUpToDate:
-      source === 'service' &&
-      favorites.status === 'ready' &&
-      !favorites.isPrevious &&
-      !favorites.failure,
+    isUpToDate: !isContainer || (source === 'service' && isNew),
   };
   return <FavoriteAppsContext value={value}>{children}</FavoriteAppsContext>;
 }

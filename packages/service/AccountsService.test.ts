@@ -61,6 +61,15 @@ test('getStoredApp() returns an app that was loaded with all parts', async () =>
   await expect(AccountsService.getStoredApp(appKey)).resolves.toEqual(app);
 });
 
+test('getWholeApp() sends one request for all who ask at a start, and a new one after a failure', async () => {
+  network.answer = () => ({ status: 503 });
+  await expect(AccountsService.getWholeApp('START')).rejects.toThrow();
+  network.answer = () => ({ body: app });
+  await Promise.all([1, 2].map(() => AccountsService.getWholeApp('START')));
+  await expect(AccountsService.getWholeApp('START')).resolves.toEqual(app);
+  expect(network.sent).toHaveLength(2);
+});
+
 test('loads the member apps of a container app by page, and settings by their type', async () => {
   const membership = { id: '1', app_key: 'NORTH1', _embedded: { app: { title: 'North' } } };
   network.answer = () => ({
