@@ -94,6 +94,10 @@ export const isUsable = (token?: string | null) =>
 export const isMainTokenValid = (token?: string | null, appKey?: string, orgKey?: string) =>
   appKey ? validateToken(token, null, appKey, orgKey) : isUsable(token);
 
+/** Whether a token was given out for an app. It may have expired meanwhile. */
+export const isForApp = (token: string | undefined, appKey: string) =>
+  Boolean(readClaims(token).apps?.[appKey]);
+
 /** The id of the token's user, if the token contains it. */
 export const holderOf = (token?: string | null) => readClaims(token).sub;
 

@@ -10,7 +10,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
 import { AuthService } from '~/auth/AuthService';
-import { validateToken } from '~/auth/tokenValidation';
+import { isForApp, isUsable } from '~/auth/tokenValidation';
 import { usePerson } from '~/auth/usePerson';
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { KitLoader } from '~/kit/KitComponents';
@@ -66,7 +66,9 @@ function useShellUser() {
     token: tokens.user ?? '',
     /** Different for each user. Some hosts know it only after the token. */
     owner: tokens.person ?? user?.id,
-    isAuthenticated: isCurrent && validateToken(tokens.user, [], app.appKey),
+    // people stay signed in while the renewal of their token gets no answer
+    isAuthenticated: isCurrent && isForApp(tokens.user, app.appKey),
+    hasExpired: !isUsable(tokens.user),
     isMessagingEnabled: Boolean(app.features.find(({ name }) => name === 'messages')?.enabled),
   };
 }
@@ -74,7 +76,7 @@ function useShellUser() {
 /** Signs the user in to the chat. The screens inside stay while it connects: see `ChatReady`. */
 export function ChatSession({ children }: { children?: ReactNode }) {
   const dispatch = useDispatch<ChatDispatch>();
-  const { appKey, token, owner, isAuthenticated, isMessagingEnabled } = useShellUser();
+  const { appKey, token, owner, isAuthenticated, hasExpired, isMessagingEnabled } = useShellUser();
   const storedAppKey = useSelector(appKeySelector);
   const viewIsReady = useSelector(viewIsReadySelector);
   const hasError = Boolean(useSelector(systemErrorSelector));
@@ -114,7 +116,7 @@ export function ChatSession({ children }: { children?: ReactNode }) {
 
   useEffect(() => {
     if (isConnecting) signInAgain();
-  }, [isConnecting, owner]);
+  }, [isConnecting, owner, hasExpired]);
 
   useEffect(() => {
     if (user) dispatch(createChannelListHandler());
