@@ -85,9 +85,10 @@ export function useDeletion(isInFront: boolean) {
     hasConfig && kioskDeviceId && ['kiosk-device', kioskDeviceId],
     async (read, id) => bodyOf(await CheckInService.GetKioskDevice({ ...read, id })) ?? {},
   );
-  // after a failure, the list may be older than the kiosk's own station
+  // while the list loads again, and after a failure, it may be older than the kiosk's own station
   const hasLostStation =
     directPrintStationId &&
+    !printStationsLoad?.isLoading &&
     !printStationsLoad?.failure &&
     printStations.length > 0 &&
     !printStations.some(({ id }) => id === directPrintStationId);

@@ -82,6 +82,26 @@ test('a tablet that becomes a print station keeps its set-up if the list fails',
   await waitFor(() => expect(state.kiosk.appKey).toBe('KIOSKS'));
 });
 
+test('a tablet that becomes a print station keeps its set-up while the list loads once more', async () => {
+  const isRegistered = () => sentTo('POST /printers').length > 0;
+  let answerList = (_answer: object) => {};
+  serveFamily({
+    'GET /printers': () =>
+      isRegistered() ? new Promise(resolve => (answerList = resolve)) : listOf(office),
+    'POST /printers': { status: 201, body: { id: 'own' } },
+  });
+  await openPages(['KioskManager'], { kiosk: withPrinting });
+  await screen.findByText('Connect a printer');
+  await act(() => state.kiosk.setPrinter(JSON.parse(printer)));
+  await waitFor(() => expect(sentTo('GET /printers')).toHaveLength(2));
+
+  // the system's dialog for printers closes, and the hub loads everything anew
+  void loadAgain('print-stations');
+  await waitFor(() => expect(state.kiosk.selectedPrintStationId).toBe('own'));
+  await act(async () => answerList(listOf(office, { ...office, id: 'own' })));
+  expect(state.kiosk.appKey).toBe('CHURCH');
+});
+
 test('the printer of a print station that the church has removed gives way to an own one', async () => {
   let printers: object = { status: 500 };
   serveFamily({ 'GET /printers': () => printers });
