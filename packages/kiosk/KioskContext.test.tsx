@@ -11,9 +11,10 @@ import { KioskContextProvider, useKioskContext } from './KioskContext';
 
 const mockSecrets = new Map<string, string>();
 const mockRead = jest.fn(async (key: string) => mockSecrets.get(key) ?? null);
+const mockWrite = jest.fn(async (key: string, value: string) => void mockSecrets.set(key, value));
 jest.mock('~/kit/storage/secureStore', () => ({
   getItemAsync: (key: string) => mockRead(key),
-  setItemAsync: async (key: string, value: string) => void mockSecrets.set(key, value),
+  setItemAsync: (key: string, value: string) => mockWrite(key, value),
   deleteItemAsync: async (key: string) => void mockSecrets.delete(key),
 }));
 
@@ -224,6 +225,25 @@ test('a secure store that fails once does not cost the token', async () => {
   await act(async () => expect(await kiosk.current.checkRefreshToken()).toBe('token 1'));
   expect(kiosk.current.token).toBe('token 1');
 });
+
+test.each([mockRead, mockWrite])(
+  'a secure store that fails once does not lose the new refresh token',
+  async access => {
+    await storeKiosk();
+    const kiosk = await start();
+    await act(() => kiosk.current.invalidateToken());
+    answer({
+      '/token'() {
+        // the old refresh token was good for one renewal
+        if (sentTo('/token').length > 1) return { status: 401 };
+        access.mockRejectedValueOnce(new Error('locked'));
+        return { body: tokens(2) };
+      },
+    });
+    await act(async () => expect(await kiosk.current.checkRefreshToken()).toBe('token 2'));
+    expect(await getProtectedItem('check_in_refresh_token')).toBe('refresh 2');
+  },
+);
 
 describe('a set-up code', () => {
   const code = { app_key: 'HARBOR', short_code: '123456' };

@@ -121,7 +121,7 @@ export async function RefreshToken({
 /** Returns false, and stores nothing, if these are no longer the kiosk's tokens. */
 const storeRenewal = (before: KioskTokenData, renewed: Partial<Tokens>, isValid: boolean) =>
   withStore(async () => {
-    const current = await getProtectedItem('check_in_refresh_token');
+    const current = await readSecret('check_in_refresh_token');
     if (current !== before.refresh_token) return false;
     const { access_token, access_token_expires_at, refresh_token } = renewed;
     // first and always: the old one has been used

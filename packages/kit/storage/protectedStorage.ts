@@ -49,13 +49,16 @@ export async function getProtectedItem(key: ProtectedKey): Promise<string | null
   }
 }
 
+async function writeItem(key: ProtectedKey, value: string) {
+  const keys = await readKeys();
+  // update the list first: a secret that is missing in it could never be cleared
+  if (!keys.includes(key)) await writeKeys([...keys, key]);
+  await write(storeKey(key), value);
+}
+
+/** The store sometimes fails once. A lost refresh token would sign the user out. */
 export const setProtectedItem = (key: ProtectedKey, value: string) =>
-  withLock(async () => {
-    const keys = await readKeys();
-    // update the list first: a secret that is missing in it could never be cleared
-    if (!keys.includes(key)) await writeKeys([...keys, key]);
-    await write(storeKey(key), value);
-  });
+  withLock(() => writeItem(key, value).catch(() => writeItem(key, value)));
 
 async function removeItems(choose: (keys: string[]) => string[]) {
   let existed = false;
