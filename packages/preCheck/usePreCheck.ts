@@ -1,8 +1,8 @@
+import { useUserLoad } from '~/auth/useUserLoad';
 import { useReloadWithPage } from '~/blocks/page/useReloadWithPage';
 import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import type { PreCheckSelection } from '~/checkIn/preCheckPass';
 import { suggestSessions } from '~/checkIn/suggestSessions';
-import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { getGroups, getSelections, toSelection } from './selections';
@@ -12,17 +12,17 @@ import { useStoredItem } from './useStoredItem';
 /** What the signed-in member can check in to today, and with whom. */
 export function usePreCheck() {
   const { appKey } = useShellContext().app;
-  const { isReady, withToken, reload, ...attendance } = usePreCheckEvent();
+  const { isReady, reload, ...attendance } = usePreCheckEvent();
   const { event, household } = attendance;
   const [saved, save] = useStoredItem(event && `pre-check:${event.id}`);
   const members =
     household && event
       ? getGroups(household, event).flatMap(({ name, people }) => (name === 'guests' ? [] : people))
       : [];
-  const suggestions = useLoad(
+  const suggestions = useUserLoad(
     event && ['suggested-sessions', appKey, event.id, idsOf(members.map(endUserIdOf))],
     async (read, appKey, eventId) => {
-      const found = await suggestSessions(await withToken(read), { appKey, eventId }, members);
+      const found = await suggestSessions(read, { appKey, eventId }, members);
       return found.map(({ profile, session }) => toSelection(profile, session));
     },
   );

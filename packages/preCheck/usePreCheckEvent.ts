@@ -1,10 +1,8 @@
-import { useUserToken } from '~/auth/useUserToken';
+import { useUserLoad } from '~/auth/useUserLoad';
 import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import type { Read } from '~/kit/loading/loader';
-import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { CheckInService } from '~/service/CheckInService';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
@@ -25,28 +23,23 @@ export const idsOf = (ids: (string | undefined)[]) => [...new Set(ids.filter(Boo
 export function usePreCheckEvent() {
   const { app, user, tokens } = useShellContext();
   const { appKey, orgKey } = app;
-  const getToken = useUserToken();
   const isSignedIn = Boolean(tokens.user);
-  const withToken = async (read: Read) => ({ ...read, token: (await getToken()) ?? undefined });
 
-  const events = useLoad(isSignedIn && appKey && ['pre-check-events', appKey], async read =>
-    loadEvents(await withToken(read), appKey),
-  );
+  const events = useUserLoad(isSignedIn && appKey && ['pre-check-events', appKey], loadEvents);
   const profileId = user?.profile.id;
-  const household = useLoad(
+  const household = useUserLoad(
     isSignedIn && profileId && ['own-household', profileId],
-    async (read, id) => loadHousehold(await withToken(read), id),
+    loadHousehold,
   );
   const openEvents = events.data ?? [];
   const eventIds = idsOf(openEvents.map(({ id }) => id));
   const seriesIds = idsOf(openEvents.map(({ _embedded }) => _embedded?.['repeating-event']?.id));
   const guestIds = idsOf((household.data?._embedded?.['guest-profiles'] ?? []).map(endUserIdOf));
   const householdId = household.data?.id;
-  const checkIns = useLoad(
+  const checkIns = useUserLoad(
     eventIds &&
       householdId && ['own-check-ins', orgKey, householdId, eventIds, seriesIds, guestIds],
-    async (read, orgKey, householdId, ...ids) =>
-      loadCheckIns(await withToken(read), { orgKey, householdId }, ids),
+    (read, orgKey, householdId, ...ids) => loadCheckIns(read, { orgKey, householdId }, ids),
   );
 
   const [chosenEventId, chooseEvent] = useStoredItem('selected-pre-check-event');
@@ -60,7 +53,6 @@ export function usePreCheckEvent() {
     chooseEvent,
     /** `active` are those who are at the event now. */
     ...(event ? splitCheckIns(checkIns.data!, event) : { active: [], previous: [] }),
-    withToken,
     reloadCheckIns: checkIns.reload,
     reload() {
       for (const load of [events, household, checkIns]) load.reload();
