@@ -180,14 +180,17 @@ test('who leaves without playing finds the offer to resume again', async () => {
 test('after a tunnel, a live stream goes on at its live edge, unless people had gone back', async () => {
   await open({ isLive: true });
   await play();
-  const positionAfterTunnel = async () => {
+  const positionAfterTunnel = async (newSeconds = 60) => {
     await act(async () => mockVideo.onBufferStart!());
-    mockElement.duration += 60;
+    mockElement.duration += newSeconds;
     await act(async () => jest.advanceTimersByTime(60_000));
     await act(async () => mockVideo.onBufferEnd!());
     return mockElement.currentTime;
   };
   expect(await positionAfterTunnel()).toBe(160);
+  mockElement.currentTime = 163; // some players have a little more than the live edge they report
+  expect(await positionAfterTunnel(0)).toBe(163);
+  mockElement.currentTime = 160;
   await act(async () => player.current!.skipBackward());
   expect(await positionAfterTunnel()).toBe(150);
   mockElement.duration = 100;

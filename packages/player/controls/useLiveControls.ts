@@ -36,11 +36,13 @@ export function useLiveControls({
     if (hasStarted) seekToEdge();
   }, [hasStarted]);
 
-  // after a long interruption, only people who had gone back go on where they were
+  // After a long interruption, only people who had gone back go on where they were. While nothing new
+  // has come, the last known live edge is behind them.
   const hasStopped = hasStarted && isPlaying && isLoading;
   const goOn = useEffectEvent((stoppedAt: number) => {
     const seconds = (Date.now() - stoppedAt) / 1000;
-    if (isWatchingLive && seconds > IS_WATCHING_LIVE_THRESHOLD) goLive();
+    const isBehind = !isAtLiveEdge(video.current?.getCurrentTimeInSeconds() ?? 0);
+    if (isWatchingLive && isBehind && seconds > IS_WATCHING_LIVE_THRESHOLD) goLive();
   });
   useEffect(() => {
     if (!hasStopped) return;
