@@ -38,6 +38,19 @@ journey(
     assert.equal(search.query.fq, '{"app_keys":"SOUTH1,NORTH1"}');
     await page.getByRole('button', { name: 'Back' }).click();
 
+    // after a sign-out, the search goes on in the campus that is open
+    await page.getByRole('button', { name: 'Search' }).click();
+    const campus = page.getByRole('combobox');
+    await campus.selectOption({ label: 'South Campus' });
+    assert.equal(await campus.locator(':checked').innerText(), 'South Campus');
+    await page.evaluate(() => window.shell.emit('AuthorizationChanged', { source: 'app' }));
+    await campus.waitFor({ state: 'detached' });
+    await page.getByRole('textbox', { name: 'Search media...' }).fill('sower');
+    await page.getByRole('button', { name: /^The Generous Sower/ }).waitFor();
+    await signIn(page, 'evelyn-hart', 'NORTH1');
+    await campus.waitFor();
+    await page.getByRole('button', { name: 'Back' }).click();
+
     const list = { method: 'GET', path: '/feeds/api/v1/favorites', status: 503 };
     await control(services, 'POST', 'faults', list);
     await title.click();

@@ -29,11 +29,14 @@ export function MediaSearch({ q }: { q?: string }) {
   const rootApp = useRootAppContext();
   const { favoriteApps } = useFavoriteAppsContext();
   const { text, setText, query } = useSearchText(q);
-  const [appFilterValue, setAppFilterValue] = useState(app.appKey);
   const options = initAppFilterOptions(app, rootApp, favoriteApps);
-  const isSearchable = options.some(
-    ({ value, searchable }) => value === appFilterValue && searchable,
-  );
+  // the label, since two options can stand for the same app, and the favourites can change
+  const [chosen, setChosen] = useState(app.title);
+  const {
+    label,
+    value: appFilterValue,
+    searchable: isSearchable,
+  } = options.find(({ label }) => label === chosen) ?? options[0];
 
   function renderContent() {
     if (!isSearchable) {
@@ -71,9 +74,9 @@ export function MediaSearch({ q }: { q?: string }) {
         <View style={[styles.field, styles.filter]}>
           <SelectField
             name={t('headerTitle')}
-            items={options}
-            value={appFilterValue}
-            onValueChange={({ value }) => setAppFilterValue(String(value))}
+            items={options.map(({ label }) => ({ label, value: label }))}
+            value={label}
+            onValueChange={({ label }) => setChosen(label)}
           />
         </View>
       )}
