@@ -98,7 +98,7 @@ export function BottomBibleBar() {
                   {name}
                 </KitText>
                 <KitText semiBold color={textSoft}>
-                  {chapter}
+                  {`\u00a0${chapter}`}
                 </KitText>
               </View>
             </BarButton>
@@ -189,7 +189,8 @@ const styles = StyleSheet.create({
   /** Leaves room for the other buttons when people use large texts. */
   shrinking: { flexShrink: 1 },
   /** The name of the book may be cut off, but not the number. */
-  chapter: { flexDirection: 'row', gap: KitSpacing.xs },
+  /** The space between its two parts is text, so that all of it is the same as the label. */
+  chapter: { flexDirection: 'row' },
   button: {
     flexDirection: 'row',
     alignItems: 'center',
