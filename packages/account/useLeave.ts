@@ -3,6 +3,7 @@ import debug from 'debug';
 import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
+import { wait } from '~/kit/utilities/wait';
 
 import { logOut } from './logOut';
 
@@ -23,7 +24,7 @@ export function useLeave() {
   return async ({ isDeleted = false } = {}) => {
     if (isOpen()) onDismiss?.(); // otherwise it would close another page
     if (!isDeleted) tellShell();
-    await new Promise(resolve => setTimeout(resolve, closingMs));
+    await wait(closingMs);
     await logOut({ isSilent: isDeleted }).catch(log);
     // some websites reload the page then, which would leave the data of a deleted account there
     if (isDeleted) tellShell();

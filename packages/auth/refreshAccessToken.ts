@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { setTokenData } from '~/kit/NativeHelpers';
+import { wait } from '~/kit/utilities/wait';
 import { isWebPage } from '~/service/request';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
@@ -52,7 +53,7 @@ export async function refreshAccessToken(providerId?: string, source?: string) {
   return withTokenLock(async () => {
     let isRenewed = await renew();
     if (isRenewed === false && isCookieMode && oldToken) {
-      await new Promise(resolve => setTimeout(resolve, lateCookieMs));
+      await wait(lateCookieMs);
       isRenewed = await renew();
     }
     if (isRenewed !== false) return isRenewed;

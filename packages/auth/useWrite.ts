@@ -5,6 +5,7 @@ import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { loadAgain } from '~/kit/loading/invalidate';
 import { useShellContext } from '~/kit/ShellContext';
+import { wait } from '~/kit/utilities/wait';
 import { within } from '~/kit/utilities/within';
 import { handleError, isSaved, mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
@@ -83,7 +84,7 @@ export function useWrite<Name extends string>({ getToken }: Options = {}) {
       const reloads = within(reloadMs, Promise.all(invalidates.map(load => loadAgain(load))));
       if (isSuccess && onDone && isOpen()) {
         onDone(response.body as Body);
-        await new Promise(resolve => setTimeout(resolve, doubleTapMs));
+        await wait(doubleTapMs);
       }
       await reloads;
       return isSuccess;

@@ -1,3 +1,5 @@
+import { wait } from '~/kit/utilities/wait';
+
 /** The parser is large, because it knows many spellings of the books. It loads on first use. */
 async function loadParser() {
   const { bcv_parser } = await import('bible-passage-reference-parser/esm/bcv_parser.js');
@@ -23,6 +25,6 @@ const parserDelayMs = 3000;
 
 /** Whether a text names a passage. The first call takes some seconds. */
 export async function isPassage(reference: string) {
-  if (!parser) await new Promise(resolve => setTimeout(resolve, parserDelayMs));
+  if (!parser) await wait(parserDelayMs);
   return Boolean(await toOsis(reference));
 }

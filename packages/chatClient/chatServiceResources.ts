@@ -1,5 +1,6 @@
 import { validateToken } from '~/auth/tokenValidation';
 import { getEnvironment } from '~/kit/environment';
+import { wait } from '~/kit/utilities/wait';
 import BaseService from '~/service/BaseService';
 import { type AddressQuery, buildUrl } from '~/service/buildUrl';
 import { excludedStatusCodes } from '~/service/excludedStatusCodes';
@@ -58,7 +59,7 @@ async function createChatSession({
   const canRetry = !status || status === 429 || status >= 500;
   if (!canRetry || attempt > attemptLimit)
     throw new Error(`Failed to create a chat-session: ${status}`);
-  await new Promise(resolve => setTimeout(resolve, attempt * 1000));
+  await wait(attempt * 1000);
   return createChatSession({ ...request, attempt: attempt + 1, attemptLimit });
 }
 

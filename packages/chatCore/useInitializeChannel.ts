@@ -6,7 +6,7 @@ import { useOnReturn } from '~/kit/hooks/useOnReturn';
 
 import { getFullChannelUrl } from './channelText';
 import { sbGetGroupChannel } from './sdk/channelFunctions';
-import { isRefused } from './sdk/isRefused';
+import { isMissingChannel } from './sdk/isMissingChannel';
 import {
   sbCreatePreviousMessageListQuery,
   waitForSendbirdConnection,
@@ -75,7 +75,7 @@ export function useInitializeChannel({ channelId, active = true }: Options) {
     isLoading: Boolean(url) && !hasEnded,
     hasErrored: hasEnded && Boolean(ended.error),
     /** Whether the user may not read the conversation, or it is gone. */
-    isMissing: hasEnded && Boolean(ended.error && isRefused(ended.error)),
+    isMissing: hasEnded && Boolean(ended.error && isMissingChannel(ended.error)),
     refetch,
   };
 }

@@ -1,6 +1,7 @@
 import { getStoredItem, removeStoredItem } from '~/kit/storage';
 import { writeItem } from '~/kit/storage/plainStore';
 import type { StoredKey } from '~/kit/storage/storedKeys';
+import { wait } from '~/kit/utilities/wait';
 import { within } from '~/kit/utilities/within';
 import { digestOf } from '~/service/CacheService';
 import { isLost, type ServiceResponse } from '~/service/ServiceResponse';
@@ -149,7 +150,7 @@ async function findTaken<Item extends Listed>(
       .filter(({ content }) => sent.orders.some(order => order.content === content));
     if (!taken || taken.length || isSettled) return taken;
     onWait();
-    await new Promise(resolve => setTimeout(resolve, pollMs));
+    await wait(pollMs);
   }
 }
 

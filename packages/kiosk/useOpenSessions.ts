@@ -1,5 +1,6 @@
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { useShellContext } from '~/kit/ShellContext';
+import { toQueryTime } from '~/kit/utilities/toQueryTime';
 import { within } from '~/kit/utilities/within';
 import {
   type CheckInEvent,
@@ -13,9 +14,6 @@ import { useKioskContext } from './KioskContext';
 import { useKioskLoad } from './useKioskLoad';
 
 const timeoutMs = 5000;
-
-/** To the second, as in "2027-01-03T08:45:00Z". */
-export const toQueryTime = (time = Date.now()) => new Date(time).toISOString().replace(/\.\d+/, '');
 
 /** What a kiosk asks for: the events of its app, and of its calendars if it has some. */
 export function useEventFilters() {

@@ -1,6 +1,8 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef } from 'react';
 
+import { wait } from '~/kit/utilities/wait';
+
 /**
  * For what takes a while, such as a search. The signal is aborted by `cancel`, and when people leave the
  * page or dialog. After that, no late answer may show, set or open anything: the next family may be
@@ -33,4 +35,4 @@ export function useVisit() {
 const dialogMs = 400;
 
 /** The time that a dialog needs to open or close. */
-export const waitForDialog = () => new Promise(resolve => setTimeout(resolve, dialogMs));
+export const waitForDialog = () => wait(dialogMs);

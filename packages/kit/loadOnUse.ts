@@ -2,6 +2,7 @@
 import { type ComponentType, lazy } from 'react';
 
 import { loadScripts } from './loadScripts';
+import { wait } from './utilities/wait';
 
 const retryMs = 10_000;
 
@@ -10,7 +11,7 @@ async function loadAtLast<Module>(load: () => Promise<Module>): Promise<Module> 
     try {
       return await loadScripts(load);
     } catch {
-      await new Promise(resolve => setTimeout(resolve, retryMs));
+      await wait(retryMs);
     }
   }
 }

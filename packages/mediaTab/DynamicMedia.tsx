@@ -1,14 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ApplicationContextProvider } from '~/app/ApplicationContext';
+import { AppRoot } from '~/app/AppRoot';
 import type { LaunchProps } from '~/app/LaunchProps';
 import { KitText } from '~/kit/KitComponents';
-import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
-import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { NativeTopBarStyle } from '~/kit/ShellAction';
-import { ScreenContextProvider } from '~/kit/sizes/ScreenContext';
-import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
 
 import { MediaTabScreen, type MediaTabScreenProps } from './MediaTabScreen';
@@ -30,21 +26,11 @@ export function DynamicMedia({ listId, ...props }: DynamicMediaProps) {
     );
   }
   return (
-    <ApplicationContextProvider {...props}>
-      <ThemeContextWrapper theme="dark">
-        <KitSafeAreaProvider>
-          <ScreenContextProvider style={styles.screen}>
-            <ScreenVisibilityContextProvider nativeEventKey={props.nativeEventKey}>
-              <MediaTabScreen
-                onScrollTopBarStyle={NativeTopBarStyle.Hidden}
-                {...props}
-                listId={listId}
-              />
-            </ScreenVisibilityContextProvider>
-          </ScreenContextProvider>
-        </KitSafeAreaProvider>
-      </ThemeContextWrapper>
-    </ApplicationContextProvider>
+    <AppRoot {...props} theme="dark">
+      <View style={styles.screen}>
+        <MediaTabScreen onScrollTopBarStyle={NativeTopBarStyle.Hidden} {...props} listId={listId} />
+      </View>
+    </AppRoot>
   );
 }
 

@@ -8,6 +8,7 @@ import type { LoadKey, PartsOf, Read } from '~/kit/loading/loader';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import type { TileItem } from '~/kit/tiles/TileItem';
+import { toQueryTime } from '~/kit/utilities/toQueryTime';
 import { fetchMediaPlays } from '~/media/fetchMediaPlays';
 import {
   parseFacets,
@@ -122,14 +123,13 @@ export function useUpcomingLive(isEnabled?: boolean) {
   const { data, failure, reload, status } = useLoad(
     isEnabled !== false && ['media-tab-live', appKey],
     async ({ signal }, appKey) => {
-      const toText = (time: number) => `${new Date(time).toISOString().slice(0, 19)}Z`;
       const response = await MediaItemService.getAll({
         appKey,
         signal,
         filters: [
           ['app_key', appKey],
-          ['broadcast.start_at', `<${toText(Date.now() + 3_600_000)}`],
-          ['broadcast.end_at', `>${toText(Date.now())}`],
+          ['broadcast.start_at', `<${toQueryTime(Date.now() + 3_600_000)}`],
+          ['broadcast.end_at', `>${toQueryTime(Date.now())}`],
           ['status', 'published'],
         ],
         pages: [['size', 1]],

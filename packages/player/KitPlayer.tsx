@@ -4,6 +4,7 @@ import { KitLoader } from '~/kit/KitComponents';
 import { loadScripts } from '~/kit/loadScripts';
 import { loadWhenStarted } from '~/kit/loadWhenStarted';
 import { KitColors } from '~/kit/tokens';
+import { wait } from '~/kit/utilities/wait';
 
 import type { KitPlayerProps } from './KitPlayerProps';
 
@@ -16,7 +17,7 @@ async function loadPlayer() {
       const { Player } = await loadScripts(() => import('./Player'));
       return Player;
     } catch {
-      await new Promise(resolve => setTimeout(resolve, retryMs));
+      await wait(retryMs);
     }
   }
 }

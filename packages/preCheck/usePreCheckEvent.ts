@@ -4,6 +4,7 @@ import { dateFormats, dateFormatter } from '~/kit/dates';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
+import { toQueryTime } from '~/kit/utilities/toQueryTime';
 import { CheckInService } from '~/service/CheckInService';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
 import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
@@ -62,7 +63,7 @@ export function usePreCheckEvent() {
 
 /** The events of the day that have begun, or begin within an hour, while people can still check in. */
 async function loadEvents(read: ReadOptions, appKey: string) {
-  const soon = new Date(Date.now() + hourMs).toISOString().replace(/\.\d+/, '');
+  const soon = toQueryTime(Date.now() + hourMs);
   const response = await EventsService.GetEvents({
     ...read,
     includes: ['sessions'],

@@ -1,3 +1,5 @@
+import { wait } from '~/kit/utilities/wait';
+
 import { type HeaderRecord, headerOf } from './headers';
 
 /** Messages of the errors that the requests for a kiosk's tokens throw. Callers compare them. */
@@ -50,7 +52,7 @@ export async function attemptRequest<Result>(request: () => Promise<Result>): Pr
     } catch (error) {
       if (failures === retries || !shouldRetryRequest(error as Error)) throw error;
       const ms = getRetryAfterMsec(error as Error) ?? waitMs;
-      await new Promise(resolve => setTimeout(resolve, ms));
+      await wait(ms);
     }
   }
 }

@@ -1,4 +1,5 @@
 import { logError } from '~/kit/crashReporter';
+import { wait } from '~/kit/utilities/wait';
 import { DEFAULT_PAGE_SIZE } from '~/service/searchDomains';
 
 import { playInCar, searchMedia, sendCarLaunch } from '../carMedia';
@@ -68,7 +69,7 @@ async function fetchChildren(command: Command) {
   await showChildren(parentMediaId, loaded ?? known);
 
   for (let retries = 0; !loaded && retries < maxRetries; retries++) {
-    await new Promise(resolve => setTimeout(resolve, retryMs));
+    await wait(retryMs);
     if (lastCommands.get(parentMediaId) !== command) return;
     loaded = await fetchBrowseTreeItems(appKey, parentMediaId);
     if (loaded) await showChildren(parentMediaId, loaded);

@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import type { GroupChannel, GroupMessage, GroupMessageQuery } from '~/chatClient/GroupChannel';
 import { keepTrying } from '~/chatClient/keepTrying';
 import { sbGetGroupChannel } from '~/chatCore/sdk/channelFunctions';
-import { isRefused } from '~/chatCore/sdk/isRefused';
+import { isMissingChannel } from '~/chatCore/sdk/isMissingChannel';
 import { readMessageData } from '~/chatCore/sdk/messageData';
 import {
   sbAdjustMessageList,
@@ -153,7 +153,7 @@ export function useConversation({ url, parentMessageId }: Conversation) {
       .then(() => (leaving.signal.aborted ? undefined : open(leaving.signal)))
       .catch(error => {
         log('Could not open the conversation', error);
-        const failure = isRefused(error) ? 'missing' : 'failed';
+        const failure = isMissingChannel(error) ? 'missing' : 'failed';
         if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : failure));
       });
     return () => leaving.abort();

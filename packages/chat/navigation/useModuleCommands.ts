@@ -16,6 +16,7 @@ import { KitSnack } from '~/kit/KitComponents';
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
 import { useShellContext } from '~/kit/ShellContext';
+import { wait } from '~/kit/utilities/wait';
 
 import { chatConstants } from '../chatConstants';
 import { getMainStack, openScreen } from './useChatNavigation';
@@ -23,8 +24,6 @@ import { getMainStack, openScreen } from './useChatNavigation';
 const log = debug('umo:chat:navigation:ModuleCommandDispatcher');
 
 const c = chatConstants;
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /** Somebody who has just joined a group may not be a member at the chat service yet. */
 export async function retryChannelFetch(url: string) {

@@ -8,6 +8,7 @@ import type {
 } from '~/chatClient/GroupChannel';
 import i18n from '~/kit/i18n';
 import { updateChatUnreadNumber } from '~/kit/NativeHelpers';
+import { wait } from '~/kit/utilities/wait';
 
 import { getFullChannelUrl } from '../channelText';
 import { setIconBadge } from '../iconBadge';
@@ -25,8 +26,6 @@ import {
 } from './userFunctions';
 
 const log = debug('umo:chat:utilities:messageFunctions');
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 /** Resolves as soon as the chat is connected, and rejects if that takes too long. */
 export async function waitForSendbirdConnection(checks = 30, waitMs = 1000) {

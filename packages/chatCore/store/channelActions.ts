@@ -15,7 +15,7 @@ import {
   sbSetPushPreference,
 } from '../sdk/channelFunctions';
 import { freshChannel } from '../sdk/freshObjects';
-import { isRefused } from '../sdk/isRefused';
+import { isMissingChannel } from '../sdk/isMissingChannel';
 import { updateUnread } from '../sdk/messageFunctions';
 import {
   chatClient,
@@ -119,7 +119,7 @@ export const refreshOpenChannel = (): ChatThunk<Promise<void>> => async (dispatc
   const { url } = channel;
   const wasIn = channel.myMemberState === 'joined'; // the SDK changes the channel in place
   const refreshed = await channel.refresh().catch(error => {
-    if (wasIn && isRefused(error)) return undefined;
+    if (wasIn && isMissingChannel(error)) return undefined;
     throw error;
   });
   if (getState().chat.channel?.url !== url) return;

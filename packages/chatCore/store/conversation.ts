@@ -4,7 +4,7 @@ import type { GroupChannel, GroupChannelEvents, GroupMessage } from '~/chatClien
 import { keepTrying } from '~/chatClient/keepTrying';
 
 import { freshChannel } from '../sdk/freshObjects';
-import { isRefused } from '../sdk/isRefused';
+import { isMissingChannel } from '../sdk/isMissingChannel';
 import {
   sbCreatePreviousMessageListQuery,
   sbGetMessageList,
@@ -103,7 +103,7 @@ export const catchUp =
     const isLoaded = await keepTrying(new AbortController().signal, attempt, error => {
       log('Failed to catch up', error);
       // after a lost connection, the next one begins anew
-      return isRefused(error) || !isOpen() || !sbIsConnected();
+      return isMissingChannel(error) || !isOpen() || !sbIsConnected();
     });
     return isLoaded ?? false;
   };

@@ -4,14 +4,13 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { openAddress } from '~/kit/openAddress';
 import { useShellContext } from '~/kit/ShellContext';
 import { createDeepLink } from '~/kit/utilities/links';
+import { wait } from '~/kit/utilities/wait';
 
 import { type GiveParams, writeParams } from '../giftAddress';
 import { useGivingMode } from './useGivingMode';
 
 /** A double tap opens only one page: two pages with the same gift could both be paid. */
 const doubleTapMs = 1000;
-const wait = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms));
-
 const withScheme = (url: string) => (/^https?:\/\//i.test(url) ? url : `https://${url}`);
 
 /** Opens pages outside this one. In the app, the browser of the device shows them. */

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
+import { wait } from '~/kit/utilities/wait';
 
 import { accountLoads } from '../accountLoads';
 import { type PaymentInstrument, PaymentsService } from '../services/PaymentsService';
@@ -45,7 +46,7 @@ export function useSavedMethods({ isNeeded = true } = {}) {
       const methods = await read(orgKey, signal);
       if (!added || findNew(methods, added)) return methods;
       // the service may list a new payment method only a moment later
-      await new Promise(resolve => setTimeout(resolve, retryMs));
+      await wait(retryMs);
       return read(orgKey, signal);
     },
   );

@@ -7,6 +7,7 @@ import { useUserToken } from '~/auth/useUserToken';
 import { dateFormats, dateFormatter } from '~/kit/dates';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
+import { wait } from '~/kit/utilities/wait';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { explainFailure } from '../explainFailure';
@@ -228,7 +229,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     if (newNotice) {
       setNotice(newNotice);
       // the second press of a double tap must not give again before the donor can read it
-      await new Promise(resolve => setTimeout(resolve, doubleTapMs));
+      await wait(doubleTapMs);
     } else if (!order.guest) {
       setNotice(await findWarning());
     }

@@ -4,6 +4,7 @@ import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { usePages } from '~/kit/loading/usePages';
 import { useShellContext } from '~/kit/ShellContext';
+import { toQueryTime } from '~/kit/utilities/toQueryTime';
 
 import { loadGroupChannel } from '../detail/groupLoaders';
 import type { GroupEvent } from '../groupEventRecords';
@@ -11,8 +12,6 @@ import { type Group, isManager } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
 
 const pageSize = 20;
-
-export const nowInUTC = () => new Date().toISOString().replace(/\.\d+Z$/, 'Z');
 
 export const isManagerOf = (group: Group, userId?: string) =>
   Boolean(
@@ -34,7 +33,7 @@ export function useGroupEvents(calendarId: string | undefined, isPast: boolean) 
           ['app_key', appKey],
           ['calendar.id', calendar],
           ['status', 'published'],
-          ['end_at', (isPast ? '<' : '>') + nowInUTC()],
+          ['end_at', (isPast ? '<' : '>') + toQueryTime()],
         ],
         pages: [
           ['size', pageSize],

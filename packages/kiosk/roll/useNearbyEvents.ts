@@ -1,8 +1,9 @@
 import { jsonOf } from '~/kit/loading/jsonOf';
+import { toQueryTime } from '~/kit/utilities/toQueryTime';
 import { EventsService, withCheckInCounts } from '~/service/EventsService';
 
 import { useKioskLoad } from '../useKioskLoad';
-import { byCalendar, toQueryTime, useEventFilters } from '../useOpenSessions';
+import { byCalendar, useEventFilters } from '../useOpenSessions';
 
 const hourMs = 3_600_000;
 

@@ -1,3 +1,4 @@
+import { wait } from '../utilities/wait';
 import type { CrashSdk } from './CrashSdk';
 
 /** The page is idle when for this long no request has finished, and nobody has used it. */
@@ -69,7 +70,7 @@ async function download(): Promise<CrashSdk> {
     try {
       return (await import('./browserSdk')).browserSdk;
     } catch {
-      await new Promise(resolve => setTimeout(resolve, delayMs));
+      await wait(delayMs);
     }
   }
 }

@@ -3,6 +3,7 @@ import { type ComponentProps, useState } from 'react';
 
 import { useOneAtATime } from '../hooks/useOneAtATime';
 import { FooterLoader } from '../loader/FooterLoader';
+import { wait } from '../utilities/wait';
 import { KitList, type KitListProps } from './KitList';
 
 const log = debug('umo:search:components:InfiniteScroll');
@@ -87,8 +88,6 @@ export function InfiniteScroll<Item>({
     />
   );
 }
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 type DedupBy<Item> = NonNullable<InfiniteScrollProps<Item>['dedupBy']>;
 

@@ -6,6 +6,7 @@ import type {
   ParticipantQuery,
 } from '~/chatClient/ChatClient';
 import { currentChatClient, getChatClient } from '~/chatClient/chatClients';
+import { wait } from '~/kit/utilities/wait';
 
 const banSeconds = 86_400;
 
@@ -55,8 +56,7 @@ export const openChannelFunctions = {
    * service has it.
    */
   async sbFindSentMessage(channel: ChatChannel, { reqId }: ChatMessage) {
-    for (let seconds = 0; !sbIsConnected() && seconds < 5; seconds++)
-      await new Promise(resolve => setTimeout(resolve, 1000));
+    for (let seconds = 0; !sbIsConnected() && seconds < 5; seconds++) await wait(1000);
     const query = channel.createPreviousMessageListQuery({ limit: 30, reverse: true });
     return (await query.load()).find(message => reqId && message.reqId === reqId);
   },

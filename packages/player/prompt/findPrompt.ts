@@ -1,4 +1,5 @@
 import { bodyOf } from '~/kit/loading/bodyOf';
+import { wait } from '~/kit/utilities/wait';
 import { MediaItemService } from '~/service/MediaItemService';
 import { type PlayerPromptRecord, PlayerPromptService } from '~/service/PlayerPromptService';
 
@@ -12,8 +13,6 @@ export interface LivePrompt extends PlayerPromptRecord {
 const pollMs = 10_000;
 const pauseMs = 5 * 60_000;
 const failuresBeforePause = 5;
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 interface Stream {
   appKey: string;

@@ -18,6 +18,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 import { getAppStates } from '~/kit/utilities/apps';
 import { logButtonPressEvent, logEvent } from '~/kit/utilities/logEvent';
 import { getUserLocation } from '~/kit/utilities/UserLocation';
+import { wait } from '~/kit/utilities/wait';
 import { searchConstants } from '~/listItems/searchConstants';
 import { AccountsService } from '~/service/AccountsService';
 
@@ -37,8 +38,6 @@ export function Tour() {
 }
 
 const messageMs = KitSnack.duration.SHORT;
-
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms));
 
 const logLocation = (status: string) =>
   logEvent('enable_location', { enable_location_status: status });

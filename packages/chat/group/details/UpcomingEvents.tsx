@@ -13,6 +13,7 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { toQueryTime } from '~/kit/utilities/toQueryTime';
 
 import { chatConstants } from '../../chatConstants';
 import { useChatNavigation } from '../../navigation/useChatNavigation';
@@ -35,14 +36,13 @@ export function UpcomingEvents({ group, channelUrl }: UpcomingEventsProps) {
   const events = useLoad(
     calendarId && ['group-events', calendarId],
     async ({ signal }, calendar) => {
-      const now = new Date().toISOString().replace(/\.\d+Z$/, 'Z');
       const response = await GroupsService.GetGroupEventList({
         token: await getValidatedUserToken(),
         filters: [
           ['app_key', appKey],
           ['calendar.id', calendar],
           ['status', 'published'],
-          ['end_at', `>${now}`],
+          ['end_at', `>${toQueryTime()}`],
         ],
         sorts: ['end_at'],
         signal,
