@@ -146,7 +146,7 @@ journey(
 
     // the request that marks it as read is slow, and the reader has left before it fails or works
     for (const failure of [{ status: 503 }, {}]) {
-      const slow = { method: 'PATCH', path: '*/young-families/me', delayMs: 1500 };
+      const slow = { method: 'PATCH', path: '*young-families/me', delayMs: 1500 };
       await fault({ ...slow, ...failure });
       await row.click();
       await messages(page).getByText('Please call me.').waitFor();

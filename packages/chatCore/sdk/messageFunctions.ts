@@ -291,25 +291,40 @@ let readTimer: ReturnType<typeof setTimeout> | undefined;
 
 /** The channel that the user looks at. */
 let reading: GroupChannel | undefined;
-/** When the newest message was written that its reader saw before leaving a channel, by its url. */
+/** When the newest message was written that its reader has seen in a channel, by its url. */
 const seenUntil = new Map<string, number>();
+
+const noteSeen = ({ url, lastMessage }: GroupChannel) =>
+  seenUntil.set(url, lastMessage?.createdAt ?? 0);
+
+/**
+ * A request that was slow may have marked messages that came after the reader had left, also if it failed.
+ * They become unread again, from the first one on.
+ */
+async function keepUnseen(channel: GroupChannel) {
+  const { url, lastMessage } = channel;
+  const seen = seenUntil.get(url) ?? 0;
+  if (reading?.url === url || (lastMessage?.createdAt ?? 0) <= seen) return;
+  const newest = sbAdjustMessageList(
+    await sbGetMessageList(sbCreatePreviousMessageListQuery(channel)!),
+  );
+  const first = newest.findLast(({ createdAt, isUser }) => createdAt > seen && !isUser);
+  if (first && reading?.url !== url) await channel.markAsUnread(first);
+}
 
 async function sendReadMark(channel: GroupChannel) {
   clearTimeout(readTimer);
   readTimer = undefined;
   if (!sbIsConnected()) return;
+  noteSeen(channel);
   try {
     await channel.markAsRead();
-    const { url, lastMessage: last } = channel;
-    const isOwn = last?.sender?.userId === chatClient()?.currentUser?.userId;
-    const isSeen = reading?.url === url || (last?.createdAt ?? 0) <= (seenUntil.get(url) ?? 0);
-    // the request was so slow that it has marked a later message, too
-    if (last && !isOwn && !isSeen) await channel.markAsUnread(last);
   } catch (error) {
     log('Failed to mark as read', error);
     // after the reader has left, another request could also mark what has come since
     if (reading?.url === channel.url) readTimer ??= setTimeout(sendReadMark, retryMs, channel);
   }
+  await keepUnseen(channel).catch(error => log('Failed to mark as unread', error));
 }
 
 /**
@@ -330,7 +345,7 @@ export function sbStopReading() {
   const channel = reading;
   reading = undefined;
   if (!channel) return;
-  seenUntil.set(channel.url, channel.lastMessage?.createdAt ?? 0);
+  noteSeen(channel);
   if (readTimer) void sendReadMark(channel);
 }
 

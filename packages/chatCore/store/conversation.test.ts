@@ -308,6 +308,36 @@ test('asks again to mark as read only while the user looks at the conversation',
   expect(count()).toBe(3);
 });
 
+test.each([true, false])(
+  'a slow read mark leaves what came later unread (works: %s)',
+  async works => {
+    let end = () => {};
+    const changes: object[] = [];
+    const later = [messageOf(8), messageOf(7), messageOf(6)];
+    chatService.answer = (method, _, body) => {
+      if (method === 'GET') return { items: [...later, messageOf(5)], hasNext: false };
+      changes.push(body);
+      return new Promise((resolve, reject) => {
+        end = () => (works ? resolve({}) : reject(new Error('The connection was lost')));
+      });
+    };
+    happen('onMessageReceived', {
+      message: messageOf(5),
+      group: channelOf('ours', { lastMessage: messageOf(5) }),
+    });
+    void sbMarkAsRead(channel);
+    await jest.advanceTimersByTimeAsync(1000);
+    sbStopReading();
+    happen('onMessageReceived', {
+      message: messageOf(8),
+      group: channelOf('ours', { lastMessage: messageOf(8) }),
+    });
+    end();
+    await jest.advanceTimersByTimeAsync(10);
+    expect(changes).toEqual([{ read: true }, { unreadSince: 6 }]);
+  },
+);
+
 test.each([true, false])('hides a channel once, and then asks (hidden: %s)', async isHidden => {
   chatService.answer = method => {
     if (method === 'PATCH') throw new Error('The connection was lost');
