@@ -15,6 +15,7 @@ import { freshMessage } from '../sdk/freshObjects';
 import { initMessageData, type MessageData } from '../sdk/messageData';
 import {
   type FileMessagePayload,
+  sbCreatePreviousMessageListQuery,
   sbFindSentMessage,
   sbGetMessage,
   sbGetMessageList,
@@ -145,6 +146,19 @@ const follow =
           resolve(false);
         });
     });
+
+/**
+ * Looks for messages that have failed, by the ids of their requests: only the responses may have been
+ * lost. Resolves to whether any has arrived, and rejects if nobody can tell.
+ */
+export const findArrived =
+  (channel: GroupChannel, reqIds: readonly string[]): ChatThunk =>
+  async dispatch => {
+    const newest = await sbGetMessageList(sbCreatePreviousMessageListQuery(channel)!);
+    const arrived = newest.filter(({ reqId }) => reqId && reqIds.includes(reqId));
+    for (const message of arrived) dispatch(storeMessage(message));
+    return arrived.length > 0;
+  };
 
 /**
  * What makes a message a reply in the open thread. Empty outside a thread, and for a channel that isn't

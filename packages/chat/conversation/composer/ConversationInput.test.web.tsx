@@ -9,6 +9,7 @@ import { authEvents } from '~/auth/authEvents';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { chatClient } from '~/chatCore/sdk/userFunctions';
 import chatStore from '~/chatCore/store/chatStore';
+import { setChannel } from '~/chatCore/store/conversation';
 import { forgetChatUser } from '~/chatCore/store/session';
 import { resolveAuthSuccess } from '~/chatCore/store/systemSlice';
 
@@ -26,14 +27,8 @@ async function signIn(userId: string): Promise<GroupChannel> {
   return chatClient()!.groupChannel.getChannel('ours');
 }
 
-test('the next user never gets a text that the last one could not send', async () => {
-  const sending = Promise.withResolvers<void>();
-  chatService.answer = (method, path) =>
-    method === 'POST' && path.endsWith('/messages')
-      ? sending.promise
-      : { url: 'ours', items: [], hasNext: false };
-  const channel = await signIn('evelyn');
-  await show(
+const showInput = (channel: GroupChannel) =>
+  show(
     <Provider store={chatStore}>
       <ConversationInput
         channel={channel}
@@ -44,6 +39,15 @@ test('the next user never gets a text that the last one could not send', async (
       />
     </Provider>,
   );
+
+test('the next user never gets a text that the last one could not send', async () => {
+  const sending = Promise.withResolvers<void>();
+  chatService.answer = (method, path) =>
+    method === 'POST' && path.endsWith('/messages')
+      ? sending.promise
+      : { url: 'ours', items: [], hasNext: false };
+  const channel = await signIn('evelyn');
+  await showInput(channel);
   await type(field(), '  ');
   expect(screen.queryByLabelText('Send')).toBeNull();
   await type(field(), 'Please pray for my son');
@@ -57,4 +61,30 @@ test('the next user never gets a text that the last one could not send', async (
     sending.reject(new Error('The connection was closed'));
   });
   expect(textIn()).toBe('');
+});
+
+test('a text whose message has arrived unnoticed is not sent again', async () => {
+  const sent: object[] = [];
+  const items: object[] = [];
+  chatService.answer = (method, path, body) => {
+    if (!path.includes('/messages')) return { url: 'ours', items: [] };
+    if (method === 'POST') sent.push(body);
+    if (method === 'POST' || !items.length) throw new Error('The connection was lost');
+    return { items, hasNext: false };
+  };
+  const channel = await signIn('evelyn');
+  chatStore.dispatch(setChannel(channel));
+  await showInput(channel);
+  const send = () => press(screen.getByLabelText('Send'));
+  await type(field(), 'Dinner is at six');
+  await send();
+  expect(textIn()).toBe('Dinner is at six');
+  await send(); // nobody can tell yet
+  expect(textIn()).toBe('Dinner is at six');
+
+  const [{ reqId }] = sent as { reqId: string }[];
+  items.push({ messageId: 7, reqId, channelUrl: 'ours', createdAt: 7, message: 'Dinner' });
+  await send();
+  expect(textIn()).toBe('');
+  expect(sent).toHaveLength(1);
 });

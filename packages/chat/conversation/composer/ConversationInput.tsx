@@ -11,12 +11,24 @@ import {
 } from '~/chatCore/store/chatSelectors';
 import { setSendToChannel } from '~/chatCore/store/chatSlice';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
-import { endTyping, sendTextMessage, startTyping } from '~/chatCore/store/messageActions';
+import {
+  endTyping,
+  findArrived,
+  sendTextMessage,
+  startTyping,
+} from '~/chatCore/store/messageActions';
 import { useChannelName } from '~/chatCore/useChannelName';
 import { KitSnack } from '~/kit/KitComponents';
 
 import type { MessageActions } from '../../actions/useMessageActions';
-import { draftKeyOf, removeArrived, returnDraft, setDraft, useDraft } from './drafts';
+import {
+  draftKeyOf,
+  getReturnedIds,
+  removeArrived,
+  returnDraft,
+  setDraft,
+  useDraft,
+} from './drafts';
 import { MessageInput } from './MessageInput';
 
 interface ConversationInputProps extends Pick<
@@ -59,11 +71,26 @@ export function ConversationInput({
     onWrite('typed');
   }
 
+  const showFailure = () => KitSnack.show(t('messageNotSent'));
+
+  const isChecking = useRef(false);
+  /** Whether returned texts must be sent again. Only the responses to their messages may have been lost. */
+  async function areMissing(returnedIds: string[]) {
+    if (isChecking.current) return false;
+    isChecking.current = true;
+    const hasArrived = await dispatch(findArrived(channel, returnedIds)).catch(() => undefined);
+    isChecking.current = false;
+    if (hasArrived === undefined) showFailure();
+    // the user may have written something meanwhile
+    return hasArrived === false && getReturnedIds(draftKey).length === returnedIds.length;
+  }
+
   async function send(mentionedUserIds: string[]) {
     onWrite('sent');
     if (!text.trim()) return;
-    const showFailure = () => KitSnack.show(t('messageNotSent'));
     if (!sbIsConnected()) return void showFailure();
+    const returnedIds = getReturnedIds(draftKey);
+    if (returnedIds.length && !(await areMissing(returnedIds))) return;
     change('');
     let id: string | undefined;
     const sending = sendTextMessage(channel, text, mentionedUserIds, reqId => (id = reqId));

@@ -65,6 +65,10 @@ export function returnDraft(key: string, text: string, reqId?: string) {
   if (unsent) setUnsent(key, [...unsent, { text, reqId }]); // several messages can fail at once
 }
 
+/** The request ids of the texts that were returned to a draft. */
+export const getReturnedIds = (key: string) =>
+  (getUnsent(key) ?? []).flatMap(({ reqId }) => reqId ?? []);
+
 /** Takes the texts out of a draft whose messages have arrived after all. */
 export function removeArrived(key: string, messages: readonly GroupMessage[]) {
   const arrived = new Set(messages.map(({ messageId, reqId }) => messageId && reqId));
