@@ -100,6 +100,26 @@ test('an event that becomes a series keeps its picture, and stays until the seri
   expect(sent._embedded?.images).toEqual([{ id: 'picture', type: 'square' }]);
 });
 
+test('an event that exists in spite of a failure gets what was changed since, and has no double', async () => {
+  const created = eventOn(isoIn(3));
+  const sent = readForm(created, timezone);
+  service.GetGroupEventList.mockResolvedValue(ok({ _embedded: { events: [created] } }));
+  service.GetGroupEvent.mockResolvedValue(ok(created));
+  service.UpdateGroupEvent.mockResolvedValue(ok(created));
+  const { body } = await saveGroupEvent({
+    ...{ token: 't', appKey: 'CHURCH', timezone, publishedAt: '', unclear: [sent] },
+    group: { id: 'g', name: '', public: false, enrollment_type: 'open' },
+    before: readForm(undefined, timezone),
+    form: { ...sent, title: 'Brunch' },
+  });
+  expect(body).toEqual({ event: created });
+  expect(service.UpdateGroupEvent.mock.lastCall![0]).toMatchObject({
+    id: created.id,
+    body: { title: 'Brunch' },
+  });
+  expect(service.CreateGroupEvent).not.toHaveBeenCalled();
+});
+
 test('an event is only deleted once its attendance was carried over', async () => {
   const [old, fresh] = [eventOn(isoIn(-3)), eventOn(isoIn(4))];
   const one = { id: 'a', attended: true, _embedded: { 'end-user': { id: 'ann' } } };

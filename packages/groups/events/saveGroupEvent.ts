@@ -34,8 +34,8 @@ interface SaveRequest extends EventChange {
   group: Group;
   /** When the form was opened. */
   publishedAt: string;
-  /** The response to the last try was lost, so the event may exist. */
-  mayExist?: boolean;
+  /** The forms of earlier tries that have failed, the last one first. The service may have created the event. */
+  unclear?: readonly GroupEventForm[];
 }
 
 export interface SavedGroupEvent {
@@ -122,9 +122,11 @@ const fail = ({ status, message }: ServiceResponse): ServiceResponse<never> => (
 
 const succeed = (body: SavedGroupEvent): SaveResponse => ({ status: 200, ok: true, body });
 
-/** Looks for an event that was created although the response was lost. */
-async function findCreated(request: SaveRequest): Promise<GroupEvent | undefined> {
-  const { appKey, group, form, timezone, event, token } = request;
+/** Looks for an event that was created from this form, although the service has reported a failure. */
+async function findCreated(
+  { appKey, group, timezone, event, token }: SaveRequest,
+  form: GroupEventForm,
+): Promise<GroupEvent | undefined> {
   const { start_at } = toTimeFields(form.times, timezone);
   const response = await GroupsService.GetGroupEventList({
     token,
@@ -173,16 +175,29 @@ export async function updateChange(
   return { status: 200, body };
 }
 
+/** Ends an earlier try: an event that it has created gets what people have changed since. */
+async function finishCreation(request: SaveRequest): Promise<SaveResponse | undefined> {
+  const { token, form, timezone, unclear = [] } = request;
+  for (const sent of unclear) {
+    const event = await findCreated(request, sent);
+    if (!event) continue;
+    if (JSON.stringify(sent) !== JSON.stringify(form)) {
+      const { status, body } = await updateChange({ event, before: sent, form, timezone }, token);
+      return body ? saveGroupEvent({ ...request, ...body, unclear: [] }) : fail({ status });
+    }
+    const series = seriesOf(event);
+    return succeed((series && (await loadSeries(request, series.id))) ?? { event });
+  }
+  return undefined;
+}
+
 async function create(request: SaveRequest): Promise<SaveResponse> {
   const { token, form, before, timezone } = request;
-  if (request.mayExist) {
-    try {
-      const event = await findCreated(request);
-      const series = seriesOf(event);
-      if (event) return succeed((series && (await loadSeries(request, series.id))) ?? { event });
-    } catch {
-      return handleError({});
-    }
+  try {
+    const finished = await finishCreation(request);
+    if (finished) return finished;
+  } catch {
+    return handleError({});
   }
   const rules = changeRules([], before, form, timezone);
   const response = rules.length

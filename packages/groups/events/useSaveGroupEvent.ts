@@ -49,7 +49,8 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
   const [before, setBefore] = useState(() => readForm(opened, timezone));
   /** An event that the saved one replaces, as long as it couldn't be deleted. */
   const [replaced, setReplaced] = useState<GroupEvent>();
-  const mayExist = useRef(false);
+  /** The forms of saves that have failed, though the service may have taken them. */
+  const unclear = useRef<GroupEventForm[]>([]);
   const isSending = useRef(false);
   /** Pictures and places that exist since people have chosen them here, though no saved event has them. */
   const unsaved = useRef<Files[]>([]);
@@ -69,7 +70,7 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
 
   /** What people have chosen for an event that they don't save. */
   async function discard() {
-    if (isSending.current || mayExist.current) return; // the service may need them
+    if (isSending.current || unclear.current.length) return; // the service may need them
     const files = unsaved.current;
     unsaved.current = [];
     const token = files.length ? await getToken() : undefined;
@@ -89,9 +90,10 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
     if (!change) return fail(status);
     const response = await saveGroupEvent({
       ...{ ...request, ...change, group, publishedAt },
-      mayExist: mayExist.current,
+      unclear: unclear.current,
     });
-    mayExist.current = mayBeDone(response);
+    if (isSaved(response)) unclear.current = [];
+    else if (mayBeDone(response)) unclear.current.unshift(change.form);
     const saved = response.body;
     if (!isSaved(response) || !saved) return response;
 
