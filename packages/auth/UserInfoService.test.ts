@@ -11,9 +11,12 @@ jest.mock('~/kit/storage/secureStore', () => ({
 
 const claimsOf = (token: string) => JSON.parse(atob(token.split('.')[1]));
 let mockIsOnline = true;
+let mockRequests = 0;
 jest.mock('~/service/FeedsService', () => ({
-  getUserProfile: async ({ token }: { token: string }) =>
-    mockIsOnline ? { body: { userID: claimsOf(token).name } } : { ok: false },
+  async getUserProfile({ token }: { token: string }) {
+    mockRequests++;
+    return mockIsOnline ? { body: { userID: claimsOf(token).name } } : { ok: false };
+  },
 }));
 
 let count = 0;
@@ -91,4 +94,19 @@ test('without user ids in the tokens, the user info decides who is signed in', a
   await UserInfoService.refreshUserInfo({ appKey: 'NORTH', targetProviders, accessTokens });
   expect(AuthService.getPersonNumber()).not.toBe(ann);
   expect(await loadUserId('NORTH')).toBe('ben');
+});
+
+test('after a renewal without a new token, the record is not requested again and again', async () => {
+  AuthService.setAccessToken(main, tokenOf('ann'));
+  UserInfoService.addListener('NORTH', 'UserInfoChanged', () => {});
+  await loadUserId('NORTH');
+  const requestsAfter = (change: () => void) => {
+    change();
+    const before = mockRequests;
+    AuthService.notifyAuthorizationChanged();
+    AuthService.notifyAuthorizationChanged();
+    return mockRequests - before;
+  };
+  expect(requestsAfter(() => AuthService.setAccessToken(main, tokenOf('ann')))).toBe(1);
+  expect(requestsAfter(() => {})).toBe(0);
 });

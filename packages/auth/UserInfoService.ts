@@ -9,7 +9,7 @@ import { createSharedRuns } from '~/kit/utilities/createSharedRuns';
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { fetchUserInfo, type UserInfo, type UserInfoRequest } from './fetchUserInfo';
-import { getSignInId, replaceUser } from './tokenStore';
+import { type AccessTokens, getSignInId, replaceUser } from './tokenStore';
 import { holderOf } from './tokenValidation';
 
 /** The signed-in user's record in each app, in memory and on the device for the next start. */
@@ -98,9 +98,13 @@ async function loadUserInfo(request: UserInfoRequest) {
   return infos.get(appKey) ?? fresh;
 }
 
+/** Those with which the records were fetched last. */
+let lastTokens: AccessTokens | undefined;
+
 /** Fetches new records for all apps that are shown on a screen. */
 function refreshShown() {
   const accessTokens = AuthService.getAccessTokens();
+  lastTokens = accessTokens;
   for (const appKey of changes.getEventsWithListeners()) {
     void refreshUserInfo({ appKey, targetProviders: providersOf.get(appKey) ?? [], accessTokens });
   }
@@ -111,7 +115,15 @@ function forgetUser() {
 }
 
 AuthService.addListener('UserLeft', forgetUser, 'UserInfoService');
-AuthService.addListener('AuthorizationChanged', refreshShown, 'UserInfoService');
+/**
+ * The event also follows a renewal that has brought no new token. If the service has refused the old one,
+ * another request would lead to another renewal, and so on without end.
+ */
+function refreshForNewTokens() {
+  if (AuthService.getAccessTokens() !== lastTokens) refreshShown();
+}
+
+AuthService.addListener('AuthorizationChanged', refreshForNewTokens, 'UserInfoService');
 addNativeListener('NotifyAppUserSettingsUpdated', refreshShown);
 
 export const UserInfoService = {
