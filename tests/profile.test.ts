@@ -110,9 +110,20 @@ journey(
     await press(page, 'Set email address');
     const code = dialog.getByRole('textbox', { name: 'Verify code' });
     await code.waitFor();
-    // whoever gives up and begins again reads no old error
+    // whoever gives up and begins again sees no late code and no old error
+    await control(services, 'POST', 'faults', {
+      method: 'PUT',
+      path: '*',
+      delayMs: 2000,
+      times: 1,
+    });
+    const late = page.waitForResponse(response => response.request().method() === 'PUT');
+    await pause();
+    await press(page, 'Resend code');
     await page.keyboard.press('Escape');
     await press(page, 'Yes');
+    await late;
+    await pause();
     await press(page, /^Email address/);
     await dialog.getByLabel('New email address').fill('bell@people.example');
     assert.equal(await dialog.getByRole('alert').count(), 0);

@@ -1,3 +1,5 @@
+import { useState } from 'react';
+
 import { press, screen, show, type, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
@@ -127,4 +129,22 @@ test('the chat shows a new photo, too, once it is saved', async () => {
   expect(photoInChat()).toBe('');
   await press(screen.getByRole('button', { name: 'Save' }));
   await waitFor(() => expect(photoInChat()).toBe('new photo'));
+});
+
+test('a page offers to save only while its form is there', async () => {
+  const setIsBlockPageEdited = jest.fn();
+  function SignOut() {
+    const [isSignedIn, setSignedIn] = useState(true);
+    return (
+      <>
+        {isSignedIn && <Page page={{ setIsBlockPageEdited }} />}
+        <KitButton title="Sign out" onPress={() => setSignedIn(false)} />
+      </>
+    );
+  }
+  await show(<SignOut />);
+  await type(screen.getByLabelText('City'), 'Reno');
+  expect(setIsBlockPageEdited).toHaveBeenLastCalledWith(true);
+  await press(screen.getByRole('button', { name: 'Sign out' }));
+  expect(setIsBlockPageEdited).toHaveBeenLastCalledWith(false);
 });

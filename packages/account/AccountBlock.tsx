@@ -154,6 +154,8 @@ function AccountForm(account: AccountBlockProps) {
     setIsBlockPageLoading(isSaving);
   });
   useEffect(() => showInPage(), [canSave, isSaving]);
+  const onLeave = useEffectEvent(() => setIsBlockPageEdited(false));
+  useEffect(() => () => onLeave(), []); // after a sign-out there is nothing to save
   useEffect(() => {
     submitActionRef.current = () => void save();
   });

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
@@ -8,6 +8,7 @@ import {
   KitButton,
   KitDialog,
   KitInput,
+  KitSnack,
   KitText,
 } from '~/kit/KitComponents';
 import { kitAlert } from '~/kit/overlays/kitAlert';
@@ -38,6 +39,8 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
   const [problem, setProblem] = useState<string>();
   /** The last code, and the address to which it was sent. */
   const [sent, setSent] = useState<{ to: string; isExpired?: boolean }>();
+  /** How often people have given up. A code that is sent later belongs to no change. */
+  const cancellations = useRef(0);
   const { email } = account;
   const address = typed.trim();
 
@@ -54,6 +57,7 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
       {
         text: t('changeEmail.alert.yes'),
         onPress() {
+          cancellations.current++;
           setTyped('');
           end();
         },
@@ -64,6 +68,7 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
   function sendCode(to: string, message?: string) {
     const { updateUrl, settings: [first, ...others] = [] } = action;
     const setting = { ...first, value: to, old_email: email };
+    const before = cancellations.current;
     setProblem(undefined);
     return write('saving', {
       send:
@@ -73,13 +78,16 @@ export function ChangeEmailModal({ action, account, isVisible, onClose }: Accoun
               settings: [setting, ...others],
             })
           : async () => ({ ok: false }),
-      message,
       explain(response) {
         const failure = explainFailure(response, t('changeEmail.error.failedSave'));
         if (sent) return failure;
         setProblem(failure);
       },
-      onDone: () => setSent({ to }),
+      onDone() {
+        if (cancellations.current !== before) return;
+        setSent({ to });
+        if (message) KitSnack.show(message);
+      },
     });
   }
 
