@@ -215,6 +215,7 @@ async function catchUp(report: MediaPlaybackState) {
   const play = await FetchMediaPlayByUserAndMediaItem(query).catch(() => null);
   if (!play || state.play !== last || play.progress_ms === last.progress_ms) return;
   state.play = play;
+  state.savedStateKey = undefined; // the stored entry is old
   await resumeLate(report, play, last.progress_ms);
 }
 
@@ -299,7 +300,8 @@ export async function TrackMediaProgress(report: MediaPlaybackState) {
   if (savedStateKey && savedStateKey !== state.savedStateKey) {
     state.savedStateKey = savedStateKey;
     const ids = { mediaPlayId: play.id, mediaItemId: item.id, userId };
-    void SaveProgressLocally(savedStateKey, { appKey, ...ids, duration });
+    const savedPosition = play.progress_ms;
+    void SaveProgressLocally(savedStateKey, { appKey, ...ids, duration, savedPosition });
   }
   if (isSaveDue(report) || state.isNew) save(report);
 }

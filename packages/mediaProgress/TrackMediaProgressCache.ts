@@ -16,7 +16,7 @@ export interface SavedProgressEntry {
   userId: string;
   /** In milliseconds, or 0 while it is unknown. */
   duration: number;
-  /** The last position that this device has sent to the service, in milliseconds. */
+  /** The last position that this device has sent to the service, or found there, in milliseconds. */
   savedPosition?: number;
 }
 

@@ -239,6 +239,21 @@ test.each<[string, () => unknown]>([
   expect(mockSeek.mock.calls).toEqual([[19]]);
 });
 
+test('who plays from the beginning is saved there, although the service refuses at first', async () => {
+  await report(0, { mediaItemShortCode: '' });
+  await stopAt(1 / 30);
+  savedProgress = 15;
+  network.answer = request => (request.method === 'PATCH' ? { status: 503 } : answer(request));
+  noteStart('psalm23', shown(15));
+  await report(0);
+  network.answer = answer;
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(writes()).toEqual([
+    ['ann-psalm23', 0, 3],
+    ['ann-psalm23', 0, 3],
+  ]);
+});
+
 test('after a pause, the player goes on where the user has stopped on another device', async () => {
   await report(20);
   await report(20, { isPlaying: false });
