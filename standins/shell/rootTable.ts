@@ -26,8 +26,8 @@ export interface RootRow {
   hasBarElements?: true;
   /** Of a root that ignores the theme of the phone. The status bar above it follows the root. */
   theme?: 'light' | 'dark';
-  /** The pages whose routes begin so are always light. */
-  lightRoutes?: string;
+  /** The same for single pages, by the beginning of their routes. */
+  routeThemes?: Record<string, 'light' | 'dark'>;
   /** False: the root has the device for itself. */
   hasTabBar?: false;
   /** A text that the loaded screen contains. Roots without a screen have none. */
@@ -126,7 +126,7 @@ export const rootTable: Record<string, RootRow> = {
   NativeShell: {
     example: { moduleCommand: { route: '/media/d/table23' } },
     topBar: 'own',
-    lightRoutes: '/account/giving',
+    routeThemes: { '/account/giving': 'light', '/live': 'dark' },
     text: 'More from Still Waters',
   },
   CheckInKiosk: { topBar: 'own', theme: 'light', hasTabBar: false, text: 'Get started' },

@@ -54,8 +54,9 @@ export const getBars = (root: string) => ({
 export function getOwnTheme(root: string, content: Content) {
   const { theme, moduleCommand } = 'props' in content ? (content.props as ThemeProps) : {};
   const row: RootRow | undefined = rootTable[root];
-  const isLight = row?.lightRoutes && moduleCommand?.route?.startsWith(row.lightRoutes);
-  return theme ?? (isLight ? 'light' : row?.theme);
+  const routes = Object.entries(row?.routeThemes ?? {});
+  const ofRoute = routes.find(([route]) => moduleCommand?.route?.startsWith(route))?.[1];
+  return theme ?? ofRoute ?? row?.theme;
 }
 
 export function rootScreen(root: string, props: RootContent['props']): NewScreen {
