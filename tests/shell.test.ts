@@ -167,8 +167,8 @@ journey(
     await menu(page).waitFor();
     assert.equal(await page.getByRole('navigation').count(), 0);
     for (const [address, text] of [
-      ['/?device=ios&root=Nobody', '“Nobody” is not part of this build yet'],
-      ['/?device=web&root=Nobody', '“Nobody” is not part of this build yet'],
+      ['/?device=ios&root=Nobody', '“Nobody” can’t start: no root'],
+      ['/?device=web&root=Nobody', '“Nobody” can’t start: no root'],
       ['/?device=ios&root=Dev&props={', 'The “props” in the address are not valid JSON.'],
     ]) {
       await page.goto(address);

@@ -38,7 +38,7 @@ export function Dev({ rootTag }: { rootTag: RootTag }) {
         <View style={styles.footer}>
           {missing && (
             <KitText role="alert" color={KitColors.Y700}>
-              {`“${missing.title}” is not part of this build yet: no root is registered as “${missing.id}”.`}
+              {`“${missing.title}” can’t start: no root is registered as “${missing.id}”.`}
             </KitText>
           )}
           <KitButton title="Clear Storage" onPress={clearStorage} />

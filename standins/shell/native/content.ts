@@ -26,7 +26,7 @@ export const rootContent = (root: string, props: RootContent['props']): RootCont
   isRegistered(root)
     ? { root, props: { ...rootTable[root]?.props, ...props } }
     : {
-        note: `“${root}” is not part of this build yet: no root is registered under that name.`,
+        note: `“${root}” can’t start: no root is registered under that name.`,
         details: props,
       };
 
