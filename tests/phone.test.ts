@@ -102,6 +102,7 @@ for (const [device, theme] of [
       await openTab(page, 'Chat');
       await page.getByRole('log').getByText('I bring the bread').waitFor();
       await checkScreen(page, 'Chat');
+      const back = await button('Back').boundingBox();
       await openTab(page, 'Bible');
       assert.deepEqual(await verse.boundingBox(), place);
 
@@ -113,7 +114,9 @@ for (const [device, theme] of [
       await button('Back').click();
       await sermon.waitFor();
 
+      // the bar above the sermons reaches lower
       await openTab(page, 'Chat');
+      assert.deepEqual(await button('Back').boundingBox(), back, 'the header stays in its place');
       await button('Back').click();
       await button('Close').click();
       await page.getByText('Last Sunday').waitFor();

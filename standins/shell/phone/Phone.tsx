@@ -1,6 +1,6 @@
 import './phone.css';
 
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { createPortal } from 'react-dom';
 
 import { onlyRoot } from '../address';
@@ -21,11 +21,12 @@ export function Phone() {
   const { isLarge: isPlayerLarge } = usePlayer();
   const { bottom, top } = useSafeArea();
 
-  useEffect(() => {
+  useLayoutEffect(() => {
     const { style } = document.documentElement;
     style.setProperty('--safe-top', `${top}px`);
     style.setProperty('--safe-bottom', `${bottom}px`);
     for (const [name, height] of sizes) style.setProperty(`--${name}`, `${height}px`);
+    dispatchEvent(new Event('resize')); // Keld's screens then measure the insets anew
   }, [bottom, top]);
 
   const front = tabs.find(({ name }) => name === tab)?.screens.at(-1);
