@@ -21,6 +21,9 @@ let renewal: Renewal | undefined;
 
 export const isRefreshing = () => Boolean(renewal);
 
+/** Without a valid refresh token, an attempt to renew the user's tokens would sign the user out. */
+export const canRenew = () => isCookieMode || validateTovToken(getRefreshToken());
+
 const hasExpired = (providerId: string) => {
   const token = getAccessToken(providerId);
   return Boolean(token) && !isUsable(token);

@@ -54,10 +54,10 @@ function Shell({ children }: { children: ReactNode }) {
 const load = jest.fn(async (_: { token: string }) => 'group');
 
 /** Opens a page of the campus "NORTH" with a token that the device already has. */
-async function openPage(token?: string) {
+async function openPage(token?: string, refreshToken = tokenOf('NORTH')) {
   AuthService.clearAllTokens();
   await AuthService.loadCredentials({ appKey: 'NORTH', targetProviders });
-  AuthService.refreshToken = tokenOf('NORTH');
+  AuthService.refreshToken = refreshToken;
   AuthService.setAccessToken(main, token);
   jest.useFakeTimers();
   const { result } = await renderHook(() => useUserLoad(['group'], load), { wrapper: Shell });
@@ -86,6 +86,12 @@ test.each<[string, token: string, renewed: string | undefined, sent: string]>([
   expect((await openPage(token)).data).toBe('group');
   expect(load.mock.calls.map(([read]) => read.token)).toEqual([sent]);
   expect(mockRenewals).toHaveBeenCalledTimes(1);
+});
+
+test('a member of another campus isn’t signed out because there is no refresh token', async () => {
+  expect((await openPage(south, '')).data).toBe('group');
+  expect(load.mock.calls.map(([read]) => read.token)).toEqual([south]);
+  expect(AuthService.quenterraAccessToken).toBe(south);
 });
 
 test('guests get an error, and nothing is sent', async () => {

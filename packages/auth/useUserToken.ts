@@ -4,6 +4,7 @@ import type { ShellData } from '~/kit/ShellData';
 import { within } from '~/kit/utilities/within';
 import { renewToken } from '~/service/refusedToken';
 
+import { canRenew } from './refreshAccessTokens';
 import { isMainTokenValid, isOfSamePerson, isUsable } from './tokenValidation';
 import { useImperativeTokenRefresh } from './useImperativeTokenRefresh';
 
@@ -32,7 +33,8 @@ export function useUserToken(authProviderId = QUENTERRA_AUTH_PROVIDER_ID) {
     const token = tokenIn(tokens);
     if (isPlatform && !token) return token;
     if (isUsable(token)) {
-      if (!isPlatform || isMainTokenValid(token, app.appKey, app.orgKey)) return token;
+      const givesAccess = !isPlatform || isMainTokenValid(token, app.appKey, app.orgKey);
+      if (givesAccess || !canRenew()) return token;
       const result = await within(accessTimeoutMs, renewToken(token!));
       return result?.renewal === 'refused' ? undefined : (result?.token ?? token);
     }
