@@ -189,16 +189,17 @@ test('renews an expired token before it asks the user to sign in', async () => {
   expect(events).toHaveLength(1);
 });
 
-test.each([401, 403])(
-  'after a %d, a user with a good token is not asked to sign in',
-  async status => {
-    network.answer = () => ({ status });
-    const leaders = { url: `${feeds}/leaders`, authProviderId: QUENTERRA_AUTH_PROVIDER_ID };
-    await open(leaders, signedIn(platformToken(3600)));
-    await sees('Try Again');
-    expect(events).toEqual([]);
-  },
-);
+test.each([
+  ['a 401', { status: 401 }, 3600],
+  ['a 403', { status: 403 }, 3600],
+  ['the page of a school’s network', { status: 403, body: '<html>Blocked</html>' }, -60],
+])('after %s, a signed-in user is not asked to sign in', async (_, answer, tokenLife) => {
+  network.answer = () => answer;
+  const leaders = { url: `${feeds}/leaders`, authProviderId: QUENTERRA_AUTH_PROVIDER_ID };
+  await open(leaders, signedIn(platformToken(tokenLife)));
+  await sees('Try Again');
+  expect(events).toEqual([]);
+});
 
 test('people keep what they are typing when the church adds a notice above it', async () => {
   registerBlock('input', function Name() {

@@ -60,11 +60,11 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     });
     if (!getFromCache && !signal.aborted) {
       isViewCounted.current = true;
+      // a network's own page doesn't tell whether the platform would still renew an expired token
+      const isUnknown = answer.isWebPage && targetAuthProviderId === QUENTERRA_AUTH_PROVIDER_ID;
+      const hasExpired = sentToken && !isUsable(sentToken) && answer.renewal !== 'renewed';
       // signing in again gives nobody a right, and doesn't help if the token isn't sent to this URL
-      const isSignedOut =
-        !token ||
-        answer.renewal === 'refused' ||
-        (sentToken && !isUsable(sentToken) && answer.renewal !== 'renewed');
+      const isSignedOut = !token || answer.renewal === 'refused' || (hasExpired && !isUnknown);
       if (isRefused(answer) && PlatformBridge && isSignedOut && isSeen.current)
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }
