@@ -55,18 +55,26 @@ journey(
   },
 );
 
-journey('a volunteer blocks out days, changes and deletes them', { path: start() }, async setup => {
-  const { page } = setup;
+const blockingOut = { path: start(), expectedErrors: /status of 503/ };
+
+journey('a volunteer blocks out days, changes and deletes them', blockingOut, async setup => {
+  const { page, services } = setup;
   await signIn(page, 'evelyn-hart');
   await page.getByRole('button', { name: 'Later' }).click();
   await page.getByText('Manage availability').click();
   await page.getByText('Add unavailable period').click();
   await page.getByLabel('Start date').fill('2027-12-30');
+  await page.getByLabel('End date').fill('2028-01-20');
+  // the service saves the period, but people read that it has failed, and correct it
+  const fault = { method: 'POST', path: '*/unavailabilities', status: 503, actsFirst: true };
+  await control(services, 'POST', 'faults', fault);
+  await page.getByRole('button', { name: 'Save' }).click();
+  await waitForText(page, 'An error occurred');
   await page.getByLabel('End date').fill('2028-01-02');
   await page.getByRole('button', { name: 'Save' }).click();
   await waitForText(page, 'Unavailable period added');
 
-  const row = page.getByRole('button', { name: /^Edit: .*Dec 30/ });
+  const row = page.getByRole('button', { name: /^Edit: .*Dec 30/ }); // only one
   await row.click();
   await page.getByText('Edit', { exact: true }).click();
   await page.getByPlaceholder("Why you're unavailable").fill('New Year');

@@ -11,7 +11,7 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { OnWhite } from '~/kit/OnWhite';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
-import { handleError } from '~/service/ServiceResponse';
+import { handleError, isSaved } from '~/service/ServiceResponse';
 import { type Unavailability, UnavailabilitiesService } from '~/service/UnavailabilitiesService';
 
 import { periodLoads, usePeriods } from './periods';
@@ -39,6 +39,9 @@ export function PeriodForm({ id }: { id: string }) {
 const startOfDay = (date: Date) => inZone(date).startOf('day').toDate();
 const endOfDay = (date: Date) => inZone(date).endOf('day').toDate();
 
+const daysOf = ({ start_at, end_at }: Pick<Unavailability, 'start_at' | 'end_at'>) =>
+  `${Date.parse(start_at)} ${Date.parse(end_at)}`;
+
 /** A period always has whole days, by the device's clock. */
 function Fields({ period }: { period?: Unavailability }) {
   const { t } = useTranslation('availability');
@@ -61,22 +64,38 @@ function Fields({ period }: { period?: Unavailability }) {
   const changeStart = edit((date: Date) => setStart(startOfDay(date)));
   const changeEnd = edit((date: Date) => setEnd(endOfDay(date)));
 
+  /** The days that were sent for a new period. People may correct them after a failure. */
+  const sentDays = useRef<string[]>([]);
+
+  const toBody = () => ({
+    start_at: start!.toISOString(),
+    end_at: end!.toISOString(),
+    reason,
+  });
+
   async function send(token: string) {
-    const body = { start_at: start!.toISOString(), end_at: end!.toISOString(), reason };
+    const body = toBody();
     if (period) return UnavailabilitiesService.UpdateUnavailability({ id: period.id, body, token });
     const profileId = user?.profile.id;
     if (!profileId) return handleError({});
+    sentDays.current.push(daysOf(body));
     return UnavailabilitiesService.CreateUnavailability({ profileId, body, token });
   }
 
-  /** After a lost response: the new period, if the service has it already. */
+  /** If the service has the new period in spite of a failure, this changes it to what the form shows. */
   async function find(token: string) {
     const { ok, body } = await UnavailabilitiesService.GetAll({ token });
     if (ok === false) throw new Error('The periods could not be loaded');
-    return body?._embedded?.unavailabilities?.find(
-      ({ start_at, end_at }) =>
-        Date.parse(start_at) === start!.getTime() && Date.parse(end_at) === end!.getTime(),
+    const found = body?._embedded?.unavailabilities?.find(one =>
+      sentDays.current.includes(daysOf(one)),
     );
+    if (!found) return undefined;
+    const changes = toBody();
+    sentDays.current.push(daysOf(changes));
+    const request = { id: found.id, body: changes, token };
+    if (!isSaved(await UnavailabilitiesService.UpdateUnavailability(request)))
+      throw new Error('The period could not be changed');
+    return found;
   }
 
   useSaveButton({

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { getFullName } from '~/checkIn/households';
@@ -25,10 +26,14 @@ export function CreateChildModal({
   const { profile, newProfile, account } = form;
   const household = { id: selectedHousehold?.id ?? '' };
 
+  /** The names that were sent for this child. People may correct the name after a failure. */
+  const sentNames = useRef(new Set<string>());
+
   const save = () =>
     write('saving', {
-      send: token =>
-        PeopleService.CreateProfile({
+      send(token) {
+        sentNames.current.add(getFullName(profile));
+        return PeopleService.CreateProfile({
           token,
           body: {
             org_key: orgKey,
@@ -37,7 +42,8 @@ export function CreateChildModal({
             ...newProfile,
             _embedded: { household, 'end-user': account },
           },
-        }),
+        });
+      },
       async find(token) {
         const response = await PeopleService.GetHousehold({
           ...household,
@@ -45,12 +51,11 @@ export function CreateChildModal({
           skipCaching: true,
           includes: ['members'],
         });
-        const name = getFullName(profile);
         const found = bodyOf(response)?._embedded?.members?.find(
-          member => isNewProfile(member) && getFullName(member) === name,
+          member => isNewProfile(member) && sentNames.current.has(getFullName(member)),
         );
         if (!found) return undefined;
-        // the notes may have been edited since
+        sentNames.current.add(getFullName(profile));
         const body = { org_key: orgKey, ...profile, ...newProfile };
         return bodyOf(await PeopleService.UpdateProfile({ token, id: found.id, body }));
       },

@@ -105,7 +105,7 @@ test('a guest is added only with the link to the household', async () => {
   );
 });
 
-test('a child whose profile got no response is not created twice, and keeps later notes', async () => {
+test('a child whose profile got no response is not created twice, also under a corrected name', async () => {
   const leo = { id: 'leo', first_name: 'Leo', last_name: 'Hart', household_role: 'child' };
   serveFamily({ 'POST /profiles': { status: 504 } });
   await add('Child', 'Add to household');
@@ -117,11 +117,11 @@ test('a child whose profile got no response is not created twice, and keeps late
     'GET /households/hart': { body: { ...household, _embedded: { members: [evelyn, leo] } } },
     'PATCH /profiles/leo': { body: leo },
   });
-  await type(screen.getByLabelText('Allergies (optional)'), 'Nuts');
+  await fill({ First: 'Leon' });
   await pressText('Save');
-  await screen.findByText('Leo Hart added');
+  await screen.findByText('Leon Hart added');
   expect(sentTo('POST /profiles')).toHaveLength(1);
-  expect(sentTo('PATCH /profiles/leo')).toMatchObject([{ allergy_notes: 'Nuts' }]);
+  expect(sentTo('PATCH /profiles/leo')).toMatchObject([{ first_name: 'Leon' }]);
 });
 
 test('a guest whom a failing service has saved is not created twice', async () => {
