@@ -55,8 +55,12 @@ journey(
   { path, viewport, expectedErrors: /503/ },
   async ({ page, services }) => {
     const configs = { path: '/check-in/v1/kiosk-configs' };
+    const codes = { path: '/check-in/v1/setup-codes/verify' };
     await control(services, 'POST', 'faults', { ...configs, status: 503 });
+    await control(services, 'POST', 'faults', { ...codes, status: 503, times: 3 });
     await enterCode(page, 'harbor', '159263');
+    await waitForText(page, 'Something went wrong');
+    await page.getByRole('button', { name: 'Continue' }).click();
     await waitForText(page, 'Error code 503');
     assert.equal(await page.evaluate(() => localStorage['assigned-kiosk']), undefined);
     await control(services, 'DELETE', 'faults');

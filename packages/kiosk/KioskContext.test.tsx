@@ -5,6 +5,8 @@ import { network } from '#test/fakeNetwork';
 import { getStoredItem, setStoredItem } from '~/kit/storage';
 import { clearDevice } from '~/kit/storage/clearDevice';
 import { getProtectedItem, setProtectedItem } from '~/kit/storage/protectedStorage';
+import { REQUEST_ERROR } from '~/service/attemptRequest';
+import { CheckInService } from '~/service/CheckInService';
 import { ITokenStatus } from '~/service/kioskToken';
 
 import { KioskContextProvider, useKioskContext } from './KioskContext';
@@ -264,6 +266,11 @@ describe('a set-up code', () => {
       expect(await getProtectedItem('check_in_access_token')).toBe('token 1');
     },
   );
+
+  test('is not refused by a web page of the network', async () => {
+    answer({ '/verify': () => ({ status: 404, body: '<html>Hotel Wi-Fi</html>' }) });
+    await expect(CheckInService.VerifySetupCode(code)).rejects.toThrow(REQUEST_ERROR.NO_INTERNET);
+  });
 
   test('makes the tablet a kiosk of another church, without what belonged to the last one', async () => {
     await storeKiosk();

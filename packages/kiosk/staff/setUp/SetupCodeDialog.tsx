@@ -7,7 +7,7 @@ import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitText, KitVerifyCodeInput } from '~/kit/KitComponents';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
-import { isLostConnection } from '~/service/attemptRequest';
+import { isLostConnection, shouldRetryRequest } from '~/service/attemptRequest';
 
 import { DialogFooter } from '../../dialogs/DialogFooter';
 import { KioskModal } from '../../dialogs/KioskModal';
@@ -15,6 +15,20 @@ import { useKioskContext } from '../../KioskContext';
 import { Routes } from '../../navigation/Routes';
 
 const length = 6;
+
+const notices = {
+  refused: ['textValidationSetupCode', 'textValidationInvalidSetupCode'],
+  offline: ['blocks:errors.504.title', 'blocks:errors.504.body'],
+  // the code may be right
+  unavailable: ['blocks:errors.default.title', 'blocks:errors.default.body'],
+} as const;
+
+type Failure = keyof typeof notices;
+
+function failureOf(error: unknown): Failure {
+  if (isLostConnection(error)) return 'offline';
+  return shouldRetryRequest(error as Error) ? 'unavailable' : 'refused';
+}
 
 interface SetupCodeDialogProps {
   isVisible: boolean;
@@ -30,7 +44,7 @@ export function SetupCodeDialog({ isVisible, onClose }: SetupCodeDialogProps) {
   const { running, run } = useOneAtATime<'checking'>();
   const [appKey, setAppKey] = useState('');
   const [code, setCode] = useState('');
-  const [failure, setFailure] = useState<'refused' | 'offline'>();
+  const [failure, setFailure] = useState<Failure>();
   const codeField = useRef<ComponentRef<typeof TextInput>>(null);
   const isComplete = appKey.length === length && code.length === length;
 
@@ -50,7 +64,7 @@ export function SetupCodeDialog({ isVisible, onClose }: SetupCodeDialogProps) {
         close();
         push(Routes.kioskManager);
       } catch (error) {
-        setFailure(isLostConnection(error) ? 'offline' : 'refused');
+        setFailure(failureOf(error));
       }
     });
 
@@ -103,16 +117,16 @@ export function SetupCodeDialog({ isVisible, onClose }: SetupCodeDialogProps) {
   );
 }
 
-function Notice({ failure }: { failure: 'refused' | 'offline' }) {
+function Notice({ failure }: { failure: Failure }) {
   const { t } = useTranslation(['check-in', 'blocks']);
-  const isOffline = failure === 'offline';
+  const [title, body] = notices[failure];
   return (
     <View role="alert" style={styles.notice}>
       <KitText bold color={KitColors.R700} fontSize={16}>
-        {t(isOffline ? 'blocks:errors.504.title' : 'textValidationSetupCode')}
+        {t(title)}
       </KitText>
       <KitText color={KitColors.R700} fontSize={16}>
-        {t(isOffline ? 'blocks:errors.504.body' : 'textValidationInvalidSetupCode')}
+        {t(body)}
       </KitText>
     </View>
   );
