@@ -30,13 +30,10 @@ export function MediaSearch({ q }: { q?: string }) {
   const { favoriteApps } = useFavoriteAppsContext();
   const { text, setText, query } = useSearchText(q);
   const options = initAppFilterOptions(app, rootApp, favoriteApps);
-  // the label, since two options can stand for the same app, and the favourites can change
-  const [chosen, setChosen] = useState(app.title);
-  const {
-    label,
-    value: appFilterValue,
-    searchable: isSearchable,
-  } = options.find(({ label }) => label === chosen) ?? options[0];
+  const [chosen, setChosen] = useState(app.appKey);
+  // the favourites can change
+  const option = options.find(({ id }) => id === chosen) ?? options[0];
+  const { value: appFilterValue, searchable: isSearchable } = option;
 
   function renderContent() {
     if (!isSearchable) {
@@ -74,9 +71,9 @@ export function MediaSearch({ q }: { q?: string }) {
         <View style={[styles.field, styles.filter]}>
           <SelectField
             name={t('headerTitle')}
-            items={options.map(({ label }) => ({ label, value: label }))}
-            value={label}
-            onValueChange={({ label }) => setChosen(label)}
+            items={options.map(({ id, label }) => ({ label, value: id }))}
+            value={option.id}
+            onValueChange={({ value }) => setChosen(String(value))}
           />
         </View>
       )}

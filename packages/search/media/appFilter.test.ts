@@ -12,7 +12,7 @@ const favorite = (appkey: string, is_media_search_enabled = true) =>
 
 const optionsOf = (...favorites: FavoriteApp[]) =>
   initAppFilterOptions(own, undefined, favorites).map(
-    ({ value, searchable }) => `${value} ${searchable}`,
+    ({ id, value, searchable }) => `${id}: ${value} ${searchable}`,
   );
 
 test.each([
@@ -31,11 +31,11 @@ test.each([
 );
 
 test('people search the app itself, all favourites at once, or one of them', () => {
-  expect(optionsOf()).toEqual(['NORTH1 true']);
-  expect(optionsOf(favorite('NORTH1'))).toEqual(['NORTH1 true']);
+  expect(optionsOf()).toEqual(['NORTH1: NORTH1 true']);
+  expect(optionsOf(favorite('NORTH1'))).toEqual(['NORTH1: NORTH1 true']);
   expect(optionsOf(favorite('SOUTH1', false), favorite('NORTH1'))).toEqual([
-    'NORTH1 true',
-    'SOUTH1,NORTH1 false',
-    'SOUTH1 false',
+    'NORTH1: NORTH1 true',
+    'all: SOUTH1,NORTH1 false',
+    'SOUTH1: SOUTH1 false',
   ]);
 });

@@ -7,6 +7,8 @@ import type { AppRecord } from '~/service/AccountsService';
 import { hasMediaSearch } from '../AppFeatureName';
 
 export interface AppFilterOption {
+  /** Two apps can have the same label, and two options the same value. */
+  id: string;
   label: string;
   /** One app key, or several joined with ",". */
   value: string;
@@ -27,16 +29,18 @@ export function initAppFilterOptions(
   rootApp: AppRecord | undefined,
   favoriteApps: FavoriteApp[],
 ): AppFilterOption[] {
-  const own = { label: title, value: appKey, searchable: hasMediaSearch(features) };
+  const own = { id: appKey, label: title, value: appKey, searchable: hasMediaSearch(features) };
   const others = favoriteApps
     .filter(({ appkey }) => appkey !== appKey)
     .map(favorite => ({
+      id: favorite.appkey,
       label: favorite.title,
       value: favorite.appkey,
       searchable: favorite.is_media_search_enabled,
     }));
   if (others.length === 0) return [own];
   const all = {
+    id: 'all',
     label: i18n.t('search:filterOptionAllFavorited', { context: getMemberAppsContext(rootApp) }),
     value: favoriteApps.map(({ appkey }) => appkey).join(','),
     searchable: others.some(({ searchable }) => searchable),
