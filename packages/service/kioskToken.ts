@@ -47,18 +47,14 @@ const withStore = createLock();
 /** Returns nothing if a part is missing, without which the tokens can't be renewed. */
 export const getCachedTokenData = () => withStore(readTokenData);
 
-/** The secure store of a tablet sometimes fails once. Without a token the kiosk would stop working. */
-const readSecret = async (key: Parameters<typeof getProtectedItem>[0]) =>
-  (await getProtectedItem(key)) ?? getProtectedItem(key);
-
 async function readTokenData(): Promise<KioskTokenData | undefined> {
   const [deviceId, appKey, orgKey, accessToken, expiresAt, refreshToken] = await Promise.all([
     getStoredItem('check_in_device_id'),
     getStoredItem('check_in_app_key'),
     getStoredItem('check_in_org_key'),
-    readSecret('check_in_access_token'),
+    getProtectedItem('check_in_access_token'),
     getStoredItem('check_in_access_token_expires_at'),
-    readSecret('check_in_refresh_token'),
+    getProtectedItem('check_in_refresh_token'),
   ]);
   if (!deviceId || !accessToken || !expiresAt || !refreshToken || !(appKey || orgKey))
     return undefined;
@@ -121,7 +117,7 @@ export async function RefreshToken({
 /** Returns false, and stores nothing, if these are no longer the kiosk's tokens. */
 const storeRenewal = (before: KioskTokenData, renewed: Partial<Tokens>, isValid: boolean) =>
   withStore(async () => {
-    const current = await readSecret('check_in_refresh_token');
+    const current = await getProtectedItem('check_in_refresh_token');
     if (current !== before.refresh_token) return false;
     const { access_token, access_token_expires_at, refresh_token } = renewed;
     // first and always: the old one has been used

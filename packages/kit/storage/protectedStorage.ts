@@ -39,26 +39,28 @@ let lastChange: Promise<void> = Promise.resolve();
 
 const withLock = (action: () => Promise<void>) => (lastChange = lastChange.then(action).catch(log));
 
+/** The store sometimes fails once. Without this, a lost token would sign the user out. */
+const tryTwice = <Result>(access: () => Promise<Result>) => access().catch(access);
+
 export async function getProtectedItem(key: ProtectedKey): Promise<string | null> {
   try {
     await lastChange;
-    return await getItemAsync(storeKey(key));
+    return await tryTwice(() => getItemAsync(storeKey(key)));
   } catch (error) {
     log(error);
     return null;
   }
 }
 
-async function writeItem(key: ProtectedKey, value: string) {
-  const keys = await readKeys();
-  // update the list first: a secret that is missing in it could never be cleared
-  if (!keys.includes(key)) await writeKeys([...keys, key]);
-  await write(storeKey(key), value);
-}
-
-/** The store sometimes fails once. A lost refresh token would sign the user out. */
 export const setProtectedItem = (key: ProtectedKey, value: string) =>
-  withLock(() => writeItem(key, value).catch(() => writeItem(key, value)));
+  withLock(() =>
+    tryTwice(async () => {
+      const keys = await readKeys();
+      // update the list first: a secret that is missing in it could never be cleared
+      if (!keys.includes(key)) await writeKeys([...keys, key]);
+      await write(storeKey(key), value);
+    }),
+  );
 
 async function removeItems(choose: (keys: string[]) => string[]) {
   let existed = false;
