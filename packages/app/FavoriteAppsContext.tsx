@@ -7,7 +7,7 @@ import {
   useState,
 } from 'react';
 
-import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { useUserToken } from '~/auth/useUserToken';
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { invalidate } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
@@ -74,14 +74,14 @@ export const useFavoriteAppsContext = () => useContext(FavoriteAppsContext);
 export function FavoriteAppsProvider({ children }: { children?: ReactNode }) {
   const isContainer = Boolean(useRootAppContext()?.is_container);
   const { tokens } = useShellContext();
-  const { getValidatedUserToken } = useValidatedUserToken();
+  const getToken = useUserToken();
   const [source, setSource] = useState<'device' | 'service'>('device');
 
   const favorites = useLoad(
     isContainer && ['favorite-apps', source],
     async ({ signal }, source) => {
       const getFromCache = source === 'device';
-      const token = getFromCache ? tokens.user : await getValidatedUserToken();
+      const token = getFromCache ? tokens.user : await getToken();
       if (tokens.user && !token) return undefined; // a guest's empty list is not the user's
       const filters: [string, string][] = [['type', 'app']];
       const { items } = bodyOf(await getFavorites({ token, filters, getFromCache, signal })) ?? {};

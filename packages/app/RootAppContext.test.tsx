@@ -5,6 +5,7 @@ import { press, screen, show, waitFor } from '#test';
 
 import { network } from '#test/fakeNetwork';
 import { Replaced } from '#test/fakePage';
+import { fakeToken } from '#test/fakeToken';
 
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData } from '~/kit/ShellData';
@@ -70,9 +71,13 @@ function Favorites() {
 }
 
 /** Two roots with the favourites: only a press on the first one loads them from the service. */
-const Roots = ({ person }: { person?: number }) => (
+const Roots = (user: { person?: number; user?: string }) => (
   <ShellContextProvider
-    shellData={{ ...defaultShellData, tokens: { guest: '', accessTokens: {}, person } }}>
+    shellData={{
+      ...defaultShellData,
+      app: { ...defaultShellData.app, appKey: 'NET' },
+      tokens: { guest: '', accessTokens: {}, ...user },
+    }}>
     <RootAppContextProvider props={{ appKey: 'NET' }}>
       {['top bar', 'search'].map(root => (
         <FavoriteAppsProvider key={root}>
@@ -101,6 +106,12 @@ test('favourites come from the device until one root reloads them, and survive a
   network.answer = () => ({ status: 503 });
   await press(screen.getByText('NORTH now'));
   await waitFor(() => expect(screen.getAllByText('NORTH before')).toHaveLength(2));
+});
+
+test('a member sees the favourites with a token that is only for a campus', async () => {
+  await show(<Roots user={fakeToken({ exp: Date.now() / 1000 + 3600, apps: { NORTH: {} } })} />);
+  await press((await screen.findAllByText(/before$/))[0]);
+  await screen.findByText('NORTH now');
 });
 
 test('when another person signs in, the pages stay, and the favourites of the last one go', async () => {
