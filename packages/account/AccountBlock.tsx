@@ -110,7 +110,7 @@ function AccountForm(account: AccountBlockProps) {
 
   function edit(changes: Partial<ProfileFields>) {
     setRefused(names => names.filter(name => !(name in changes)));
-    change(() => changes);
+    change(changes);
   }
 
   async function save(onSaved?: () => void) {

@@ -18,12 +18,8 @@ export function useEdits<Fields extends object>(stored: Fields) {
     /** The values that the service has, as far as is known. */
     last,
 
-    /** `getChanges` gets the latest fields. */
-    change(getChanges: (latest: Fields) => Partial<Fields>) {
-      setEdits(current => {
-        const changes = getChanges({ ...last, ...current });
-        return without({ ...current, ...changes }, last);
-      });
+    change(changes: Partial<Fields>) {
+      setEdits(current => without({ ...current, ...changes }, last));
     },
 
     /** Call this with the fields that the service has taken. What was typed since then stays. */

@@ -114,15 +114,15 @@ function forgetUser() {
   for (const appKey of [...infos.keys()]) setUserInfo(appKey, undefined);
 }
 
-AuthService.addListener('UserLeft', forgetUser, 'UserInfoService');
 /**
- * The event also follows a renewal that has brought no new token. If the service has refused the old one,
- * another request would lead to another renewal, and so on without end.
+ * "AuthorizationChanged" also follows a renewal that has brought no new token. If the service has refused
+ * the old one, another request would lead to another renewal, and so on without end.
  */
 function refreshForNewTokens() {
   if (AuthService.getAccessTokens() !== lastTokens) refreshShown();
 }
 
+AuthService.addListener('UserLeft', forgetUser, 'UserInfoService');
 AuthService.addListener('AuthorizationChanged', refreshForNewTokens, 'UserInfoService');
 addNativeListener('NotifyAppUserSettingsUpdated', refreshShown);
 
