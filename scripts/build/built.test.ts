@@ -175,9 +175,18 @@ const readme = readFileSync(path.join(root, 'README.md'), 'utf8');
 
 test('the library has types, and the examples of the README fit them', async () => {
   const examples = Array.from(readme.matchAll(/```tsx\n(.*?)```/gs), ([, code]) => code);
-  assert.equal(examples.length, 2);
-  const files = Object.fromEntries([app, ...examples].map((code, i) => [`App${i}.tsx`, code]));
-  const compilerOptions = { strict: true, noEmit: true, paths: { 'keld/*': ['../../library/*'] } };
+  const names = ['Page.tsx', 'Members.tsx', 'Members.test.tsx'];
+  assert.equal(examples.length, names.length);
+  const files = {
+    'App.tsx': app,
+    ...Object.fromEntries(names.map((name, index) => [name, examples[index]])),
+  };
+  const compilerOptions = {
+    strict: true,
+    noEmit: true,
+    types: ['jest'],
+    paths: { 'keld/*': ['../../library/*'] },
+  };
   const config = { extends: 'expo/tsconfig.base', compilerOptions, files: Object.keys(files) };
   const folder = makeProject('app', { ...files, 'tsconfig.json': JSON.stringify(config) });
   assert.equal(await ended(runTool('typescript/bin/tsc', ['-p', folder])), 0);
