@@ -31,8 +31,9 @@ const standins = path.join(__dirname, 'standins') + path.sep;
  * what it imports, and the module that it gets, if any.
  */
 const replacements = {
-  everywhere: [
-    ['@native-html', /^domutils$/, 'textContent.js'],
+  everywhere: [['@native-html', /^domutils$/, 'textContent.js']],
+  browsers: [
+    // the library imports all of React Native for it; on phones, React Native no longer has it
     ['@react-navigation/stack', /\/InteractionManager$/, 'InteractionManager.js'],
   ],
   phones: [
@@ -42,8 +43,8 @@ const replacements = {
 };
 
 function findReplacement({ originModulePath }, name, platform) {
-  const { everywhere, phones } = replacements;
-  const found = (platform === 'web' ? everywhere : [...everywhere, ...phones]).find(
+  const { everywhere, browsers, phones } = replacements;
+  const found = [...everywhere, ...(platform === 'web' ? browsers : phones)].find(
     ([library, imported]) =>
       originModulePath.startsWith(path.join(__dirname, 'node_modules', library) + path.sep) &&
       imported.test(name),
