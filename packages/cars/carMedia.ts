@@ -12,7 +12,7 @@ import { convertToListItem } from '~/listItems/convertToListItem';
 import { parseTagData } from '~/listItems/parseTagData';
 import { extractSearchResults } from '~/listItems/searchResults';
 import { findImage, type MediaItem } from '~/media/mediaRecords';
-import { noteStart } from '~/media/unknownStart';
+import { noteStart } from '~/media/playbackStart';
 import { browseTypes } from '~/search/tags/browseTypes';
 import { AnalyticsService } from '~/service/AnalyticsService';
 import { MediaItemService } from '~/service/MediaItemService';

@@ -8,7 +8,7 @@ import { dispatch } from '~/kit/dispatch';
 import { ShellContextProvider } from '~/kit/ShellContext';
 import { defaultShellData, type UserProfile } from '~/kit/ShellData';
 
-import { hasChosenBeginning } from './unknownStart';
+import { hasChosenBeginning } from './playbackStart';
 import { useShellPlayback } from './useShellPlayback';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));

@@ -8,7 +8,7 @@ import { getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
 import { EActionHandlers, PresentationStyle } from '~/kit/ShellAction';
 
 import { canResume } from './canResume';
-import { noteStart } from './unknownStart';
+import { noteStart } from './playbackStart';
 import { useLatestMediaPlay } from './useLatestMediaPlay';
 import { useMediaStatus } from './useMediaStatus';
 import { useStreamStart } from './useStreamStart';

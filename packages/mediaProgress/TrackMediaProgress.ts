@@ -9,7 +9,7 @@ import { canResumeLate } from '~/media/canResume';
 import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
 import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
 import type { MediaItem } from '~/media/mediaRecords';
-import { endChoice, hasChosenBeginning, takeStart } from '~/media/unknownStart';
+import { endChoice, hasChosenBeginning, takeStart } from '~/media/playbackStart';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import { saveProgress } from './saveProgress';

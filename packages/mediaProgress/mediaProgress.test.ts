@@ -8,7 +8,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { hostPlatform } from '~/kit/host';
 import { addNativeListener } from '~/kit/nativeEvents';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
-import { noteStart } from '~/media/unknownStart';
+import { noteStart } from '~/media/playbackStart';
 
 import { LaunchTrackMediaProgress } from './LaunchTrackMediaProgress';
 import { saveProgressOfPlayer } from './saveProgressOfPlayer';

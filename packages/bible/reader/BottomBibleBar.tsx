@@ -188,8 +188,10 @@ const styles = StyleSheet.create({
   },
   /** Leaves room for the other buttons when people use large texts. */
   shrinking: { flexShrink: 1 },
-  /** The name of the book may be cut off, but not the number. */
-  /** The space between its two parts is text, so that all of it is the same as the label. */
+  /**
+   * The name of the book may be cut off, but not the number. The space between them is text, so that the
+   * button's text is the same as its label.
+   */
   chapter: { flexDirection: 'row' },
   button: {
     flexDirection: 'row',

@@ -24,8 +24,8 @@ import { ImageContainer } from '../frame/ImageContainer';
 import { getMediaItemPath } from '../mediaPaths';
 import type { MediaPlay } from '../MediaPlayService';
 import { audioOutputsOf, type MediaItem } from '../mediaRecords';
+import { noteStart } from '../playbackStart';
 import { getPlaylistUrl } from '../playlistUrl';
-import { noteStart } from '../unknownStart';
 import { MediaItemRowText } from './MediaItemRowText';
 import { useMediaItemsListSize } from './useMediaItemsListSize';
 

@@ -7,8 +7,8 @@ import { joinParts, type ListItem } from '~/kit/rows/ListItem';
 import { EActionHandlers } from '~/kit/ShellAction';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { formatDuration } from '~/kit/utilities/formatDuration';
+import { noteStart } from '~/media/playbackStart';
 import { getPlaylistUrl } from '~/media/playlistUrl';
-import { noteStart } from '~/media/unknownStart';
 
 interface HeroMetadataProps {
   item: ListItem;

@@ -5,7 +5,7 @@ import { AnalyticsService } from '~/service/AnalyticsService';
 
 const log = debug('umo:KitPlayer:analytics');
 
-/** What happens during playback, as the analytics service names it. */
+/** What happens during playback, as the analytics service names it. Other projects send some of these. */
 export const PlayerEvents = {
   downloadAudio: 'download-audio',
   downloadVideo: 'download-video',

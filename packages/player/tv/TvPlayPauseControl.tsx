@@ -13,6 +13,7 @@ const sizes = { small: [12, 18], medium: [20, 24], large: [24, 30] };
 
 interface TvPlayPauseControlProps {
   isPlaying: boolean;
+  /** Our player has the large one. The others are for other projects. */
   size?: keyof typeof sizes;
   /** Directions in which the remote can't move the focus away. */
   trapFocusDirections?: PlayerControlFlags['playButtonTrapFocusDirections'];
