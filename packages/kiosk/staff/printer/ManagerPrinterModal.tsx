@@ -82,7 +82,7 @@ export function ManagerPrinterModal({ isVisible, onClose }: ManagerPrinterModalP
             />
           )}
           {isOwn && <WifiPrinterSettings onDisconnect={onClose} />}
-          {!isOwn && printStationsLoad && (
+          {!isOwn && !station && printStationsLoad && (
             <View style={styles.status}>
               <LoadStatus load={printStationsLoad} />
             </View>
