@@ -61,7 +61,6 @@ export function AddToHouseholdModal({ onAdded, ...dialog }: AddToHouseholdModalP
   const addTrustedPerson = () =>
     write('adding', {
       send: token => createLink(link, token),
-      isDone: ({ status }) => status === 201 || status === 200,
       find: token => findLink(link, { orgKey, token }),
       ...common,
     });

@@ -66,7 +66,6 @@ export function HouseholdPeople({
   const child = (profile: PeopleProfile) => ({
     ...card(profile),
     isChild: true,
-    hasDetails: true,
     showSession: childSessions.length > 1,
     onEditSession: () => onChooseSession(profile),
   });

@@ -2,11 +2,10 @@ import { useState } from 'react';
 
 import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { useHouseholdMembers } from '~/checkIn/households';
-import { jsonOf } from '~/kit/loading/jsonOf';
 import { useShellContext } from '~/kit/ShellContext';
-import { CheckInService } from '~/service/CheckInService';
 import type { PeopleHousehold, PeopleProfile } from '~/service/PeopleService';
 
+import { loadLatestRecord } from '../attendance/loadLatestRecord';
 import { useCheckInContext } from '../CheckInContext';
 import { isNewProfile } from '../people/isNewProfile';
 import { useKioskLoad } from '../useKioskLoad';
@@ -48,16 +47,14 @@ function useHasCheckedIn(adult?: PeopleProfile) {
   const { data } = useKioskLoad(
     endUserId && ['check-ins-by', orgKey, endUserId],
     async (read, orgKey, id) => {
-      const response = await CheckInService.GetCheckIns({
+      const latest = await loadLatestRecord({
         ...read,
         filters: [
           ['org_key', orgKey],
           ['by-end-user.id', id],
         ],
-        sorts: ['-created_at'],
-        pages: [['size', 1]],
       });
-      return Boolean(jsonOf(response)._embedded?.['check-ins']?.length);
+      return Boolean(latest);
     },
   );
   return data;
