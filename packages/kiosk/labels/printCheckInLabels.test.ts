@@ -87,11 +87,14 @@ test('without a common contact, each label names who has checked the person in',
       'by-profile-snapshot': person(first_name, { phone: null }),
     },
   });
-  const checkIns = [brought('Mia', 'Sofia'), brought('Noah', 'Marcus')];
-  const [mia, noah, parents] = print({ adultCheckingIn: undefined, checkIns });
+  const checkIns = [brought('Mia', 'Sofia'), brought('Noah', 'Evelyn')];
+  // Evelyn has the number of her husband
+  const husband = person('Amos', { household_role: 'parent', phone: '3035550142' });
+  const profiles = [...input.profiles, husband];
+  const [mia, noah, parents] = print({ adultCheckingIn: undefined, checkIns, profiles });
   expect([mia, noah]).toEqual([
     expect.stringMatching(/Contact: Sofia Hart$/),
-    expect.stringMatching(/Contact: Marcus Hart$/),
+    expect.stringMatching(/Contact: Evelyn Hart • \(303\) 555-0142$/),
   ]);
   expect(parents).toContain('Sofia Hart');
 });

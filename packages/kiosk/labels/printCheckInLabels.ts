@@ -82,8 +82,14 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
   return labels.length;
 }
 
-const contactOf = ({ _embedded }: CheckIn, { adultCheckingIn }: CheckInLabelsInput) =>
-  adultCheckingIn ?? _embedded?.['by-profile-snapshot'];
+function contactOf({ _embedded }: CheckIn, { adultCheckingIn, profiles }: CheckInLabelsInput) {
+  if (adultCheckingIn) return adultCheckingIn;
+  const adult = _embedded?.['by-profile-snapshot'];
+  const isMember = profiles.some(({ id }) => id === adult?.id);
+  if (!adult || adult.phone || !isMember) return adult;
+  // the service stores a number that two parents share for only one of them
+  return { ...adult, phone: profiles.find(other => isParent(other) && other.phone)?.phone };
+}
 
 /** Labels have room for so many characters. */
 const noteLength = 40;
