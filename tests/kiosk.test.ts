@@ -138,6 +138,10 @@ journey(
     await sleep(page, 65);
     await waitForText(page, 'Enter your kiosk passcode');
 
+    // there is no printer
+    await send({ name: 'print_label', label_content_url: 'https://labels.example/1' });
+    await waitForText(page, 'An error occurred');
+
     await send({ name: 'reset' });
     await waitForText(page, 'Get started');
   },

@@ -1,13 +1,12 @@
 import type { NavigationContainerRef, ParamListBase } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
-import { useTranslation } from 'react-i18next';
 
 import type { ModuleCommand } from '~/kit/ModuleCommand';
 import { useModuleCommandContext } from '~/kit/ModuleCommandContext';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 
 import { useKioskContext } from './KioskContext';
-import { printZedozLabel } from './labels/stationLabels';
+import { usePrintStationLabels } from './labels/usePrintStationLabels';
 import type { PageName } from './navigation/pages';
 import { needsPin } from './settings';
 
@@ -23,10 +22,10 @@ export function useKioskModuleCommands(
   navigation: NavigationContainerRef<ParamListBase>,
   onOpen: (page: PageName) => void,
 ) {
-  const { t } = useTranslation('check-in');
   const { showSnackbar } = useSnackbarContext();
   const { moduleCommand, setModuleCommand } = useModuleCommandContext();
   const kiosk = useKioskContext();
+  const printLabels = usePrintStationLabels();
 
   function open(page?: PageName) {
     // a new church has other screens by now, which open their first page themselves
@@ -55,18 +54,6 @@ export function useKioskModuleCommands(
     } catch (error) {
       showSnackbar(`Error: ${(error as Error).message}`);
       open('FindAndScan');
-    }
-  }
-
-  async function printLabels(urls: string) {
-    const { labelSizeId, printer } = kiosk;
-    try {
-      if (!urls || !labelSizeId || !printer) throw new Error('There is nothing to print with.');
-      showSnackbar(t('textLabelPrinting'));
-      const token = await kiosk.checkRefreshToken();
-      await printZedozLabel({ urls, labelSizeId, printer, token });
-    } catch {
-      showSnackbar(t('textErrorOccurred'));
     }
   }
 
