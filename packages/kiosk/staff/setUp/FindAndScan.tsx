@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -14,6 +13,7 @@ import { KioskModalButton } from '../../dialogs/KioskModalButton';
 import { KioskButton } from '../../inputs/KioskButton';
 import { KioskTouchable } from '../../inputs/KioskTouchable';
 import { Routes } from '../../navigation/Routes';
+import { useOnFocus } from '../../useOnFocus';
 import { StaffPage } from '../StaffPage';
 import { QRAnimation } from './QRAnimation';
 import { SetupCodeDialog } from './SetupCodeDialog';
@@ -26,14 +26,11 @@ export function FindAndScan() {
   const [dialog, setDialog] = useState<'code' | 'help'>();
   const close = () => setDialog(undefined);
 
-  const hasFailed = useIsFocused() && Boolean(params.error);
-  const explain = useEffectEvent(() => {
+  useOnFocus(() => {
+    if (!params.error) return;
     showSnackbar(t('textQRCodeError'));
     removeParams('error');
   });
-  useEffect(() => {
-    if (hasFailed) explain();
-  }, [hasFailed]);
 
   return (
     <StaffPage centered>
