@@ -42,4 +42,12 @@ test('a text leaves the field if its message has arrived, unless the user has ch
     removeArrived('late', arrived);
   });
   expect(result.current).toBe('not sent, arrived');
+
+  // the same text once more is another message
+  await act(async () => {
+    setDraft('late', '');
+    setDraft('late', 'not sent\narrived');
+    removeArrived('late', arrived);
+  });
+  expect(result.current).toBe('not sent\narrived');
 });

@@ -34,6 +34,7 @@ export const draftKeyOf = (userId: string | undefined, channelUrl: string, paren
 
 /** Without a text, the draft is as it was before the user wrote something. */
 export function setDraft(key: string, text: string | undefined) {
+  if (!text) returned.delete(key); // what the user writes next is another message
   if (text === undefined) drafts.delete(key);
   else drafts.set(key, text);
   listeners.forEach(notify => notify());
@@ -48,10 +49,8 @@ const textOf = (unsent: readonly Unsent[]) => unsent.map(({ text }) => text).joi
 
 /** The texts that were returned to a draft. Undefined if the user has written something else meanwhile. */
 function getUnsent(key: string) {
-  const draft = drafts.get(key);
   const unsent = returned.get(key) ?? [];
-  if (!draft) return [];
-  return draft === textOf(unsent) ? unsent : undefined;
+  return (drafts.get(key) ?? '') === textOf(unsent) ? unsent : undefined;
 }
 
 function setUnsent(key: string, unsent: Unsent[]) {
