@@ -25,6 +25,12 @@ journey(
     await press(page, 'Create event');
     const title = page.getByRole('textbox', { name: 'Untitled Event' });
     await title.fill('Board Games');
+    const end = page.locator('input[type="time"]').last();
+    await end.fill('23:59');
+    await page.getByRole('switch', { name: 'All day' }).click();
+    await end.waitFor({ state: 'detached' });
+    await page.getByRole('switch', { name: 'All day' }).click();
+    assert.equal(await end.inputValue(), '23:59'); // whoever pressed by mistake has lost nothing
     await page.mouse.click(5, 5); // beside the form, which keeps what was entered
     await press(page, /Repeats/);
     await page.getByRole('combobox', { name: 'Frequency' }).selectOption({ index: 2 });

@@ -142,8 +142,12 @@ function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...open
     onInput(true);
   }
   const { times, isAllDay, repeat, location, picture } = form;
+  /** The times that the event gets back if it shall not last all day after all. */
+  const [timed, setTimed] = useState(() =>
+    before.isAllDay ? getDefaultTimes(timezone) : before.times,
+  );
   function changeAllDay(isOn: boolean) {
-    const timed = before.isAllDay ? getDefaultTimes(timezone) : before.times;
+    if (isOn) setTimed(times);
     change({ isAllDay: isOn, times: setAllDay(times, isOn, timed) });
   }
   const stored = getRules(saving.event);
