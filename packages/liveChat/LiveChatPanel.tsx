@@ -57,8 +57,8 @@ export function LiveChatPanel({
       onSaveOpenChannel(openChannel);
     },
   });
-  const chat = useOpenChannel(room, { onBanned, onLost: restart });
-  const { isLoading, hasFailed, messages, people, loadOlder, sendMessage } = chat;
+  const { isLoading, hasFailed, messages, people, arrivedTexts, loadOlder, sendMessage } =
+    useOpenChannel(room, { onBanned, onLost: restart });
 
   const { smallestWindowWidth } = useSizeClass();
   const orientation = useDeviceOrientation();
@@ -110,11 +110,7 @@ export function LiveChatPanel({
           </View>
         )}
       </View>
-      <LiveChatMessageInput
-        sendMessage={send}
-        disabled={isDisabled}
-        arrivedTexts={chat.arrivedTexts}
-      />
+      <LiveChatMessageInput sendMessage={send} disabled={isDisabled} arrivedTexts={arrivedTexts} />
       <PlatformKeyboardSpacer />
     </ChatColumn>
   );
