@@ -1,7 +1,7 @@
 import type { ShellData } from '~/kit/ShellData';
 import { handleError, type ServiceResponse } from '~/service/ServiceResponse';
 
-import { type Group, type GroupAddress, type GroupLocation, isManager } from './groupRecords';
+import { findManager, type Group, type GroupAddress, type GroupLocation } from './groupRecords';
 import { GroupsService } from './services/GroupsService';
 
 interface NewLocation extends Pick<ShellData, 'app' | 'user'> {
@@ -26,9 +26,7 @@ export async function createLocation({
   app,
   user,
 }: NewLocation): Promise<ServiceResponse<GroupLocation>> {
-  const membership = group._embedded?.['group-members']?.find(
-    member => isManager(member) && member._embedded?.['end-user']?.id === user?.id,
-  );
+  const membership = findManager(group, user?.id);
   if (!membership) return handleError({});
   const created = await GroupsService.CreateGroupAddress({
     token,

@@ -62,6 +62,12 @@ export interface GroupMember {
 export const isManager = ({ role }: Pick<GroupMember, 'role'>) =>
   role?.toLowerCase() === GroupRoles.Manager;
 
+/** The user's membership in a group, if they manage it. */
+export const findManager = (group: Group, userId: string | undefined) =>
+  group._embedded?.['group-members']?.find(
+    member => isManager(member) && userId && member._embedded?.['end-user']?.id === userId,
+  );
+
 export interface EndUser {
   id: string;
   first_name?: string | null;

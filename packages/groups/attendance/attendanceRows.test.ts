@@ -20,3 +20,18 @@ test('members without a name or a role are in the list', () => {
     ['Ann', false],
   ]);
 });
+
+test.each([
+  [1, true],
+  [130, false],
+])('with 1 of %i members loaded, the others have left: %s', (memberCount, hasLeft) => {
+  const members = [{ id: 'm', role: 'member', _embedded: { 'end-user': { id: 'ann' } } }];
+  const attendances = [{ id: 'a', attended: true, _embedded: { 'end-user': { id: 'ben' } } }];
+  const { combinedRows } = getAttendanceRows({
+    attendances,
+    members,
+    memberCount,
+    headcount: null,
+  });
+  expect(combinedRows[0].hasLeft).toBe(hasLeft);
+});

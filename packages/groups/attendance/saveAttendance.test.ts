@@ -1,6 +1,5 @@
 import type { GroupEvent } from '../groupEventRecords';
 import { GroupsService } from '../services/GroupsService';
-import { getAttendanceRows } from './attendanceRows';
 import { saveAttendance } from './saveAttendance';
 
 jest.mock('../services/GroupsService', () => {
@@ -28,21 +27,6 @@ beforeEach(() => {
   service.CreateGroupEventHeadCounts.mockResolvedValue(ok({}, 201));
   service.UpdateGroupEventsHeadCounts.mockResolvedValue(ok({}));
   service.CreateGroupEventAttendances.mockResolvedValue(ok({}, 201));
-});
-
-test.each([
-  [1, true],
-  [130, false],
-])('with 1 of %i members loaded, the others have left: %s', (memberCount, hasLeft) => {
-  const members = [{ id: 'm', role: 'member', _embedded: { 'end-user': { id: 'ann' } } }];
-  const attendances = [{ id: 'a', attended: true, _embedded: { 'end-user': { id: 'ben' } } }];
-  const { combinedRows } = getAttendanceRows({
-    attendances,
-    members,
-    memberCount,
-    headcount: null,
-  });
-  expect(combinedRows[0].hasLeft).toBe(hasLeft);
 });
 
 test('a headcount that exists by now is changed', async () => {

@@ -23,11 +23,11 @@ import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
 import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
 import type { GroupEvent } from '../groupEventRecords';
-import type { Group } from '../groupRecords';
+import { findManager, type Group } from '../groupRecords';
 import { useGroup } from '../useGroup';
 import { CreateEditGroupEventsModal } from './CreateEditGroupEventsModal';
 import { EventTimeStatus, formatSectionHeader, getEventTimeStatus } from './eventTimes';
-import { isManagerOf, useGroupEvents } from './groupEventLoads';
+import { useGroupEvents } from './groupEventLoads';
 import { GroupEventRow } from './GroupEventRow';
 import { PageStatus } from './PageStatus';
 import { describeRules } from './repeatRules';
@@ -52,7 +52,7 @@ function Calendar({ group }: { group: Group }) {
   const isPast = String(upcoming) === 'false';
   const navigation = useNavigation();
   const { user } = useShellContext();
-  const isManager = isManagerOf(group, user?.id);
+  const isManager = Boolean(findManager(group, user?.id));
   const [isCreating, setCreating] = useState(false);
   /** The event whose attendance is open. */
   const [attended, setAttended] = useState<GroupEvent>();

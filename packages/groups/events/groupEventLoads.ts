@@ -8,17 +8,9 @@ import { toQueryTime } from '~/kit/utilities/toQueryTime';
 
 import { loadGroupChannel } from '../detail/groupLoaders';
 import type { GroupEvent } from '../groupEventRecords';
-import { type Group, isManager } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
 
 const pageSize = 20;
-
-export const isManagerOf = (group: Group, userId?: string) =>
-  Boolean(
-    group._embedded?.['group-members']?.some(
-      member => isManager(member) && userId && member._embedded?.['end-user']?.id === userId,
-    ),
-  );
 
 /** The events of a calendar that are still to end, the next one first, or else the past ones. */
 export function useGroupEvents(calendarId: string | undefined, isPast: boolean) {

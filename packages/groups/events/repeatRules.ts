@@ -243,12 +243,11 @@ export function changeRules(
   const start = parseStart(first, timezone);
   if (!start || !line || repeat.frequency !== before.repeat.frequency) {
     const { frequency, stopEventDate } = repeat;
-    const week = getWeekNumberInMonth(times.startDay);
-    const stopOption = Number(Boolean(stopEventDate));
-    const rule = generateRRule(
-      ...([frequency, times.startDay, stopEventDate, stopOption, timezone, week] as const),
-    );
-    const opened = formatDateForRules(times.startDay, times.startTime);
+    const day = times.startDay;
+    const week = getWeekNumberInMonth(day);
+    const stopOption = stopEventDate ? 1 : 0;
+    const rule = generateRRule(frequency, day, stopEventDate, stopOption, timezone, week);
+    const opened = formatDateForRules(day, times.startTime);
     return rule ? [`DTSTART;TZID=${timezone}:${opened}`, rule] : [];
   }
 
