@@ -12,7 +12,10 @@ interface CheckInState {
   adultCheckingIn?: PeopleProfile;
   /** What somebody has typed who wasn't found, for the form with which they sign up. */
   typedContact?: { phone?: string; email?: string };
-  /** The adults whom a search has found, if there are several, in the service's order. */
+  /**
+   * The adults whom the kiosk has found, in the service's order, if people must say who they are. It may
+   * be one adult, whose number somebody else has typed by mistake.
+   */
   matchedAdultProfileIds?: string[];
   /** Known adults with the e-mail address or number of an adult who is being added. */
   duplicateAdultProfileIds?: string[];

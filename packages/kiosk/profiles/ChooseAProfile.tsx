@@ -12,7 +12,7 @@ import { useReloadOnFocus } from '../useReloadOnFocus';
 import { ProfileSelector } from './ProfileSelector';
 import { useProfiles } from './useProfiles';
 
-/** A search has found several adults: people choose themselves. */
+/** The kiosk doesn't know which of the adults whom it has found is here: people choose themselves. */
 export function ChooseAProfile() {
   const { orgKey } = useShellContext().app;
   const { matchedAdultProfileIds, adultCheckingIn, setAdultCheckingIn, setSelectedHousehold } =

@@ -11,13 +11,13 @@ import { GetResponsiveEdgeSpacing, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KioskHeaderRow } from '../../header/KioskHeaderRow';
 import { KioskButton } from '../../inputs/KioskButton';
 import { useKioskContext } from '../../KioskContext';
-import { Routes } from '../../navigation/Routes';
+import { getStartPage } from '../../settings';
 
 export function HubHeader() {
   const { t } = useTranslation('check-in');
   const { branding } = useShellContext().app;
   const kiosk = useKioskContext();
-  const { push } = useRouter();
+  const { open } = useRouter();
   const { sizeClassV2 } = useSizeClass();
   const station = kiosk.selectedKiosk?.checkin_station;
 
@@ -46,7 +46,7 @@ export function HubHeader() {
         small
         title={t('buttonTitleStartCheckInMode')}
         disabled={station && !station.domain}
-        onPress={() => push(station ? Routes.zedozCheckInWebview : Routes.checkInStart)}
+        onPress={() => open(getStartPage(kiosk))}
         style={styles.button}
       />
     </KioskHeaderRow>
