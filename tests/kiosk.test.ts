@@ -39,6 +39,12 @@ journey(
     await page.clock.runFor(16_000);
     await page.waitForURL('**/check-in-start');
 
+    // the next family leaves, and whoever wakes the tablet finds nothing of them
+    await page.getByText('Touch to check in').click();
+    await page.waitForURL('**/search-profile');
+    await sleep(page, 120);
+    await page.waitForURL('**/check-in-start', { timeout: 10_000 });
+
     await press(page, 'Settings');
     await enterPasscode(page, '2468');
     await press(page, 'Start check-in mode');
@@ -49,7 +55,7 @@ journey(
   },
 );
 
-/** Turns the screen off for a while. */
+/** Turns the screen off for a while, in which the timers of the page stand still. */
 async function sleep(page: Page, seconds: number) {
   const show = (state: string) =>
     page.evaluate(value => {
@@ -57,7 +63,7 @@ async function sleep(page: Page, seconds: number) {
       document.dispatchEvent(new Event('visibilitychange'));
     }, state);
   await show('hidden');
-  await page.clock.runFor(seconds * 1000);
+  await page.clock.fastForward(seconds * 1000);
   await show('visible');
 }
 

@@ -58,12 +58,18 @@ function KioskPages({ first }: { first: PageName }) {
 
   useKioskModuleCommands(current, navigation, setPageOfShell);
 
+  function startOver() {
+    checkIn.resetCheckInState();
+    navigation.dispatch(StackActions.popTo(startPage));
+  }
+
   const [returns, setReturns] = useState(0);
   useOnReturn(awayMs => {
     const isHub = page === 'KioskManager';
     const isStaff = isUsedByStaff(page, checkIn);
-    // a family that has left in the middle of its check-in gets no more time
     if (isStaff || !getPage(page).needs) setReturns(returns + 1);
+    // a family has left in the middle of its check-in: a sleeping tablet couldn't ask for them
+    else if (awayMs >= shortAbsenceMs && !kiosk.isTyping && !kiosk.modalInteraction) startOver();
     if (!isStaff || !hasPasscode(kiosk) || (!isHub && awayMs < shortAbsenceMs)) return;
     setPageOfShell(undefined);
     void kiosk.setIsLocked(true);
@@ -74,10 +80,7 @@ function KioskPages({ first }: { first: PageName }) {
     <IdleWatch
       isActive={getPage(page).resetsWhenIdle || isPageLocked(page, kiosk, checkIn)}
       page={`${page} ${returns}`}
-      onReset={() => {
-        checkIn.resetCheckInState();
-        navigation.dispatch(StackActions.popTo(startPage));
-      }}>
+      onReset={startOver}>
       <PageOfShell value={pageOfShell}>
         <NavigationContainer
           ref={navigation}
