@@ -91,6 +91,11 @@ interface Sending {
   startSending: StartSending;
   /** What the message has besides its text. */
   fields?: MessageData;
+  /**
+   * What makes the message a reply. By default, it belongs to the thread that is open now. Pass this if the
+   * user may have opened another one since writing it.
+   */
+  reply?: MessageData;
   /** Called with the id of the request, which the message will also have. */
   onPending?(reqId?: string): void;
   /** Called with the error when the message could not be sent. It has left the list then. */
@@ -175,9 +180,10 @@ export const getReplyData =
  * whoever sends it again would repeat it in the thread.
  */
 const sendMessage =
-  (channel: GroupChannel, reply: MessageData, { startSending, ...sending }: Sending): ChatThunk =>
+  (channel: GroupChannel, { startSending, ...sending }: Sending): ChatThunk =>
   async dispatch => {
-    const data = { ...reply, ...sending.fields };
+    const { reply = dispatch(getReplyData(channel)), fields } = sending;
+    const data = { ...reply, ...fields };
     if (!(await dispatch(follow(channel, startSending(data), sending)))) return false;
     if (!data.sentToChannel) return true;
     const copy = startSending({ ...data, inChannel: true });
@@ -192,13 +198,17 @@ const createSendAction =
   <Args extends unknown[]>(toMessage: (channel: GroupChannel, ...args: Args) => Sending) =>
   (channel: Channel, ...args: Args): ChatThunk =>
   async dispatch =>
-    Boolean(channel) &&
-    dispatch(sendMessage(channel!, dispatch(getReplyData(channel)), toMessage(channel!, ...args)));
+    Boolean(channel) && dispatch(sendMessage(channel!, toMessage(channel!, ...args)));
 
 export const sendTextMessage = createSendAction(
-  (channel, text: string, mentionedUserIds: string[] = [], onPending?: Sending['onPending']) => ({
+  (
+    channel,
+    text: string,
+    mentionedUserIds: string[] = [],
+    options?: Pick<Sending, 'onPending' | 'reply'>,
+  ) => ({
     startSending: data => sbSendTextMessage(channel, text, mentionedUserIds, data),
-    onPending,
+    ...options,
     waitSeconds: 5, // the writer soon has the text back, and it leaves the field if it has arrived
   }),
 );
@@ -240,16 +250,16 @@ export const sendGifMessage =
   async (dispatch, getState) =>
     Boolean(channel) &&
     dispatch(
-      sendMessage(channel!, initMessageData(getState, replyId, sentToChannel), {
+      sendMessage(channel!, {
         startSending: data => sbSendGifMessage(channel!, data),
         fields: gif.data,
+        reply: initMessageData(getState, replyId, sentToChannel),
       }),
     );
 
 /** The codes with which the chat service refuses a picture for its content. */
 const filteredCodes = [900065, 900066];
 
-/** The user may have opened another thread while the file was prepared, so `reply` says where it goes. */
 export const sendFileMessage =
   (channel: Channel, payload: FileMessagePayload, reply?: MessageData): ChatThunk =>
   async dispatch => {
@@ -261,10 +271,7 @@ export const sendFileMessage =
       );
     if (!channel) return false;
     const startSending: StartSending = data => sbSendFileMessage(channel, payload, data);
-    const replyData = reply ?? dispatch(getReplyData(channel));
-    return dispatch(
-      sendMessage(channel, replyData, { startSending, fields: payload.data, onFailed }),
-    );
+    return dispatch(sendMessage(channel, { startSending, fields: payload.data, reply, onFailed }));
   };
 
 // Changing

@@ -8,6 +8,7 @@ import { chatService } from '#test/fakeChat';
 import { authEvents } from '~/auth/authEvents';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { chatClient } from '~/chatCore/sdk/userFunctions';
+import { setParentMessageId } from '~/chatCore/store/chatSlice';
 import chatStore from '~/chatCore/store/chatStore';
 import { setChannel } from '~/chatCore/store/conversation';
 import { forgetChatUser } from '~/chatCore/store/session';
@@ -87,4 +88,26 @@ test('a text whose message has arrived unnoticed is not sent again', async () =>
   await send();
   expect(textIn()).toBe('');
   expect(sent).toHaveLength(1);
+});
+
+test('a text that is sent again stays in its conversation, also if a thread is opened meanwhile', async () => {
+  const sent: { parent: number }[] = [];
+  const check = Promise.withResolvers<object>();
+  chatService.answer = (method, path, body) => {
+    if (!path.includes('/messages')) return { url: 'ours', items: [] };
+    if (method === 'POST') sent.push(body);
+    if (method === 'GET' && sent.length && textIn()) return check.promise;
+    throw new Error('The connection was lost');
+  };
+  const channel = await signIn('evelyn');
+  chatStore.dispatch(setChannel(channel));
+  await showInput(channel);
+  await type(field(), 'Dinner is at six');
+  await press(screen.getByLabelText('Send'));
+  await press(screen.getByLabelText('Send'));
+  await act(async () => {
+    chatStore.dispatch(setParentMessageId(7));
+    check.resolve({ items: [], hasNext: false });
+  });
+  expect(sent.map(({ parent }) => parent)).toEqual([0, 0]);
 });

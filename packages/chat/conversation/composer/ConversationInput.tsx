@@ -14,6 +14,7 @@ import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import {
   endTyping,
   findArrived,
+  getReplyData,
   sendTextMessage,
   startTyping,
 } from '~/chatCore/store/messageActions';
@@ -89,12 +90,13 @@ export function ConversationInput({
     onWrite('sent');
     if (!text.trim()) return;
     if (!sbIsConnected()) return void showFailure();
+    const reply = dispatch(getReplyData(channel)); // the user may open a thread during the next request
     const returnedIds = getReturnedIds(draftKey);
     if (returnedIds.length && !(await areMissing(returnedIds))) return;
     change('');
     let id: string | undefined;
-    const sending = sendTextMessage(channel, text, mentionedUserIds, reqId => (id = reqId));
-    if (await dispatch(sending)) return;
+    const options = { reply, onPending: (reqId?: string) => (id = reqId) };
+    if (await dispatch(sendTextMessage(channel, text, mentionedUserIds, options))) return;
     showFailure();
     returnDraft(draftKey, text, id);
   }

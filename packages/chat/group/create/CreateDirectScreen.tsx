@@ -56,7 +56,7 @@ export function CreateDirectScreen() {
       let id: string | undefined;
       const sendMessage = async () =>
         'sendUserMessage' in channel &&
-        dispatch(sendTextMessage(channel, message, [], reqId => (id = reqId)));
+        dispatch(sendTextMessage(channel, message, [], { onPending: reqId => (id = reqId) }));
       if (message.trim() && !(await sendMessage())) {
         showProblem(t('liveChat:messageNotSent'));
         returnDraft(draftKeyOf(user?.userId, channel.url), message, id);
