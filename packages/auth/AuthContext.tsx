@@ -127,8 +127,9 @@ export function AuthContextProvider(props: {
   const hasNoTokens = status === 'ready' && !needsTokens;
   if (!isLoaded && !hasNoTokens && !isGuest) return props.waiting;
   const value = {
-    ...lists,
-    ...(isContainer && { targetProviders: [], targetProviderIds: [] }),
+    ...(isContainer ? noAuthProviders : lists),
+    providers: lists.providers,
+    loginEnabledProviders: lists.loginEnabledProviders,
     accessTokens,
     person,
     isAuthenticated: Boolean(accessTokens[QUENTERRA_AUTH_PROVIDER_ID]),
