@@ -23,6 +23,7 @@ import { createChatHandler, setChannel } from './conversation';
 import {
   getPrevMessageList,
   getThreadedMessageList,
+  sendEventMessage,
   sendFileMessage,
   sendPollMessage,
   sendTextMessage,
@@ -203,7 +204,7 @@ test('if only the channel does not get a reply, the thread has it once', async (
   show.mockRestore();
 });
 
-test('the first message of a new conversation is no reply in the open thread', async () => {
+test('the first message of a new conversation is no reply in the open thread, nor is an event', async () => {
   dispatch(setParentMessageId(7));
   const sent: { data: string; parent: number }[] = [];
   chatService.answer = (method, path, body) => {
@@ -212,7 +213,9 @@ test('the first message of a new conversation is no reply in the open thread', a
   };
   const created = await chatClient()!.groupChannel.getChannel('new');
   await dispatch(sendTextMessage(created, 'Hello'));
-  expect(sent).toMatchObject([{ data: '{}', parent: 0 }]);
+  await dispatch(sendEventMessage(channel, {}, 'Event shared'));
+  const expected = { data: '{}', parent: 0 };
+  expect(sent).toMatchObject([expected, expected]);
 });
 
 test('a thread has all its replies, also those of the same time', async () => {

@@ -228,6 +228,7 @@ export const sendPrayerRequestMessage = createSendAction(
 export const sendEventMessage = createSendAction((channel, fields: MessageData, text: string) => ({
   startSending: data => sbSendEventMessage(channel, data, text),
   fields,
+  reply: {}, // the page of the event may have been opened from a thread
 }));
 
 export const sendMediaMessage = createSendAction((channel, fields: MessageData) => ({

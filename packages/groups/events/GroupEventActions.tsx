@@ -30,7 +30,7 @@ import { deleteGroupEvent } from './saveGroupEvent';
 
 interface GroupEventActionsProps {
   event: GroupEvent;
-  /** Only a form that is open stays, with what people have entered. */
+  /** Hides the menu. A form that is open stays, so that people don't lose what they have entered. */
   isDeleted: boolean;
   /** Called with the id of the changed event. It is a new one if the event has become a series. */
   onSaved(id: string): void;
