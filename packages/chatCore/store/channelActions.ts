@@ -208,8 +208,8 @@ export const createChannelListHandler = (): ChatThunk<void> => (dispatch, getSta
       const attempt = () => dispatch(catchUp());
       void keepTrying(new AbortController().signal, attempt, error => {
         log('Failed to catch up', error);
-        // the next connection begins anew
-        return chatClient() !== client || !sbIsConnected();
+        // after a lost connection, the next one begins anew
+        return isMissingChannel(error) || chatClient() !== client || !sbIsConnected();
       });
     },
   });

@@ -264,13 +264,14 @@ test('goes on until it has all that was missed, and also what came before a late
   expect(texts()).toEqual(['text 4', 'text 3', 'text 2', 'text 1', 'text 0.5']);
   expect(getState().chat.gap).toBeNull();
 
-  // somebody who was removed
-  chatService.answer = () => Promise.reject(refusal);
+  // somebody who may not read it any more
+  chatService.answer = (_, path) =>
+    path.startsWith('/groups?') ? { items: [] } : Promise.reject(refusal);
   chatService.reconnect();
-  await jest.advanceTimersByTimeAsync(10);
+  await jest.advanceTimersByTimeAsync(5000);
   chatService.log = [];
   await jest.advanceTimersByTimeAsync(60_000);
-  expect(chatService.log.filter(request => request.includes('/messages'))).toEqual([]);
+  expect(chatService.log).toEqual([]);
 });
 
 test.each([undefined, 1])(
