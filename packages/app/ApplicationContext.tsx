@@ -7,6 +7,7 @@ import { StartFailure, StartLoader, StartLoaderProvider } from '~/kit/loader/Sta
 import { useRetryPress } from '~/kit/loading/useRetryPress';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
+import { isNotFound } from '~/kit/utilities/errorBodies';
 
 import { AppShell } from './AppShell';
 import { EnvironmentService } from './EnvironmentService';
@@ -58,7 +59,7 @@ function Application(props: LaunchProps) {
   }, [appKey]);
 
   if (!appKey) return <StartFailure code={551} />;
-  if (status === 'failed' && hostPlatform === 'web' && failure.status === 404)
+  if (status === 'failed' && hostPlatform === 'web' && isNotFound(failure))
     return <NotFoundScreen />;
   if (status === 'failed' && !isRetrying) return <StartFailure code={550} onRetry={retry} />;
   if (!app || !isEnvironmentReady) return <StartLoader />;

@@ -1,6 +1,7 @@
 import { getEnvironment } from '~/kit/environment';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { createSharedRuns } from '~/kit/utilities/createSharedRuns';
+import { isNotFound } from '~/kit/utilities/errorBodies';
 
 import { type AddressQuery, buildUrl } from './buildUrl';
 import { createLruStore } from './lruStore';
@@ -65,9 +66,6 @@ async function readStoredApp(url: string): Promise<AppRecord | undefined> {
 const appUrl = (appKey: string, includes: string[]) =>
   addressOf('app', { id: appKey, ...(includes.length && { includes }) });
 
-const isGone = (error: unknown) =>
-  error instanceof LoadError && error.failure.status === 404 && !error.failure.isWebPage;
-
 /** Loads an app. If that fails, returns the stored copy, except after a 404. */
 async function getApp(appKey: string, options: Options = {}): Promise<AppRecord> {
   if (!appKey) throw new Error('No app key');
@@ -82,7 +80,8 @@ async function getApp(appKey: string, options: Options = {}): Promise<AppRecord>
     storedApps.set(url, JSON.stringify(app)).catch(() => {}); // the copy is only a fallback
     return app;
   } catch (error) {
-    const stored = isGone(error) ? undefined : await readStoredApp(url);
+    const isGone = error instanceof LoadError && isNotFound(error.failure);
+    const stored = isGone ? undefined : await readStoredApp(url);
     if (!stored) throw error;
     return stored;
   }

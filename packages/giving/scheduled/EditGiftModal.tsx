@@ -6,6 +6,7 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
+import { isNotFound } from '~/kit/utilities/errorBodies';
 
 import { useDonorToken } from '../hooks/useDonorToken';
 import type { RecurringDonation } from '../services/donationRecords';
@@ -14,8 +15,6 @@ import { loadTerminal } from '../services/loadTerminal';
 import { PaymentsService } from '../services/PaymentsService';
 import { DeleteGiftModal } from './DeleteGiftModal';
 import { EditGiftForm } from './EditGiftForm';
-
-const notFound = 404;
 
 const methodIdOf = ({ _embedded }: RecurringDonation) => _embedded?.['payment-source']?.id;
 
@@ -33,7 +32,7 @@ function useGiftDetails(listed: RecurringDonation) {
     if (!id) return null;
     const response = await PaymentsService.GetInstrument({ ...read, id, includes: ['end-user'] });
     // the donor has deleted it, and can select another one
-    return response.status === notFound ? null : jsonOf(response);
+    return isNotFound(response) ? null : jsonOf(response);
   }
 
   return useLoad(

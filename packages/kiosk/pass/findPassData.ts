@@ -1,20 +1,19 @@
 import type { PreCheckPass } from '~/checkIn/preCheckPass';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
+import { isNotFound } from '~/kit/utilities/errorBodies';
 import type { KioskConfig } from '~/service/CheckInService';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
 import { PeopleService } from '~/service/PeopleService';
 
 import type { KioskRead } from '../withKioskToken';
 
-const notFound = 404;
-
 /** What the service doesn't know is missing. Any other failure is one. */
 async function ifFound<Data>(load: Promise<Data>) {
   try {
     return await load;
   } catch (error) {
-    if (error instanceof LoadError && error.failure.status === notFound) return undefined;
+    if (error instanceof LoadError && isNotFound(error.failure)) return undefined;
     throw error;
   }
 }

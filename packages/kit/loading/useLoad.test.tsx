@@ -9,7 +9,13 @@ import { bodyOf } from './bodyOf';
 import { forgetPersonalLoads, invalidate } from './invalidate';
 import { useLoad } from './useLoad';
 
-type FakeResponse = { ok?: boolean; status?: number; body?: string; errorBody?: unknown };
+interface FakeResponse {
+  ok?: boolean;
+  status?: number;
+  body?: string;
+  errorBody?: unknown;
+  isWebPage?: boolean;
+}
 
 /** The calls of the loader, oldest first. A test responds to them in any order. */
 let calls: {
@@ -209,7 +215,7 @@ test('restarts a first load that began before a write', async () => {
   expect(seen()).toEqual(['ready', 'after', undefined, false]);
 });
 
-test('retries after a failure, but not after a 404', async () => {
+test("retries after a failure and a network's own page, but not after a 404", async () => {
   jest.useFakeTimers();
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
   await start('a', { retries: true });
@@ -218,9 +224,12 @@ test('retries after a failure, but not after a 404', async () => {
   expect(calls).toHaveLength(1);
   await wait(1000);
   expect(calls).toHaveLength(2);
-  await calls[1].respond({ ok: false, status: 404 });
+  await calls[1].respond({ ok: false, status: 404, isWebPage: true });
+  await wait(10_000);
+  expect(calls).toHaveLength(3);
+  await calls[2].respond({ ok: false, status: 404 });
   await wait(60_000);
-  expect(calls).toHaveLength(2);
+  expect(calls).toHaveLength(3);
 });
 
 test('loads again at the given interval, and waits for a slow response', async () => {

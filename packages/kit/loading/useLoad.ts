@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 
+import { isNotFound, type ServiceError } from '../utilities/errorBodies';
 import type { LoadError } from './bodyOf';
 import {
   callLoader,
@@ -23,12 +24,14 @@ export interface Options<Data> extends LoadOptions {
   every?: number | ((data?: Data) => number | undefined);
   /** Components that mount within so many milliseconds after a load use its data. */
   maxAge?: number;
-  /** Retries every 10 seconds after a failure, except after a 404. A function chooses by the status. */
+  /**
+   * Retries every 10 seconds after a failure, except if there is no such record. A function chooses by
+   * the status.
+   */
   retries?: boolean | ((status: number) => boolean);
 }
 
 const retryMs = 10_000;
-const notFound = 404;
 
 /**
  * Loads data for a screen, and loads again when the key, the signed-in user or the app changes.
@@ -47,8 +50,8 @@ export function useLoad<Key extends LoadKey, Data>(
 ): Load<Data> {
   const queryKey: OwnedKey = [key || null, useOwner(isPublic)];
 
-  const canRetry =
-    typeof retries === 'function' ? retries : (status: number) => retries && status !== notFound;
+  const canRetry = (failure: ServiceError) =>
+    typeof retries === 'function' ? retries(failure.status) : retries && !isNotFound(failure);
 
   const query = useQuery<Data, LoadError>(
     {
@@ -63,7 +66,7 @@ export function useLoad<Key extends LoadKey, Data>(
           storedFirst,
         }),
       refetchInterval({ state: { data, error } }) {
-        if (error && canRetry(error.failure.status)) return retryMs;
+        if (error && canRetry(error.failure)) return retryMs;
         return (typeof every === 'function' ? every(data) : every) ?? false;
       },
     },

@@ -10,6 +10,10 @@ export interface ServiceError {
   isWebPage?: boolean;
 }
 
+/** Whether the service itself says that there is no such record. A network can answer with a 404, too. */
+export const isNotFound = ({ status, isWebPage }: Partial<ServiceError>) =>
+  status === 404 && !isWebPage;
+
 function messageIn(document: any): string | undefined {
   const message = Array.isArray(document?.errors)
     ? document.errors[0]?.detail

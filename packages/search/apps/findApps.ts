@@ -1,6 +1,7 @@
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import type { Read } from '~/kit/loading/loader';
 import { isAppKeyUMO } from '~/kit/utilities/apps';
+import { isNotFound } from '~/kit/utilities/errorBodies';
 import { convertToListItem } from '~/listItems/convertToListItem';
 import { AccountsService } from '~/service/AccountsService';
 import { getFeaturedApps } from '~/service/FeedsService';
@@ -13,7 +14,6 @@ type PageRead = Read & { page: number };
 const none: ResultPage = { items: [], total: 0 };
 
 const miles = 30;
-const notFound = 404;
 
 /** A filter for apps near a position, such as "40.02,-105.28". */
 export const filterByDistance = (position: string, dist = miles) =>
@@ -30,7 +30,7 @@ async function findAppByKey(key: string): Promise<ResultPage> {
     const app = convertToListItem({ fields: { app_key: id, title } }, 'app');
     return toResultPage([app], 1, 1);
   } catch (error) {
-    if (error instanceof LoadError && error.failure.status === notFound) return none;
+    if (error instanceof LoadError && isNotFound(error.failure)) return none;
     throw error;
   }
 }

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
+import { isNotFound } from '~/kit/utilities/errorBodies';
 import { CheckInService } from '~/service/CheckInService';
 import { ZedozProxyService } from '~/service/ZedozProxyService';
 
@@ -74,8 +75,6 @@ export function useRemovedPrintStation() {
   }, [isRemoved]);
 }
 
-const notFound = 404;
-
 /** Resets the kiosk if the church has deleted it, or the print station that it is. */
 export function useDeletion(isInFront: boolean) {
   const { selectedKiosk, kioskDeviceId, directPrintStationId, resetKioskState } = useKioskContext();
@@ -92,9 +91,7 @@ export function useDeletion(isInFront: boolean) {
     !printStationsLoad?.failure &&
     printStations.length > 0 &&
     !printStations.some(({ id }) => id === directPrintStationId);
-  const isDeleted = hasConfig
-    ? failure?.status === notFound && !failure.isWebPage
-    : Boolean(hasLostStation);
+  const isDeleted = hasConfig ? isNotFound(failure ?? {}) : Boolean(hasLostStation);
 
   const reset = useEffectEvent(() => void resetKioskState());
   useEffect(() => {
