@@ -90,6 +90,11 @@ const lookbehind = {
   message: 'Browsers from before 2023 refuse a script with a lookbehind.',
 };
 
+const literalSpreads = ['JSXSpreadAttribute', 'ObjectExpression > SpreadElement'].map(spread => ({
+  selector: `${spread} > ObjectExpression`,
+  message: 'Write the properties out: a spread hides those that the target does not have.',
+}));
+
 const neverShips = { regex: 'standins/', message: 'Stand-ins never ship.' };
 const reactLazy = {
   name: 'react',
@@ -150,13 +155,14 @@ export default typescript.config(
       // the phone version of a function may ignore an argument that the browser version needs
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_' }],
       '@typescript-eslint/no-require-imports': 'off',
+      'no-restricted-syntax': ['error', ...literalSpreads],
     },
   },
   {
     files: ['index.ts', 'commonModules*.ts', 'packages/**', 'settings/**'],
     ignores: ['**/*.test.*'],
     rules: {
-      'no-restricted-syntax': ['error', ...lackingInHermes, lookbehind],
+      'no-restricted-syntax': ['error', ...literalSpreads, ...lackingInHermes, lookbehind],
       'no-restricted-imports': [
         'error',
         { paths: [reactLazy], patterns: [neverShips, deviceStorage, chatSdk] },
@@ -169,6 +175,7 @@ export default typescript.config(
     rules: {
       'no-restricted-syntax': [
         'error',
+        ...literalSpreads,
         ...lackingInHermes,
         ...lackingOnPhones,
         ...onlyIsoDates,

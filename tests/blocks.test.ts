@@ -174,7 +174,8 @@ journey(
     await page.goto('/?device=ios');
     await waitForText(page, 'Under the card');
     await page.evaluate(action => void window.shell.bridge.dispatchAction(action), {
-      ...{ handler: 'blockPage', presentationStyle: 'kitModal' },
+      handler: 'blockPage',
+      presentationStyle: 'kitModal',
       url: addressOf(services, 'card'),
     });
     await page.getByRole('dialog').getByRole('progressbar').waitFor();

@@ -49,8 +49,11 @@ journey(
   async ({ page, services }) => {
     const series = Array.from({ length: 40 }, (_, index) => ({
       id: `series-${index}`,
-      ...{ app_key: 'CHURCH', short_code: `serie${index}`, status: 'published' },
-      ...{ title: `Series ${index}`, published_at: `2020-01-01T00:00:${10 + index}Z` },
+      app_key: 'CHURCH',
+      short_code: `serie${index}`,
+      status: 'published',
+      title: `Series ${index}`,
+      published_at: `2020-01-01T00:00:${10 + index}Z`,
     }));
     await control(services, 'PATCH', 'data', { 'media-series': series });
     await page.getByRole('button', { name: 'Series', exact: true }).click();

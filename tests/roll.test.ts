@@ -103,8 +103,13 @@ journey('a child who has left is not checked out again', kiosk, async ({ page, s
 
   // another tablet is faster
   const checkOut = {
-    ...{ id: 'earlier', action_type: 'check-out', person: 'ngozi-okafor', by: 'adaeze-okafor' },
-    ...{ event: 'sunday-morning', session: 'nursery', label_code: 'K7QF' },
+    id: 'earlier',
+    action_type: 'check-out',
+    person: 'ngozi-okafor',
+    by: 'adaeze-okafor',
+    event: 'sunday-morning',
+    session: 'nursery',
+    label_code: 'K7QF',
     created_at: new Date().toISOString(),
   };
   await control(services, 'PATCH', 'data', { 'check-ins': [checkOut] });

@@ -81,7 +81,9 @@ export const waitForVideo = (page: Page, isReached: (video: HTMLVideoElement) =>
 /** The payload of `AuthorizationChanged`, with which the shell signs a person in. */
 export const signInEvent = (person: string, appKey = 'CHURCH') => ({
   ...tokensOf(person, [], appKey),
-  ...{ appKey, authProviderId, source: 'app' },
+  appKey,
+  authProviderId,
+  source: 'app',
 });
 
 export const signIn = (page: Page, person: string, appKey?: string) =>

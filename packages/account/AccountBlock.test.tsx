@@ -30,7 +30,11 @@ const updateUrl = 'http://localhost:4000/feeds/api/v1/profile/CHURCH/user';
 const setting = (name: string, value = '') => ({ tovid: `app_user_${name}`, value });
 
 const account: AccountBlockProps = {
-  ...{ id: 'ann', firstName: 'Ann', lastName: 'Lee', phoneNumber: '5550142', city: 'Austin' },
+  id: 'ann',
+  firstName: 'Ann',
+  lastName: 'Lee',
+  phoneNumber: '5550142',
+  city: 'Austin',
   dateOfBirth: '1900-01-01T12:00:00Z',
   addressLine1: '1 Elm Street',
   updateProfileAction: {

@@ -211,7 +211,7 @@ function AccountForm(account: AccountBlockProps) {
           </KitInputValidationMessage>
         )}
 
-        <SignInRows {...{ account, hasPhoneLogin }} />
+        <SignInRows account={account} hasPhoneLogin={hasPhoneLogin} />
         {isSignedInElsewhere(account) && <ProviderLabel {...account} />}
 
         {updateProfileAction && (
@@ -240,7 +240,8 @@ function AccountForm(account: AccountBlockProps) {
             hasPhoneAuthProviderEnabled={hasPhoneLogin}
             missingAddressFields={isAddressMissing}
             layout2Column={viewPortWidth >= WindowSizeMin.Medium}
-            {...{ changed, refused }}
+            changed={changed}
+            refused={refused}
             phoneRef={phone}
             birthdayRef={birthday}
           />

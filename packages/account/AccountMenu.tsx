@@ -41,7 +41,8 @@ function Menu({
   useOnChange(hasToken, () => setSignedIn(hasToken));
   return (
     <BlockPage
-      {...{ authProviderId, clientBrandColor }}
+      authProviderId={authProviderId}
+      clientBrandColor={clientBrandColor}
       topBarStyle={NativeTopBarStyle.Hidden}
       data={isSignedIn ? signedInMenu(app) : signedOutMenu(app)}
     />

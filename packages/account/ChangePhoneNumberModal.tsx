@@ -49,7 +49,7 @@ export function ChangePhoneNumberModal(props: AccountDialogProps) {
       )}
       isVisible={props.isVisible}
       onClose={close}>
-      <PhoneSteps {...props} {...{ sentTo, setSentTo }} onClose={close} />
+      <PhoneSteps {...props} sentTo={sentTo} setSentTo={setSentTo} onClose={close} />
     </KitDialog>
   );
 }

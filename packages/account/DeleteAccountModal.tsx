@@ -43,7 +43,8 @@ export function DeleteAccountModal({ action, isVisible, onClose }: AccountDialog
       confirmTitle={t('deleteAccountButton')}
       isConfirmDisabled={Boolean(running)}
       onConfirm={() => void deleteAccount()}
-      {...{ isVisible, onClose }}>
+      isVisible={isVisible}
+      onClose={onClose}>
       {losses.map(loss => (
         <KitText key={loss}>
           <KitText bold color={KitColors.N900}>

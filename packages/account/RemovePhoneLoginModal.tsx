@@ -41,7 +41,8 @@ export function RemovePhoneLoginModal({ action, account, isVisible, onClose }: A
       confirmTitle={t(isOwnLogin ? 'yesRemoveAndLogout' : 'yesRemove')}
       isConfirmDisabled={Boolean(running)}
       onConfirm={() => void remove()}
-      {...{ isVisible, onClose }}
+      isVisible={isVisible}
+      onClose={onClose}
     />
   );
 }

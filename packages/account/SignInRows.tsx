@@ -39,7 +39,12 @@ export function SignInRows({ account, hasPhoneLogin }: SignInRowsProps) {
     Dialog: ComponentType<AccountDialogProps>,
     action: AccountAction,
   ) => (
-    <Dialog {...{ account, action }} isVisible={open === name} onClose={() => setOpen(undefined)} />
+    <Dialog
+      account={account}
+      action={action}
+      isVisible={open === name}
+      onClose={() => setOpen(undefined)}
+    />
   );
 
   const { phoneNumberObj, phoneNumber } = account;

@@ -62,10 +62,17 @@ test.each([
   ['the last name', { lastNameValue: 'Li', hasExtraFields: false }, true],
 ])('an account is edited when somebody changes %s: %#', (_, changes, isEdited) => {
   const form = {
-    ...{ firstNameValue: 'Ann', lastNameValue: 'Lee ', profilePhotoUrlValue: 'photo' },
-    ...{ phoneNumberValue: '+1 (206) 555-0100', dateOfBirthValue: '12/31/1990' },
-    ...{ addressLine1Value: '1 Elm Street', cityValue: 'Austin', stateValue: 'TX' },
-    ...{ countryValue: 'US', postalCodeValue: '78701', hasExtraFields: true },
+    firstNameValue: 'Ann',
+    lastNameValue: 'Lee ',
+    profilePhotoUrlValue: 'photo',
+    phoneNumberValue: '+1 (206) 555-0100',
+    dateOfBirthValue: '12/31/1990',
+    addressLine1Value: '1 Elm Street',
+    cityValue: 'Austin',
+    stateValue: 'TX',
+    countryValue: 'US',
+    postalCodeValue: '78701',
+    hasExtraFields: true,
   };
   expect(isAccountEdited({ ...account, ...form, ...changes })).toBe(isEdited);
 });

@@ -19,7 +19,11 @@ export function useAccountWrite<Name extends string>() {
   /** The `send` of a change. */
   const request = (method: Method, url: string, data?: object) => (token: string) =>
     BaseService[method]({
-      ...{ url, token, data, authProviderId, targetProviders },
+      url,
+      token,
+      data,
+      authProviderId,
+      targetProviders,
       appKey: app.appKey,
       isCode: Boolean(data && 'code' in data),
     });

@@ -101,7 +101,11 @@ export function PersonCard({
               ) : (
                 <KitIcon name={isChild ? 'smile' : 'person'} size={54} color={KitColors.N400} />
               )}
-              <CardOverlay {...{ isSelected, isCheckedIn }} size={isSmall ? 36 : 48} />
+              <CardOverlay
+                isSelected={isSelected}
+                isCheckedIn={isCheckedIn}
+                size={isSmall ? 36 : 48}
+              />
             </View>
             <View
               style={[

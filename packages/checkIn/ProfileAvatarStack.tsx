@@ -36,7 +36,8 @@ export function ProfileAvatarStack({
           nickname={getFullName(user)}
           imageUrl={createImageUrl(user._embedded?.photo?.id)}
           border={borderWidth > 0}
-          {...{ borderColor, borderWidth }}
+          borderColor={borderColor}
+          borderWidth={borderWidth}
           style={{ marginLeft }}
         />
       ))}

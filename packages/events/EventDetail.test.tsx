@@ -12,8 +12,12 @@ const event = {
   images: [{ url: 'https://a.test/{width}', width: 400, templated: true, aspectRatio: 1.778 }],
   events: [
     {
-      ...{ startDate: '2027-01-03T18:00:00Z', endDate: '2027-01-03T20:00:00Z', allDay: false },
-      ...{ timezone: 'America/Denver', timeZone: 'America/Denver', overall_limit: 20 },
+      startDate: '2027-01-03T18:00:00Z',
+      endDate: '2027-01-03T20:00:00Z',
+      allDay: false,
+      timezone: 'America/Denver',
+      timeZone: 'America/Denver',
+      overall_limit: 20,
       registration_field_details: [{ count: 1, limit: 9, deleted: false, hidden: false }],
     },
   ],
@@ -21,7 +25,9 @@ const event = {
   itemGroups: [
     {
       items: ['Register', 'Songs', 'Email', 'Phone'].map(title => ({
-        ...{ title, subtitle: 'Ann', actions: [action] },
+        title,
+        subtitle: 'Ann',
+        actions: [action],
       })),
     },
   ],

@@ -40,7 +40,10 @@ export function EventImage({
   const width = customWidth ?? side;
   const height = customHeight ?? side;
   const template = useFinalUrl(url, accessToken);
-  if (!url) return <KitCalendarIcon {...{ date, timezone, size }} style={{ width, height }} />;
+  if (!url)
+    return (
+      <KitCalendarIcon date={date} timezone={timezone} size={size} style={{ width, height }} />
+    );
 
   const uri = accessToken ? parseImageUrl(template, width, height, ImageServiceType.ImagePng) : url;
   const box = { width, height, borderRadius };

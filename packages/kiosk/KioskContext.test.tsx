@@ -97,8 +97,13 @@ test('what staff have set is there after a restart', async () => {
   });
   const after = await start();
   expect(after.current).toMatchObject({
-    ...{ appKey: 'CHURCH', token: 'token 1', tokenStatus: ITokenStatus.Valid },
-    ...{ printer, selectedKiosk, deviceName: 'Tablet 3', isLocked: true },
+    appKey: 'CHURCH',
+    token: 'token 1',
+    tokenStatus: ITokenStatus.Valid,
+    printer,
+    selectedKiosk,
+    deviceName: 'Tablet 3',
+    isLocked: true,
   });
   expect(sentTo('/token')).toEqual([]);
 });
@@ -281,8 +286,12 @@ describe('a set-up code', () => {
     answer({ '/verify': () => ({ body: { ...tokens(9), device_id: 'device 9' } }) });
     await act(async () => void (await kiosk.current.handleSetupCode(code)));
     expect(kiosk.current).toMatchObject({
-      ...{ appKey: 'HARBOR', token: 'token 9', kioskDeviceId: 'device 9', isLocked: false },
-      ...{ selectedKiosk: null, directPrintStationId: undefined },
+      appKey: 'HARBOR',
+      token: 'token 9',
+      kioskDeviceId: 'device 9',
+      isLocked: false,
+      selectedKiosk: null,
+      directPrintStationId: undefined,
     });
     expect(await getStoredItem('check_in_org_key')).toBeNull();
   });
@@ -314,7 +323,9 @@ test('the passcode is read once a configuration is assigned, and stays until the
   await act(() => kiosk.current.invalidateToken());
   await passMinute();
   expect(kiosk.current).toMatchObject({
-    ...{ tokenStatus: ITokenStatus.Expired, unlockCode: '2468', unlockCodeStatus: 200 },
+    tokenStatus: ITokenStatus.Expired,
+    unlockCode: '2468',
+    unlockCodeStatus: 200,
   });
 
   // the secure store fails for a while

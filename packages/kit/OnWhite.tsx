@@ -6,7 +6,7 @@ import { ThemeContextWrapper, useThemeContext } from './ThemeContext';
 export function OnWhite({ children }: { children: ReactNode }) {
   const { fontFamily, androidWeights } = useThemeContext();
   return (
-    <ThemeContextWrapper theme="light" {...{ fontFamily, androidWeights }}>
+    <ThemeContextWrapper theme="light" fontFamily={fontFamily} androidWeights={androidWeights}>
       {children}
     </ThemeContextWrapper>
   );

@@ -24,13 +24,13 @@ test('a root loads when it starts, and the next start tries again after a failur
   jest.spyOn(console, 'error').mockImplementation(() => {});
   await show(
     <ErrorBoundary>
-      <StartedRoot />
+      <StartedRoot name="Ruth" />
     </ErrorBoundary>,
   );
   expect(await screen.findByText('No network')).toBeTruthy();
 
   for (const name of ['Ruth', 'Elias']) {
-    await show(<StartedRoot {...{ name }} />);
+    await show(<StartedRoot name={name} />);
     expect(await screen.findByText(`Good morning, ${name}`)).toBeTruthy();
   }
   expect(load).toHaveBeenCalledTimes(2);

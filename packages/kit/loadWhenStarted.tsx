@@ -2,14 +2,16 @@ import { type ComponentType, useEffect, useState } from 'react';
 
 import { loadScripts } from './loadScripts';
 
-type Root = ComponentType<any>;
-
 /**
  * Creates a root whose scripts load when it starts for the first time. `begin` can load them earlier.
  * `Placeholder` is shown until then, and gets the same props. React's `lazy` would be slower: after a
  * fallback, React waits 300 ms before it shows the content.
  */
-export function loadWhenStarted(load: () => Promise<Root>, Placeholder?: Root) {
+export function loadWhenStarted<Props extends object>(
+  load: () => Promise<ComponentType<Props>>,
+  Placeholder?: ComponentType<any>,
+) {
+  type Root = ComponentType<Props>;
   let loading: Promise<Root> | undefined;
   let loadedRoot: Root | undefined;
   /** The started roots that have no content yet. Each function renders the content of one. */
@@ -30,7 +32,7 @@ export function loadWhenStarted(load: () => Promise<Root>, Placeholder?: Root) {
    * The shell sends commands by starting roots, so their contents mount in the order of the starts. React
    * doesn't keep this order between roots, so each one waits until the one before has mounted.
    */
-  function StartedRoot(props: object) {
+  function StartedRoot(props: Props) {
     const [Loaded, setLoaded] = useState(() => (waiting.length ? undefined : loadedRoot));
     useEffect(() => {
       if (Loaded) return;

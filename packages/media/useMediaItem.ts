@@ -27,7 +27,10 @@ export function useMediaItem(id: string) {
         getFromCache,
         read: getFromCache =>
           MediaItemService.getAll({
-            ...{ appKey, getFromCache, signal, includes },
+            appKey,
+            getFromCache,
+            signal,
+            includes,
             filters: [['short_code', shortCode]],
           }),
       }),

@@ -24,7 +24,10 @@ export function useMediaSeries(id: string) {
         async read(getFromCache) {
           const find = (token?: string) =>
             MediaSeriesService.getAll({
-              ...{ appKey, getFromCache, signal, token },
+              appKey,
+              getFromCache,
+              signal,
+              token,
               filters: [['short_code', shortCode]],
               includes: ['images', 'end-user-access-roles'],
             });

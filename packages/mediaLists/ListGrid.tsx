@@ -22,7 +22,11 @@ export function ListGrid({ name }: { name: string }) {
       </KitText>
     </View>
   );
-  return isForbidden ? empty : <MediaGrid {...{ list, empty }} logo={branding?.silhouetteLogo} />;
+  return isForbidden ? (
+    empty
+  ) : (
+    <MediaGrid list={list} empty={empty} logo={branding?.silhouetteLogo} />
+  );
 }
 
 const styles = StyleSheet.create({

@@ -165,8 +165,12 @@ test.each([
 /** Stores that this device has played the item up to here, in minutes. */
 const stopAt = (position: number) =>
   SaveProgressLocally('psalm23.mp3', {
-    ...{ appKey: 'CHURCH', mediaItemId: 'psalm23', mediaPlayId: 'ann-psalm23', userId: 'ann' },
-    ...{ duration: 60 * minute, savedPosition: position * minute },
+    appKey: 'CHURCH',
+    mediaItemId: 'psalm23',
+    mediaPlayId: 'ann-psalm23',
+    userId: 'ann',
+    duration: 60 * minute,
+    savedPosition: position * minute,
   });
 
 /** The progress that a page shows. */

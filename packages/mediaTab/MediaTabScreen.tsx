@@ -74,7 +74,7 @@ export function MediaTabScreen(props: MediaTabScreenProps) {
       scrollEventThrottle={16}
       style={styles.screen}
       contentContainerStyle={[styles.content, { paddingBottom: bottom + KitSpacing.xl }]}>
-      <MediaTabHeader {...{ item, silhouetteLogoImage }} />
+      <MediaTabHeader item={item} silhouetteLogoImage={silhouetteLogoImage} />
       <View style={[styles.rows, isWide && styles.wideRows]}>
         {rows.data?.map((row, index) => (
           <MediaTabRow key={index} row={row} />

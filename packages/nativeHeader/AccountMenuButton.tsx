@@ -89,7 +89,8 @@ export function AccountMenuButton() {
       </BarButton>
       {isPlaced && isAvatarCalloutDue && (
         <AnchoredCallout
-          {...{ ...calloutProps, dismiss: dismissCallout }}
+          {...calloutProps}
+          dismiss={dismissCallout}
           body={t('avatarCallout')}
           anchorY={frame.y + frame.height / 1.4}
           calloutPadding={12}

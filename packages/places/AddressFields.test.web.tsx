@@ -25,7 +25,10 @@ async function showAddress(state: string) {
   });
   function Form() {
     const [fields, setFields] = useState<PostalAddress>({
-      ...{ street: '1 Elm Street', street2: '', city: 'Austin', postal_code: '78701' },
+      street: '1 Elm Street',
+      street2: '',
+      city: 'Austin',
+      postal_code: '78701',
       state,
       country: 'US',
     });

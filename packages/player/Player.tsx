@@ -65,15 +65,27 @@ export function Player({
   const analyticsFormat: AnalyticsFormat = isLive ? `live_${mediaType}` : mediaType;
 
   const playback = usePlayerVideoEvents({
-    ...{ autoPlay, analyticsFormat, playId, url: mediaUrl, playerVideoRef: video },
-    ...{ appKey: data.appKey, mediaItemShortCode: data.mediaItemShortCode },
-    ...{ onPause: props.onPause, onPlay: props.onPlay },
-    ...{ onProgress: props.onProgress, onSeekEnd: props.onSeekEnd },
+    autoPlay,
+    analyticsFormat,
+    playId,
+    url: mediaUrl,
+    playerVideoRef: video,
+    appKey: data.appKey,
+    mediaItemShortCode: data.mediaItemShortCode,
+    onPause: props.onPause,
+    onPlay: props.onPlay,
+    onProgress: props.onProgress,
+    onSeekEnd: props.onSeekEnd,
   });
   const { hasFailed, isPlaying, reports, sendEvent, setPlaying } = playback;
   useSegmentLog({
-    ...{ appKey: data.appKey, playId, playFormat: analyticsFormat, isLive },
-    ...{ disabled: isPosterShowing, isSeeking: playback.isSeeking, playerVideoRef: video },
+    appKey: data.appKey,
+    playId,
+    playFormat: analyticsFormat,
+    isLive,
+    disabled: isPosterShowing,
+    isSeeking: playback.isSeeking,
+    playerVideoRef: video,
   });
 
   const countdown = useCountdown(data, playback.isPlayerReady);
@@ -110,7 +122,12 @@ export function Player({
   }, [props.seekToTimestamp]);
 
   useSetupKitPlayerRefHandle(ref, {
-    ...{ controls, fullscreen, video, isPlaying, isPosterShowing, togglePlay },
+    controls,
+    fullscreen,
+    video,
+    isPlaying,
+    isPosterShowing,
+    togglePlay,
     hasPlayed: playback.hasPlayed,
     seekVideo: playback.seekVideo,
     totalDurationSeconds: playback.totalDurationSeconds,
@@ -124,15 +141,26 @@ export function Player({
   // until the media has loaded, the poster may know its duration, so that people can resume at once
   const posterDuration = isPosterShowing ? (props.prePlayPoster?.durationMs ?? 0) / 1000 : 0;
   const resumable = {
-    ...{ isLive, isPrePlayPosterShowing: isPosterShowing, previousTimestamp },
+    isLive,
+    isPrePlayPosterShowing: isPosterShowing,
+    previousTimestamp,
     totalDurationSeconds: playback.totalDurationSeconds || posterDuration,
   };
   const controlProps: Omit<PlayerControlsProps, 'isFullscreen'> = {
     ref: controls,
-    ...{ playerVideoRef: video, playerTimelineRef: timeline, playerPromptRef: prompt },
+    playerVideoRef: video,
+    playerTimelineRef: timeline,
+    playerPromptRef: prompt,
     actionIndicatorRef: actionIndicator,
-    ...{ analyticsFormat, data, hasFailed, isPlaying, mediaType, mediaUrl, playId },
-    ...{ sendEvent, subtitleText },
+    analyticsFormat,
+    data,
+    hasFailed,
+    isPlaying,
+    mediaType,
+    mediaUrl,
+    playId,
+    sendEvent,
+    subtitleText,
     ...resumable,
     branding: props.branding,
     onDismiss: props.onDismiss,

@@ -65,7 +65,11 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
 
   const sendEvent = (event: PlayerEvent, data?: string) =>
     sendPlayEvent({
-      ...{ appKey, playId, format, event, data },
+      appKey,
+      playId,
+      format,
+      event,
+      data,
       position: playerVideoRef.current?.getCurrentTimeInSeconds(),
     });
 
@@ -138,18 +142,21 @@ export function usePlayerVideoEvents({ playerVideoRef, ...options }: VideoEvents
   } satisfies PlayerVideoProps;
 
   return {
-    ...{
-      canFillScreen,
-      failures,
-      hasEnded,
-      hasFailed,
-      hasPlayed,
-      isLoading: isLoading && !hasFailed,
-      isPlayerReady,
-      isPlaying,
-      isSeeking,
-      totalDurationSeconds,
-    },
-    ...{ reports, retry, seekVideo, sendEvent, setPlaying: choosePlaying, setSeeking },
+    canFillScreen,
+    failures,
+    hasEnded,
+    hasFailed,
+    hasPlayed,
+    isLoading: isLoading && !hasFailed,
+    isPlayerReady,
+    isPlaying,
+    isSeeking,
+    totalDurationSeconds,
+    reports,
+    retry,
+    seekVideo,
+    sendEvent,
+    setPlaying: choosePlaying,
+    setSeeking,
   };
 }

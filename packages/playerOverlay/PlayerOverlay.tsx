@@ -40,10 +40,10 @@ function PlayerOverlayLayer({ appKey }: { appKey: string }) {
       {!isSigningIn && (
         <>
           <View style={styles.prompt}>
-            <PlayerPrompt {...{ appKey, playback }} />
+            <PlayerPrompt appKey={appKey} playback={playback} />
           </View>
           <AudioListenCallout playback={playback} />
-          <ExternalLiveStreamManager {...{ appKey, playback }} />
+          <ExternalLiveStreamManager appKey={appKey} playback={playback} />
         </>
       )}
       <PlayHistoryAuthModal

@@ -75,7 +75,8 @@ export function CheckOutCodeCards({ groups, event, household, color }: CheckOutC
           <PreCheckSecurityCodeSummary
             group={open}
             people={getPeople(open, allProfiles)}
-            {...{ event, color }}
+            event={event}
+            color={color}
             onClose={() => setOpen(false)}
           />
         )}

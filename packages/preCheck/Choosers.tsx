@@ -54,7 +54,9 @@ export function Choosers({ preCheck, open, setOpen }: ChoosersProps) {
       {shown?.view === 'people' && event && (
         <PeopleChooser
           key={event.id}
-          {...{ household, event, suggestions }}
+          household={household}
+          event={event}
+          suggestions={suggestions}
           chosen={shown.chosen ?? current}
           onChange={chosen => setOpen({ view: 'people', chosen })}
           onEditSession={(profile, chosen) => setOpen({ view: 'session', profile, chosen })}

@@ -32,7 +32,7 @@ function ForMember(props: BlockFields) {
   if (!preCheck || !preCheck.events.length) return null;
   return (
     <View style={getBlockMargins(props)}>
-      <Content {...{ preCheck, open, setOpen }} />
+      <Content preCheck={preCheck} open={open} setOpen={setOpen} />
     </View>
   );
 }
@@ -55,11 +55,16 @@ function Content({ preCheck, open, setOpen }: ComponentProps<typeof Choosers>) {
     <KitSection title={t('titleCheckIn')}>
       {event && groups.length > 0 ? (
         <View style={panel}>
-          <CheckOutCodeCards {...{ color, event, groups }} household={preCheck.household} />
+          <CheckOutCodeCards
+            color={color}
+            event={event}
+            groups={groups}
+            household={preCheck.household}
+          />
         </View>
       ) : event && chosen.length > 0 ? (
         <View style={panel}>
-          <PassCard {...{ color, event, preCheck }} onEdit={choose} />
+          <PassCard color={color} event={event} preCheck={preCheck} onEdit={choose} />
         </View>
       ) : (
         <View style={styles.row}>
@@ -74,7 +79,7 @@ function Content({ preCheck, open, setOpen }: ComponentProps<typeof Choosers>) {
           />
         </View>
       )}
-      <Choosers {...{ preCheck, open, setOpen }} />
+      <Choosers preCheck={preCheck} open={open} setOpen={setOpen} />
     </KitSection>
   );
 }

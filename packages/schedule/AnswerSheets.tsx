@@ -57,7 +57,8 @@ export function AnswerSheets({ open, setOpen }: AnswerSheetsProps) {
         onClose={close}
         coverScreen>
         <Confirmation
-          {...{ row, answer }}
+          row={row}
+          answer={answer}
           onClose={close}
           // by then, people may have opened another request
           onDone={() => setOpen(last => (last?.row.id === row.id ? undefined : last))}

@@ -71,7 +71,8 @@ export function Groups({
   const isModal = !headerShown || presentationStyle === 'modal';
   return (
     <Pages
-      {...{ pathPrefix, enableLinking }}
+      pathPrefix={pathPrefix}
+      enableLinking={enableLinking}
       home={SEARCH}
       first={getFirstPage(moduleCommand)}
       options={{

@@ -30,7 +30,7 @@ export function ResultScreen(result: ResultParams) {
           <KitLoader />
         </View>
       }>
-      <Page {...{ id, invite_id }} />
+      <Page id={id} invite_id={invite_id} />
     </Suspense>
   );
 }

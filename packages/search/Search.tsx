@@ -69,7 +69,8 @@ function SearchPages(props: SearchProps) {
       first={firstPageOf(moduleCommand) ?? (hasApps && isTourDue ? { name: 'Tour' } : undefined)}
       // in browsers, the page around it has a header
       options={{ headerShown: hostPlatform !== 'web' || enableLinking === false }}
-      {...{ pathPrefix, enableLinking }}
+      pathPrefix={pathPrefix}
+      enableLinking={enableLinking}
       pages={{
         Search: {
           path: 'search',
@@ -79,7 +80,7 @@ function SearchPages(props: SearchProps) {
             ...(isHeaderHidden && { headerShown: false }),
             ...(isNativeNavStackAtRoot && { headerLeft: () => <DismissButton /> }),
           },
-          render: params => <SearchTabs {...{ domains, ...moduleCommand, ...params }} />,
+          render: params => <SearchTabs domains={domains} {...moduleCommand} {...params} />,
         },
         Browse: {
           options: ({ route }) => {

@@ -32,7 +32,10 @@ export function useOpenResult(appFilterValue?: string) {
       presentationStyle: PresentationStyle.Modal,
       moduleCommand: {
         name: searchConstants.COMMAND_NAVIGATE_RESULT,
-        ...{ id, path, data: item, appFilterValue },
+        id,
+        path,
+        data: item,
+        appFilterValue,
       },
     });
   };

@@ -56,7 +56,10 @@ export const ImageService = {
   ) =>
     resultOf<Body>(
       BaseService.Post({
-        ...{ url: urlOf(resource, id), appKey, token, authProviderId },
+        url: urlOf(resource, id),
+        appKey,
+        token,
+        authProviderId,
         data: raw ? body : { ...body, _embedded: { 'end-user': { id: endUserId } } },
       }),
     ),

@@ -24,7 +24,12 @@ export const MediaSeriesService = {
     debug('umo:service:MediaSeriesService:Core:GetAll')('GetAll');
     const url = prepareMediaSeriesUrl(query);
     return readAsGuest({
-      ...{ url, appKey, getFromCache, headers, signal, token },
+      url,
+      appKey,
+      getFromCache,
+      headers,
+      signal,
+      token,
       dependsOnRoles: true,
     });
   },

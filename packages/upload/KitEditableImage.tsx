@@ -87,7 +87,10 @@ export function KitEditableImage({
   async function createImage(sourceId: string, file: AgnosticFile, type: string) {
     const { appKey } = app;
     const body = {
-      ...{ app_key: appKey, content_type: file.contentType, title: file.fileName, type },
+      app_key: appKey,
+      content_type: file.contentType,
+      title: file.fileName,
+      type,
       _embedded: { source: { id: sourceId, type: 'source' } },
     };
     const token = await getToken();
@@ -178,7 +181,8 @@ export function KitEditableImage({
     <View style={[styles.box, !imageUrl && styles.empty]}>
       {content}
       <PhotoSheet
-        {...{ onImagePickerOpen, onImagePickerClose }}
+        onImagePickerOpen={onImagePickerOpen}
+        onImagePickerClose={onImagePickerClose}
         format={format}
         isVisible={isChoosing}
         onClose={() => setChoosing(false)}

@@ -47,7 +47,10 @@ export async function measureTyping({
     fetch(`${origin}/_control/${path}`, { method, body: JSON.stringify(body) });
   const channel = 'open-sunday-gathering';
   const messages = Array.from({ length: messagesInChat }, (_, index) => ({
-    ...{ id: 1000 + index, channel, user: 'tom-ashworth', at: 'now' },
+    id: 1000 + index,
+    channel,
+    user: 'tom-ashworth',
+    at: 'now',
     text: `Message number ${index + 1}`,
   }));
   await control('PATCH', 'data', { 'chat-messages': messages });

@@ -126,7 +126,8 @@ for (const [width, theme, height] of [
 ] as const) {
   test(`the first words stay where they are: ${width} wide, ${theme}, ${height} high`, async () => {
     const { page, requests, release } = await visit({
-      ...{ viewport: { width, height: 900 }, height },
+      viewport: { width, height: 900 },
+      height,
       props: theme && { theme },
     });
     await words(page).getByText('New <b>here</b>?').waitFor();

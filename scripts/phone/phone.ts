@@ -36,7 +36,12 @@ export function startPhone(
     standinsPort,
     // what Hermes and React Native's native side provide
     console: { debug: log, error: log, info: log, log, warn: log },
-    ...{ atob, btoa, clearInterval, clearTimeout, TextDecoder, TextEncoder },
+    atob,
+    btoa,
+    clearInterval,
+    clearTimeout,
+    TextDecoder,
+    TextEncoder,
     setTimeout: setTimer,
     setInterval: (run: Done, ms = 0, ...args: unknown[]) => setInterval(run, ms, ...args).unref(),
     requestAnimationFrame: (draw: (time: number) => void) =>

@@ -41,7 +41,10 @@ export function createViews() {
   });
   const renderer = {
     createNode: (tag: number, _type: string, _root: number, props: object, fiber: object) => ({
-      ...{ tag, props, fiber, children: [] },
+      tag,
+      props,
+      fiber,
+      children: [],
     }),
     cloneNodeWithNewChildren: (view: View) => ({ ...view, children: [] }),
     cloneNodeWithNewProps: withProps,

@@ -135,7 +135,7 @@ export class GroupChannel implements Type {
           sender: this.client.currentUser!,
           sendingStatus,
           messageParams: params,
-          ...{ messageType: readFile ? 'file' : 'user' },
+          messageType: readFile ? 'file' : 'user',
           ...(readFile && { name: params.fileName, type: params.mimeType }),
         },
         this.request,

@@ -31,7 +31,7 @@ export class GroupMessage implements Type {
   reactions: Reaction[];
 
   constructor(
-    fields: Partial<Type>,
+    fields: Partial<Type & Pick<GroupMessage, 'messageType'>>,
     private readonly request: ChannelRequest,
   ) {
     Object.assign(this, fields);

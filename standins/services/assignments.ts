@@ -65,7 +65,11 @@ function assignmentResource(data: Fixtures, assignment: Assignment) {
   const end = new Date(Date.parse(event.start_at) + minutes * 60_000);
   const person = data.find<Person>('people', assignment.person);
   return {
-    ...{ id, team, position, confirmation_status, confirmation_reason },
+    id,
+    team,
+    position,
+    confirmation_status,
+    confirmation_reason,
     _embedded: {
       profile: {
         id: person.profile_id,

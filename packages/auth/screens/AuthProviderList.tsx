@@ -122,7 +122,9 @@ function SignIn({
               {customHeader ?? <LoginHeader imageUrl={appBrandingUrl} />}
               {hasPhone && <LoginWithPhone onSent={enterCode} />}
               <LoginButtons
-                {...{ appKey, customReturnUrl, openInNewTab }}
+                appKey={appKey}
+                customReturnUrl={customReturnUrl}
+                openInNewTab={openInNewTab}
                 targetProvider={find(targetAuthProviderId)}
               />
               {!suppressQuenterraBranding && <TermsNotice />}

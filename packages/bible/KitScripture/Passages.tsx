@@ -55,7 +55,7 @@ export function Passages({
             {reference}
           </KitText>
         )}
-        <PassageHtml html={content_html} {...{ showTitles, baseFontStyle }} />
+        <PassageHtml html={content_html} showTitles={showTitles} baseFontStyle={baseFontStyle} />
         {isPart && (
           <PassageLink onPress={() => onReadChapter(chapter, reference)} style={styles.link}>
             {t('readFullChapter')}

@@ -62,7 +62,7 @@ export function RelatedMedia({
       subtitle={item.scriptures}
       subtitleFontSize={16}
       subtitleColor={colors.textMuted}
-      ImageComponent={<Picture {...{ item, silhouetteLogoImage }} />}
+      ImageComponent={<Picture item={item} silhouetteLogoImage={silhouetteLogoImage} />}
       showRightIconOnAndroid
       bottomBorder={false}
       onPress={() => onRelatedMediaPress?.(data.total, item, osis, bookName)}

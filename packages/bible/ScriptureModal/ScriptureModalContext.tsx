@@ -49,7 +49,8 @@ export function ScriptureModalContextProvider({ children }: { children?: ReactNo
         <Modal
           isVisible={isRequested && bibleVersionReady}
           onClose={() => setRequested(false)}
-          {...{ osis, bibleVersion }}
+          osis={osis}
+          bibleVersion={bibleVersion}
         />
       )}
     </ScriptureModalContext>

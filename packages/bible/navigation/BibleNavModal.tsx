@@ -24,7 +24,9 @@ export function BibleNavModal({ visible, toggleModal }: BibleNavModalProps) {
   return (
     <FullScreenSheet isVisible={visible} onClose={toggleModal}>
       <BibleNavContent
-        {...{ bibleBooks, bibleLocation, toggleModal }}
+        bibleBooks={bibleBooks}
+        bibleLocation={bibleLocation}
+        toggleModal={toggleModal}
         onSelectChapter={selectNewChapter}
       />
     </FullScreenSheet>

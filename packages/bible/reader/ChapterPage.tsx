@@ -46,7 +46,9 @@ export function ChapterPage({
   return (
     <Pressable accessible={false} tabIndex={-1} onPress={bars.show} style={styles.fill}>
       <KitScripture
-        {...{ appKey, osis, showRelatedMedia }}
+        appKey={appKey}
+        osis={osis}
+        showRelatedMedia={showRelatedMedia}
         version={bibleVersion}
         bookName={title}
         relatedMediaTitle={t('relatedMediaTitle')}

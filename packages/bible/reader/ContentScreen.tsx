@@ -106,7 +106,11 @@ function Reader({ appKey, authProviderId, isReady }: BibleProps & { isReady: boo
             onChapterChange={chapter => dispatch(updateBibleChapter(chapter))}
             renderChapter={number => (
               <ChapterPage
-                {...{ bibleVersion, showRelatedMedia, appKey, authProviderId, bars }}
+                bibleVersion={bibleVersion}
+                showRelatedMedia={showRelatedMedia}
+                appKey={appKey}
+                authProviderId={authProviderId}
+                bars={bars}
                 osis={`${bookName}.${number}`}
                 title={`${book.display} ${number}`}
               />

@@ -19,7 +19,8 @@ export function ReadingPlanContent({ osis, version, footer }: ReadingPlanContent
   const [loadedOsis, setLoadedOsis] = useState('');
   return (
     <KitScripture
-      {...{ osis, version }}
+      osis={osis}
+      version={version}
       showTitles
       showBorder
       disableLayoutAnimation

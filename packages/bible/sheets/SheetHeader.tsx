@@ -16,7 +16,7 @@ export function SheetHeader({ type, title, onPress }: SheetHeaderProps) {
   const { text } = useSchemeColors();
   return (
     <View style={styles.header}>
-      <LeftNavButton {...{ type, title, onPress }} color={text} />
+      <LeftNavButton type={type} title={title} onPress={onPress} color={text} />
       {hostPlatform !== 'android' && (
         <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.middle]}>
           <KitText role="heading" semiBold fontSize={18} color={text} numberOfLines={1}>

@@ -22,7 +22,7 @@ export const AvatarBlock = ({
   marginBottom = KitSpacing.m,
 }: AvatarBlockProps) => (
   <View style={[styles.block, { alignItems: flexAlign, marginBottom }]}>
-    <KitAvatar {...{ imageUrl, nickname, size }} />
+    <KitAvatar imageUrl={imageUrl} nickname={nickname} size={size} />
   </View>
 );
 

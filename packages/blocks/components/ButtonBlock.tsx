@@ -57,7 +57,11 @@ export function ButtonBlock({
     <View style={[getBlockMargins(block), insetStyle, containerStyle]}>
       <View style={{ marginHorizontal: edgeSpacing }}>
         <KitButton
-          {...{ title, secondary, color, textColor, icon }}
+          title={title}
+          secondary={secondary}
+          color={color}
+          textColor={textColor}
+          icon={icon}
           small={isSmall}
           style={isSmall ? { alignSelf: alignments[align] ?? 'flex-start' } : undefined}
           isLoading={signsIn ? isPageReloading : isBusy}

@@ -106,7 +106,7 @@ test('shows the items of its data without a request', async () => {
 test('tiles in two rows report their own index', async () => {
   const onItemPressed = jest.fn();
   const data = ['a', 'b', 'c', 'd', 'e'].map(title => ({ title }));
-  await show(<HorizontalScroll numRows={2} {...{ data, onItemPressed }} />);
+  await show(<HorizontalScroll numRows={2} data={data} onItemPressed={onItemPressed} />);
   for (const { title } of data) await press(screen.getByText(title));
   expect(onItemPressed.mock.calls).toEqual(data.map((item, index) => [item, index]));
 });

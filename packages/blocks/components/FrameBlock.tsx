@@ -37,7 +37,9 @@ export function FrameBlock({
   return (
     <View style={insetStyle}>
       <KitFrame
-        {...{ title, enableChevron, horizontalSpacing }}
+        title={title}
+        enableChevron={enableChevron}
+        horizontalSpacing={horizontalSpacing}
         onPress={action ? handlePress : undefined}
         containerStyle={{ ...getBlockMargins(spacings), ...containerStyle }}>
         <BlockPageNested data={{ blocks }} />

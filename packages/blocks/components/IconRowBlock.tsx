@@ -52,7 +52,9 @@ export function IconRowBlock({
           </View>
         ) : null
       }
-      {...{ title, isTitleSemiBold, subtitle }}
+      title={title}
+      isTitleSemiBold={isTitleSemiBold}
+      subtitle={subtitle}
       icon={enableChevron ? 'arrow-right' : undefined}
       hasLine={hasBottomBorder}
       style={{

@@ -82,8 +82,12 @@ export function ImageBlock({
         shadowEnabled={shadowEnabled && Boolean(getSpacing(horizontalSpacing))}
         textPosition={ItemTextPosition.Overlay}
         aspectRatio={aspectRatio ?? width / height}
-        {...{ averageColor, imageRadius, titleTextColor, subtitleTextColor }}
-        {...{ textAlignmentHorizontal, textAlignmentVertical }}
+        averageColor={averageColor}
+        imageRadius={imageRadius}
+        titleTextColor={titleTextColor}
+        subtitleTextColor={subtitleTextColor}
+        textAlignmentHorizontal={textAlignmentHorizontal}
+        textAlignmentVertical={textAlignmentVertical}
       />
     </View>
   );

@@ -68,7 +68,12 @@ export function BlockPageContent({
           {isLate && <TopShade />}
         </>
       ) : (
-        <BlockList isAwaited={isLate} {...{ topBarStyle, onScrollTopBarStyle, isCard }} />
+        <BlockList
+          isAwaited={isLate}
+          topBarStyle={topBarStyle}
+          onScrollTopBarStyle={onScrollTopBarStyle}
+          isCard={isCard}
+        />
       )}
     </ScreenContextProvider>
   );

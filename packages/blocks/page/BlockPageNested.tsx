@@ -45,7 +45,7 @@ function NestedBlocks() {
     <ScreenContext value={screen}>
       <View ref={viewPortRef} onLayout={onViewPortLayout}>
         {blocksData.map((block, index) => (
-          <PageBlock key={keys[index]} {...{ block, index }} />
+          <PageBlock key={keys[index]} block={block} index={index} />
         ))}
       </View>
     </ScreenContext>

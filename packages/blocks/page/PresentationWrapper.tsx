@@ -20,7 +20,7 @@ export const PresentationWrapper = ({
   children,
 }: PresentationWrapperProps) =>
   presentationStyle === PresentationStyle.KitModal ? (
-    <PageCard {...{ onDismiss, children }} />
+    <PageCard onDismiss={onDismiss}>{children}</PageCard>
   ) : (
     children
   );

@@ -33,7 +33,7 @@ export function CarPlay(props: LaunchProps) {
       <IsStartSilent value>
         <ApplicationContextProvider {...props}>
           <RootAppContextProvider props={props}>
-            <CarPlayApp {...{ isConnected }} {...props} onStart={() => setStarted(true)} />
+            <CarPlayApp isConnected={isConnected} {...props} onStart={() => setStarted(true)} />
           </RootAppContextProvider>
         </ApplicationContextProvider>
       </IsStartSilent>

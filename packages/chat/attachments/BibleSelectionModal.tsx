@@ -46,7 +46,7 @@ export function BibleSelectionModal({ togglePopup }: PickerProps) {
 
   if (chapter) {
     const onBack = () => setChapter(undefined);
-    return <VersePage {...chapter} {...{ togglePopup, close, onBack }} />;
+    return <VersePage {...chapter} togglePopup={togglePopup} close={close} onBack={onBack} />;
   }
 
   function choose(number: number, osis: string) {
@@ -90,7 +90,9 @@ function VersePage({ togglePopup, close, onBack, ...place }: VersePageProps) {
     send(sendBibleMessage(channel, { ...toPassage(verses, displayBookName), versionId }));
   return (
     <PickerPage
-      {...{ togglePopup, onBack, isSending }}
+      togglePopup={togglePopup}
+      onBack={onBack}
+      isSending={isSending}
       title={`${displayBookName} ${chapter}`}
       onClose={close}
       onSend={verses.length ? () => void share() : undefined}>

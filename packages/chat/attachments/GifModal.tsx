@@ -67,7 +67,8 @@ export function GifModal({ togglePopup }: PickerProps) {
 
   return (
     <PickerPage
-      {...{ togglePopup, isSending }}
+      togglePopup={togglePopup}
+      isSending={isSending}
       title={t('messaging:titleSelectGif')}
       onClose={close}
       onSend={chosen ? () => void send(sendChosen(chosen)) : undefined}>

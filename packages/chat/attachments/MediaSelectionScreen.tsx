@@ -65,7 +65,8 @@ export function MediaSelectionScreen({ togglePopup }: PickerProps) {
 
   return (
     <PickerPage
-      {...{ togglePopup, isSending }}
+      togglePopup={togglePopup}
+      isSending={isSending}
       title={t('messaging:titleSelectMediaItem')}
       onClose={close}
       onSend={

@@ -26,7 +26,8 @@ export function PollScreen({ togglePopup }: PickerProps) {
 
   return (
     <PickerPage
-      {...{ togglePopup, isSending }}
+      togglePopup={togglePopup}
+      isSending={isSending}
       title={t('messaging:titleNewPoll')}
       sendTitle={t('messaging:send')}
       onClose={close}

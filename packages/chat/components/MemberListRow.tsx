@@ -40,12 +40,13 @@ export function MemberListRow<Member extends Person>({
   return (
     <KitListItem
       title={isUser ? t('messaging:nameWithYou', { name: nickname }) : nickname}
-      ImageComponent={<KitAvatar size={36} {...{ nickname, imageUrl }} />}
+      ImageComponent={<KitAvatar size={36} nickname={nickname} imageUrl={imageUrl} />}
       onPress={
         onMemberEditPress && mayEdit && !isUser ? () => onMemberEditPress(member) : undefined
       }
       rightIcon="action-h"
-      {...{ [isNarrow ? 'BadgeComponent' : 'rightElement']: badge }}
+      BadgeComponent={isNarrow ? badge : undefined}
+      rightElement={isNarrow ? undefined : badge}
       topBorder={topBorder}
       minHeight={80}
     />

@@ -34,7 +34,13 @@ export function ChatScreen() {
   if (!channelId) return null;
   const url = getFullChannelUrl(channelId);
   // another conversation begins anew, without what was selected or edited in the last one
-  return <ConversationView key={`${url}/${parentMessageId}`} {...{ url, parentMessageId }} />;
+  return (
+    <ConversationView
+      key={`${url}/${parentMessageId}`}
+      url={url}
+      parentMessageId={parentMessageId}
+    />
+  );
 }
 
 function ConversationView({ url, parentMessageId }: Conversation) {
@@ -67,7 +73,9 @@ function ConversationView({ url, parentMessageId }: Conversation) {
           renderMessage={row => (
             <Row
               {...row}
-              {...{ rowHandlers, onReport, onBlock }}
+              rowHandlers={rowHandlers}
+              onReport={onReport}
+              onBlock={onBlock}
               replyCount={isThread && row.message.messageId === parentMessageId ? replyCount : 0}
             />
           )}
@@ -85,7 +93,8 @@ function ConversationView({ url, parentMessageId }: Conversation) {
       {channel && (
         <ConversationInput
           {...actions}
-          {...{ channel, parentMessageId }}
+          channel={channel}
+          parentMessageId={parentMessageId}
           onWrite={action => {
             if (isThread || action === 'sent') setTimeout(scrollToEnd); // after the new message
           }}
@@ -118,7 +127,7 @@ const Row = ({
     {startsDay && <DaySeparator date={message.createdAt} newMessage={isNew} />}
     {isNew && !startsDay && <NewSeparator />}
     <ChatContext value={{ ...rowHandlers(message), repliedMessage, answeredPrayer }}>
-      <Message {...{ message, onReport, onBlock }} />
+      <Message message={message} onReport={onReport} onBlock={onBlock} />
     </ChatContext>
     {replyCount > 0 && <ReplySeparator replyCount={replyCount} />}
   </>

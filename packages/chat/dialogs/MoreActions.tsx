@@ -71,7 +71,8 @@ export const MoreActionModal = ({
   ...actions
 }: MoreActionModalProps) => (
   <KitModalV2
-    {...{ isVisible, onClose }}
+    isVisible={isVisible}
+    onClose={onClose}
     onModalHide={onHidden}
     anchorBottom
     coverScreen

@@ -25,7 +25,7 @@ export function UserActionSheet({ onHidden, user, ...props }: UserActionSheetPro
       onModalHide={onHidden}
       anchorBottom={sizeClass === SizeClass.Small}
       coverScreen>
-      <UserActionSheetWeb {...{ user }} {...props} />
+      <UserActionSheetWeb user={user} {...props} />
     </KitModalV2>
   );
 }

@@ -55,7 +55,12 @@ function ConversationTitle() {
         type={ChatLeftNavType.Back}
         onPress={() => chat.open(c.CHANNEL_LIST_SCREEN)}
       />
-      <HeaderTitleLeftComponent {...{ channel, channelName, width }} onPress={openDetails} />
+      <HeaderTitleLeftComponent
+        channel={channel}
+        channelName={channelName}
+        width={width}
+        onPress={openDetails}
+      />
     </View>
   );
 }
@@ -177,7 +182,9 @@ export const mainHeaders: Record<
     const onPress = () => navigation.goBack();
     return {
       title,
-      headerLeft: () => <ChatLeftNavButton type={ChatLeftNavType.Back} {...{ title, onPress }} />,
+      headerLeft: () => (
+        <ChatLeftNavButton type={ChatLeftNavType.Back} title={title} onPress={onPress} />
+      ),
     };
   },
 };

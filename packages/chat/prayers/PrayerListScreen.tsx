@@ -76,7 +76,7 @@ function PrayerList() {
             keyOf={({ messageId }) => messageId}
             renderMessage={message => (
               <ChatContext value={rowHandlers(message)}>
-                <Message {...{ message, onReport, onBlock }} />
+                <Message message={message} onReport={onReport} onBlock={onBlock} />
               </ChatContext>
             )}
             // new requests show at once, also while the others have not been loaded

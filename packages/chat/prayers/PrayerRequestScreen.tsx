@@ -60,7 +60,8 @@ export function PrayerRequestScreen({ togglePopup }: PickerProps) {
   const ask = text ? () => void send(sendPrayerRequestMessage(channel, text)) : undefined;
   return (
     <PickerPage
-      {...{ togglePopup, isSending }}
+      togglePopup={togglePopup}
+      isSending={isSending}
       title={t(request ? 'messaging:titleAnsweredPrayer' : 'messaging:titleNewPrayerRequest')}
       sendTitle={t(request ? 'common:buttonTitleUpdate' : 'messaging:send')}
       onClose={close}

@@ -84,7 +84,7 @@ export function MessageList<Message>({
         {!newestFirst && <div ref={start} />}
         {rows.map(message => (
           <ItemBoundary key={keyOf(message)} item={message} label="message row">
-            <Row {...{ message, renderMessage }} />
+            <Row message={message} renderMessage={renderMessage} />
           </ItemBoundary>
         ))}
         {newestFirst && <div ref={start} />}

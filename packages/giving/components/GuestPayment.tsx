@@ -115,7 +115,11 @@ export function GuestPayment({
           />
         </Section>
         <PaymentInfoSection
-          {...{ terminal, fee, options, onChangeOptions, donorData }}
+          terminal={terminal}
+          fee={fee}
+          options={options}
+          onChangeOptions={onChangeOptions}
+          donorData={donorData}
           donorAddress={address}
           isAddingMethod={modal === 'newMethod'}
           setAddingMethod={isAdding => setModal(isAdding ? 'newMethod' : undefined)}
@@ -132,7 +136,12 @@ export function GuestPayment({
           )}
         </PaymentInfoSection>
       </Inert>
-      <GiveButton {...{ terminal, total, submission }} onPress={() => void give()} />
+      <GiveButton
+        terminal={terminal}
+        total={total}
+        submission={submission}
+        onPress={() => void give()}
+      />
       <KitDialog title={t('editContact')} isVisible={modal === 'contact'} onClose={closeModal}>
         <EditGuestInfoModal
           address={address}

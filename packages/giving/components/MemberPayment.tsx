@@ -53,7 +53,12 @@ export function MemberPayment({
           <LoggedInUserSummary user={user} />
         </Section>
         <PaymentInfoSection
-          {...{ terminal, fee, options, onChangeOptions, isAddingMethod, setAddingMethod }}
+          terminal={terminal}
+          fee={fee}
+          options={options}
+          onChangeOptions={onChangeOptions}
+          isAddingMethod={isAddingMethod}
+          setAddingMethod={setAddingMethod}
           onConfirmSetupIntent={() => {
             setAddingMethod(false);
             payment.showNew();
@@ -62,7 +67,9 @@ export function MemberPayment({
         </PaymentInfoSection>
       </Inert>
       <GiveButton
-        {...{ terminal, total, submission }}
+        terminal={terminal}
+        total={total}
+        submission={submission}
         isWaiting={payment.load.isLoading}
         onPress={() => void give()}
       />

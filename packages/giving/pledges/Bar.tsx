@@ -36,7 +36,8 @@ export function Bar({ children, size = 'md', type = 'stacked', disableMotion = f
           <AnimatedBarSegment
             key={segment.key}
             value={segment.props.value}
-            {...{ isLayered, disableMotion }}>
+            isLayered={isLayered}
+            disableMotion={disableMotion}>
             {segment}
           </AnimatedBarSegment>
         ))}

@@ -67,7 +67,8 @@ export function ConfirmPledge({ campaign, terminal, pledge, onEdit }: ConfirmPle
             fee={order.fee}
             options={gift.options}
             onChangeOptions={gift.setOptions}
-            {...{ isAddingMethod, setAddingMethod }}
+            isAddingMethod={isAddingMethod}
+            setAddingMethod={setAddingMethod}
             onConfirmSetupIntent={() => {
               setAddingMethod(false);
               payment.showNew();

@@ -88,7 +88,12 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
     <>
       {isLastStep ? (
         <IgnoreDoubleTap>
-          <ConfirmPledge {...{ campaign, terminal, pledge }} onEdit={() => setConfirming(false)} />
+          <ConfirmPledge
+            campaign={campaign}
+            terminal={terminal}
+            pledge={pledge}
+            onEdit={() => setConfirming(false)}
+          />
           {end}
         </IgnoreDoubleTap>
       ) : (

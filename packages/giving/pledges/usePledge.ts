@@ -61,8 +61,16 @@ function usePledgeGift({ campaign, terminal }: PledgeProps, amount: string) {
     campusFundSelection: { campus: nothing, fund },
   };
   return {
-    ...{ isWanted, setWanted, schedule, setSchedule, options, setOptions },
-    ...{ endDate, frequency, split, gift },
+    isWanted,
+    setWanted,
+    schedule,
+    setSchedule,
+    options,
+    setOptions,
+    endDate,
+    frequency,
+    split,
+    gift,
     /** Whether there is a gift to pay. */
     isOn: isWanted && toCents(split.eachGiftAmount) > 0,
   };
@@ -133,7 +141,14 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
     });
 
   return {
-    ...{ amount, setAmount, isMade, currency, gift, payment, order, submission },
+    amount,
+    setAmount,
+    isMade,
+    currency,
+    gift,
+    payment,
+    order,
+    submission,
     isSubmitting: running === 'submit' || submission.isSubmitting,
     isChecking: isChecking || submission.isChecking,
     submitPledge,

@@ -125,7 +125,10 @@ function CreateOrUpdateGroupAttendance({
     write('saving', {
       send: token =>
         saveAttendance({
-          ...{ token, appKey, event, count },
+          token,
+          appKey,
+          event,
+          count,
           checks: new Map(toSave.map(row => [row.id, isChecked(row)])),
           hasNewCount: count !== storedCount,
           marked: [...marks.keys()],

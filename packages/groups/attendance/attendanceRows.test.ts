@@ -12,7 +12,10 @@ test('members without a name or a role are in the list', () => {
     member('3', 'Ben', 'MANAGER'),
   ];
   const { newMemberRows } = getAttendanceRows({
-    ...{ members, memberCount: members.length, attendances: [], headcount: null },
+    members,
+    memberCount: members.length,
+    attendances: [],
+    headcount: null,
   });
   expect(newMemberRows.map(({ name, isManager }) => [name, isManager])).toEqual([
     ['Ben', true],

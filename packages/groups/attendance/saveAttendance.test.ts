@@ -14,9 +14,13 @@ const ok = (body: object, status = 200) => ({ ok: true, status, body }) as any;
 
 const opened: GroupEvent = { id: 'e', title: 'Old', _embedded: { sessions: [{ id: 's' }] } };
 const request = {
-  ...{ token: 't', appKey: 'CHURCH', event: opened, count: 3 },
+  token: 't',
+  appKey: 'CHURCH',
+  event: opened,
+  count: 3,
   checks: new Map([['ann', true]]),
-  ...{ hasNewCount: true, marked: ['ann'] },
+  hasNewCount: true,
+  marked: ['ann'],
 };
 
 beforeEach(() => {
@@ -43,7 +47,8 @@ test('a headcount that exists by now is changed', async () => {
 
 test('what another manager has saved meanwhile stays, unless this one has entered it', async () => {
   const attendances = ['ann', 'ben'].map(id => ({
-    ...{ id, attended: false },
+    id,
+    attended: false,
     _embedded: { 'end-user': { id } },
   }));
   service.GetGroupEventAttendances.mockResolvedValue(ok({ _embedded: { attendances } }));
@@ -64,7 +69,8 @@ test('a note goes into the event as it is by now, and a refused note is a failur
   service.UpdateGroupEvent.mockResolvedValue(ok({}));
   expect((await saveAttendance({ ...request, note: 'Rain' })).ok).toBe(true);
   expect(service.UpdateGroupEvent.mock.lastCall![0].body).toEqual({
-    ...{ ...opened, title: 'New' },
+    ...opened,
+    title: 'New',
     _embedded: { sessions: [{ id: 's', note: 'Rain' }] },
   });
 });

@@ -23,7 +23,8 @@ export function GroupPlace({ group, isMember }: { group: Group; isMember: boolea
       {text && <KitText numberOfLines={3}>{text}</KitText>}
       {latitude != null && longitude != null && (
         <MapPreview
-          {...{ latitude, longitude }}
+          latitude={latitude}
+          longitude={longitude}
           title={text}
           radius={isMember ? undefined : radius}
         />

@@ -72,7 +72,8 @@ export function CreateEditGroupEventsModal(props: CreateEditGroupEventsModalProp
       hasInput={hasInput}
       onClose={close}>
       <LoadedForm
-        {...{ event, channelUrl }}
+        event={event}
+        channelUrl={channelUrl}
         onInput={setHasInput}
         onCancel={close}
         onSaved={({ id }) => {
@@ -177,7 +178,8 @@ function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...open
       )}
       {page === 'location' && (
         <GroupEventLocationScreen
-          {...{ group, location }}
+          group={group}
+          location={location}
           onCancel={closePage}
           onSave={saved => {
             closePage();
@@ -217,7 +219,9 @@ function CreateEditGroupEventScreen({ group, onInput, onCancel, onSaved, ...open
             onImagePickerClose={suppressBackground(false)}
           />
           <TimeFields
-            {...{ times, isAllDay, timezone }}
+            times={times}
+            isAllDay={isAllDay}
+            timezone={timezone}
             onChange={newTimes => change({ times: newTimes })}
           />
           <View>

@@ -84,9 +84,13 @@ function EventPage() {
       </View>
       {event.data && !isMissing(event) ? (
         <ScrollView contentContainerStyle={styles.content}>
-          {canTakeAttendance && <AttendanceCall event={event.data} {...{ onPressAttendance }} />}
+          {canTakeAttendance && (
+            <AttendanceCall event={event.data} onPressAttendance={onPressAttendance} />
+          )}
           <GroupEventDetails event={event.data} />
-          {canTakeAttendance && <AttendanceSummary event={event.data} {...{ onPressAttendance }} />}
+          {canTakeAttendance && (
+            <AttendanceSummary event={event.data} onPressAttendance={onPressAttendance} />
+          )}
         </ScrollView>
       ) : (
         <PageStatus load={event} />

@@ -53,7 +53,8 @@ export function GroupEventDetails({ event }: { event: GroupEvent }) {
       </View>
       {hasMap && (
         <MapPreview
-          {...{ latitude, longitude }}
+          latitude={latitude}
+          longitude={longitude}
           title={place?.title || placeText}
           height={hostPlatform === 'web' ? 196 : 96}
           style={styles.map}

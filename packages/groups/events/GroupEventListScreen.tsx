@@ -85,7 +85,8 @@ function Calendar({ group }: { group: Group }) {
       </ArrowKeyGroup>
       <GroupAllListEvents
         key={String(isPast)}
-        {...{ group, isPast }}
+        group={group}
+        isPast={isPast}
         onPressCreateGroupEvent={isManager ? () => setCreating(true) : undefined}
         onPressAttendance={isManager ? setAttended : undefined}
       />
@@ -145,7 +146,9 @@ function GroupAllListEvents(props: EventListProps) {
           />
         )
       }
-      empty={<GroupEventsEmptyState {...{ isPast, onPressCreateGroupEvent }} />}
+      empty={
+        <GroupEventsEmptyState isPast={isPast} onPressCreateGroupEvent={onPressCreateGroupEvent} />
+      }
     />
   );
 }

@@ -77,7 +77,7 @@ export function GroupEventLocationScreen({
       {location || place ? (
         <>
           {latitude != null && longitude != null && (
-            <MapPreview {...{ latitude, longitude }} title={title || subtitle} />
+            <MapPreview latitude={latitude} longitude={longitude} title={title || subtitle} />
           )}
           <KitListItem
             title={street}

@@ -35,7 +35,12 @@ const eventOn = (start_at: string, rules?: string[]): GroupEvent => ({
 const save = (event: GroupEvent, changes: Partial<ReturnType<typeof readForm>>) => {
   const before = readForm(event, timezone);
   return saveGroupEvent({
-    ...{ token: 't', appKey: 'CHURCH', timezone, event, before, publishedAt: '' },
+    token: 't',
+    appKey: 'CHURCH',
+    timezone,
+    event,
+    before,
+    publishedAt: '',
     group: { id: 'g', name: '', public: false, enrollment_type: 'open' },
     form: { ...before, ...changes },
   });
@@ -49,7 +54,9 @@ describe('a form that was open while another manager changed the event', () => {
   const opened = eventOn('2027-06-10T18:00:00Z', ['DTSTART', 'RRULE:FREQ=DAILY']);
   const latest = {
     ...eventOn('2027-07-10T18:00:00Z'),
-    ...{ description: 'Bring the map', all_day: true, timezone: 'Europe/Lisbon' },
+    description: 'Bring the map',
+    all_day: true,
+    timezone: 'Europe/Lisbon',
   };
   const before = readForm(opened, timezone);
   const update = (changes: object) =>
@@ -59,7 +66,9 @@ describe('a form that was open while another manager changed the event', () => {
     service.GetGroupEvent.mockResolvedValue(ok(latest));
     const current = readForm(latest, 'Europe/Lisbon');
     expect((await update({ title: 'Brunch' })).body).toEqual({
-      ...{ event: latest, timezone: 'Europe/Lisbon', before: current },
+      event: latest,
+      timezone: 'Europe/Lisbon',
+      before: current,
       form: { ...current, title: 'Brunch' },
     });
   });
@@ -107,7 +116,11 @@ test('an event that exists in spite of a failure gets what was changed since, an
   service.GetGroupEvent.mockResolvedValue(ok(created));
   service.UpdateGroupEvent.mockResolvedValue(ok(created));
   const { body } = await saveGroupEvent({
-    ...{ token: 't', appKey: 'CHURCH', timezone, publishedAt: '', unclear: [sent] },
+    token: 't',
+    appKey: 'CHURCH',
+    timezone,
+    publishedAt: '',
+    unclear: [sent],
     group: { id: 'g', name: '', public: false, enrollment_type: 'open' },
     before: readForm(undefined, timezone),
     form: { ...sent, title: 'Brunch' },

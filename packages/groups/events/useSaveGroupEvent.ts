@@ -89,7 +89,10 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
     const { status, body: change } = await updateChange({ event, before, form, timezone }, token);
     if (!change) return fail(status);
     const response = await saveGroupEvent({
-      ...{ ...request, ...change, group, publishedAt },
+      ...request,
+      ...change,
+      group,
+      publishedAt,
       unclear: unclear.current,
     });
     if (isSaved(response)) unclear.current = [];

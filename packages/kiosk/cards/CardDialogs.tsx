@@ -32,7 +32,8 @@ export function CardDialogs({
     <ChildDetailModal
       {...common}
       profile={person.profile}
-      {...{ session, showSession }}
+      session={session}
+      showSession={showSession}
       onEditProfile={() => setDialog('editor')}
       onRemoveProfile={() => setDialog('removal')}
       onEditSession={

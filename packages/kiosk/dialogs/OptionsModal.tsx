@@ -48,7 +48,9 @@ export function OptionsModal({
         />
       }>
       <KitOptionSelector
-        {...{ options, selectedOption, row }}
+        options={options}
+        selectedOption={selectedOption}
+        row={row}
         onSelectOption={setSelectedOption}
         optionHeight={86}
         fontSize={18}

@@ -87,7 +87,7 @@ export function AddingPeople({
     case 'CreateChildProfile':
       return <CreateChildModal {...common} householdName={household.name} />;
     case 'CreateGuestProfile':
-      return <GuestDialogs {...common} {...{ sessions, onChooseSession }} />;
+      return <GuestDialogs {...common} sessions={sessions} onChooseSession={onChooseSession} />;
     case 'CreateAdultProfile':
       return (
         <CreateAdultProfileModal

@@ -128,7 +128,9 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
             onReprint={labels.canPrint ? (isRollCall ? reprint : askToReprint) : undefined}
           />
           <CheckInBar
-            {...{ household, sessions, choices }}
+            household={household}
+            sessions={sessions}
+            choices={choices}
             adult={contact.adult}
             isLoading={load.isLoading}
             onOpenAdults={() => setDialog('Adults')}
@@ -182,7 +184,10 @@ export function HouseholdVisit({ load, data }: HouseholdVisitProps) {
       )}
       {dialog !== 'Adults' && dialog !== 'Contact' && dialog !== 'PhoneNumber' && (
         <AddingPeople
-          {...{ household, sessions, dialog, setDialog }}
+          household={household}
+          sessions={sessions}
+          dialog={dialog}
+          setDialog={setDialog}
           onChooseSession={choices.chooseSession}
         />
       )}

@@ -51,7 +51,10 @@ export function useHousehold(householdId?: string, eventId?: string) {
       const missing = people.filter(profile => !present.includes(endUserIdOf(profile)));
       const suggestions = await suggestSoon(read, { appKey, eventId }, missing);
       return {
-        ...{ eventId, household, sessions, checkIns },
+        eventId,
+        household,
+        sessions,
+        checkIns,
         suggestions: Object.fromEntries(
           suggestions.map(({ profile, session }) => [profile.id, session]),
         ),

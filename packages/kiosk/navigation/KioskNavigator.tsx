@@ -111,7 +111,8 @@ const screenOptions = {
   headerShown: false,
   gestureEnabled: false,
   animation: 'fade',
-  ...{ cardStyleInterpolator: fadeAndSlideCardStyleInterpolator, transitionSpec },
+  cardStyleInterpolator: fadeAndSlideCardStyleInterpolator,
+  transitionSpec,
 } as const;
 
 const styles = StyleSheet.create({ loader: { margin: 'auto' } });

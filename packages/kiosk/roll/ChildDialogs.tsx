@@ -66,8 +66,13 @@ export function ChildDialogs({ open, setOpen, profiles, event, isPresent }: Chil
         onSendText={() => change({ next: 'text' })}
         onReprint={canPrint ? () => change({ next: 'reprint' }) : undefined}
       />
-      <CheckoutModal {...dialogOf('check-out')} {...{ present, isCheckingOut, checkOut }} />
-      {event && <ReprintModal {...dialogOf('reprint')} {...{ event, profiles }} />}
+      <CheckoutModal
+        {...dialogOf('check-out')}
+        present={present}
+        isCheckingOut={isCheckingOut}
+        checkOut={checkOut}
+      />
+      {event && <ReprintModal {...dialogOf('reprint')} event={event} profiles={profiles} />}
       <SendTextMessageModal {...dialogOf('text')} onClose={() => change({ next: 'card' })} />
     </>
   );

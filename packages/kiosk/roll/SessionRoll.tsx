@@ -72,7 +72,8 @@ export function SessionRoll() {
                 setOpen({ checkIn, dialog: 'card' });
                 roll.reload();
               }}
-              {...{ profiles, refreshControl }}
+              profiles={profiles}
+              refreshControl={refreshControl}
             />
           )}
         </KitTabGroupTab>
@@ -81,7 +82,8 @@ export function SessionRoll() {
             <RollList
               records={left}
               emptyText={t('textNoCheckOuts')}
-              {...{ profiles, refreshControl }}
+              profiles={profiles}
+              refreshControl={refreshControl}
             />
           )}
         </KitTabGroupTab>
@@ -89,7 +91,9 @@ export function SessionRoll() {
       {open && (
         <ChildDialogs
           key={open.checkIn.id}
-          {...{ open, setOpen, profiles }}
+          open={open}
+          setOpen={setOpen}
+          profiles={profiles}
           event={session.data?._embedded?.event}
           isPresent={present.some(({ id }) => id === open.checkIn.id)}
         />

@@ -10,7 +10,13 @@ const onSelectOption = jest.fn();
 function Gender() {
   const [selected, setSelected] = useState(1);
   onSelectOption.mockImplementation(setSelected);
-  return <KitOptionSelector {...{ options, onSelectOption }} selectedOption={selected} />;
+  return (
+    <KitOptionSelector
+      options={options}
+      onSelectOption={onSelectOption}
+      selectedOption={selected}
+    />
+  );
 }
 
 test('reports a press on another option, but not on the selected one', async () => {

@@ -70,7 +70,10 @@ export function DateTimeField({
           aria-label={props['aria-label'] ?? label}
           onPress={open}>
           <KitInput
-            {...{ label, labelStyle, isValid, testID }}
+            label={label}
+            labelStyle={labelStyle}
+            isValid={isValid}
+            testID={testID}
             editable={false}
             outline
             placeholder={placeholder}

@@ -66,7 +66,10 @@ export function KitInput({
   return (
     <View style={[{ marginTop, marginBottom, marginVertical }, style]}>
       <FieldCaption
-        {...{ label, labelStyle, rightLabel, rightLabelStyle }}
+        label={label}
+        labelStyle={labelStyle}
+        rightLabel={rightLabel}
+        rightLabelStyle={rightLabelStyle}
         // presses on a read-only field go to the button around it
         onPress={editable ? () => field.current?.focus() : undefined}
       />

@@ -16,7 +16,7 @@ test.each([
 if (Platform.OS === 'web') {
   test('reports the typed time', async () => {
     const onTimeChange = jest.fn();
-    await show(<KitTimePicker label="Time" initialTime="930" {...{ onTimeChange }} />);
+    await show(<KitTimePicker label="Time" initialTime="930" onTimeChange={onTimeChange} />);
     await type(screen.getByLabelText('Time'), '21:15');
     const [time] = onTimeChange.mock.lastCall!;
     expect([time.getHours(), time.getMinutes()]).toEqual([21, 15]);

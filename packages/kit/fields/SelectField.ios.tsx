@@ -27,7 +27,10 @@ export function SelectField({
   return (
     <>
       <KitSelectTrigger
-        {...{ placeholderTextColor, isValid, large, rightElement }}
+        placeholderTextColor={placeholderTextColor}
+        isValid={isValid}
+        large={large}
+        rightElement={rightElement}
         {...(testID && { testID })}
         aria-label={[name, shown || picker.placeholder].filter(Boolean).join(', ')}
         value={shown}

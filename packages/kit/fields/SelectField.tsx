@@ -39,7 +39,10 @@ export function SelectField({
     <View>
       <View importantForAccessibility="no-hide-descendants">
         <KitSelectTrigger
-          {...{ placeholderTextColor, isValid, large, rightElement }}
+          placeholderTextColor={placeholderTextColor}
+          isValid={isValid}
+          large={large}
+          rightElement={rightElement}
           value={findChosen(picker)?.label}
           placeholder={picker.placeholder}
           active={isOpen}

@@ -17,7 +17,11 @@ const country = (
   callingCode: string,
   format: string,
 ): PhoneCountry => ({
-  ...{ regionCode, name, callingCode, format, flag: regionCode },
+  regionCode,
+  name,
+  callingCode,
+  format,
+  flag: regionCode,
   length: format.replace(/[^X]/g, '').length,
 });
 

@@ -75,7 +75,8 @@ export function KitHtml({
           enableExperimentalBRCollapsing>
           <KitText
             aria-hidden
-            {...{ fontSize, lineHeight }}
+            fontSize={fontSize}
+            lineHeight={lineHeight}
             numberOfLines={expandable ? numberOfLines : undefined}
             style={styles.invisible}>
             {content.replace(/<[^>]*>/g, ' ')}
@@ -86,7 +87,9 @@ export function KitHtml({
         show={isLonger}
         isExpanded={isExpanded}
         onPress={() => setExpanded(!isExpanded)}
-        {...{ fadeColor, fontSize, lineHeight }}
+        fadeColor={fadeColor}
+        fontSize={fontSize}
+        lineHeight={lineHeight}
       />
     </View>
   );

@@ -55,7 +55,7 @@ export function KitList<Item>({
       renderItem={({ item, index }) => {
         const row = (
           <ItemBoundary item={item} label="list row">
-            <Row {...{ renderItem, item, index }} />
+            <Row renderItem={renderItem} item={item} index={index} />
           </ItemBoundary>
         );
         if (!hasPages) return row;

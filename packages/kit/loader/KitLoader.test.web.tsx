@@ -11,7 +11,7 @@ function Work({ hidesWhenStopped }: { hidesWhenStopped: boolean }) {
   return (
     <>
       <Text onPress={() => setAnimating(!animating)}>Start or stop</Text>
-      <KitLoader testID="loader" {...{ animating, hidesWhenStopped }} />
+      <KitLoader testID="loader" animating={animating} hidesWhenStopped={hidesWhenStopped} />
     </>
   );
 }

@@ -66,7 +66,8 @@ export function LeftNavButton({
         <View style={styles.android}>
           <KitTouchableIcon
             {...icon}
-            {...{ disabled, onPress }}
+            disabled={disabled}
+            onPress={onPress}
             buttonSize={40}
             aria-label={label}
           />

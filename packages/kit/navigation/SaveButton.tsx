@@ -21,7 +21,7 @@ export function useSaveButton({ canSave, isSaving, onSave }: SaveButtonProps) {
   const save = useEffectEvent(onSave);
   useEffect(() => {
     navigation.setOptions({
-      headerRight: () => <SaveButton {...{ canSave, isSaving }} onSave={() => save()} />,
+      headerRight: () => <SaveButton canSave={canSave} isSaving={isSaving} onSave={() => save()} />,
     });
   }, [navigation, canSave, isSaving]);
 }

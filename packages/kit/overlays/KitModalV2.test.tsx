@@ -36,7 +36,7 @@ test('calls onClose after the sheet has closed', async () => {
   function Actions() {
     const [visible, setVisible] = useState(true);
     return (
-      <KitModal {...{ visible, setVisible }} onClose={clearMessage}>
+      <KitModal visible={visible} setVisible={setVisible} onClose={clearMessage}>
         <Text onPress={() => setVisible(false)}>Copy</Text>
       </KitModal>
     );

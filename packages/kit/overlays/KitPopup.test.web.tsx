@@ -29,7 +29,7 @@ test('can be opened and closed by the screen', async () => {
     return (
       <>
         <Text onPress={() => setIsOpen(!isOpen)}>Switch</Text>
-        <KitPopup content={<Text>Near me</Text>} {...{ isOpen, setIsOpen }}>
+        <KitPopup content={<Text>Near me</Text>} isOpen={isOpen} setIsOpen={setIsOpen}>
           <Text>Filter</Text>
         </KitPopup>
       </>

@@ -49,7 +49,9 @@ export function KitBadge({
         semiBold // selects Android's font for the weight 500
         numberOfLines={1}
         color={textColor}
-        {...{ fontSize, lineHeight, fontWeight }}
+        fontSize={fontSize}
+        lineHeight={lineHeight}
+        fontWeight={fontWeight}
         style={{ textTransform }}>
         {text}
       </KitText>

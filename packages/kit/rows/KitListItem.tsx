@@ -80,7 +80,8 @@ export function KitListItem({
   return (
     <KitTouchable
       {...touchable}
-      {...{ onShowUnderlay, onHideUnderlay }}
+      onShowUnderlay={onShowUnderlay}
+      onHideUnderlay={onHideUnderlay}
       underlayColor={onPressUnderlayColor}>
       <View>{children}</View>
     </KitTouchable>

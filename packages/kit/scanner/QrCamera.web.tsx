@@ -34,7 +34,11 @@ function BrowserCamera({ facing, onCode, onUnavailable }: QrCameraProps) {
       muted
       playsInline
       style={{
-        ...{ position: 'absolute', inset: 0, width: '100%', height: '100%', objectFit: 'cover' },
+        position: 'absolute',
+        inset: 0,
+        width: '100%',
+        height: '100%',
+        objectFit: 'cover',
         transform: facing === 'front' ? 'scaleX(-1)' : undefined, // like a mirror
       }}
     />

@@ -5,7 +5,8 @@ import { screen, show } from '#test';
 import { KitText } from './KitText';
 
 test('ignores the font size of the system', async () => {
-  await show(<KitText {...{ allowFontScaling: true }}>Amen</KitText>);
+  const fromOutside = { allowFontScaling: true };
+  await show(<KitText {...fromOutside}>Amen</KitText>);
   expect(screen.getByText('Amen').props.allowFontScaling).toBe(false);
 });
 

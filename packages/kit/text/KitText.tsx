@@ -31,7 +31,7 @@ export function KitText({ expandable, fadeColor, ...props }: KitTextProps) {
   };
   if (!expandable) return <TextView {...text} />;
   const fontFamily = props.fontFamily || theme.fontFamily;
-  return <ExpandableText text={text} {...{ fontFamily, fadeColor }} />;
+  return <ExpandableText text={text} fontFamily={fontFamily} fadeColor={fadeColor} />;
 }
 
 const isAnimated = (style: unknown): boolean =>

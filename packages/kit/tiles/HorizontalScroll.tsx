@@ -66,7 +66,7 @@ export function HorizontalScroll({
   return (
     <View style={[styles.row, style]}>
       <View style={{ paddingHorizontal: firstItemPadding }}>
-        <RowTitle {...{ title, onTitlePressed, showViewMore }} />
+        <RowTitle title={title} onTitlePressed={onTitlePressed} showViewMore={showViewMore} />
       </View>
       <KitList
         horizontal
@@ -95,7 +95,8 @@ export function HorizontalScroll({
                 textAlignmentHorizontal={
                   isAvatar || tile.textCenter ? ItemAlignment.Center : undefined
                 }
-                {...{ isAvatar, silhouetteLogoImageSize }}
+                isAvatar={isAvatar}
+                silhouetteLogoImageSize={silhouetteLogoImageSize}
                 {...tile}
               />
             ))}

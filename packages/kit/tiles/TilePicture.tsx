@@ -84,7 +84,10 @@ export function TilePicture({
           </View>
         ) : null}
         <ImageIndicator
-          {...{ image, imageWidth, imageHeight, height }}
+          image={image}
+          imageWidth={imageWidth}
+          imageHeight={imageHeight}
+          height={height}
           width={typeof width === 'number' ? width : undefined}
           style={StyleSheet.absoluteFill}
           overlayTitle={isOverlaid ? item.title : undefined}
@@ -100,12 +103,16 @@ export function TilePicture({
         ) : null}
         {startDate ? (
           <DateBadge
-            {...{ date: startDate, timeZone, size: IndicatorSize.Medium, pictureHeight: height }}
+            date={startDate}
+            timeZone={timeZone}
+            size={IndicatorSize.Medium}
+            pictureHeight={height}
           />
         ) : null}
         {position && (image || startDate) ? (
           <PositionIndicator
-            {...{ position, size: IndicatorSize.Medium }}
+            position={position}
+            size={IndicatorSize.Medium}
             style={StyleSheet.absoluteFill}
           />
         ) : null}

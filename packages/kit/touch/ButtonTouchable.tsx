@@ -22,7 +22,8 @@ export function ButtonTouchable({
     <Animated.View style={{ transform: [{ scale }] }}>
       <KitTouchable
         {...button}
-        {...{ onPress, underlayColor }}
+        onPress={onPress}
+        underlayColor={underlayColor}
         ripple={false}
         onPressIn={() => animatePressIn(scale)}
         onPressOut={() => animatePressOut(scale)}

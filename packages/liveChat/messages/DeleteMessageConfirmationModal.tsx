@@ -23,7 +23,8 @@ export function DeleteMessageConfirmationModal({
   const { sizeClassV2 } = useSizeClass();
   return (
     <KitConfirmation
-      {...{ isVisible, onClose }}
+      isVisible={isVisible}
+      onClose={onClose}
       isSmall={sizeClassV2 < SizeClassV2.L}
       title={t('deleteMessageConfirmationTitle')}
       text={selectedMessage?.message}

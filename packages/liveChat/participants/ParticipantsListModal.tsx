@@ -69,7 +69,9 @@ export function ParticipantsListModal({
     : [styles.dialog, { height: isLoading ? 200 : Math.min(740, height * 0.9) }];
   return (
     <KitModalV2
-      {...{ isVisible, onClose, onModalHide }}
+      isVisible={isVisible}
+      onClose={onClose}
+      onModalHide={onModalHide}
       anchorBottom={isSmallScreenSize}
       coverScreen
       noScrollView

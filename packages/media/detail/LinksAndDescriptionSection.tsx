@@ -23,7 +23,7 @@ interface SectionProps {
 export function LinksAndDescriptionSection({ mediaItem, isSmall = false }: SectionProps) {
   const { colorForScheme } = useThemeContext();
   const colors = useSchemeColors();
-  const links = <LinksSection {...{ mediaItem, isSmall }} />;
+  const links = <LinksSection mediaItem={mediaItem} isSmall={isSmall} />;
   return (
     <View style={styles.section}>
       {!isSmall && links}

@@ -60,8 +60,8 @@ function MediaDetailApp({ mediaItem }: MediaDetailProps) {
         <BackgroundHeader image={findImage(mediaItem, 'wide')} />
         <KitContainer size={KIT_CONTAINER_SIZE} noFlex style={{ marginTop }}>
           <MediaPlayer mediaItem={mediaItem} />
-          <MetadataSection {...{ mediaItem, isSmall }} />
-          <LinksAndDescriptionSection {...{ mediaItem, isSmall }} />
+          <MetadataSection mediaItem={mediaItem} isSmall={isSmall} />
+          <LinksAndDescriptionSection mediaItem={mediaItem} isSmall={isSmall} />
         </KitContainer>
         {relatedSections.map((Section, index) => (
           <Section

@@ -20,7 +20,7 @@ export function Metadata({ mediaItem }: { mediaItem?: MediaItem }) {
   const parts: ReactNode[] = [
     date && dateFormatterUTC(date, dateFormats.shortDay),
     speaker && <SpeakerLinks speakers={speaker} />,
-    scriptures && passages && <ScriptureLinks {...{ scriptures, passages }} />,
+    scriptures && passages && <ScriptureLinks scriptures={scriptures} passages={passages} />,
   ].filter(Boolean);
   return (
     <KitText fontSize={16} lineHeight={24} color={colors.textMuted}>

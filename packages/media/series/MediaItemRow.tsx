@@ -76,7 +76,7 @@ export function MediaItemRow({ mediaItem, mediaPlay }: MediaItemRowProps) {
         )}
       </Hoverable>
       <View style={[styles.content, { gap: tShirtSize === 's' ? KitSpacing.m : KitSpacing.xl }]}>
-        <Thumbnail {...{ mediaItem, mediaPlay, path }} />
+        <Thumbnail mediaItem={mediaItem} mediaPlay={mediaPlay} path={path} />
         <MediaItemRowText mediaItem={mediaItem} />
       </View>
     </View>

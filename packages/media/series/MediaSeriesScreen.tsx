@@ -62,7 +62,11 @@ function MediaSeriesApp({ mediaSeries }: MediaSeriesProps) {
           </AspectRatioBox>
           <SeriesMetadataSection mediaSeries={mediaSeries} />
           <DescriptionSection mediaSeries={mediaSeries} />
-          <MediaItemsList {...{ mediaSeries, scrolledToEnd }} onReady={() => setListReady(true)} />
+          <MediaItemsList
+            mediaSeries={mediaSeries}
+            scrolledToEnd={scrolledToEnd}
+            onReady={() => setListReady(true)}
+          />
         </KitContainer>
       </ScrollableApp>
     </>

@@ -25,7 +25,7 @@ export function HorizontalScrollMediaItems({ items, ...row }: HorizontalScrollMe
       scrollButtonSize={button}
       scrollButtonsTopMargin={(height - button) / 2}
       renderItem={({ item, margins }) => (
-        <ScrollGridItem mediaItem={item} {...{ width, height }} style={margins} />
+        <ScrollGridItem mediaItem={item} width={width} height={height} style={margins} />
       )}
     />
   );

@@ -82,7 +82,8 @@ export function MediaTabHeader({ item = {}, silhouetteLogoImage }: MediaTabHeade
   return (
     <View style={[styles.header, { paddingTop: topInset }, isHorizontal && styles.horizontal]}>
       <Backdrop
-        {...{ item, silhouetteLogoImage }}
+        item={item}
+        silhouetteLogoImage={silhouetteLogoImage}
         width={windowWidth}
         height={topInset + blockHeight + backdropExtraHeight}
       />

@@ -40,7 +40,7 @@ export const getHeader =
       headerBackVisible: false,
       headerLeft: () => <BackButton color={color} />,
       headerRight: showHeaderRight
-        ? () => <NativeShellHeaderRight {...{ color, castUrl }} />
+        ? () => <NativeShellHeaderRight color={color} castUrl={castUrl} />
         : undefined,
       statusBarStyle: topNavIconTheme,
     };

@@ -57,7 +57,10 @@ export function DefaultControls(player: PlayerControlsProps) {
 
   const sizeClass = GetSizeClassV2(player.playerContainerDimensions.width);
   const region: ControlsRegion = {
-    ...{ player, controls, flags, openPopup },
+    player,
+    controls,
+    flags,
+    openPopup,
     layout: {
       isCompact: sizeClass <= SizeClassV2.XS,
       isNarrow: sizeClass < SizeClassV2.XS,

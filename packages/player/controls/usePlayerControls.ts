@@ -164,9 +164,18 @@ export function usePlayerControls(
   }));
 
   return {
-    ...{ areControlsVisible, isTimelineOnlyVisible, showControls, hideControls },
-    ...{ isMuted, volume, handleMutechange, handleVolumeChange },
-    ...{ live, fastSeek, handleTogglePlay, ...actions },
+    areControlsVisible,
+    isTimelineOnlyVisible,
+    showControls,
+    hideControls,
+    isMuted,
+    volume,
+    handleMutechange,
+    handleVolumeChange,
+    live,
+    fastSeek,
+    handleTogglePlay,
+    ...actions,
 
     /** Only televisions have a focused control. */
     setFocusedControl(name: string) {

@@ -57,7 +57,8 @@ export function TvPlayPauseControl({
         }}
         role="button"
         aria-label={label}
-        {...{ hasTVPreferredFocus: true, ...trap }}
+        hasTVPreferredFocus
+        {...trap}
         onPress={button.onPress}
         onFocus={change(true)}
         onBlur={change(false)}

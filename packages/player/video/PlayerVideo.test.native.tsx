@@ -27,7 +27,13 @@ test('keeps its position while it buffers, reports each failure, and plays again
   const onLoadStart = jest.fn();
   const onError = jest.fn();
   const element = (playing: boolean) => (
-    <PlayerVideo ref={video} uri="film.m3u8" {...{ playing, onLoadStart, onError }} />
+    <PlayerVideo
+      ref={video}
+      uri="film.m3u8"
+      playing={playing}
+      onLoadStart={onLoadStart}
+      onError={onError}
+    />
   );
   await show(element(true));
   expect(video.current!.getCurrentTimeInSeconds()).toBe(-1);

@@ -42,7 +42,8 @@ export function GroupFilters({ options, applied, onApply }: GroupFiltersProps) {
 
   const panel: FilterPanelProps = {
     label: count ? t('filtersTitleWithCount', { count }) : t('filtersTitle'),
-    ...{ options, chosen },
+    options,
+    chosen,
     onToggle: (key, option) => setChosen(last => toggle(last, key, option)),
     canApply: count + countFilters(chosen) > 0,
     onApply: () => apply(chosen),

@@ -51,7 +51,7 @@ export function MediaSearch({ q }: { q?: string }) {
       <SearchResultsList
         request={{ domain: DOMAIN_LIBRARY, appFilterValue, type: types, query: `${query}*` }}
         load={(read, request) => findResults({ ...request, ...read })}
-        renderItem={row => <SearchResultRow {...row} {...{ appFilterValue }} />}
+        renderItem={row => <SearchResultRow {...row} appFilterValue={appFilterValue} />}
         empty={<NoResults />}
       />
     );

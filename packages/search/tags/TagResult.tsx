@@ -33,7 +33,8 @@ function SpeakerResult(tag: Tag) {
   const onScroll = useFadingTitle(tag.id);
   return (
     <TaggedMedia
-      {...{ ...tag, onScroll }}
+      {...tag}
+      onScroll={onScroll}
       scrollEventThrottle={16}
       ListHeaderComponent={<SpeakerHeader name={tag.id} appFilterValue={tag.appFilterValue} />}
     />
@@ -75,7 +76,7 @@ function TaggedMedia({
   return (
     <MediaGrid
       {...list}
-      {...{ logo }}
+      logo={logo}
       list={media}
       onPressItem={openResult}
       empty={

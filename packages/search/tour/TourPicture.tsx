@@ -58,5 +58,5 @@ const pictures = { light: draw(light), dark: draw(dark) };
 export function TourPicture() {
   const { theme = 'light' } = useThemeContext();
   const drawing = { viewBox: '0 0 320 240', shapes: pictures[theme] };
-  return <IconCanvas {...{ drawing }} label="" width={280} height={210} color="none" />;
+  return <IconCanvas drawing={drawing} label="" width={280} height={210} color="none" />;
 }

@@ -76,7 +76,9 @@ function makePackageJson(imported: Set<string>) {
   const atLeast = (name: string) => `^${installed(name).version}`;
   const own = [...imported].filter(name => !peers.includes(name));
   return {
-    ...{ name, version, description },
+    name,
+    version,
+    description,
     dependencies: Object.fromEntries(own.map(name => [name, dependencies[name] ?? atLeast(name)])),
     peerDependencies: Object.fromEntries(peers.map(name => [name, atLeast(name)])),
   };

@@ -21,8 +21,13 @@ export async function writeTypes() {
     JSON.stringify({
       extends: extended,
       compilerOptions: {
-        ...{ noEmit: false, declaration: true, emitDeclarationOnly: true, noCheck: true },
-        ...{ outDir: folder, rootDir: root, baseUrl: root },
+        noEmit: false,
+        declaration: true,
+        emitDeclarationOnly: true,
+        noCheck: true,
+        outDir: folder,
+        rootDir: root,
+        baseUrl: root,
         paths: { ...paths, [hiddenTypes]: [`./node_modules/${hiddenTypes}`] },
       },
       include: [],

@@ -15,7 +15,9 @@ import {
 const setting = (feature: string, name: string, value: unknown = '', defaultValue = '') => ({
   tovid: `app_user_${name}`,
   type: 'string',
-  ...{ feature, value, defaultValue },
+  feature,
+  value,
+  defaultValue,
 });
 
 /** The block with a person's account. It says what they can change, and where. */

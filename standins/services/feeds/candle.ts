@@ -20,7 +20,10 @@ const flicker = (...values: number[][]) => ({
 });
 
 const layer = (shape: object, color: number[], place: object) => ({
-  ...{ ty: 4, ip: 0, op: frames, st: 0 },
+  ty: 4,
+  ip: 0,
+  op: frames,
+  st: 0,
   ks: { o: still(100), r: still(0), a: still([0, 0, 0]), s: still([100, 100, 100]), ...place },
   shapes: [
     {
@@ -71,7 +74,12 @@ const wax = { ty: 'rc', p: still([0, 40]), s: still([40, 80]), r: still(6) };
 const wick = { ty: 'rc', p: still([0, -5]), s: still([3, 12]), r: still(1) };
 
 export const candle = {
-  ...{ v: '5.7.0', fr: 30, ip: 0, op: frames, w: 200, h: 200 },
+  v: '5.7.0',
+  fr: 30,
+  ip: 0,
+  op: frames,
+  w: 200,
+  h: 200,
   layers: [
     layer(drop(8, 26), [1, 0.95, 0.75], {
       p: still([100, 100, 0]),

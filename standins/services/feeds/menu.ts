@@ -7,7 +7,10 @@ import { platformProviderId } from './auth-providers.ts';
 const row = (icon: string, title: string, subtitle: string, action: object) => ({
   type: 'iconRow',
   props: {
-    ...{ icon, title, subtitle, action },
+    icon,
+    title,
+    subtitle,
+    action,
     iconColor: '#525254',
     iconSize: 20,
     horizontalSpacing: 'large',

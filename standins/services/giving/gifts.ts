@@ -45,7 +45,10 @@ export const designationsOf = (funds: FundAmounts): Designation[] =>
 
 export const donorOf = ({ id, profile_id, first_name, last_name, email = '' }: Person): Donor => ({
   person: id,
-  ...{ profile_id, first_name, last_name, email },
+  profile_id,
+  first_name,
+  last_name,
+  email,
 });
 
 export const totalOf = (designations: Designation[]) =>

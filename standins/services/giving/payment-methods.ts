@@ -43,7 +43,12 @@ export function instrumentResource(data: Fixtures, method: PaymentMethod) {
   const { id, org_key, type, last_four, postal_code, created_at, verification } = method;
   const owner = data.list<Person>('people').find(person => person.id === method.person);
   return {
-    ...{ id, org_key, type, last_four, postal_code, created_at },
+    id,
+    org_key,
+    type,
+    last_four,
+    postal_code,
+    created_at,
     exp: expiryOf(method),
     default: method.default ?? false,
     disabled: method.disabled ?? false,

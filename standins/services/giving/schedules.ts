@@ -87,7 +87,11 @@ export const schedules: Service = {
         donor_memo,
       } = readRecord(request.body) as Partial<Schedule>;
       const schedule: Schedule = {
-        ...{ app_key, designations, recurrence_rule, donor_covered_fee, donor_memo },
+        app_key,
+        designations,
+        recurrence_rule,
+        donor_covered_fee,
+        donor_memo,
         id: randomUUID(),
         person: person.id,
         method: method.id,
@@ -182,7 +186,9 @@ export function chargeDueGifts(data: Fixtures): void {
     const { app_key, designations, donor_memo: memo, donor_covered_fee } = schedule;
     if (new Date(schedule.next_process_at) >= startOfToday(data, app_key)) continue;
     charge(data, {
-      ...{ app_key, designations, memo },
+      app_key,
+      designations,
+      memo,
       donor_covered_fees: donor_covered_fee,
       org_key: data.find<App>('apps', app_key).org_key,
       donor: donorOf(data.find<Person>('people', schedule.person)),

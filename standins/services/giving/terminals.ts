@@ -50,10 +50,15 @@ export const terminals: Service = {
   },
 };
 
-function terminalResource(terminal: Terminal, funds: Fund[]): Resource {
+function terminalResource(
+  terminal: Terminal,
+  funds: Fund[],
+): Resource & Pick<Terminal, 'id' | 'short_code'> {
   const { id, short_code, settings, campuses = [] } = terminal;
   return {
-    ...{ id, short_code, ...settings },
+    id,
+    short_code,
+    ...settings,
     _embedded: {
       funds: funds.map(fundResource),
       campuses: campuses.map(({ funds: fundIds, ...campus }) => ({

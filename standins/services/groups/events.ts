@@ -169,7 +169,13 @@ function eventResource(request: ServiceRequest, record: GroupEvent): Resource {
     .find(place => place.id === record.location);
   const channel = chat.groups.channels.find(one => groupIdOf(one) === group);
   return {
-    ...{ id, title, description, start_at, end_at, timezone, all_day },
+    id,
+    title,
+    description,
+    start_at,
+    end_at,
+    timezone,
+    all_day,
     send_attendance_reminder: record.send_attendance_reminder,
     app_key: channel?.app_key ?? 'CHURCH',
     status: 'published',

@@ -34,9 +34,9 @@ export function Car({ shell, screen, playing }: CarState & { shell: Shell }) {
         {car.search && <Search onSearch={car.search} />}
       </header>
       {screen.isNowPlaying ? (
-        <NowPlaying {...{ playing, shell }} />
+        <NowPlaying playing={playing} shell={shell} />
       ) : (
-        <Rows {...{ screen, shell }} />
+        <Rows screen={screen} shell={shell} />
       )}
     </section>
   );

@@ -76,7 +76,8 @@ export default function MediaBlocksPage() {
           onItemPressed={() => {}}
           onTitlePressed={() => {}}
           firstItemPadding={KitSpacing.l}
-          {...{ title, ...row }}
+          title={title}
+          {...row}
         />
       ))}
     </ScreenContextProvider>

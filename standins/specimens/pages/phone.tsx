@@ -24,7 +24,11 @@ const countries = [
   ['GS', 'South Georgia and the South Sandwich Islands', '+500', '🇬🇸', 'XXXXX'],
   ['GB', 'United Kingdom', '+44', '🇬🇧', 'XXXX XXXXXX'],
 ].map(([regionCode, name, callingCode, flag, format]): PhoneCountry => ({
-  ...{ regionCode, name, callingCode, flag, format },
+  regionCode,
+  name,
+  callingCode,
+  flag,
+  format,
   length: format.replace(/[^X]/g, '').length,
 }));
 

@@ -52,7 +52,7 @@ function WidePicture() {
       <KitButton small title="Choose a picture" onPress={() => setIsVisible(true)} />
       {uri && <Picture accessibilityLabel="Cropped" source={{ uri }} style={styles.wide} />}
       <PhotoSheet
-        {...{ isVisible }}
+        isVisible={isVisible}
         onClose={close}
         format={wide}
         onPick={file => {

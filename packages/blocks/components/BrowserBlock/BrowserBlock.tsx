@@ -79,10 +79,16 @@ export function BrowserBlock({
         containerStyle,
         { height: (fitContent ? contentHeight : undefined) ?? toPoints(height, viewPortHeight) },
       ]}>
-      <BackgroundExtension {...{ extendTop, extendBottom, containerStyle }} />
+      <BackgroundExtension
+        extendTop={extendTop}
+        extendBottom={extendBottom}
+        containerStyle={containerStyle}
+      />
       <View style={styles.page}>
         <WebPage
-          {...{ url, scrollEnabled, webViewProps }}
+          url={url}
+          scrollEnabled={scrollEnabled}
+          webViewProps={webViewProps}
           onLoadEnd={() => setLoading(false)}
           onMessage={handleMessage}
         />

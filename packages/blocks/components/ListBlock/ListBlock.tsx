@@ -64,7 +64,9 @@ export function ListBlock({ data, more, insetStyle, containerStyle, ...block }: 
           keyExtractor={(_, index) => String(index)}
           renderItem={({ item, index }) => (
             <Cell
-              {...{ item, index, look }}
+              item={item}
+              index={index}
+              look={look}
               count={items.length}
               isMore={item === more}
               onPress={item.action && (() => void dispatchAction(item.action))}

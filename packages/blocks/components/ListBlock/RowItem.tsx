@@ -100,7 +100,9 @@ function RowPicture({ item, width, height, borderRadius }: RowPictureProps) {
     if (!position) return <View style={{ height }} />;
     return (
       <PositionIndicator
-        {...{ position, size: IndicatorSize.Small, color: colors.text }}
+        position={position}
+        size={IndicatorSize.Small}
+        color={colors.text}
         style={[styles.picture, { width, height }]}
       />
     );
@@ -109,12 +111,18 @@ function RowPicture({ item, width, height, borderRadius }: RowPictureProps) {
   return (
     <View style={[styles.picture, frame]}>
       <ImageIndicator
-        {...{ image, imageWidth: width, imageHeight: height, imageRadius: borderRadius }}
+        image={image}
+        imageWidth={width}
+        imageHeight={height}
+        imageRadius={borderRadius}
         style={StyleSheet.absoluteFill}
       />
       {startDate ? (
         <DateBadge
-          {...{ date: startDate, timeZone, size: IndicatorSize.Small, pictureHeight: height }}
+          date={startDate}
+          timeZone={timeZone}
+          size={IndicatorSize.Small}
+          pictureHeight={height}
         />
       ) : null}
     </View>

@@ -84,7 +84,7 @@ function Page({ userId = 'ann', ...block }: { userId?: string; [field: string]: 
       <ThemeContextWrapper theme="light">
         <ScreenContext value={screenSize}>
           <BlockPageContext value={{ ...useBlockPageContext(), renderBlock }}>
-            <MediaBannerBlock {...{ playlistUrl, mediaItemId: 'sermon' }} {...block} />
+            <MediaBannerBlock playlistUrl={playlistUrl} mediaItemId="sermon" {...block} />
           </BlockPageContext>
         </ScreenContext>
       </ThemeContextWrapper>

@@ -41,7 +41,9 @@ export function PosterControls({
       void dispatch({
         handler: EActionHandlers.NativeShell,
         presentationStyle: PresentationStyle.Modal,
-        ...{ url: playlistUrl, authProviderId, positionMsec: 0 },
+        url: playlistUrl,
+        authProviderId,
+        positionMsec: 0,
         moduleCommand,
       }),
   });

@@ -49,14 +49,19 @@ export function TextBlock({
     <View style={[getBlockMargins({ topSpacing, bottomSpacing }), insetStyle, containerStyle]}>
       <View style={{ marginHorizontal: edgeSpacing }}>
         {html ? (
-          <KitHtml {...{ content, expandable }} />
+          <KitHtml content={content} expandable={expandable} />
         ) : (
           <KitText
             {...look}
-            {...{ numberOfLines, expandable }}
+            numberOfLines={numberOfLines}
+            expandable={expandable}
             ellipsizeMode="clip"
             style={{ textAlign }}>
-            {format ? <FormattedText content={content} {...{ h1, body1, subtitle }} /> : content}
+            {format ? (
+              <FormattedText content={content} h1={h1} body1={body1} subtitle={subtitle} />
+            ) : (
+              content
+            )}
           </KitText>
         )}
       </View>

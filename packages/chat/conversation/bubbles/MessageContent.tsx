@@ -51,7 +51,7 @@ export function MessageContent({
   return (
     <View style={{ maxWidth, width: '100%', alignItems: 'flex-start' }}>
       <ItemBoundary item={message} label="message" fallback={<UnsupportedMessage />}>
-        <Bubble {...{ message, disabled, containerWidth }} />
+        <Bubble message={message} disabled={disabled} containerWidth={containerWidth} />
       </ItemBoundary>
     </View>
   );

@@ -197,7 +197,7 @@ export function MessageInput(props: MessageInputProps) {
             </AnimatedShow>
           </View>
           {canAttach && isWide && (
-            <WebActionBar onMessageSent={props.onMediaMessageSend} {...{ onPlanEvent }} />
+            <WebActionBar onMessageSent={props.onMediaMessageSend} onPlanEvent={onPlanEvent} />
           )}
           {canAttach && !isWide && (
             <MessageInputIcon

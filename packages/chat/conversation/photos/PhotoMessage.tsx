@@ -61,7 +61,13 @@ export function PhotoMessage({ message, disabled }: BubbleProps) {
       </BubblePressable>
       <UploadBar message={message} />
       {address && (
-        <Viewer isVisible={isOpen} onClose={() => setOpen(false)} {...{ message, address, size }} />
+        <Viewer
+          isVisible={isOpen}
+          onClose={() => setOpen(false)}
+          message={message}
+          address={address}
+          size={size}
+        />
       )}
     </View>
   );

@@ -39,7 +39,8 @@ export function ReactionList({ message, prayerRequest = false, disabled }: React
           userIds={userIds}
           isSelected={userIds.includes(userId ?? '')}
           animates={isShown}
-          {...{ message, disabled }}
+          message={message}
+          disabled={disabled}
         />
       ))}
     </View>

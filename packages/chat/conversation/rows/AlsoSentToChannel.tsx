@@ -51,7 +51,8 @@ export function AlsoSentToChannel({
       <KitText fontSize={12}>{t('annotationRepliedInThread')}</KitText>
       <View style={[styles.quote, { borderColor: colors.border }]}>
         <Username
-          {...{ onReport, onBlock }}
+          onReport={onReport}
+          onBlock={onBlock}
           user={senderOf(repliedMessage, appTitle)}
           time={repliedMessage.createdAt}
           isRelative={showDate}

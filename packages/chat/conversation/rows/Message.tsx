@@ -71,11 +71,18 @@ function FullRow({
       <View style={styles.column}>
         <Username
           {...person}
-          {...{ isPopupOpen, setPopupOpen }}
+          isPopupOpen={isPopupOpen}
+          setPopupOpen={setPopupOpen}
           time={message.createdAt}
           isRelative={showDate}
         />
-        <AlsoSentToChannel {...{ message, isInThread, showDate, onReport, onBlock }} />
+        <AlsoSentToChannel
+          message={message}
+          isInThread={isInThread}
+          showDate={showDate}
+          onReport={onReport}
+          onBlock={onBlock}
+        />
         <MessageContent message={message} disabled={disabled} />
         {showReactions && (
           <ReactionList

@@ -67,7 +67,7 @@ export function CreateDirectScreen() {
   return (
     <CreatePage title={t('messaging:titleNewMessage')}>
       <InviteePicker
-        {...{ chips }}
+        chips={chips}
         onChangeChips={setChips}
         text={search}
         onChangeText={setSearch}

@@ -47,7 +47,7 @@ export function GroupDetails({ channel }: { channel: GroupChannel }) {
               </View>
             </View>
           </KitTouchable>
-          <MemberStrip {...{ members, userId }} onPress={person.open} />
+          <MemberStrip members={members} userId={userId} onPress={person.open} />
         </View>
       ) : (
         <LoadStatus load={load} />

@@ -99,7 +99,8 @@ function Managers({ hasHeading, onEditPress }: ManagersProps) {
       {[...managers.filter(isUser), ...managers.filter(member => !isUser(member))].map(member => (
         <MemberListRow
           key={member.userId}
-          {...{ channel, member }}
+          channel={channel}
+          member={member}
           onMemberEditPress={onEditPress}
         />
       ))}
@@ -156,7 +157,9 @@ function Members({
         .map((member, index) => (
           <MemberListRow
             key={member.userId}
-            {...{ channel, member, onMemberEditPress }}
+            channel={channel}
+            member={member}
+            onMemberEditPress={onMemberEditPress}
             topBorder={index === 0}
           />
         ))}

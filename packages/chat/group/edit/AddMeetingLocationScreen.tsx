@@ -67,7 +67,11 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
       ...outcome,
       send: token =>
         createLocation({
-          ...{ token, group, title, isOfGroup: true, ...shell },
+          token,
+          group,
+          title,
+          isOfGroup: true,
+          ...shell,
           subtitle: newPlace.formatted_address,
           address: toGroupAddress(newPlace),
         }),
@@ -111,7 +115,12 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
             {t('exactMeetingLocation')}
           </KitText>
           {latitude != null && longitude != null && (
-            <MapPreview {...{ latitude, longitude, radius }} title={title || address} />
+            <MapPreview
+              latitude={latitude}
+              longitude={longitude}
+              radius={radius}
+              title={title || address}
+            />
           )}
           <KitListItem
             title={street}

@@ -54,7 +54,8 @@ function Rows({ group, channelId }: { group: Group; channelId: string }) {
         <KitListItem
           key={screen}
           topBorder={!index}
-          {...{ title, subtitle }}
+          title={title}
+          subtitle={subtitle}
           ImageComponent={<KitIcon name={icon} size={20} color={KitColors.N600} />}
           onPress={() => chat.open(screen, { channelId })}
         />

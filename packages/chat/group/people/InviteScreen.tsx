@@ -70,7 +70,8 @@ export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
     <KitSafeAreaView edges={['bottom']} style={styles.screen}>
       <Header canInvite={invitees.length > 0} onInvite={() => void invite()} onClose={onClose} />
       <InviteePicker
-        {...{ chips, text }}
+        chips={chips}
+        text={text}
         onChangeChips={setChips}
         onChangeText={setText}
         candidates={[

@@ -47,7 +47,9 @@ export function InviteePicker({
     <View style={styles.picker}>
       <KitChipInput
         inputRef={input}
-        {...{ chips, onChangeText, placeholder }}
+        chips={chips}
+        onChangeText={onChangeText}
+        placeholder={placeholder}
         value={text}
         onDeleteChipPress={removed => change(chips.filter(chip => chip !== removed))}
         onBackspace={() => {

@@ -46,7 +46,8 @@ export function MemberListScreen({ channel, onInvite, onClose }: MemberListScree
         keyExtractor={({ userId }) => userId}
         renderItem={({ item: member }) => (
           <MemberListRow
-            {...{ member, channel }}
+            member={member}
+            channel={channel}
             isManager={isManager(member)}
             onMemberEditPress={() => setSelected(member)}
           />

@@ -14,7 +14,7 @@ export function UserListRow({ invite: { data, title }, onPress }: UserListRowPro
   const { t } = useTranslation('messaging');
   if (typeof data !== 'string') {
     const picture = <KitAvatar size={36} nickname={title} imageUrl={data.profileUrl} />;
-    return <KitListItem {...{ title, onPress }} rightIcon="" ImageComponent={picture} />;
+    return <KitListItem title={title} onPress={onPress} rightIcon="" ImageComponent={picture} />;
   }
   return (
     <KitListItem

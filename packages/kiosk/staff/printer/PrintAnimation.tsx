@@ -12,7 +12,11 @@ export function PrintAnimation({ style }: { style?: StyleProp<ViewStyle> }) {
   useEffect(() => {
     const easing = Easing.inOut(Easing.quad);
     const play = Animated.timing(offset, {
-      ...{ toValue: 0, delay: 450, duration: 800, easing, useNativeDriver },
+      toValue: 0,
+      delay: 450,
+      duration: 800,
+      easing,
+      useNativeDriver,
     });
     play.start();
     return () => play.stop();

@@ -18,7 +18,10 @@ export function QRAnimation() {
   useEffect(() => {
     const easing = Easing.linear;
     const play = Animated.timing(progress, {
-      ...{ toValue: 1, duration: durationMs, easing, useNativeDriver },
+      toValue: 1,
+      duration: durationMs,
+      easing,
+      useNativeDriver,
     });
     play.start();
     return () => play.stop();

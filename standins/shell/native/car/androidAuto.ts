@@ -37,7 +37,8 @@ export const androidAutoBridge: AndroidAuto = {
 
 const run = (command: Record<string, string>) =>
   void runTask('AndroidMediaBrowser', {
-    ...{ appKey: app.activeKey, rootAppKey: app.rootKey },
+    appKey: app.activeKey,
+    rootAppKey: app.rootKey,
     ...command,
   });
 

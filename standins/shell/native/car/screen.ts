@@ -35,6 +35,12 @@ export interface CarControls {
 }
 
 export const emptyScreen: CarScreen = {
-  ...{ title: '', canGoBack: false, tabs: [], tab: 0, items: [] },
-  ...{ emptyTitle: '', emptyText: '', isNowPlaying: false },
+  title: '',
+  canGoBack: false,
+  tabs: [],
+  tab: 0,
+  items: [],
+  emptyTitle: '',
+  emptyText: '',
+  isNowPlaying: false,
 };
