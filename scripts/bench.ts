@@ -73,12 +73,12 @@ const measurements: Record<string, () => Promise<void>> = {
     const psalm = await measureFirstPsalm(browser, sides);
     printRow('A psalm for a new guest, slow 4G', psalm, { unit: 'ms', ratio: 4 });
     const turning = await measureTurning(await asNew({ hasTouch: true }));
-    printRow('Late frames, turning ten pages of the Psalms', turning, { most: 13 });
+    printRow('Late frames, turning ten pages of the Psalms', turning, { ratio: 1, more: 5 });
   },
   async chat() {
     const { typing, scrolling } = await measureConversation(await asNew());
     printRow('A letter below 500 messages', typing, { unit: 'ms', ratio: 1.5 });
-    printRow('Late frames, 500 messages under the mouse', scrolling, { ratio: 1 });
+    printRow('Late frames, 500 messages under the mouse', scrolling, { ratio: 1, more: 2 });
   },
   async live() {
     const typing = await measureTyping({ ...(await asNew()), webApp });
@@ -86,7 +86,7 @@ const measurements: Record<string, () => Promise<void>> = {
   },
   async tiles() {
     const scrolling = await measureScrolling(await asNew());
-    printRow('Late frames, scrolling 500 tiles', scrolling, { ratio: 1 });
+    printRow('Late frames, scrolling 500 tiles', scrolling, { ratio: 1, more: 2 });
   },
   async player() {
     const firstFrame = await measureFirstFrame({ ...(await asNew()), bare: film });

@@ -9,6 +9,8 @@ interface Limits {
   unit?: string;
   /** How many times the value of the bare page is good. */
   ratio?: number;
+  /** How much more is good, too. Two pages with a few late frames each are equally smooth. */
+  more?: number;
   /** Which value is good, where the bare page says little. */
   most?: number;
 }
@@ -22,17 +24,22 @@ const print = (what: string, ...values: string[]) =>
 export const printHeader = () => print('', 'Keld', 'bare', 'ratio', 'limit', '');
 
 /** Prints a measurement, and whether it is within its limit. A late frame took over 20 ms. */
-export function printRow(what: string, { keld, bare }: Values, { unit = '', ratio, most }: Limits) {
+export function printRow(
+  what: string,
+  { keld, bare }: Values,
+  { unit = '', ratio, more = 0, most }: Limits,
+) {
   const show = (value?: number) =>
     value === undefined ? '–' : `${Math.round(value)} ${unit}`.trim();
-  const limit = most ?? (ratio && bare !== undefined ? ratio * bare : undefined);
+  const limit = most ?? (ratio && bare !== undefined ? ratio * bare + more : undefined);
   const isGood = limit === undefined || keld <= limit;
   if (!isGood) tooMuch.push(what);
   const verdict = isGood ? 'good' : 'TOO MUCH';
+  const limitText = (ratio?.toFixed(2) ?? '–') + (more ? ` + ${more}` : '');
   print(
     what,
     ...[show(keld), show(bare), bare ? (keld / bare).toFixed(2) : '–'],
-    ...[most ? show(most) : (ratio?.toFixed(2) ?? '–'), limit === undefined ? '' : verdict],
+    ...[most ? show(most) : limitText, limit === undefined ? '' : verdict],
   );
 }
 
