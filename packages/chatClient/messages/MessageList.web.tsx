@@ -62,7 +62,8 @@ export function MessageList<Message>({
   const oldest = messages.length ? keyOf(messages.at(-1)!) : undefined;
   useEffect(() => {
     const observer = new IntersectionObserver(
-      ([{ isIntersecting }]) => isIntersecting && loadOlder(),
+      // the last entry: a fast scroll to the start can add one before the browser has sent the first
+      entries => entries.at(-1)!.isIntersecting && loadOlder(),
       { root: list.current, rootMargin: '100%' },
     );
     observer.observe(start.current!);
