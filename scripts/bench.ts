@@ -78,7 +78,7 @@ const measurements: Record<string, () => Promise<void>> = {
   async chat() {
     const { typing, scrolling } = await measureConversation(await asNew());
     printRow('A letter below 500 messages', typing, { unit: 'ms', ratio: 1.5 });
-    printRow('Late frames, 500 messages under the mouse', scrolling, { ratio: 1, more: 5 });
+    printRow('Late frames, 500 messages under the mouse', scrolling, { ratio: 1 });
   },
   async live() {
     const typing = await measureTyping({ ...(await asNew()), webApp });
@@ -86,7 +86,7 @@ const measurements: Record<string, () => Promise<void>> = {
   },
   async tiles() {
     const scrolling = await measureScrolling(await asNew());
-    printRow('Late frames, scrolling 500 tiles', scrolling, { ratio: 1, more: 5 });
+    printRow('Late frames, scrolling 500 tiles', scrolling, { ratio: 1 });
   },
   async player() {
     const firstFrame = await measureFirstFrame({ ...(await asNew()), bare: film });
