@@ -123,8 +123,11 @@ journey(
 journey(
   'a member changes, reacts to and deletes a message with the keyboard alone',
   { path: conversation, viewport: wide },
-  async ({ page }) => {
+  async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
+    // the message keeps the focus when it has been sent
+    const path = '/chat-client/groups/*/messages';
+    await control(services, 'POST', 'faults', { method: 'POST', path, delayMs: 1000, times: 1 });
     const field = page.getByRole('textbox', { name: 'Message Young Families' });
     await field.fill('I bring the salat');
     await field.press('Enter');
@@ -137,6 +140,7 @@ journey(
       const focused = page.locator('[data-message]:focus', { hasText: 'I bring the' });
       do await page.keyboard.press('ArrowUp');
       while (!(await focused.count()));
+      await page.locator('[data-message][aria-haspopup=menu]:focus').waitFor();
       await page.keyboard.press('Enter');
       await button(page, item).press('Enter');
     }

@@ -8,6 +8,7 @@ import { getFullChannelUrl } from '~/chatCore/channelText';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { OpenInAppModal } from '~/chatCore/OpenInAppModal';
 import { userTypingSelector } from '~/chatCore/store/chatSelectors';
+import { rowKeyOf } from '~/chatCore/store/messageActions';
 import { useChannelName } from '~/chatCore/useChannelName';
 import { FadeIn } from '~/kit/animation/FadeIn';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
@@ -69,7 +70,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
         <MessageList
           ref={list}
           messages={rows}
-          keyOf={({ message }) => message.messageId || message.reqId!}
+          keyOf={({ message }) => rowKeyOf(message)}
           renderMessage={row => (
             <Row
               {...row}

@@ -9,13 +9,19 @@ import { onEnter } from './onEnter';
 interface MessagePressableProps {
   /** Opens the menu of the message. In browsers Enter opens it, too. */
   onLongPress?(): void;
+  /** True for a message that has no menu yet. It stays the same element then, and keeps the focus. */
+  isPressable?: boolean;
   children: ReactNode;
 }
 
 /** A message in a `MessageList`. */
-export function MessagePressable({ onLongPress, children }: MessagePressableProps) {
+export function MessagePressable({
+  onLongPress,
+  isPressable = Boolean(onLongPress),
+  children,
+}: MessagePressableProps) {
   const colors = useSchemeColors();
-  if (!onLongPress) {
+  if (!isPressable) {
     return (
       <View {...onEnter()} style={styles.row}>
         {children}

@@ -107,6 +107,16 @@ interface Sending {
 /** The request ids of the messages that are being sent. */
 const pendingIds = new Set<string | undefined>();
 
+/** The request ids of all messages that were sent here. */
+const sentIds = new Set<string | undefined>();
+
+/**
+ * The key of a message's row. A message gets its id when it has been sent, but it keeps its key, so that
+ * its row also keeps the focus.
+ */
+export const rowKeyOf = ({ messageId, reqId }: GroupMessage) =>
+  reqId && sentIds.has(reqId) ? reqId : messageId;
+
 /** False for a message that has failed, or was replaced by its sent form. */
 export const isCurrentMessage = ({ messageId, reqId }: GroupMessage) =>
   Boolean(messageId) || pendingIds.has(reqId);
@@ -124,6 +134,7 @@ const follow =
       request
         .onPending(message => {
           pendingIds.add(message.reqId);
+          sentIds.add(message.reqId);
           onPending?.(message.reqId);
           dispatch(storeMessage(message));
         })

@@ -20,8 +20,12 @@ export const removeMessages = (messages: Messages, list: Messages) =>
   list.filter(message => getMessageIndex(message, messages) < 0);
 
 export function appendOlder(page: Messages, list: Messages) {
-  const known = new Set(list.map(keyOf));
-  return [...list, ...page.filter(message => !known.has(keyOf(message)))];
+  // a page can have the sent form of a message that is still being sent
+  const merged = list.map(message =>
+    message.messageId ? message : (page[getMessageIndex(message, page)] ?? message),
+  );
+  const known = new Set(merged.map(keyOf));
+  return [...merged, ...page.filter(message => !known.has(keyOf(message)))];
 }
 
 /**

@@ -11,7 +11,7 @@ import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import { BubblePressable } from '../bubbles/BubblePressable';
 import type { BubbleProps } from '../bubbles/BubbleProps';
-import { UploadBar } from '../bubbles/UploadBar';
+import { isUploading, UploadBar } from '../bubbles/UploadBar';
 import { getPictureSize } from './getPictureSize';
 import { ImageLoader } from './ImageLoader';
 import { LightboxModal } from './LightboxModal';
@@ -23,7 +23,7 @@ function getAddresses({ url, thumbnails, customType }: GroupMessage, uri?: strin
   return thumbnails?.length ? thumbnails.map(thumbnail => thumbnail.url) : [url];
 }
 
-/** The address on the device of a photo that is still being uploaded. */
+/** The address on the device of a photo that was sent here. */
 function useLocalAddress({ messageParams, sendingStatus }: GroupMessage) {
   const [address] = useState(() => {
     const file = sendingStatus === 'pending' ? messageParams?.file : undefined;
@@ -43,9 +43,11 @@ export function PhotoMessage({ message, disabled }: BubbleProps) {
   const { ratio, uri } = readMessageData(message);
   const size = getPictureSize(ratio);
   const localAddress = useLocalAddress(message);
-  const addresses = (localAddress ? [localAddress] : getAddresses(message, uri)).filter(
-    address => address !== undefined,
-  );
+  const addresses = [
+    localAddress,
+    // until it is uploaded, it has no other address
+    ...(localAddress && isUploading(message) ? [] : getAddresses(message, uri)),
+  ].filter(address => address !== undefined);
   const address = addresses.at(-1);
   const Viewer = hostPlatform === 'web' ? PictureOverlay : LightboxModal;
   return (

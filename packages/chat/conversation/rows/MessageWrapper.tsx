@@ -14,8 +14,12 @@ interface MessageWrapperProps {
 /** Opens the menu of a message: by a long press anywhere on it, and on websites also by a button. */
 export function MessageWrapper({ disabled, children }: MessageWrapperProps) {
   const { handleSelectingMessage } = useChatContext();
-  const openMenu = disabled ? undefined : handleSelectingMessage;
-  const message = <MessagePressable onLongPress={openMenu}>{children}</MessagePressable>;
-  if (hostPlatform !== 'web' || !openMenu) return message;
-  return <WithMenuButton openMenu={openMenu}>{message}</WithMenuButton>;
+  if (disabled) return <MessagePressable>{children}</MessagePressable>;
+  const message = (
+    <MessagePressable isPressable onLongPress={handleSelectingMessage}>
+      {children}
+    </MessagePressable>
+  );
+  if (hostPlatform !== 'web') return message;
+  return <WithMenuButton openMenu={handleSelectingMessage}>{message}</WithMenuButton>;
 }

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 
 export interface WithMenuButtonProps {
-  openMenu(): void;
+  /** A message that is still being sent has no menu yet. */
+  openMenu?(): void;
   /** A message. */
   children: ReactNode;
 }

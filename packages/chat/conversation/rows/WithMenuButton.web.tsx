@@ -20,10 +20,11 @@ export function WithMenuButton({ openMenu, children }: WithMenuButtonProps) {
     currentTarget.addEventListener('mouseleave', () => setHovered(false), { once: true });
   }
 
+  const isShown = isHovered && openMenu;
   return (
-    <div onMouseEnter={enter} style={isHovered ? hoveredRow : row}>
+    <div onMouseEnter={enter} style={isShown ? hoveredRow : row}>
       {children}
-      {isHovered && (
+      {isShown && (
         <div style={corner}>
           <KitTouchableIcon
             name="action-h"
