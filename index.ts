@@ -51,12 +51,17 @@ const roots: Record<string, () => Promise<ComponentType<any>>> = {
   }),
 };
 
-/** Roots that don't fill a screen, so they can't show messages. */
-const withoutMessages = ['Common', 'NativeHeader', 'PlayerOverlay', 'CarPlay'];
+/** The roots that don't fill a screen. */
+const sizes: Record<string, 'part' | 'nothing'> = {
+  Common: 'nothing',
+  NativeHeader: 'part',
+  PlayerOverlay: 'part',
+  CarPlay: 'nothing',
+};
 
 for (const [name, load] of Object.entries(roots)) {
   const { StartedRoot, begin } = loadWhenStarted(load);
-  const wrapped = inRootWrapper(StartedRoot, !withoutMessages.includes(name));
+  const wrapped = inRootWrapper(StartedRoot, sizes[name]);
   AppRegistry.registerComponent(name, () => {
     begin().catch(() => {}); // the root throws the same error when it renders
     return wrapped;

@@ -30,7 +30,7 @@ test('a root that fails to render shows an error, and can be started again', asy
 });
 
 test('a root that is too small for an error stays empty', async () => {
-  const Root = inRootWrapper(Page, false);
+  const Root = inRootWrapper(Page, 'part');
   await show(<Root />);
   expect(screen.queryByRole('alert')).toBeNull();
 });

@@ -1,6 +1,6 @@
 import { type ComponentType, createContext, type ReactNode, useContext, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { type Metrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { PortalProvider } from 'react-native-teleport';
 
 import { DoneCommands } from './DoneCommands';
@@ -8,13 +8,24 @@ import { RootMessages, ScreenId } from './overlays/RootMessages';
 import { RootErrorBoundary } from './RootErrorBoundary';
 import { RootFrame } from './RootFrame';
 
+/** How much of the screen a root fills. Only one that fills all of it has room for messages. */
+type RootSize = 'screen' | 'part' | 'nothing';
+
 interface RootWrapperProps {
   /** The shell's id of the screen that shows the root. */
   componentId?: string;
-  /** False for a root that is too small to show messages. */
-  hasMessages?: boolean;
+  size?: RootSize;
   children: ReactNode;
 }
+
+/**
+ * Usually a root waits until its view is measured. The view of one that shows nothing may never be, and
+ * what it does must not wait.
+ */
+const metricsOfNothing: Metrics = {
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+  frame: { x: 0, y: 0, width: 0, height: 0 },
+};
 
 const styles = StyleSheet.create({
   /** Touches beside the content reach what the shell shows below. */
@@ -28,11 +39,14 @@ export const IsInRoot = createContext(false);
  * Wraps every root, so that its screens can use gestures, the keyboard, safe-area insets, portals
  * and messages, and show an error when they can't render.
  */
-export function RootWrapper({ componentId, hasMessages = true, children }: RootWrapperProps) {
+export function RootWrapper({ componentId, size = 'screen', children }: RootWrapperProps) {
+  const hasMessages = size === 'screen';
   const [doneCommands] = useState(() => new WeakSet());
   return (
     <IsInRoot value>
-      <SafeAreaProvider style={!hasMessages && styles.passThrough}>
+      <SafeAreaProvider
+        initialMetrics={size === 'nothing' ? metricsOfNothing : undefined}
+        style={!hasMessages && styles.passThrough}>
         <PortalProvider>
           <ScreenId value={componentId}>
             <DoneCommands value={doneCommands}>
@@ -59,10 +73,10 @@ export const EnsureRootWrapper = ({ children }: { children: ReactNode }) =>
  * Adds `RootWrapper` to a root component. React Native's `AppRegistry` can add a wrapper to every
  * root by itself, but Expo's version for the web can't.
  */
-export const inRootWrapper = (Root: ComponentType<any>, hasMessages = true) =>
+export const inRootWrapper = (Root: ComponentType<any>, size?: RootSize) =>
   function WrappedRoot(props: { componentId?: string }) {
     return (
-      <RootWrapper componentId={props.componentId} hasMessages={hasMessages}>
+      <RootWrapper componentId={props.componentId} size={size}>
         <Root {...props} />
       </RootWrapper>
     );

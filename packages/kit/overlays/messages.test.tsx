@@ -69,7 +69,7 @@ test('shows messages in the root that got the focus last', async () => {
     <>
       {roots.map(name => (
         <View key={name} testID={name}>
-          <RootWrapper componentId={name} hasMessages={name !== 'header'}>
+          <RootWrapper componentId={name} size={name === 'header' ? 'part' : 'screen'}>
             <Text>{name}</Text>
           </RootWrapper>
         </View>

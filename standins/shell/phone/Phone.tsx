@@ -1,6 +1,6 @@
 import './phone.css';
 
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect } from 'react';
 import { createPortal } from 'react-dom';
 
 import { onlyRoot } from '../address';
@@ -20,17 +20,13 @@ export function Phone() {
   const { modals, tab, tabs } = useScreens();
   const { isLarge: isPlayerLarge } = usePlayer();
   const { bottom, top } = useSafeArea();
-  const hasStarted = useRef(false);
 
   useLayoutEffect(() => {
     const { style } = document.documentElement;
     style.setProperty('--safe-top', `${top}px`);
     style.setProperty('--safe-bottom', `${bottom}px`);
     for (const [name, height] of sizes) style.setProperty(`--${name}`, `${height}px`);
-    // Keld's screens then measure the insets anew. At the start there is none yet, only commands, which must
-    // begin in their order.
-    if (hasStarted.current) dispatchEvent(new Event('resize'));
-    hasStarted.current = true;
+    dispatchEvent(new Event('resize')); // Keld's screens then measure the insets anew
   }, [bottom, top]);
 
   const front = tabs.find(({ name }) => name === tab)?.screens.at(-1);
