@@ -34,6 +34,7 @@ export function MessageList<Message>({
 }: MessageListProps<Message>) {
   const list = useRef<HTMLDivElement>(null);
   const start = useRef<HTMLDivElement>(null);
+  const cover = useRef<HTMLDivElement>(null);
   useImperativeHandle(ref, () => ({
     scrollToEnd() {
       const { scrollHeight } = list.current!;
@@ -41,7 +42,7 @@ export function MessageList<Message>({
     },
   }));
   useEffect(() => keepOneTabStop(list.current!), []);
-  useEffect(() => ignoreMouseWhileScrolling(list.current!), []);
+  useEffect(() => ignoreMouseWhileScrolling(list.current!, cover.current!), []);
 
   // the browser itself only keeps a list at its end that begins there
   const isAtEnd = useRef(false);
@@ -81,7 +82,7 @@ export function MessageList<Message>({
       onKeyDown={moveFocus}
       onScroll={event => handleScroll(event.currentTarget)}
       style={{ ...styles.list, flexDirection: beginsAtEnd ? 'column-reverse' : 'column' }}>
-      <div>
+      <div style={styles.messages}>
         {!newestFirst && <div ref={start} />}
         {rows.map(message => (
           <ItemBoundary key={keyOf(message)} item={message} label="message row">
@@ -90,6 +91,7 @@ export function MessageList<Message>({
         ))}
         {newestFirst && <div ref={start} />}
         {footer}
+        <div ref={cover} hidden style={styles.cover} />
       </div>
     </div>
   );
@@ -123,6 +125,8 @@ const styles: Record<string, CSSProperties> = {
     contain: 'strict', // typing in the field below doesn't cause a new layout of the messages
     willChange: 'scroll-position', // otherwise some browsers paint all visible messages in each frame
   },
+  messages: { position: 'relative' },
+  cover: { position: 'absolute', inset: 0, zIndex: 1 },
   // not `contentVisibility: 'auto'`: people who scroll back would wait for the layout of each message
   row: { contain: 'content' },
 };

@@ -3,9 +3,10 @@ import { ignoreMouseWhileScrolling } from './ignoreMouse';
 test('messages ignore the mouse while its wheel turns, and not when the list moves by itself', () => {
   jest.useFakeTimers();
   const list = document.createElement('div');
-  const messages = list.appendChild(document.createElement('div'));
-  const ignoresMouse = () => messages.style.pointerEvents === 'none';
-  ignoreMouseWhileScrolling(list);
+  const cover = document.createElement('div');
+  cover.hidden = true;
+  const ignoresMouse = () => !cover.hidden;
+  ignoreMouseWhileScrolling(list, cover);
 
   list.dispatchEvent(new Event('scroll')); // a new message
   expect(ignoresMouse()).toBe(false);

@@ -3,16 +3,17 @@ const stillMs = 100;
 
 /**
  * While people turn the mouse wheel, messages pass under the mouse, and each would show its menu button.
- * That makes scrolling slow, so the messages ignore the mouse until the list stands still. Returns a
+ * That makes scrolling slow, so an empty element covers them until the list stands still. Returns a
  * clean-up function.
+ *
+ * With `pointer-events: none`, the browser would look through all messages for each turn of the wheel.
  */
-export function ignoreMouseWhileScrolling(list: HTMLElement) {
-  const messages = list.firstElementChild as HTMLElement;
+export function ignoreMouseWhileScrolling(list: HTMLElement, cover: HTMLElement) {
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   function stop() {
     timer = undefined;
-    messages.style.pointerEvents = '';
+    cover.hidden = true;
   }
 
   function wait() {
@@ -21,7 +22,7 @@ export function ignoreMouseWhileScrolling(list: HTMLElement) {
   }
 
   function start() {
-    messages.style.pointerEvents = 'none';
+    cover.hidden = false;
     wait();
   }
 
