@@ -9,7 +9,7 @@ import { onEnter } from './onEnter';
 interface MessagePressableProps {
   /** Opens the menu of the message. In browsers Enter opens it, too. */
   onLongPress?(): void;
-  /** True for a message that has no menu yet. It stays the same element then, and keeps the focus. */
+  /** True for a message that has a menu, or gets one later. Default: whether it has `onLongPress`. */
   isPressable?: boolean;
   children: ReactNode;
 }
