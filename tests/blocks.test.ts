@@ -79,7 +79,7 @@ journey(
     await savePages(services, { mine: [row('For Evelyn alone')] });
     await control(services, 'POST', 'faults', { path: '/feeds/api/v1/list/mine', status: 401 });
     await open(page, { url: addressOf(services, 'mine'), authProviderId });
-    await waitForText(page, 'Log in or sign up');
+    await page.getByRole('heading', { name: 'Log in or sign up' }).waitFor();
     await page.keyboard.press('Escape');
     await waitForText(page, 'You must be logged in to access this.');
 

@@ -66,7 +66,7 @@ journey(
   'the browser’s back button returns to the conversation before, and the window may change its width',
   { path: '/CHURCH/channels', viewport: wide },
   async ({ page }) => {
-    await waitForText(page, 'Log in or sign up');
+    await page.getByRole('heading', { name: 'Log in or sign up' }).waitFor();
     await handOverTokens(page, 'evelyn-hart');
     await waitForPath(page, 'channels/young-families');
     await openRow(page, 'Youth Leaders');

@@ -13,6 +13,7 @@ import { findChromium } from '../scripts/chromium.ts';
 import { builtShell, maxStepMs, screenshotOf } from '../scripts/project.ts';
 import { servePages } from '../scripts/servePages.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
+import { waitForOnlyOne } from './waitForOnlyOne.ts';
 
 /** What the steps of a journey receive. */
 export interface Setup {
@@ -100,6 +101,7 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
     });
 
     const page = await context.newPage();
+    waitForOnlyOne(page);
     async function run() {
       await page.goto(options.path ?? '/');
       await steps({

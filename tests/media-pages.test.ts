@@ -171,7 +171,7 @@ journey(
     await control(services, 'DELETE', 'faults');
 
     await page.goto('/grace/media/l/members');
-    await waitForText(page, 'Log in or sign up');
+    await page.getByRole('heading', { name: 'Log in or sign up' }).waitFor();
     await handOverTokens(page, 'evelyn-hart', ['member']);
     await waitForText(page, 'The New Roof');
   },
