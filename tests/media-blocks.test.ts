@@ -20,9 +20,17 @@ journey(
       });
     await page.clock.install();
     await change({ start_at: 'now+9m' });
+    const waitForPoll = () => page.waitForRequest(/\/live\/v1\/broadcasts\//);
+    const firstPoll = waitForPoll();
     await open(setup, 'list/home');
     await waitForText(page, 'Secs.');
     assert.deepEqual(await actions(page), []);
+
+    // the second request shows that the page knows the first answer: the stream has not begun
+    await (await firstPoll).response();
+    const secondPoll = waitForPoll();
+    await page.clock.fastForward('00:10');
+    await secondPoll;
 
     await change({ status: 'live' });
     await page.clock.fastForward('09:00');
