@@ -14,6 +14,7 @@ import { builtShell, maxStepMs, screenshotOf } from '../scripts/project.ts';
 import { servePages } from '../scripts/servePages.ts';
 import { type RunningServices, startServices } from '../standins/services/server.ts';
 import { waitForOnlyOne } from './waitForOnlyOne.ts';
+import { addToError, type Walk } from './walk.ts';
 
 /** What the steps of a journey receive. */
 export interface Setup {
@@ -33,6 +34,8 @@ interface Options {
   timezoneId?: string;
   /** Console errors that the journey causes on purpose, for example by stopping the services. */
   expectedErrors?: RegExp;
+  /** A failure tells the steps of this walk. */
+  walk?: Walk;
 }
 
 /**
@@ -118,12 +121,9 @@ export function journey(name: string, options: Options, steps: (setup: Setup) =>
     } catch (thrown) {
       await page.screenshot({ path: screenshotOf(name) }).catch(() => {});
       const error = thrown as Error;
-      if (errors.length) {
-        // they often explain why a step has failed
-        const logged = `\nLogged by the page:\n${errors.join('\n')}`;
-        error.message += logged;
-        error.stack += logged;
-      }
+      options.walk?.addStepsTo(error);
+      // they often explain why a step has failed
+      if (errors.length) addToError(error, 'Logged by the page:', errors);
       throw error;
     } finally {
       await context.close();
