@@ -106,6 +106,7 @@ test.each([
   ['a server error', 500, {}],
   ['a response without tokens', 200, {}],
   ["a network's own page", 401, '<html>Blocked by your school</html>'],
+  ["a gateway's own words", 403, 'access denied'],
 ])('removes a token only if its provider refuses to renew it, not after %s', async (...row) => {
   const [, status, body] = row;
   await setProtectedItem('access_token_church', 'c');
@@ -113,7 +114,7 @@ test.each([
   await settle();
   await requests[0].respond(status, body);
   expect(AuthService.quenterraAccessToken).not.toBeNull();
-  await requests[1].respond(401);
+  await requests[1].respond(401, 'Invalid token');
   await loading;
   expect(AuthService.getAccessToken('church')).toBeNull();
   expect(AuthService.quenterraAccessToken).not.toBeNull();

@@ -56,7 +56,7 @@ test.each<
     "a network's own page",
     'valid',
     renewed,
-    { status: 403, isWebPage: true },
+    { status: 403, isFromNetwork: true },
     'Ann',
     'valid',
     false,

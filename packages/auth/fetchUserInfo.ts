@@ -2,8 +2,8 @@ import debug from 'debug';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
+import { isRefused } from '~/kit/utilities/errorBodies';
 import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
-import { isRefused } from '~/service/ServiceResponse';
 import { getAuthorizedProvider } from '~/service/tokenHosts';
 
 import { type AuthProviderRecord, excludeSocialAuthProviders } from './AuthProviderRecord';
@@ -56,7 +56,7 @@ async function getHeader({ targetProviders, accessTokens }: UserInfoRequest, url
   const token = await tokenOf(provider, accessTokens);
   if (!token) return log(`Custom Profile Header: No token for ${url}`);
   const response = await getCustomProfileHeader({ url, token });
-  if (isRefused(response) && !response.isWebPage) {
+  if (isRefused(response)) {
     log(`Custom Profile Header: Unauthorized for ${url}`);
     signOutOfShell();
     return undefined;

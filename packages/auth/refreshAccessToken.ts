@@ -1,8 +1,8 @@
 import debug from 'debug';
 
 import { setTokenData } from '~/kit/NativeHelpers';
+import { isNetworkAnswer, isRefused } from '~/kit/utilities/errorBodies';
 import { wait } from '~/kit/utilities/wait';
-import { isWebPage } from '~/service/request';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 
 import { isCookieMode } from './cookieMode';
@@ -90,8 +90,9 @@ async function requestToken(providerId: string, endpoint: string, source?: strin
   }
   if (!tokens) {
     log(`token refresh failed, status:${response.status}, authProviderId:${providerId}`);
-    const isRefused = [401, 403].includes(response.status) && !isWebPage(await response.text());
-    return isRefused ? false : undefined;
+    const { status } = response;
+    const isFromNetwork = isNetworkAnswer(status, await response.text());
+    return isRefused({ status, isFromNetwork }) ? false : undefined;
   }
   const { access_token, tov_token, token_type } = tokens;
   // the answer of a public network, for example, which must not sign the user out

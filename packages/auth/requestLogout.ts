@@ -3,8 +3,8 @@ import debug from 'debug';
 import { GetAppHeaders } from '~/kit/appHeaders';
 import { getEnvironment } from '~/kit/environment';
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
+import { isWebPage } from '~/kit/utilities/errorBodies';
 import { bearer } from '~/service/headers';
-import { isWebPage } from '~/service/request';
 
 import { credentials, isCookieMode } from './cookieMode';
 import { withTokenLock } from './withTokenLock';

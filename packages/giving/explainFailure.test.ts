@@ -10,7 +10,8 @@ test.each([
 ])('after a %i with %j, a donor reads the reason only in the service’s own words', (...row) => {
   const [status, data, reason] = row;
   const message = `The service answered with status ${status}`;
-  const response = handleError({ message, response: { status, headers: {}, data } });
+  const text = typeof data === 'string' ? data : JSON.stringify(data);
+  const response = handleError({ message, response: { status, headers: {}, data, text } });
   const t = i18n.getFixedT(null, 'giving');
   expect(explainFailure(response, t)).toBe(reason ?? t('errorUnknown'));
 });

@@ -181,10 +181,13 @@ describe('renewing the token', () => {
     expect(await getProtectedItem('check_in_refresh_token')).toBeNull();
   });
 
-  test.each([401, 404])('keeps the kiosk after a web page with status %i', async status => {
+  test.each([
+    [401, '<html>Hotel Wi-Fi</html>'],
+    [404, '404 page not found'],
+  ])('keeps the kiosk after the answer of a network: %i %s', async (status, body) => {
     await storeKiosk({ minutes: 10 });
     jest.useFakeTimers();
-    answer({ '/token': () => ({ status, body: '<html>Hotel Wi-Fi</html>' }) });
+    answer({ '/token': () => ({ status, body }) });
     const kiosk = await start({ isReady: false });
     await act(() => jest.advanceTimersByTimeAsync(5000));
     answer({ '/token': () => ({ body: tokens(2) }) });

@@ -1,8 +1,8 @@
 import { validateToken } from '~/auth/tokenValidation';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
+import { isFinal, isRefused } from '~/kit/utilities/errorBodies';
 import { MediaSeriesService } from '~/service/MediaSeriesService';
-import { isFinal, isRefused } from '~/service/ServiceResponse';
 
 import { findByShortCode, shortCodeOf } from './findByShortCode';
 import type { MediaSeries } from './mediaRecords';
@@ -36,7 +36,7 @@ export function useMediaSeries(id: string) {
           return isMissing && tokens.user ? find(tokens.user) : response;
         },
       }),
-    { storedFirst: true, keepsLast: false, retries: status => !isFinal({ status }) },
+    { storedFirst: true, keepsLast: false, retries: failure => !isFinal(failure) },
   );
 
   const roles = load.data?._embedded?.['media-series-end-user-access-roles']?.map(

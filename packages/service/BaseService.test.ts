@@ -1,12 +1,13 @@
 import { network } from '#test/fakeNetwork';
 
 import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
+import { isFinal } from '~/kit/utilities/errorBodies';
 
 import { AnalyticsService } from './AnalyticsService';
 import BaseService, { isHttpErrorResponse } from './BaseService';
 import { headerOf } from './headers';
 import { setRequestHeaderOverrides } from './requestHeaders';
-import { isGone } from './ServiceResponse';
+import { isGone, isLost } from './ServiceResponse';
 
 jest.mock('~/kit/environment', () => ({
   ...jest.requireActual('~/kit/environment'),
@@ -146,11 +147,23 @@ test('a request fails when the sign-in page of a public network answers it', asy
   expect((await Get({ url, headers, skipCaching: true })).body).toBe(page);
 });
 
-test('a deletion counts as done after a 404 of the service, but not of a network', async () => {
-  network.answer = () => ({ status: 404, body: { errors: [] } });
-  expect(isGone(await Delete({ url }))).toBe(true);
-  network.answer = () => ({ status: 404, body: '<!doctype html><title>Blocked</title>' });
-  expect(isGone(await Delete({ url }))).toBe(false);
+test.each([
+  ['a network', 401, '<html>Blocked by your school</html>'],
+  ['a network', 404, '\n<!doctype html><title>Blocked</title>'],
+  ['a network', 403, 'Access denied'],
+  ['a network', 404, '404 page not found'],
+  ['the service', 401, 'Invalid token'],
+  ['the service', 403, ''],
+  ['the service', 404, '"Not found"'],
+  ['the service', 404, '{"errors":[]}'],
+  ['the service', 404, '{"errors":[{"det'],
+])('takes it for the answer of %s: %i %s', async (sender, status, body) => {
+  network.answer = () => ({ status, body });
+  const isOfService = sender === 'the service';
+  const answer = await Delete({ url });
+  expect(isFinal(answer)).toBe(isOfService);
+  expect(isLost(answer)).toBe(!isOfService);
+  expect(isGone(answer)).toBe(isOfService && status === 404);
 });
 
 test('only Put returns the response headers', async () => {

@@ -115,8 +115,8 @@ export const CheckInService = {
   GetTokenData: GetToken,
 
   /**
-   * Resolves with nothing if the service gives no valid token. Throws if it refuses the code. A web page
-   * comes from the network, and says nothing about the code.
+   * Resolves with nothing if the service gives no valid token. Throws if it refuses the code. An
+   * answer of the network says nothing about the code.
    */
   async VerifySetupCode({
     app_key,
@@ -126,11 +126,11 @@ export const CheckInService = {
   }: KioskSetupCode): Promise<KioskTokenData | undefined> {
     if (!app_key && !org_key) throw new Error('Missing app_key or org_key.');
     if (!short_code && !long_code) throw new Error('Missing short_code or long_code.');
-    const { status, headers, body, isWebPage } = await BaseService.Post<KioskTokenData>({
+    const { status, headers, body, isFromNetwork } = await BaseService.Post<KioskTokenData>({
       url: `${host()}/setup-codes/verify`,
       data: { app_key, org_key, short_code, long_code },
     });
-    validateResponse(isWebPage ? 0 : status, headers);
+    validateResponse(isFromNetwork ? 0 : status, headers);
     const tokenStatus = getTokenStatus(body?.access_token, body?.access_token_expires_at);
     return tokenStatus === ITokenStatus.Valid ? body : undefined;
   },

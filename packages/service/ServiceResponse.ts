@@ -1,6 +1,8 @@
+import { isNetworkAnswer, isNotFound } from '~/kit/utilities/errorBodies';
+
 import type { HeaderRecord } from './headers';
 import type { Renewal } from './refusedToken';
-import { type HttpError, isWebPage } from './request';
+import type { HttpError } from './request';
 
 /**
  * The result of a request. A failed request doesn't throw, but returns `ok: false`. Always compare
@@ -19,10 +21,10 @@ export interface ServiceResponse<Body = any> {
   /** The JSON body of an error response. */
   errorBody?: any;
   /**
-   * Set if the body of an error response is a web page. It may come from a network in the service's
-   * place, such as a school's filter: delete nothing and sign nobody out because of its status.
+   * Set if a network has answered in the service's place, such as a school's filter. Its status means
+   * nothing, so ask what a failure means with the functions of `kit/utilities/errorBodies.ts`.
    */
-  isWebPage?: boolean;
+  isFromNetwork?: boolean;
   /** Set if the service has refused the user's token. */
   renewal?: Renewal;
 }
@@ -34,7 +36,7 @@ export const handleSuccess = <Body>(
 
 export function handleError({ response, message }: Partial<HttpError>): ServiceResponse<never> {
   if (!response) return { status: 0, ok: false, message };
-  const { status, headers, data } = response;
+  const { status, headers, data, text } = response;
   const errorBody = data && typeof data === 'object' ? data : undefined;
   const errors = Array.isArray(errorBody?.errors) ? errorBody.errors : undefined;
   return {
@@ -43,7 +45,7 @@ export function handleError({ response, message }: Partial<HttpError>): ServiceR
     message: errors?.[0]?.detail || message,
     ...(errors && { errors }),
     ...(errorBody && { errorBody }),
-    ...(isWebPage(data) && { isWebPage: true }),
+    ...(isNetworkAnswer(status, text) && { isFromNetwork: true }),
     headers,
   };
 }
@@ -51,29 +53,19 @@ export function handleError({ response, message }: Partial<HttpError>): ServiceR
 export const isHttpErrorResponse = (response: unknown) =>
   (response as ServiceResponse | null | undefined)?.ok === false;
 
-const hasStatus =
-  (...statuses: number[]) =>
-  ({ status }: ServiceResponse) =>
-    statuses.includes(status!);
-
 /** Whether a service has saved something. A 204 to a save means that it has refused it. */
-export const isSaved = hasStatus(200, 201);
+export const isSaved = ({ status }: ServiceResponse) => status === 200 || status === 201;
 
 /** Whether something is deleted. After a 404 of the service, it was deleted before. */
-export const isGone = ({ status, isWebPage }: ServiceResponse) =>
-  [200, 204, 404].includes(status!) && !isWebPage;
-
-/** Whether a service has refused access. */
-export const isRefused = hasStatus(401, 403);
-
-/** Whether the same request would fail again: there is no access, or no such record. */
-export const isFinal = hasStatus(401, 403, 404);
+export const isGone = (response: ServiceResponse) =>
+  response.status === 200 || response.status === 204 || isNotFound(response);
 
 /**
  * Whether there is no response of the service itself. From 501 on, a server on the way has answered in
  * its place, and the service may still be busy with the request.
  */
-export const isLost = ({ status }: ServiceResponse) => status === 0 || status! > 500;
+export const isLost = ({ status, isFromNetwork }: ServiceResponse) =>
+  status === 0 || status! > 500 || Boolean(isFromNetwork);
 
 /** Whether the service may have done what was asked, although it didn't say so. */
 export const mayBeDone = (response: ServiceResponse) => isLost(response) || response.status === 500;

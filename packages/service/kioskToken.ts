@@ -95,8 +95,8 @@ export const clearTokenData = () =>
 type Tokens = Pick<KioskTokenData, 'access_token' | 'access_token_expires_at' | 'refresh_token'>;
 
 /**
- * Exchanges the refresh token for new tokens. Throws a `REQUEST_ERROR`. A web page counts as a lost
- * connection: the kiosk must not lose its set-up because of what a network answers.
+ * Exchanges the refresh token for new tokens. Throws a `REQUEST_ERROR`. An answer of the network
+ * counts as a lost connection: the kiosk must not lose its set-up because of it.
  */
 export async function RefreshToken({
   device_id,
@@ -106,11 +106,11 @@ export async function RefreshToken({
 }: Partial<KioskTokenData>): Promise<Partial<Tokens> | undefined> {
   if (!device_id || !(app_key || org_key) || !refresh_token)
     throw new Error(REQUEST_ERROR.BAD_REQUEST);
-  const { status, headers, body, isWebPage } = await BaseService.Post<Partial<Tokens>>({
+  const { status, headers, body, isFromNetwork } = await BaseService.Post<Partial<Tokens>>({
     url: `${getEnvironment().checkInService}/token`,
     data: { device_id, app_key, org_key, refresh_token },
   });
-  validateResponse(isWebPage ? 0 : status, headers);
+  validateResponse(isFromNetwork ? 0 : status, headers);
   return body;
 }
 

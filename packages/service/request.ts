@@ -1,3 +1,5 @@
+import { isWebPage } from '~/kit/utilities/errorBodies';
+
 import { headerOf, type HeaderRecord, mergeHeaders } from './headers';
 
 export interface TextResponse {
@@ -7,8 +9,10 @@ export interface TextResponse {
   text: string;
 }
 
-/** A response whose body is parsed if it is JSON, and otherwise a string. */
-export type HttpResponse = Omit<TextResponse, 'text'> & { data: any };
+export interface HttpResponse extends TextResponse {
+  /** The body, parsed if it is JSON, and otherwise as text. */
+  data: any;
+}
 
 /** A failed request. `response` is missing when none arrived or it was incomplete. */
 export class HttpError extends Error {
@@ -122,12 +126,6 @@ const parse = (text: string) => {
 /** Whether a JSON body is incomplete because the connection was lost. It must not be cached. */
 const isCutOff = ({ data }: HttpResponse) => typeof data === 'string' && /^\s*[[{]/.test(data);
 
-/**
- * Whether a body is a web page. Public networks and filters answer with one in place of the service,
- * which never got the request. The page must not replace a stored response.
- */
-export const isWebPage = (body: unknown) => typeof body === 'string' && /^\s*</.test(body);
-
 export interface HttpRequest extends Pick<SendOptions, 'signal' | 'sent'> {
   url: string;
   method: string;
@@ -155,17 +153,18 @@ export async function request({
     headers: mergeHeaders(hasBody && { 'Content-Type': 'application/json' }, headers),
     body: hasBody ? JSON.stringify(data) : undefined,
   };
-  const { text, ...head } = await send(url, init, {
+  const answer = await send(url, init, {
     timeoutMs: isRead ? readTimeoutMs : undefined,
     signal,
     sent,
   });
-  const response = { ...head, data: parse(text) };
+  const response = { ...answer, data: parse(answer.text) };
   const { status } = response;
   const isAccepted = (status >= 200 && status < 300) || (isRead && status === 304);
   if (!isAccepted) throw new HttpError(`The service answered with status ${status}`, response);
   if (isRead && isCutOff(response)) throw new HttpError('Incomplete response');
   const wantsPage = headerOf(headers, 'Accept')?.includes('html');
-  if (!wantsPage && isWebPage(response.data)) throw new HttpError('The response is a web page');
+  // a public network has answered, and its page must not replace a stored response
+  if (!wantsPage && isWebPage(response.text)) throw new HttpError('The response is a web page');
   return response;
 }

@@ -10,8 +10,8 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { PlatformBridge } from '~/kit/PlatformBridge';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
+import { isFinal, isRefused } from '~/kit/utilities/errorBodies';
 import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLocation';
-import { isFinal, isRefused } from '~/service/ServiceResponse';
 
 import { type BlockPageFeed, isFeed } from '../BlockData';
 import { fillPosition, isLocationBased } from './location';
@@ -51,20 +51,21 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
 
   async function loadFeed({ getFromCache, signal }: Read, url: string) {
     const needsPosition = isLocationBased(url) && !getFromCache;
-    const answer = await read<BlockPageFeed>({
+    const response = await read<BlockPageFeed>({
       url: needsPosition ? fillPosition(url, await findPosition()) : url,
       impression: !isViewCounted.current,
       revalidate: true,
       getFromCache,
       signal,
     });
+    // a church's own website may refuse with a web page, but no service of the platform does
+    const isPlatform = targetAuthProviderId === QUENTERRA_AUTH_PROVIDER_ID;
+    const answer = isPlatform ? response : { ...response, isFromNetwork: false };
     if (!getFromCache && !signal.aborted) {
       isViewCounted.current = true;
-      // a network's own page doesn't tell whether the platform would still renew an expired token
-      const isUnknown = answer.isWebPage && targetAuthProviderId === QUENTERRA_AUTH_PROVIDER_ID;
       const hasExpired = sentToken && !isUsable(sentToken) && answer.renewal !== 'renewed';
       // signing in again gives nobody a right, and doesn't help if the token isn't sent to this URL
-      const isSignedOut = !token || answer.renewal === 'refused' || (hasExpired && !isUnknown);
+      const isSignedOut = !token || answer.renewal === 'refused' || hasExpired;
       if (isRefused(answer) && PlatformBridge && isSignedOut && isSeen.current)
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }
@@ -76,7 +77,7 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
   const load = useLoad(url && ['page', url, authProviderId], loadFeed, {
     storedFirst: true,
     isPublic: !sentToken,
-    retries: status => !isFinal({ status }),
+    retries: failure => !isFinal(failure),
   });
   useOnChange(token, load.reload);
   return load;

@@ -310,6 +310,7 @@ test('the gift of a husband is not taken for the equal one that his wife makes o
 test.each([
   ['the service is down', network.offline],
   ['a Wi-Fi asks for a sign-in', () => ({ body: '<html></html>' })],
+  ['a gateway answers', () => ({ status: 404, body: '404 page not found' })],
 ])('sends nothing while it can’t know whether the last gift was taken: %s', async (_, answer) => {
   network.answer = answer;
   const { result, give } = await openPage();

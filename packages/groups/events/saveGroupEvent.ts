@@ -114,10 +114,11 @@ function findDate(
   );
 }
 
-const fail = ({ status, message }: ServiceResponse): ServiceResponse<never> => ({
+const fail = ({ status, message, isFromNetwork }: ServiceResponse): ServiceResponse<never> => ({
   status: isSaved({ status }) ? 0 : status,
   ok: false,
   message,
+  isFromNetwork,
 });
 
 const succeed = (body: SavedGroupEvent): SaveResponse => ({ status: 200, ok: true, body });
@@ -182,8 +183,9 @@ async function finishCreation(request: SaveRequest): Promise<SaveResponse | unde
     const event = await findCreated(request, sent);
     if (!event) continue;
     if (JSON.stringify(sent) !== JSON.stringify(form)) {
-      const { status, body } = await updateChange({ event, before: sent, form, timezone }, token);
-      return body ? saveGroupEvent({ ...request, ...body, unclear: [] }) : fail({ status });
+      const sentBefore = { event, before: sent, form, timezone };
+      const { body, ...answer } = await updateChange(sentBefore, token);
+      return body ? saveGroupEvent({ ...request, ...body, unclear: [] }) : fail(answer);
     }
     const series = seriesOf(event);
     return succeed((series && (await loadSeries(request, series.id))) ?? { event });

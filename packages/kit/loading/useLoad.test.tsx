@@ -14,7 +14,7 @@ interface FakeResponse {
   status?: number;
   body?: string;
   errorBody?: unknown;
-  isWebPage?: boolean;
+  isFromNetwork?: boolean;
 }
 
 /** The calls of the loader, oldest first. A test responds to them in any order. */
@@ -224,7 +224,7 @@ test("retries after a failure and a network's own page, but not after a 404", as
   expect(calls).toHaveLength(1);
   await wait(1000);
   expect(calls).toHaveLength(2);
-  await calls[1].respond({ ok: false, status: 404, isWebPage: true });
+  await calls[1].respond({ ok: false, status: 404, isFromNetwork: true });
   await wait(10_000);
   expect(calls).toHaveLength(3);
   await calls[2].respond({ ok: false, status: 404 });

@@ -26,9 +26,9 @@ export interface Options<Data> extends LoadOptions {
   maxAge?: number;
   /**
    * Retries every 10 seconds after a failure, except if there is no such record. A function chooses by
-   * the status.
+   * the failure.
    */
-  retries?: boolean | ((status: number) => boolean);
+  retries?: boolean | ((failure: ServiceError) => boolean);
 }
 
 const retryMs = 10_000;
@@ -51,7 +51,7 @@ export function useLoad<Key extends LoadKey, Data>(
   const queryKey: OwnedKey = [key || null, useOwner(isPublic)];
 
   const canRetry = (failure: ServiceError) =>
-    typeof retries === 'function' ? retries(failure.status) : retries && !isNotFound(failure);
+    typeof retries === 'function' ? retries(failure) : retries && !isNotFound(failure);
 
   const query = useQuery<Data, LoadError>(
     {

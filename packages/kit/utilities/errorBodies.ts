@@ -6,13 +6,54 @@ export interface ServiceError {
   status: number;
   message?: string;
   data: any;
-  /** Set if the body was a web page, which a network may have sent in the service's place. */
-  isWebPage?: boolean;
+  /** Set if a network has answered in the service's place. */
+  isFromNetwork?: boolean;
 }
 
-/** Whether the service itself says that there is no such record. A network can answer with a 404, too. */
-export const isNotFound = ({ status, isWebPage }: Partial<ServiceError>) =>
-  status === 404 && !isWebPage;
+/** Whether a body is a web page. No service of the platform sends one. */
+export const isWebPage = (body: string) => /^\s*</.test(body);
+
+function isJson(body: string) {
+  if (/^\s*[[{"]/.test(body)) return true; // also if the connection was lost before its end
+  try {
+    JSON.parse(body);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+/**
+ * Whether the body of a failed response comes from a network in the service's place, such as a school's
+ * filter or a gateway. The platform's services say in JSON that they refuse access or have no such
+ * record. Their other failures can be plain text, such as a 401 for a token that has ended.
+ */
+export const isNetworkAnswer = (status: number, body: string) =>
+  isWebPage(body) || ([403, 404].includes(status) && body.trim() !== '' && !isJson(body));
+
+/**
+ * What a failure means. These are true only for an answer of the service itself: after that of a network,
+ * nobody may be signed out, and nothing be given up or called missing.
+ */
+const hasOwnStatus =
+  (...statuses: number[]) =>
+  ({ status, isFromNetwork }: Pick<Partial<ServiceError>, 'status' | 'isFromNetwork'>) =>
+    statuses.includes(status!) && !isFromNetwork;
+
+/** Whether there is no such record. */
+export const isNotFound = hasOwnStatus(404);
+
+/** Whether there is no such record for this user. */
+export const isMissing = hasOwnStatus(403, 404);
+
+/** Whether the service wants another token. */
+export const isUnauthorized = hasOwnStatus(401);
+
+/** Whether the service refuses access. */
+export const isRefused = hasOwnStatus(401, 403);
+
+/** Whether the same request would fail again: there is no access, or no such record. */
+export const isFinal = hasOwnStatus(401, 403, 404);
 
 function messageIn(document: any): string | undefined {
   const message = Array.isArray(document?.errors)
@@ -23,23 +64,27 @@ function messageIn(document: any): string | undefined {
 
 /** Reads a failed response whose body has not been read yet. Never rejects. */
 export async function handleErrorResponse(response: Response): Promise<ServiceError> {
+  const { status } = response;
+  let text = '';
   let data: any = null;
   try {
-    data = JSON.parse(await response.text());
+    text = await response.text();
+    data = JSON.parse(text);
   } catch {
     // not JSON, such as a proxy's error page, or the connection broke
   }
-  return { status: response.status, message: messageIn(data), data };
+  const isFromNetwork = isNetworkAnswer(status, text);
+  return { status, message: messageIn(data), data, ...(isFromNetwork && { isFromNetwork }) };
 }
 
 /** Reads a failed response of our own service layer. */
 export const handleHttpErrorResponse = (response: {
   status?: number;
   errorBody?: any;
-  isWebPage?: boolean;
+  isFromNetwork?: boolean;
 }): ServiceError => ({
   status: response.status ?? 0,
   message: messageIn(response.errorBody),
   data: response.errorBody ?? null,
-  ...(response.isWebPage && { isWebPage: true }),
+  ...(response.isFromNetwork && { isFromNetwork: true }),
 });

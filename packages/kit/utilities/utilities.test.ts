@@ -65,6 +65,7 @@ test('takes as message only what a service wrote for users', async () => {
     status: 502,
     message: undefined,
     data: null,
+    isFromNetwork: true,
   });
   const told = { errors: [{ detail: 'Too many attempts', code: 'locked' }] };
   expect(await handleErrorResponse(failure(JSON.stringify(told)))).toEqual({
