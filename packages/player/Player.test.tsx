@@ -10,7 +10,10 @@ import type { KitPlayerProps, KitPlayerRefHandle } from './KitPlayerProps';
 import { Player } from './Player';
 import type { PlayerVideoHandle, PlayerVideoProps } from './video/PlayerVideoProps';
 
-jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+jest.mock('~/service/guestToken', () => ({
+  getGuestToken: async () => 'guest',
+  replaceGuestToken: async () => undefined,
+}));
 
 let mockInstallId: Promise<string>;
 jest.mock('~/kit/askShell', () => ({
@@ -256,16 +259,16 @@ test('a fast seek stops at the end, and letting go then does not seek again', as
 test('shows the prompt of a live stream at the planned time, and records this once', async () => {
   const item = { id: 'gathering', _embedded: { broadcast: {} } };
   const prompt = { id: 'offering', title: 'Give today', trigger_time: 30 };
-  network.answer = ({ url }) => ({
-    body: {
-      _embedded: url.includes('player-prompts')
-        ? { 'player-prompts': [prompt] }
-        : { 'media-items': [item] },
-    },
-  });
+  // at first, a network answers in the services' place
+  const blocked = new Set(['media-items', 'player-prompts']);
+  network.answer = ({ url }) => {
+    const list = url.includes('player-prompts') ? 'player-prompts' : 'media-items';
+    if (blocked.delete(list)) return { status: 401, body: '<html>Hotel Wi-Fi</html>' };
+    return { body: { _embedded: { 'media-items': [item], 'player-prompts': [prompt] } } };
+  };
   await open({ isLive: true });
   await play();
-  await act(() => jest.advanceTimersByTimeAsync(100)); // the responses arrive
+  await act(() => jest.advanceTimersByTimeAsync(20_100));
   const shownAt = async (seconds: number) => {
     mockElement.currentTime = seconds;
     await act(async () => player.current!.videoSeekTo(seconds));

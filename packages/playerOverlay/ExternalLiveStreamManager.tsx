@@ -7,6 +7,7 @@ import { KitText } from '~/kit/KitComponents';
 import { playPauseMediaPlayer } from '~/kit/NativeHelpers';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import { KitColors, KitShadow, KitSpacing } from '~/kit/tokens';
+import { isUnauthorized } from '~/kit/utilities/errorBodies';
 import type { MediaItem } from '~/media/mediaRecords';
 import { MediaItemService } from '~/service/MediaItemService';
 
@@ -35,7 +36,7 @@ function useWithdrawal(appKey: string, shortCode = '', isPlaying: boolean) {
 
     async function poll() {
       log('polling for media item status');
-      const { ok, status, body } = await MediaItemService.getAll({
+      const response = await MediaItemService.getAll({
         appKey,
         // not only published items: a withdrawn one must come back with its new status
         filters: [
@@ -44,10 +45,11 @@ function useWithdrawal(appKey: string, shortCode = '', isPlaying: boolean) {
         ],
         includes: ['broadcast'],
       });
+      const { ok, status, body } = response;
       const current: MediaItem | undefined = body?._embedded?.['media-items']?.[0];
       // also after a stop: a withdrawn item pauses the player at once, but it may be published again
       if (current) setFound(current);
-      if (isStopped || status === 401) return;
+      if (isStopped || isUnauthorized(response)) return;
       failures = ok ? 0 : failures + 1;
       const isOverloaded = status === 429 || failures > maxFailures;
       if (isOverloaded) failures = 0;

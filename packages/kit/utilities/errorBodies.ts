@@ -31,13 +31,15 @@ function isJson(body: string) {
 export const isNetworkAnswer = (status: number, body: string) =>
   isWebPage(body) || ([403, 404].includes(status) && body.trim() !== '' && !isJson(body));
 
+type Answer = Pick<Partial<ServiceError>, 'status' | 'isFromNetwork'>;
+
 /**
  * What a failure means. These are true only for an answer of the service itself: after that of a network,
  * nobody may be signed out, and nothing be given up or called missing.
  */
 const hasOwnStatus =
   (...statuses: number[]) =>
-  ({ status, isFromNetwork }: Pick<Partial<ServiceError>, 'status' | 'isFromNetwork'>) =>
+  ({ status, isFromNetwork }: Answer = {}) =>
     statuses.includes(status!) && !isFromNetwork;
 
 /** Whether there is no such record. */
@@ -54,6 +56,10 @@ export const isRefused = hasOwnStatus(401, 403);
 
 /** Whether the same request would fail again: there is no access, or no such record. */
 export const isFinal = hasOwnStatus(401, 403, 404);
+
+/** Whether the same request may work later: the service has too much to do, has failed, or can't be reached. */
+export const isTemporary = ({ status = 0, isFromNetwork }: Answer) =>
+  status === 0 || status === 429 || status >= 500 || Boolean(isFromNetwork);
 
 function messageIn(document: any): string | undefined {
   const message = Array.isArray(document?.errors)

@@ -33,6 +33,7 @@ test('shows the start and the end of a stream, also after failed requests', asyn
   await expectAfter(network.offline, 'scheduled', true);
   await expectAfter(() => ({ status: 503 }), 'scheduled', true);
   await expectAfter(() => ({ status: 503 }), 'scheduled', true);
+  await expectAfter(() => ({ status: 403, body: '<html>Blocked</html>' }), 'scheduled', true);
   await expectAfter(answer('live'), 'live', true);
   await expectAfter(answer('ended'), 'ended', false);
   await expectAfter(answer('never-happened'), 'never-happened', false);

@@ -8,6 +8,7 @@ import { bodyOf } from '~/kit/loading/bodyOf';
 import { invalidate } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
+import { isFinal } from '~/kit/utilities/errorBodies';
 import { isPlannedOrLive } from '~/player/KitPlayerProps';
 import { excludedStatusCodes } from '~/service/excludedStatusCodes';
 
@@ -19,10 +20,7 @@ const log = debug('umo:kit:hooks:useLiveBroadcastPolling');
 const BROADCAST_POLL_LEAD_SECONDS = 10;
 const BROADCAST_POLL_INTERVAL_MS = 10_000;
 
-const isFinal = (status?: string) => status === 'never-happened' || status === 'on-demand';
-
-/** These statuses are final: another request would get the same response. */
-const isRefused = (status = 0) => [401, 403, 404].includes(status);
+const hasEnded = (status?: string) => status === 'never-happened' || status === 'on-demand';
 
 /**
  * Polls the status of a live stream, from shortly before its start until its recording is available.
@@ -36,20 +34,20 @@ export function useLiveBroadcastPolling({ broadcast }: { broadcast?: Broadcast |
     () => Date.now() >= startsAt - BROADCAST_POLL_LEAD_SECONDS * 1000,
     Boolean(broadcast),
   );
-  const needsPolling = isDue && !isFinal(broadcast?.status);
+  const needsPolling = isDue && !hasEnded(broadcast?.status);
 
   const { data } = useLoad(
     needsPolling && broadcast?.id && ['broadcast', broadcast.id],
     async ({ signal }, id) => {
       const response = await BroadcastService.getOne({ id, signal });
       const { ok, status, message } = response;
-      if (ok === false && isRefused(status)) return { isOver: true };
+      if (isFinal(response)) return { isOver: true };
       if (ok === false && !excludedStatusCodes.includes(status) && !hasReported.current) {
         hasReported.current = true;
         logError(new Error(message));
       }
       const latest = bodyOf(response);
-      return latest?.status ? { latest, isOver: isFinal(latest.status) } : undefined;
+      return latest?.status ? { latest, isOver: hasEnded(latest.status) } : undefined;
     },
     {
       isPublic: true,

@@ -1,7 +1,9 @@
 import { bodyOf } from '~/kit/loading/bodyOf';
+import { isUnauthorized } from '~/kit/utilities/errorBodies';
 import { wait } from '~/kit/utilities/wait';
 import { MediaItemService } from '~/service/MediaItemService';
 import { type PlayerPromptRecord, PlayerPromptService } from '~/service/PlayerPromptService';
+import { isLost } from '~/service/ServiceResponse';
 
 import { isPlannedOrLive } from '../KitPlayerProps';
 
@@ -24,14 +26,14 @@ interface Stream {
 
 /**
  * Waits until a live stream has a prompt. Resolves with undefined if there will be none, as after the
- * stream. Rejects if the stream can't be loaded.
+ * stream. Rejects if the service refuses the stream.
  */
 export async function findPrompt(stream: Stream): Promise<LivePrompt | undefined> {
   const item = await waitForStart(stream);
   const { appKey, signal } = stream;
   let failures = 0;
   while (!signal.aborted) {
-    const { ok, status, body } = await PlayerPromptService.getAll({
+    const response = await PlayerPromptService.getAll({
       appKey,
       signal,
       filters: [
@@ -39,9 +41,10 @@ export async function findPrompt(stream: Stream): Promise<LivePrompt | undefined
         ['app_key', appKey],
       ],
     });
+    const { ok, status, body } = response;
     const prompt = body?._embedded?.['player-prompts']?.[0];
     if (prompt) return { ...prompt, startedAt: item.startedAt };
-    if (status === 401 || (ok && item.isOver)) return undefined;
+    if (isUnauthorized(response) || (ok && item.isOver)) return undefined;
 
     if (ok) failures = 0;
     const mustPause = !ok && (status === 429 || failures === failuresBeforePause);
@@ -59,10 +62,13 @@ async function waitForStart({ appKey, mediaItemShortCode, isSeekable, signal }: 
       ['app_key', appKey],
       ['short_code', mediaItemShortCode],
     ] as const;
-    const body = bodyOf(
-      await MediaItemService.getAll({ appKey, signal, filters, includes: ['broadcast'] }),
-    );
-    const item = body?._embedded?.['media-items']?.[0];
+    const query = { appKey, signal, filters, includes: ['broadcast'] };
+    const response = await MediaItemService.getAll(query);
+    if (isLost(response) && !signal.aborted) {
+      await wait(pollMs);
+      continue;
+    }
+    const item = bodyOf(response)?._embedded?.['media-items']?.[0];
     const broadcast = item?._embedded?.broadcast;
     if (!broadcast) throw new Error(`${item ? 'Broadcast' : 'Media'} item cannot be found`);
     const startedAt: string | undefined = broadcast.actual_start_at;
