@@ -1,5 +1,6 @@
 import { validateToken } from '~/auth/tokenValidation';
 import { getEnvironment } from '~/kit/environment';
+import { isTemporary } from '~/kit/utilities/errorBodies';
 import { wait } from '~/kit/utilities/wait';
 import BaseService from '~/service/BaseService';
 import { type AddressQuery, buildUrl } from '~/service/buildUrl';
@@ -54,10 +55,10 @@ async function createChatSession({
 }: SessionRequest & { attempt?: number; attemptLimit?: number }): Promise<ChatSession> {
   if (!validateToken(request.token, [], request.appKey))
     throw new Error('end-user access token is invalid');
-  const { status, body } = await postSession(request);
+  const response = await postSession(request);
+  const { status, body } = response;
   if (isGood(status)) return body!;
-  const canRetry = !status || status === 429 || status >= 500;
-  if (!canRetry || attempt > attemptLimit)
+  if (!isTemporary(response) || attempt > attemptLimit)
     throw new Error(`Failed to create a chat-session: ${status}`);
   await wait(attempt * 1000);
   return createChatSession({ ...request, attempt: attempt + 1, attemptLimit });
@@ -68,6 +69,7 @@ export class ChatSessionError extends Error {
   constructor(
     /** 0 when there was no response. */
     readonly status: number,
+    readonly isFromNetwork: boolean | undefined,
     body: unknown,
   ) {
     const details = `Status:${status}. Body:${JSON.stringify(body)}`;
@@ -82,8 +84,8 @@ export class ChatSessionError extends Error {
 /** Sends the request once. */
 async function createChatSessionV2(request: SessionRequest): Promise<ChatSession> {
   if (!request.token) throw new Error('No access token provided');
-  const { status = 0, body, errorBody } = await postSession(request);
-  if (!isGood(status)) throw new ChatSessionError(status, errorBody);
+  const { status = 0, isFromNetwork, body, errorBody } = await postSession(request);
+  if (!isGood(status)) throw new ChatSessionError(status, isFromNetwork, errorBody);
   return body!;
 }
 

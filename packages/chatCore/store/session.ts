@@ -9,7 +9,9 @@ import { hostPlatform } from '~/kit/host';
 import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 import { getActiveAppKey } from '~/kit/NativeHelpers';
+import { isTemporary } from '~/kit/utilities/errorBodies';
 import { within } from '~/kit/utilities/within';
+import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import {
   removeStoredIds,
@@ -108,8 +110,8 @@ const createSession =
       retries.session = 0;
     } catch (error) {
       if (signal.aborted) return;
-      const status = statusOf(error) ?? -1;
-      const canRetry = status === 0 || status === 429 || status >= 500;
+      const { isFromNetwork } = error as ServiceResponse;
+      const canRetry = isTemporary({ status: statusOf(error) ?? -1, isFromNetwork });
       if (canRetry && retries.session < maxRetries) {
         retryLater('session', () => void dispatch(createSession(getValidatedUserToken, signal)));
         return;

@@ -5,6 +5,7 @@ import {
   ChatSessionError,
   type ChatToken,
 } from '~/chatClient/chatServiceResources';
+import { isFinal } from '~/kit/utilities/errorBodies';
 
 const log = debug('umo:liveChat:Chat');
 const logToken = debug('umo:chat:token');
@@ -37,4 +38,4 @@ export async function createLiveChatSession(appKey?: string, token?: string | nu
 
 /** Whether the platform has refused a session: another attempt would get the same answer. */
 export const isRefusal = ({ cause }: Error) =>
-  cause instanceof ChatSessionError && [401, 403, 404].includes(cause.status);
+  cause instanceof ChatSessionError && isFinal(cause);
