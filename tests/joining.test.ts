@@ -80,13 +80,14 @@ journey(
 );
 
 journey(
-  'the page of a group stays while the service is down, and closes once the group is gone',
+  'the page of a group stays while a gateway answers, and closes once the group is gone',
   { path: '/CHURCH/groups/tuesday-soup', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
     const title = page.getByRole('heading', { name: 'Tuesday Soup' });
     await title.waitFor();
     const group = '/groups/v1/groups/*';
-    await control(services, 'POST', 'faults', { path: group, status: 500 });
+    const gateway = { status: 404, body: '404 page not found' };
+    await control(services, 'POST', 'faults', { path: group, ...gateway });
     await signInForGood(page, 'sofia-reyes');
     await title.waitFor();
     await page.reload();

@@ -13,7 +13,8 @@ import { GroupsService } from './services/GroupsService';
 async function findGroupId(channelUrl: string): Promise<string | undefined> {
   const filters: [string, string][] = [['app_key', getSystemState().appKey]];
   const result = await ChatService.getOne('channel', channelUrl, filters);
-  if (!isSuccess(result)) throw new LoadError({ status: result.status, data: null });
+  const { status, isFromNetwork } = result;
+  if (!isSuccess(result)) throw new LoadError({ status, isFromNetwork, data: null });
   if (!result.data?.id) throw new Error('The response is not a channel');
   return result.data.resource_uuid;
 }

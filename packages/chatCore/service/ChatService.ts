@@ -18,13 +18,16 @@ export interface ChatServiceResult<Data = any> {
   meta?: { count?: number; total?: number };
   /** Why the request failed. */
   message?: string;
+  /** Set if a network has answered in the service's place. */
+  isFromNetwork?: boolean;
 }
 
 export const isSuccess = ({ status }: ChatServiceResult) => [200, 201, 204].includes(status);
 
-function failure({ status = 0, errors, errorBody }: ServiceResponse): ChatServiceResult {
+function failure(response: ServiceResponse): ChatServiceResult {
+  const { status = 0, errors, errorBody, isFromNetwork } = response;
   const message = errors ? errors[0]?.detail : errorBody && JSON.stringify(errorBody);
-  return { status, message };
+  return { status, message, ...(isFromNetwork && { isFromNetwork }) };
 }
 
 export const toResult = (response: ServiceResponse): ChatServiceResult =>

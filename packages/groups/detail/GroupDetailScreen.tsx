@@ -10,6 +10,7 @@ import { KitButton, LoadStatus } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { isMissing } from '~/kit/utilities/errorBodies';
 import { postContentHeight, postContentScrollToTop } from '~/kit/utilities/frame';
 
 import { GroupsScreen } from '../groupsConstants';
@@ -43,7 +44,7 @@ export function GroupDetailScreen({ staticParams }: { staticParams?: Partial<Gro
   const openSearch = () =>
     navigation.dispatch(StackActions.popTo(GroupsScreen.SEARCH, undefined, { merge: true }));
 
-  const isGone = load.failure?.status === 403 || load.failure?.status === 404;
+  const isGone = isMissing(load.failure);
   const leave = useEffectEvent(() => {
     dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('errorUnableToLoadGroup') });
     openSearch();

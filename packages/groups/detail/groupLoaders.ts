@@ -34,7 +34,8 @@ async function readList<Resource>(
 ): Promise<Resource[]> {
   const all: [string, string][] = [['app_key', appKey], ...filters];
   const result = await ChatService.getFiltered(resource, all, appKey, token);
-  if (!isSuccess(result)) throw new LoadError({ status: result.status, data: null });
+  const { status, isFromNetwork } = result;
+  if (!isSuccess(result)) throw new LoadError({ status, isFromNetwork, data: null });
   return result.data?.[resource] ?? [];
 }
 

@@ -8,6 +8,7 @@ import { setInviteAccepted } from '~/chatCore/store/chatSlice';
 import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
+import { isTemporary, isUnauthorized } from '~/kit/utilities/errorBodies';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { GroupsService } from '../services/GroupsService';
@@ -17,8 +18,8 @@ import type { GroupPage } from './useGroupPage';
 const alreadyDone = 409;
 
 /** After these the same invitation can still be accepted. */
-const canTryAgain = ({ status = 0 }: ServiceResponse) =>
-  status === 0 || status === 401 || status === 429 || status >= 500;
+const canTryAgain = (response: ServiceResponse) =>
+  isTemporary(response) || isUnauthorized(response);
 
 /**
  * Lets people into a group, or asks its managers. Guests sign in first; then the page does what they
@@ -61,9 +62,9 @@ export function useJoinGroup(page: GroupPage) {
         async send(token) {
           const answer = { accepted: true };
           const result = await ChatService.patch('channel-invite', invitation!, answer, token);
-          const response = { status: result.status, message: result.message, body: result.data };
+          const { data: body, ...response } = result;
           if (!canTryAgain(response)) page.forgetInvitation(invitation!);
-          return response;
+          return { ...response, body };
         },
         isDone: ({ status = 0 }) => isSuccess({ status }),
         invalidates: ['group'],

@@ -17,6 +17,7 @@ import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
+import { isMissing } from '~/kit/utilities/errorBodies';
 
 import { AttendanceCall, AttendanceSummary } from '../attendance/AttendanceSection';
 import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
@@ -25,7 +26,7 @@ import { isManager } from '../groupRecords';
 import { GroupEventActions } from './GroupEventActions';
 import { GroupEventDetails } from './GroupEventDetails';
 import { useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
-import { isMissing, PageStatus } from './PageStatus';
+import { PageStatus } from './PageStatus';
 
 interface EventParams {
   eventId: string;
@@ -76,13 +77,13 @@ function EventPage() {
         {event.data && isTheirs && (
           <GroupEventActions
             event={event.data}
-            isDeleted={isMissing(event)}
+            isDeleted={isMissing(event.failure)}
             onSaved={id => navigation.setParams({ eventId: id } as never)}
             onDeleted={back}
           />
         )}
       </View>
-      {event.data && !isMissing(event) ? (
+      {event.data && !isMissing(event.failure) ? (
         <ScrollView contentContainerStyle={styles.content}>
           {canTakeAttendance && (
             <AttendanceCall event={event.data} onPressAttendance={onPressAttendance} />

@@ -3,16 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { KitNotFound, LoadStatus } from '~/kit/KitComponents';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { KitColors } from '~/kit/tokens';
-
-const refusals: unknown[] = [403, 404];
-
-/** Whether there is nothing for this user, or nothing any more: then older data may still be there. */
-export const isMissing = ({ failure }: Load<unknown>) => refusals.includes(failure?.status);
+import { isMissing } from '~/kit/utilities/errorBodies';
 
 /** Shown instead of a page without data: it is loading, has failed, or there is nothing for this user. */
 export const PageStatus = ({ load }: { load: Load<unknown> }) => (
   <View style={styles.page}>
-    {load.status === 'ready' || isMissing(load) ? <KitNotFound /> : <LoadStatus load={load} />}
+    {load.status === 'ready' || isMissing(load.failure) ? (
+      <KitNotFound />
+    ) : (
+      <LoadStatus load={load} />
+    )}
   </View>
 );
 

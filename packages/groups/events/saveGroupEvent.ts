@@ -1,5 +1,6 @@
 import { getMsecUTC } from '~/kit/dates';
 import { jsonOf } from '~/kit/loading/jsonOf';
+import { isNotFound } from '~/kit/utilities/errorBodies';
 import { handleError, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { saveNote } from '../attendance/saveAttendance';
@@ -165,7 +166,7 @@ export async function updateChange(
   const series = seriesOf(opened);
   // a series that was moved to other days has new dates
   const event =
-    response.status === 404 && series
+    isNotFound(response) && series
       ? (await loadSeries({ ...change, form: before, token }, series.id))?.event
       : response.body;
   if (!event?.id) return fail(response);
