@@ -201,6 +201,20 @@ test.each([
   expect(events).toEqual([]);
 });
 
+test('a web page asks a guest to sign in only if it may come from a church’s own website', async () => {
+  jest.useFakeTimers();
+  network.answer = () => ({ status: 401, body: '<html>Members only</html>' });
+  await open({ url: `${feeds}/home` });
+  await sees('No connection');
+  expect(events).toEqual([]);
+
+  await open({ url: 'https://pages.grace.example/list', authProviderId: 'grace' });
+  await sees('You must be logged in to access this.');
+  await act(() => jest.advanceTimersByTimeAsync(25_000));
+  expect(events).toHaveLength(1);
+  jest.useRealTimers();
+});
+
 test('people keep what they are typing when the church adds a notice above it', async () => {
   registerBlock('input', function Name() {
     const [name, setName] = useState('');

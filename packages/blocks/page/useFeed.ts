@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
+import type { ServiceError } from '~/kit/utilities/errorBodies';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 
@@ -28,6 +29,10 @@ function parseFeed(data: FeedProps['data']): BlockPageFeed | undefined {
     return undefined;
   }
 }
+
+/** The error page asks people to log in after a 401, but not if it comes from their network. */
+const codeOf = ({ status, isFromNetwork }: ServiceError) =>
+  status && (status >= 500 || !isFromNetwork) ? status : GATEWAY_TIMEOUT;
 
 interface GivenFeed extends Pick<FeedProps, 'data'> {
   feed?: BlockPageFeed;
@@ -92,7 +97,7 @@ export function useFeed({ url: initialUrl, data, authProviderId, fallbackResourc
   const content = useNewest(load.data, data);
   // the error stays on the screen while the user tries again
   const [errorCode, setErrorCode] = useState(0);
-  const failure = load.status === 'failed' ? load.failure.status || GATEWAY_TIMEOUT : errorCode;
+  const failure = load.status === 'failed' ? codeOf(load.failure) : errorCode;
   const newErrorCode = content ? 0 : failure;
   if (newErrorCode !== errorCode) setErrorCode(newErrorCode);
 
