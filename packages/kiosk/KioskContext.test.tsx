@@ -312,6 +312,11 @@ test('the passcode is read once a configuration is assigned, and stays until the
   await act(() => jest.advanceTimersByTimeAsync(100));
   expect(kiosk.current).toMatchObject({ unlockCode: undefined, unlockCodeStatus: 503 });
 
+  // a network's own JSON doesn't say that there is no passcode
+  answer({ '/unlock-codes': () => ({ body: { blocked: true } }) });
+  await passMinute();
+  expect(kiosk.current).toMatchObject({ unlockCode: undefined, unlockCodeStatus: 0 });
+
   const body = { _embedded: { 'unlock-codes': [{ unlock_code: '2468' }] } };
   answer({ '/unlock-codes': () => ({ body }) });
   await passMinute();

@@ -1,4 +1,5 @@
 import { LoadError } from '~/kit/loading/bodyOf';
+import { isUnauthorized } from '~/kit/utilities/errorBodies';
 
 export interface KioskToken {
   token: string;
@@ -21,7 +22,7 @@ export async function withKioskToken<Data>(
   try {
     return await load({ token, signal, skipCaching: true });
   } catch (error) {
-    if (!(error instanceof LoadError) || error.failure.status !== 401) throw error;
+    if (!(error instanceof LoadError) || !isUnauthorized(error.failure)) throw error;
     const renewed = await checkRefreshToken().catch(() => token);
     if (!renewed || renewed === token || signal.aborted) throw error;
     return load({ token: renewed, signal, skipCaching: true });

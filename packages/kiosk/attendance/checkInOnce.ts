@@ -2,7 +2,7 @@ import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { LoadError } from '~/kit/loading/bodyOf';
 import { within } from '~/kit/utilities/within';
 import type { CheckIn } from '~/service/CheckInService';
-import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
+import { isSaved, mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
 export type NewCheckIn = Omit<CheckIn, 'id'>;
 
@@ -96,7 +96,7 @@ export async function checkInOnce({ records, send, findCurrent }: Request): Prom
 }
 
 /** Whether the service may have checked people in, although it doesn't name them. */
-const mayHaveWorked = ({ status = 0 }: ServiceResponse) => status < 300 || status >= 500;
+const mayHaveWorked = (response: ServiceResponse) => response.status! < 300 || mayBeDone(response);
 
 const noResponse: ServiceResponse = { status: 0, ok: false };
 

@@ -1,6 +1,6 @@
 import { getFilteredCheckIns } from '~/checkIn/getFilteredCheckIns';
-import { jsonOf } from '~/kit/loading/jsonOf';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
+import { listOf } from '~/service/listOf';
 
 import type { KioskRead } from '../withKioskToken';
 
@@ -30,7 +30,7 @@ async function loadAll(read: KioskRead, filters: Filter[]) {
         ['number', number],
       ],
     });
-    const page = jsonOf(response)._embedded?.['check-ins'] ?? [];
+    const page = listOf('check-ins', response);
     found.push(...page);
     if (page.length < pageSize) return found;
   }

@@ -1,5 +1,5 @@
-import { jsonOf } from '~/kit/loading/jsonOf';
 import { CheckInService } from '~/service/CheckInService';
+import { listOf } from '~/service/listOf';
 import type { ReadOptions } from '~/service/readResource';
 
 /** The last check-in or check-out that matches the filters. Rejects if it can't be loaded. */
@@ -12,5 +12,5 @@ export async function loadLatestRecord(read: ReadOptions) {
       ['number', 1],
     ],
   });
-  return jsonOf(response)._embedded?.['check-ins']?.[0];
+  return listOf('check-ins', response).at(0);
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
-import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { CheckInService } from '~/service/CheckInService';
+import { listOf } from '~/service/listOf';
 
 import { type KioskToken, withKioskToken } from '../withKioskToken';
 import { DEFAULT_APP_KEY, type KioskSettings } from './kioskSettings';
@@ -24,8 +24,9 @@ export function useUnlockCode(kiosk: KioskToken, settings?: KioskSettings) {
   const load = (kiosk: KioskToken, signal: AbortSignal, appKey: string) =>
     withKioskToken(kiosk, signal, async read => {
       const filters = [['app_key', appKey]] as const;
-      const { _embedded } = jsonOf(await CheckInService.GetUnlockCodes({ ...read, filters }));
-      const code = _embedded?.['unlock-codes']?.[0]?.unlock_code ?? '';
+      const response = await CheckInService.GetUnlockCodes({ ...read, filters });
+      const [record] = listOf('unlock-codes', response);
+      const code = record?.unlock_code ?? '';
       setCodes(known => ({ ...known, [appKey]: code || known[appKey] || '' }));
       return code;
     });

@@ -162,7 +162,7 @@ test('a new phone number is on the label, also if somebody else has it already',
 });
 
 test('a stored number from abroad is good enough', async () => {
-  const answers = { 'GET /check-ins': { body: {} } };
+  const answers = { 'GET /check-ins': { body: { count: 0 } } };
   serve(answers, { ...parent, phone: '4917012345678' });
   await open();
   await press(await person('Theo'));
