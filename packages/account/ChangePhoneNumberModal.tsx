@@ -6,6 +6,7 @@ import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
 import { digitsOf } from '~/kit/fields/textChanges';
 import type { EnteredPhone } from '~/kit/forms/PhoneForm';
 import { CodeForm, KitButton, KitDialog, KitSnack, KitText, PhoneForm } from '~/kit/KitComponents';
+import { isRefused } from '~/kit/utilities/errorBodies';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import type { PhoneRecord } from './AccountBlockProps';
@@ -115,9 +116,10 @@ function PhoneSteps({ action, account, sentTo, setSentTo, onClose }: PhoneStepsP
       onDone: onClose,
     });
     if (isConfirmed) return {};
+    if (isRefused(response)) return { problem: t('changePhoneNumber.error.invalid') };
     const { status = 0 } = response;
-    if ([401, 403].includes(status)) return { problem: t('changePhoneNumber.error.invalid') };
     if (status === 429) return { problem: t('changePhoneNumber.error.tooManyAttempts') };
+    // eslint-disable-next-line no-restricted-syntax -- only for the log
     if ([400, 404, 500].includes(status)) {
       const label = 'blocks:account:failed to verify code for phone number';
       logError(response.errorBody, { tags: { label } });

@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import type { GroupChannel, GroupUser } from '~/chatClient/GroupChannel';
+import { mayBeDone } from '~/service/ServiceResponse';
 
 import type { ChannelType } from '../messagingEnums';
 import {
@@ -56,7 +57,7 @@ async function findCreated({ request, known }: Creation) {
 async function create(creation: Creation): Promise<string> {
   const result = await forThisUser(ChatService.post('channels', creation.request));
   if (isSuccess(result)) return result.data.id;
-  if (!result.status || result.status >= 500) {
+  if (mayBeDone(result)) {
     unclearCreation = creation;
     const url = await findCreated(creation);
     if (url) return url;

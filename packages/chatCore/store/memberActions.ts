@@ -4,6 +4,7 @@ import type { GroupChannel, GroupUser } from '~/chatClient/GroupChannel';
 import { logError } from '~/kit/crashReporter';
 import i18n from '~/kit/i18n';
 import { excludedStatusCodes } from '~/service/excludedStatusCodes';
+import { isLost } from '~/service/ServiceResponse';
 
 import { formatSnackList } from '../channelText';
 import { InviteType, MemberRole } from '../messagingEnums';
@@ -168,7 +169,7 @@ export const inviteMemberList =
         : memberList.some(({ userId }) => userId === data.userId);
     results.forEach((result, index) => {
       const chip = chips[index];
-      if (isSuccess(result) || (!result.status && hasLists && isThere(chip)))
+      if (isSuccess(result) || (isLost(result) && hasLists && isThere(chip)))
         added.push(chip.title);
       else if (result.status === 409)
         failures.push(i18n.t('messaging:alreadyAdded', { name: chip.title }));

@@ -116,6 +116,7 @@ const createSession =
         retryLater('session', () => void dispatch(createSession(getValidatedUserToken, signal)));
         return;
       }
+      // eslint-disable-next-line no-restricted-syntax -- only for the log
       report(error, 'messaging:chat-sessions', [0, 403, 404, 429]);
       dispatch(sendbirdLoginFailed(error));
     }

@@ -37,5 +37,4 @@ export async function createLiveChatSession(appKey?: string, token?: string | nu
 }
 
 /** Whether the platform has refused a session: another attempt would get the same answer. */
-export const isRefusal = ({ cause }: Error) =>
-  cause instanceof ChatSessionError && isFinal(cause);
+export const isRefusal = ({ cause }: Error) => cause instanceof ChatSessionError && isFinal(cause);

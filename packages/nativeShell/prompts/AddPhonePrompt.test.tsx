@@ -110,12 +110,13 @@ test.each([
 });
 
 test.each([
-  ['after a wrong code', 401, 'Verification code invalid', 1],
-  ['after too many attempts', 429, 'Verification failed. Too many attempts', 1],
-  ['after a server error', 500, /^Oops/, 2],
-])('%s, it sends the same code again only if that can help', async (_, status, text, times) => {
+  ['after a wrong code', { status: 401 }, 'Verification code invalid', 1],
+  ['after too many attempts', { status: 429 }, 'Verification failed. Too many attempts', 1],
+  ['after a server error', { status: 500 }, /^Oops/, 2],
+  ['after the page of a hotel’s network', { status: 403, body: '<html>' }, /^Oops/, 2],
+])('%s, it sends the same code again only if that can help', async (_, answer, text, times) => {
   await reachCode();
-  network.answer = () => ({ status });
+  network.answer = () => answer;
   await enter('Verify code', '111111');
   await waitForText(text);
   await press(screen.getByText('Verify code'));

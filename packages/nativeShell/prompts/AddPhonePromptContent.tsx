@@ -19,6 +19,7 @@ import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { setStoredItem } from '~/kit/storage';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { HoverTouchableHighlight } from '~/kit/touch/HoverTouchableHighlight';
+import { isRefused } from '~/kit/utilities/errorBodies';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 
 import { type AddPhoneUrls, useAddPhone } from './useAddPhone';
@@ -70,8 +71,9 @@ export function AddPhonePromptContent({
       return {};
     }
     const { status, data } = failure;
-    if ([401, 403].includes(status)) return { problem: t('auth:error.invalid') };
+    if (isRefused(failure)) return { problem: t('auth:error.invalid') };
     if (status === 429) return { problem: t('auth:error.tooManyAttempts') };
+    // eslint-disable-next-line no-restricted-syntax -- only for the log
     if ([400, 404, 500].includes(status)) {
       const label = 'addPhonePrompt:failed to verify code for phone number';
       logError(data, { tags: { label } });
