@@ -90,6 +90,16 @@ const lookbehind = {
   message: 'Browsers from before 2023 refuse a script with a lookbehind.',
 };
 
+/** A network can answer with these statuses in the service's place. */
+const ownStatuses = {
+  selector: [
+    'BinaryExpression > Literal[raw=/^40[134]$/]',
+    'ArrayExpression > Literal[raw=/^40[134]$/]',
+    'SwitchCase > Literal[raw=/^40[134]$/]',
+  ].join(),
+  message: 'Ask the functions of `kit/utilities/errorBodies.ts` what a failure means.',
+};
+
 const literalSpreads = ['JSXSpreadAttribute', 'ObjectExpression > SpreadElement'].map(spread => ({
   selector: `${spread} > ObjectExpression`,
   message: 'Write the properties out: a spread hides those that the target does not have.',
@@ -162,7 +172,13 @@ export default typescript.config(
     files: ['index.ts', 'commonModules*.ts', 'packages/**', 'settings/**'],
     ignores: ['**/*.test.*'],
     rules: {
-      'no-restricted-syntax': ['error', ...literalSpreads, ...lackingInHermes, lookbehind],
+      'no-restricted-syntax': [
+        'error',
+        ...literalSpreads,
+        ...lackingInHermes,
+        lookbehind,
+        ownStatuses,
+      ],
       'no-restricted-imports': [
         'error',
         { paths: [reactLazy], patterns: [neverShips, deviceStorage, chatSdk] },
@@ -180,6 +196,7 @@ export default typescript.config(
         ...lackingOnPhones,
         ...onlyIsoDates,
         lookbehind,
+        ownStatuses,
       ],
       'no-restricted-globals': ['error', ...globalsLackingOnPhones],
     },

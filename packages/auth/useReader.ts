@@ -51,6 +51,7 @@ export function useReader(authProviderId?: string, { isOpenToGuests = false }: O
     const token = tokenFor(request.url);
     if (isOpenToGuests && isPlatform && !isValid(token)) return readAsGuest<Body>(options);
     const response = await get(token);
+    // eslint-disable-next-line no-restricted-syntax -- a church's own website refuses a token with a web page
     if (response.status !== 401 || response.renewal || !token || isValid(token)) return response;
     // the tokens of an outside host, which renews them itself
     const renewed = await refreshTokens(next => tokenIn(next) !== token);

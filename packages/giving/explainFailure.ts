@@ -5,6 +5,7 @@ import { capitalizeFirstLetter } from '~/kit/utilities/text';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 /** For these statuses the service writes a message for the donor. */
+// eslint-disable-next-line no-restricted-syntax -- only an answer of the service has a message
 const explainedStatuses = [400, 401, 402, 404, 422, 500];
 
 /**

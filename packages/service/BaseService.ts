@@ -15,6 +15,7 @@ export { buildUrl, EBuildParamTypes } from './buildUrl';
 export { handleError, handleSuccess, isHttpErrorResponse } from './ServiceResponse';
 export type { ServiceResponse } from './ServiceResponse';
 
+// eslint-disable-next-line no-restricted-syntax -- a new token does no harm, whoever has answered
 const accessRefusals = [401, 403];
 
 interface RequestOptions {

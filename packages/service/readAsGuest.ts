@@ -1,3 +1,5 @@
+import { isUnauthorized } from '~/kit/utilities/errorBodies';
+
 import BaseService, { type GetOptions } from './BaseService';
 import { getGuestToken, replaceGuestToken } from './guestToken';
 import { isUrlAuthorizedForQuenterraDomains } from './tokenHosts';
@@ -13,7 +15,8 @@ export async function readAsGuest<Body = any>(options: GetOptions) {
   if (options.token) return BaseService.Get<Body>(options);
   const token = await getGuestToken(options);
   const response = await BaseService.Get<Body>({ ...options, token });
-  if (response.status !== 401 || !isUrlAuthorizedForQuenterraDomains(options.url)) return response;
+  if (!isUnauthorized(response) || !isUrlAuthorizedForQuenterraDomains(options.url))
+    return response;
   const newToken = await replaceGuestToken(token);
   return newToken && !options.signal?.aborted
     ? BaseService.Get<Body>({ ...options, token: newToken })

@@ -24,6 +24,7 @@ export const renewToken = (token: string) => renew(token.replace(/^bearer /i, ''
 export async function sendWithRenewal<Body>(
   token: string,
   send: (token: string) => Promise<ServiceResponse<Body>>,
+  // eslint-disable-next-line no-restricted-syntax -- a new token does no harm, whoever has answered
   { statuses = [401], signal }: { statuses?: readonly number[]; signal?: AbortSignal } = {},
 ): Promise<ServiceResponse<Body>> {
   const response = await send(token);

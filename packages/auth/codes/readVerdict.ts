@@ -16,6 +16,7 @@ export async function readVerdict(response: Response, method: 'phone' | 'email')
   const { error, ...more } = await response.json();
   const says = (text: string) => Boolean(error?.detail?.includes(text));
 
+  // eslint-disable-next-line no-restricted-syntax -- only the service has this text in its JSON
   if (status === 401 && says('invalid code'))
     return { is: 'wrong', attemptsLeft: more.remaining_attempts };
   if (status === 429 && says('request temporarily blocked'))
@@ -23,6 +24,7 @@ export async function readVerdict(response: Response, method: 'phone' | 'email')
   if (method === 'email') return { is: 'unknown' };
 
   if (status === 423 && says('too many failed attempts')) return { is: 'phoneDisabled' };
+  // eslint-disable-next-line no-restricted-syntax -- only the service has this code in its JSON
   if (status !== 404 || !error?.code?.includes('resource_not_found')) return { is: 'unknown' };
   const { access_token, refresh_token, phone_authenticator_id } = more.identity_tokens;
   return {

@@ -40,6 +40,7 @@ export function ErrorBlock({
 }: ErrorBlockProps) {
   const { t } = useTranslation(['blocks', 'common']);
   const { tokens, dispatchEvent } = useShellContext();
+  // eslint-disable-next-line no-restricted-syntax -- this is an error code, not an answer
   const isSignedOut = (error === 401 || error === 403) && !tokens.user;
   const colors = useSchemeColors();
   const { edgeSpacing } = useScreenContext({ fixedSpacingType: horizontalSpacing });

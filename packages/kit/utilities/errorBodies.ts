@@ -29,7 +29,7 @@ function isJson(body: string) {
  * record. Their other failures can be plain text, such as a 401 for a token that has ended.
  */
 export const isNetworkAnswer = (status: number, body: string) =>
-  isWebPage(body) || ([403, 404].includes(status) && body.trim() !== '' && !isJson(body));
+  isWebPage(body) || (isMissing({ status }) && body.trim() !== '' && !isJson(body));
 
 type Answer = Pick<Partial<ServiceError>, 'status' | 'isFromNetwork'>;
 
