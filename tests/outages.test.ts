@@ -7,7 +7,8 @@ import type { Page, Request } from 'playwright-core';
 import type { RunningServices } from '../standins/services/server.ts';
 import { type RootRow, rootTable } from '../standins/shell/rootTable.ts';
 import { journey, type Setup } from './journey.ts';
-import { command, control, handOverTokens } from './steps.ts';
+import { actions, command, control, handOverTokens } from './steps.ts';
+import { type Walk, walks } from './walk.ts';
 
 /**
  * Tests what people see while the services are slow or fail. No screen may stay empty or load for
@@ -159,6 +160,14 @@ async function passTime(page: Page) {
   return 0.5;
 }
 
+/** Lets a little more than a minute pass, in which many screens load anew. */
+async function passMinute(page: Page) {
+  for (let seconds = 0; seconds < 65; seconds += 5) {
+    await page.waitForTimeout(200); // responses arrive
+    await page.clock.runFor(5000);
+  }
+}
+
 /** Waits until all screens meet the expectations. */
 async function waitForScreens(
   page: Page,
@@ -236,12 +245,161 @@ const webPages: Record<string, WebPage> = {
 const expectedErrors = /Failed to load resource|Unleash/;
 
 /** Tests an outage with a clock that can run ahead. The journey opens its pages itself. */
-function outageJourney(name: string, steps: (setup: Setup) => Promise<void>) {
-  journey(name, { path: 'about:blank', expectedErrors }, async setup => {
+function outageJourney(name: string, steps: (setup: Setup) => Promise<void>, walk?: Walk) {
+  journey(name, { path: 'about:blank', expectedErrors, walk }, async setup => {
     watchRequests(setup.page);
     await setup.page.clock.install();
     await steps(setup);
   });
+}
+
+/** What a filter or a gateway answers in the place of a service. */
+const networkAnswers = [
+  ...[401, 403, 404].map(status => ({ status, body: '<html>Blocked by your school</html>' })),
+  { status: 403, body: 'Access denied' },
+  { status: 404, body: '404 page not found' },
+];
+
+/** A text that members read in place of that for guests. */
+const memberTexts: Record<string, string> = {
+  Account: 'Evelyn Hart',
+  Auth: 'Evelyn Hart',
+  Chat: 'Young Families',
+  LiveChat: 'people',
+  Pledges: 'A new roof',
+  Schedule: 'Evening prayer',
+};
+
+/** These also show what the device has stored when the app starts anew. */
+const storedPages = ['BlockPage', 'DynamicMedia', 'Bible', 'MediaSeries', 'Events'];
+
+/** What only a service may say. */
+const verdicts =
+  /log in|sign in|exist|not found|can't find|no longer|deleted|invalid|expired|unavailable(?! right now)/i;
+
+/** All that is visible, in lines. */
+const readLines = async (page: Page) =>
+  (await page.locator('body').innerText()).split('\n').map(line => line.trim());
+
+/** The sign-in service knows the session, so that it can renew the tokens. */
+async function signInWithSession({ page, services }: Pick<Setup, 'page' | 'services'>) {
+  await handOverTokens(page, 'evelyn-hart');
+  const stored = await page.waitForFunction(() => localStorage['protected:refresh_token']);
+  const session = { id: 'hers', person: 'evelyn-hart', refresh_token: await stored.jsonValue() };
+  await control(services, 'PATCH', 'data', { sessions: [session] });
+}
+
+/** Comes back to the app after another one. */
+const returnToApp = (page: Page) =>
+  page.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { configurable: true, value });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  });
+
+/** Lets people use their pages while a network answers in place of one service, or of all. */
+async function testNetwork({ page, services }: Setup, walk: Walk) {
+  const isMember = walk.seed % 2 === 1;
+  const screens = Object.fromEntries(
+    Object.entries(roots).map(([name, root]) => [
+      name,
+      isMember && memberTexts[name] ? { ...root, text: memberTexts[name] } : root,
+    ]),
+  );
+  await page.goto('/?device=ios&root=Dev');
+  await waitForStart(page);
+  if (isMember) await signInWithSession({ page, services });
+  await start(page, services, roots);
+  await waitForScreens(page, { screens, seconds: 20, mustBeLoaded: true });
+  await waitForResponses(page);
+  const requests: { path: string }[] = await control(services, 'GET', 'requests');
+  const paths = new Set(requests.map(({ path }) => `/${path.split('/')[1]}/*`));
+  const known = new Set(await readLines(page));
+
+  const fault = { path: walk.pick(['*', '*', ...[...paths].sort()]), ...walk.pick(networkAnswers) };
+  walk.log(`${isMember ? 'a member' : 'a guest'}, ${JSON.stringify(fault)}`);
+  await control(services, 'POST', 'faults', fault);
+  let { length } = await actions(page);
+  let kept = Object.keys(screens);
+  for (let minute = 0; minute < 4; minute++) {
+    const step = walk.pick(['wait', 'return', 'retry', 'restart']);
+    walk.log(step);
+    if (step === 'return') await returnToApp(page);
+    if (step === 'retry') await retry(page);
+    if (step === 'restart') {
+      await page.reload();
+      await waitForStart(page);
+      await start(page, services, roots);
+      kept = storedPages;
+      length = 0;
+    }
+    await passMinute(page);
+    const problems = await findProblems(page, { screens: pick(screens, kept), mustBeLoaded: true });
+    assert.deepEqual(
+      problems.filter(problem => problem.includes("doesn't show")),
+      [],
+    );
+    const lines = await readLines(page);
+    const news = lines.filter(line => verdicts.test(line) && !known.has(line));
+    assert.deepEqual(news, []);
+    const commands = (await actions(page)).slice(length);
+    assert.deepEqual(
+      commands.filter(({ handler }) => handler === 'appUser'),
+      [],
+    );
+  }
+
+  await control(services, 'DELETE', 'faults');
+  await retry(page);
+  await waitForScreens(page, { screens, seconds: 70, mustBeLoaded: true });
+}
+
+const setUpKiosk = { name: 'setup', app_key: 'CHURCH', long_code: 'grace-7c1f0d52-setup' };
+
+/** The same for a kiosk with a passcode, between its visitors and its staff. */
+async function testKioskNetwork({ page, services }: Setup, { pick, log }: Walk) {
+  const props = JSON.stringify({ moduleCommand: setUpKiosk });
+  await page.goto(`/?device=ios&root=CheckInKiosk&props=${props}`);
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).first().click();
+  await press('Start check-in mode');
+  await page.getByText('Touch to check in').waitFor();
+  await page.goto('/?device=ios&root=CheckInKiosk');
+  const passcode = page.getByText('Enter your kiosk passcode');
+  await passcode.waitFor();
+  const readSetUp = () =>
+    page.evaluate(() =>
+      ['check_in_app_key', 'assigned-kiosk', 'kiosk-is-locked'].map(key => localStorage[key]),
+    );
+  const setUp = await readSetUp();
+
+  // some networks have JSON of their own
+  const answer = pick([...networkAnswers, { status: 200, body: { blocked: true } }]);
+  const path = pick(['*', '/check-in/*', '/check-in/v1/unlock-codes', '/events/*']);
+  const fault = { path, ...answer };
+  log(JSON.stringify(fault));
+  await control(services, 'POST', 'faults', fault);
+  for (let minute = 0; minute < 4; minute++) {
+    const step = pick(['wait', 'restart', 'end the token', 'enter the passcode', 'go to the hub']);
+    log(step);
+    if (step === 'restart') await page.reload();
+    if (step === 'go to the hub') await page.goto('/kiosk-manager');
+    if (step === 'enter the passcode') await page.keyboard.type('1111');
+    if (step === 'end the token')
+      await page.evaluate(() => {
+        localStorage.check_in_access_token_expires_at = new Date().toISOString();
+      });
+    await passMinute(page);
+    assert.deepEqual(await readSetUp(), setUp);
+    assert.equal(await page.getByText(/Start check-in mode|Invalid/).count(), 0);
+  }
+
+  await control(services, 'DELETE', 'faults');
+  await passMinute(page);
+  await page.goto('/kiosk-manager');
+  await passcode.waitFor();
+  await page.keyboard.type('2468');
+  await page.getByText('Start check-in mode').waitFor();
 }
 
 suite('during an outage', { concurrency: availableParallelism() }, () => {
@@ -286,6 +444,16 @@ suite('during an outage', { concurrency: availableParallelism() }, () => {
       });
     }
   }
+
+  const answers = 'a network answers in the place of services';
+  for (const walk of walks(2))
+    outageJourney(`${answers}, walk ${walk.seed}`, setup => testNetwork(setup, walk), walk);
+  for (const walk of walks(4))
+    outageJourney(
+      `${answers} of a kiosk, walk ${walk.seed}`,
+      setup => testKioskNetwork(setup, walk),
+      walk,
+    );
 });
 
 journey('every root is part of these tests', { path: '/?device=web&root=Dev' }, async setup => {
