@@ -21,8 +21,17 @@ import type { AccountBlockProps } from './AccountBlockProps';
 
 const mockPhoto = { id: '7', url: 'new photo' };
 jest.mock('~/upload/PhotoUpload', () => ({
-  PhotoUpload: ({ onPhotoChange }: Parameters<typeof PhotoUpload>[0]) => (
-    <KitButton title="Photo" onPress={() => onPhotoChange?.(mockPhoto)} />
+  PhotoUpload: ({ onPhotoChange, onUploading }: Parameters<typeof PhotoUpload>[0]) => (
+    <>
+      <KitButton title="Choose a photo" onPress={() => onUploading?.(true)} />
+      <KitButton
+        title="Photo"
+        onPress={() => {
+          onPhotoChange?.(mockPhoto);
+          onUploading?.(false);
+        }}
+      />
+    </>
   ),
 }));
 
@@ -115,20 +124,37 @@ test('a website hears of a save only after it has worked, and a refused name is 
   if (hostPlatform === 'web') await waitFor(() => expect(onSaved).toHaveBeenCalledTimes(1));
 });
 
-test('a password that can’t be sent is not called updated', async () => {
-  await show(<Page />);
+async function changePassword() {
   await press(screen.getByRole('button', { name: 'Password' }));
   await type(screen.getByLabelText('Old password'), 'sunflower');
   await type(screen.getByLabelText('New password'), 'marigolds');
   await type(screen.getByLabelText('Re-enter new password'), 'marigolds');
   await press(screen.getByRole('button', { name: 'Set password' }));
+}
+
+test('a password that can’t be sent is not called updated', async () => {
+  await show(<Page />);
+  await changePassword();
   await waitFor(() => expect(messages).toEqual(['Unable to save. Please try again.']));
   expect(saves()).toEqual([]);
 });
 
-test('the chat shows a new photo, too, once it is saved', async () => {
+test('what people type goes to no other server, which the page of a link can name', async () => {
+  const settings = [setting('password')];
+  const updatePasswordAction = { updateUrl: 'https://elsewhere.test', settings };
+  await show(<Page updatePasswordAction={{ ...updatePasswordAction, handler: 'appUser' }} />);
+  await changePassword();
+  await waitFor(() => expect(messages).toEqual(['Unable to save. Please try again.']));
+  expect(saves()).toEqual([]);
+});
+
+test('a save waits for a new photo. The chat shows it, too, once it is saved', async () => {
   const photoInChat = () => chatStore.getState().system.profileImageUrl;
   await show(<Page />);
+  await type(screen.getByLabelText('City'), 'Reno');
+  await press(screen.getByRole('button', { name: 'Choose a photo' }));
+  await press(screen.getByRole('button', { name: 'Save' }));
+  expect(saves()).toEqual([]);
   await press(screen.getByRole('button', { name: 'Photo' }));
   expect(photoInChat()).toBe('');
   await press(screen.getByRole('button', { name: 'Save' }));

@@ -91,7 +91,9 @@ function AccountForm(account: AccountBlockProps) {
   const phone = useRef<Input>(null);
   const birthday = useRef<Input>(null);
   const { running, write, announced } = useAccountWrite<'saving'>();
-  const isSaving = Boolean(running);
+  /** While a new photo is on its way, a save would leave it out. */
+  const [isUploading, setUploading] = useState(false);
+  const isBusy = Boolean(running) || isUploading;
   const [isDeleting, setDeleting] = useState(false);
 
   const { addressRequired, largeSaveButtonEnabled } = page;
@@ -150,10 +152,10 @@ function AccountForm(account: AccountBlockProps) {
 
   const { setIsBlockPageEdited, setIsBlockPageLoading, submitActionRef } = page;
   const showInPage = useEffectEvent(() => {
-    setIsBlockPageEdited(canSave && !isSaving);
-    setIsBlockPageLoading(isSaving);
+    setIsBlockPageEdited(canSave && !isBusy);
+    setIsBlockPageLoading(isBusy);
   });
-  useEffect(() => showInPage(), [canSave, isSaving]);
+  useEffect(() => showInPage(), [canSave, isBusy]);
   const onLeave = useEffectEvent(() => setIsBlockPageEdited(false));
   useEffect(() => () => onLeave(), []); // after a sign-out there is nothing to save
   useEffect(() => {
@@ -173,6 +175,7 @@ function AccountForm(account: AccountBlockProps) {
               nickname={name}
               imageUrl={fields.photoUrl}
               onPhotoChange={({ id, url }) => edit({ photoId: id, photoUrl: url })}
+              onUploading={setUploading}
             />
           ) : (
             updateAccountAction && (
@@ -251,8 +254,8 @@ function AccountForm(account: AccountBlockProps) {
           <KitButton
             color={page.clientBrandColor}
             title={t('save')}
-            disabled={!canSave || isSaving}
-            isLoading={isSaving}
+            disabled={!canSave || isBusy}
+            isLoading={isBusy}
             onPress={saveWithAddress}
           />
         )}

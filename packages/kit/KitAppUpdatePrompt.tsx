@@ -52,7 +52,7 @@ export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
           textColor={KitColors.N0}
           marginTop={KitSpacing.l}
           style={styles.button}
-          onPress={() => openStore(decode(appStoreUrl))}
+          onPress={() => openStore(decodeStoreUrl(appStoreUrl))}
         />
       ) : null}
       {hardPrompt ? null : (
@@ -71,7 +71,7 @@ export function KitAppUpdatePrompt(props: KitAppUpdatePromptProps) {
 }
 
 /** A URL with a plain "%" was not encoded. */
-function decode(url: string) {
+export function decodeStoreUrl(url: string) {
   try {
     return decodeURIComponent(url);
   } catch {

@@ -11,8 +11,9 @@ jest.mock('~/kit/NativeHelpers', () => ({
   dismissHostedModal: jest.fn(),
 }));
 
+const appStoreUrl = 'https://apps.apple.com/app/id1';
 const open = (name: string) =>
-  act(() => show(<NativeShell appKey="CHURCH" moduleCommand={{ name }} />));
+  act(() => show(<NativeShell appKey="CHURCH" moduleCommand={{ name, appStoreUrl }} />));
 
 afterEach(() => jest.useRealTimers());
 

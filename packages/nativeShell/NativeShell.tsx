@@ -25,7 +25,7 @@ const prompts: Record<string, (props: NativeShellProps) => ReactElement> = {
     </UnaskedPrompt>
   ),
   appUpdatePrompt: ({ rootAppKey, appKey, moduleCommand }) => (
-    <AppUpdatePrompt {...moduleCommand} appKey={rootAppKey ?? appKey} />
+    <AppUpdatePrompt {...moduleCommand} appKey={appKey} rootAppKey={rootAppKey} />
   ),
 };
 

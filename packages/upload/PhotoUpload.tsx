@@ -22,6 +22,8 @@ interface PhotoUploadProps {
   imageUrl?: string;
   /** Called after an upload. The new photo appears once it comes back as `imageUrl`. */
   onPhotoChange?(photo: { id: string; url: string }): void;
+  /** Called when an upload begins, and when it has ended. */
+  onUploading?(isUploading: boolean): void;
 }
 
 /** A person's photo, which they can replace. */
@@ -30,6 +32,7 @@ export function PhotoUpload({
   nickname = '',
   imageUrl,
   onPhotoChange,
+  onUploading,
 }: PhotoUploadProps) {
   const { t } = useTranslation('common');
   const { app } = useShellContext();
@@ -38,9 +41,14 @@ export function PhotoUpload({
   const [isUploading, setIsUploading] = useState(false);
   const latest = useRef<AgnosticFile>(undefined);
 
+  function showUploading(isRunning: boolean) {
+    setIsUploading(isRunning);
+    onUploading?.(isRunning);
+  }
+
   async function upload(file: AgnosticFile) {
     setIsChoosing(false);
-    setIsUploading(true);
+    showUploading(true);
     latest.current = file;
     // a photo that was chosen earlier can arrive later
     const isLatest = () => latest.current === file;
@@ -50,7 +58,7 @@ export function PhotoUpload({
     } catch {
       if (isLatest()) KitSnack.show(t('photoUploadError'));
     }
-    if (isLatest()) setIsUploading(false);
+    if (isLatest()) showUploading(false);
   }
 
   async function choose() {

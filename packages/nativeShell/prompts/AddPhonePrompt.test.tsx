@@ -26,10 +26,10 @@ const signedIn = {
   user: { id: 'ann', profile: { id: 'profile-ann', fullName: 'Ann', photoUrl: '' } },
 };
 
-const open = (shellData: ShellData = signedIn) =>
+const open = (shellData: ShellData = signedIn, foreign?: Partial<typeof urls>) =>
   show(
     <ShellContextProvider shellData={shellData}>
-      <AddPhonePrompt {...urls} />
+      <AddPhonePrompt {...urls} {...foreign} />
     </ShellContextProvider>,
   );
 
@@ -41,15 +41,15 @@ async function waitForText(text: string | RegExp) {
 const enter = async (name: string, text: string) => type(screen.getAllByLabelText(name)[0], text);
 const requestsTo = (url: string) => network.sent.filter(request => request.url === url);
 
-async function enterPhone() {
-  await open();
+async function enterPhone(foreign?: Partial<typeof urls>) {
+  await open(signedIn, foreign);
   await enter('Mobile phone number', '3035550142');
   await press(screen.getByText('Continue'));
 }
 
-async function reachCode() {
+async function reachCode(foreign?: Partial<typeof urls>) {
   network.answer = () => codeWasSent;
-  await enterPhone();
+  await enterPhone(foreign);
   await waitForText(/Enter the code/);
 }
 
@@ -149,6 +149,23 @@ test.each([
   await press(screen.getByText("I didn't get a code"));
   await waitForText(text);
   screen.getByText(button);
+});
+
+/** A server that the link in an e-mail can name. */
+const foreignUrl = 'https://elsewhere.test';
+
+test('a phone number goes to no other server', async () => {
+  network.answer = () => codeWasSent;
+  await enterPhone({ updatePhoneUrl: foreignUrl });
+  await waitForText('Unable to update phone number. Please try again.');
+  expect(requestsTo(foreignUrl)).toEqual([]);
+});
+
+test('a code goes to no other server', async () => {
+  await reachCode({ verifyCodeUrl: foreignUrl });
+  await enter('Verify code', '123456');
+  await waitForText(/^Oops/);
+  expect(requestsTo(foreignUrl)).toEqual([]);
 });
 
 test('skipping closes the prompt and stores the date', async () => {

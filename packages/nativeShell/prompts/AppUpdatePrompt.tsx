@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { getBranding } from '~/app/buildShellData';
@@ -11,19 +11,27 @@ import { dismissHostedModal } from '~/kit/NativeHelpers';
 import { setStoredItem } from '~/kit/storage';
 
 import { useIsKindle } from './useIsKindle';
+import { useIsStorePage } from './useIsStorePage';
 
 export interface AppUpdatePromptProps {
-  /** The app whose icon is shown. */
   appKey?: string;
+  /** The app whose icon is shown. */
+  rootAppKey?: string;
   appStoreUrl?: string;
   /** For a required update: the prompt can't be dismissed. */
   hardPrompt?: boolean;
 }
 
 /** Asks the user to update the app. It also works when the services can't be reached. */
-export function AppUpdatePrompt({ appKey, appStoreUrl, hardPrompt = false }: AppUpdatePromptProps) {
-  const { data: app } = useAppData(appKey);
+export function AppUpdatePrompt({
+  appKey,
+  rootAppKey = appKey,
+  appStoreUrl,
+  hardPrompt = false,
+}: AppUpdatePromptProps) {
+  const { data: app } = useAppData(rootAppKey);
   const { isKindle, isKindleCheckComplete } = useIsKindle();
+  const isStorePage = useIsStorePage(appStoreUrl, appKey);
   const [isVisible, setIsVisible] = useState(true);
 
   async function close() {
@@ -32,7 +40,12 @@ export function AppUpdatePrompt({ appKey, appStoreUrl, hardPrompt = false }: App
     dismissHostedModal();
   }
 
-  if (!isKindleCheckComplete) return null;
+  const isUseless = isStorePage === false;
+  useEffect(() => {
+    if (isUseless) dismissHostedModal();
+  }, [isUseless]);
+
+  if (!isKindleCheckComplete || !isStorePage) return null;
   const ownStore = hostPlatform === 'ios' ? 'ios' : 'android';
   return (
     <KitModalV2

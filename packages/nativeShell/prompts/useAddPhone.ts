@@ -7,6 +7,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { handleHttpErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
 import BaseService from '~/service/BaseService';
 import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
+import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 
 export interface AddPhoneUrls {
   /** Accepts a new phone number and sends a code to it. */
@@ -31,7 +32,8 @@ export function useAddPhone({ updatePhoneUrl, verifyCodeUrl }: AddPhoneUrls) {
     data: object,
     isCode = false,
   ): Promise<ServiceResponse> {
-    if (!url) return {};
+    // anybody can send a link that opens the prompt, with any URL
+    if (!url || !isUrlAuthorizedForProviders({ providers: targetProviders, url })) return {};
     return send({
       url,
       data,
