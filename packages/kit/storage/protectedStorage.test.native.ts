@@ -1,15 +1,15 @@
 import type AsyncStorage from '@react-native-async-storage/async-storage';
-import { setItemAsync } from 'expo-secure-store';
+import { deleteItemAsync, setItemAsync } from 'expo-secure-store';
 import { Platform } from 'react-native';
 
-import { setProtectedItem } from './protectedStorage';
+import { clearProtectedItems, setProtectedItem } from './protectedStorage';
 
 const mockStore = new Map<string, string>();
 jest.mock('expo-secure-store', () => ({
   AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY: 'after the first unlock',
   getItemAsync: async (key: string) => mockStore.get(key) ?? null,
   setItemAsync: jest.fn(async (key: string, value: string) => void mockStore.set(key, value)),
-  deleteItemAsync: async (key: string) => void mockStore.delete(key),
+  deleteItemAsync: jest.fn(async (key: string) => void mockStore.delete(key)),
 }));
 
 test('secrets can be written while an iPhone is locked', async () => {
@@ -17,6 +17,13 @@ test('secrets can be written while an iPhone is locked', async () => {
   expect(setItemAsync).toHaveBeenLastCalledWith('refresh_token', 'new', {
     keychainAccessible: 'after the first unlock',
   });
+});
+
+test('secrets are removed although the store fails once', async () => {
+  await setProtectedItem('refresh_token', 'old');
+  jest.mocked(deleteItemAsync).mockRejectedValueOnce(new Error('busy'));
+  expect(await clearProtectedItems()).toBe(true);
+  expect(mockStore.has('refresh_token')).toBe(false);
 });
 
 test.each([

@@ -39,7 +39,10 @@ let lastChange: Promise<void> = Promise.resolve();
 
 const withLock = (action: () => Promise<void>) => (lastChange = lastChange.then(action).catch(log));
 
-/** The store sometimes fails once. Without this, a lost token would sign the user out. */
+/**
+ * The store sometimes fails once. Without this, a lost token would sign the user out, and one that is not
+ * removed would sign them in again.
+ */
 const tryTwice = <Result>(access: () => Promise<Result>) => access().catch(access);
 
 export async function getProtectedItem(key: ProtectedKey): Promise<string | null> {
@@ -65,10 +68,12 @@ export const setProtectedItem = (key: ProtectedKey, value: string) =>
 async function removeItems(choose: (keys: string[]) => string[]) {
   let existed = false;
   await withLock(async () => {
-    const keys = await readKeys();
+    const keys = await tryTwice(readKeys);
     const chosen = choose(keys);
     existed = chosen.some(key => keys.includes(key));
-    const removals = await Promise.allSettled(chosen.map(key => deleteItemAsync(storeKey(key))));
+    const removals = await Promise.allSettled(
+      chosen.map(key => tryTwice(() => deleteItemAsync(storeKey(key)))),
+    );
     const removed = chosen.filter((_, index) => removals[index].status === 'fulfilled');
     if (existed) await writeKeys(keys.filter(key => !removed.includes(key)));
   });
