@@ -13,8 +13,9 @@ const prefixes: Record<string, RegExp> = {
   '+1': /^1(?=\d)/,
   '+36': /^06/,
   '+375': /^80/,
-  // numbers can begin with an 8, too, so only an additional digit shows that it is the prefix
-  '+7': /^8(?=\d{10})/,
+  // numbers can begin with an 8, too, so only an additional digit shows that it is the prefix. The same
+  // goes for a 7 before a Russian number, which is the calling code.
+  '+7': /^(8|7(?=9))(?=\d{10})/,
   '+370': /^(0(?=\d)|8(?=\d{8}))/,
   '+993': /^8(?=\d{8})/,
   // the 0 belongs to the number
@@ -51,6 +52,12 @@ const afterPlus = (text: string) =>
 const hasCallingCode = (digits: string, { callingCode }: PhoneCountry) =>
   digits.startsWith(digitsOf(callingCode));
 
+/**
+ * Whether a typed digit too many leaves open what the first one is. In Kazakhstan it can be the calling
+ * code, or the number begins with a 7 and the last digit is a mistake.
+ */
+const isCodeAmbiguous = ({ callingCode }: PhoneCountry) => callingCode === '+7';
+
 /** The largest of the countries that share a calling code, where the list has a smaller one first. */
 const largest = ['US', 'CA', 'GB', 'FI', 'RU', 'RE', 'CW'];
 
@@ -80,9 +87,12 @@ function readDigits(text: string, added: string, country?: PhoneCountry) {
 
   const digits = digitsOf(text);
   if (!added) return digits;
-  const isPasted = added.length > 1;
-  if (isPasted && hasCallingCode(digits, country) && isLengthOf(country, withoutCode(digits)))
-    return withoutCode(digits);
+  // many people enter the calling code without a plus
+  if (hasCallingCode(digits, country) && (added.length > 1 || !isCodeAmbiguous(country))) {
+    const rest = withoutCode(digits);
+    const isTooLong = digits.length > country.length && added.length === 1;
+    if (isTooLong || isLengthOf(country, rest)) return rest;
+  }
   return digits.replace(prefixes[country.callingCode] ?? usualPrefix, '');
 }
 
@@ -94,8 +104,8 @@ function withPlus(text: string, added: string) {
 
 /**
  * What a phone field shows after a change. For the United Kingdom, "07911123456" and
- * "+44 (0)7911 123456" become "7911 123456". A number of another country and a pasted one that is too
- * long stay as they are: without some of its digits, it would be somebody else's.
+ * "+44 (0)7911 123456" become "7911 123456". A number of another country and one that is too long stay
+ * as they are: without some of its digits, it would be somebody else's.
  */
 export function formatNationalNumber(entered: string, before: string, country?: PhoneCountry) {
   const added = addedText(before, entered);
@@ -107,7 +117,10 @@ export function formatNationalNumber(entered: string, before: string, country?: 
   const mask = createMaskFromFormat(format);
   const { masked } = formatWithMask({ text: digits, mask });
   // a typed digit must not push out the last one
-  if (digitsOf(masked).length < digits.length) return added.length === 1 ? before : text;
+  if (digitsOf(masked).length < digits.length) {
+    const isMistake = added.length === 1 && !(country && hasCallingCode(digits, country));
+    return isMistake ? before : text;
+  }
 
   const isUnchanged = masked === before && text.length < before.length;
   return isUnchanged

@@ -9,6 +9,7 @@ import { measurePicker } from './CountryCodeSelectorModal';
 import { countryPhoneFormats } from './countryPhoneFormats';
 import { findCountries } from './countrySearch';
 import { KitInternationalPhoneNumberInput } from './KitInternationalPhoneNumberInput';
+import { formatNationalNumber, isCompleteNumber } from './nationalNumber';
 import { createMaskFromFormat, type PhoneCountry } from './PhoneCountry';
 
 const country = (
@@ -220,6 +221,23 @@ test.each([
     expect(onSubmit.mock.calls).toEqual([[phone]]);
   },
 );
+
+test.each([
+  ['PL', '48512345678', '512 345 678'],
+  ['PL', '485123456', '485 123 456'],
+  ['GB', '447911123456', '7911 123456'],
+  ['AT', '43660123456', '660 123456'],
+  ['NZ', '64211234567', '21 123 4567'],
+  ['RU', '79161234567', '916 123-45-67'],
+  // the calling code, or a digit too many
+  ['KZ', '77712345678', undefined],
+])('with %s selected, %s that is typed digit by digit becomes %s', (region, digits, number) => {
+  const country = countryPhoneFormats.find(({ regionCode }) => regionCode === region);
+  const typeDigit = (shown: string, digit: string) =>
+    formatNationalNumber(shown + digit, shown, country);
+  const shown = [...digits].reduce(typeDigit, '');
+  expect(isCompleteNumber(shown, country) ? shown : undefined).toBe(number);
+});
 
 test('a calling code that is typed selects its country', async () => {
   await show(<Phone start={states} />);
