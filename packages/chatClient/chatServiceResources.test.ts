@@ -1,12 +1,10 @@
 import { network } from '#test/fakeNetwork';
-import { fakeToken } from '#test/fakeToken';
 
 import { chatServiceResources } from './chatServiceResources';
 
 const { createChatSession, createChatSessionV2 } = chatServiceResources;
 
-const exp = Date.now() / 1000 + 3600;
-const request = { appKey: 'CHURCH', token: fakeToken({ exp, apps: { CHURCH: {} } }) };
+const request = { appKey: 'CHURCH', token: 'hers' };
 
 /** Each request gets the next of these statuses. */
 function answerWith(...statuses: number[]) {
@@ -41,9 +39,8 @@ test.each([
   await expect(createChatSessionV2(request)).rejects.toThrow(message);
 });
 
-test('sends no request without a valid token', async () => {
-  const expired = { ...request, token: fakeToken({ exp: 1, apps: { CHURCH: {} } }) };
-  await expect(createChatSession(expired)).rejects.toThrow('end-user access token is invalid');
-  await expect(createChatSessionV2({ ...request, token: '' })).rejects.toThrow('No access token');
+test('sends no request without a token', async () => {
+  for (const create of [createChatSession, createChatSessionV2])
+    await expect(create({ ...request, token: '' })).rejects.toThrow('No access token');
   expect(network.sent).toEqual([]);
 });

@@ -1,4 +1,3 @@
-import { validateToken } from '~/auth/tokenValidation';
 import { getEnvironment } from '~/kit/environment';
 import { isTemporary } from '~/kit/utilities/errorBodies';
 import { wait } from '~/kit/utilities/wait';
@@ -16,14 +15,8 @@ export interface ChatSession {
       channel_admin?: boolean;
       _embedded?: { 'end-user'?: { id: string } };
     };
-    'chat-token': ChatToken;
+    'chat-token': { token: string };
   };
-}
-
-export interface ChatToken {
-  token: string;
-  /** A token without it doesn't expire. */
-  expires_at?: string;
 }
 
 type Query = AddressQuery & { id?: string };
@@ -53,8 +46,7 @@ async function createChatSession({
   attemptLimit = 4,
   ...request
 }: SessionRequest & { attempt?: number; attemptLimit?: number }): Promise<ChatSession> {
-  if (!validateToken(request.token, [], request.appKey))
-    throw new Error('end-user access token is invalid');
+  if (!request.token) throw new Error('No access token provided');
   const response = await postSession(request);
   const { status, body } = response;
   if (isGood(status)) return body!;

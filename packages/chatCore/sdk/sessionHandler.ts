@@ -6,7 +6,7 @@ import { logError } from '~/kit/crashReporter';
 
 const log = debug('umo:chat:utilities:sessionHandler');
 
-/** Returns a valid access token of the signed-in user, or nothing if there is none. */
+/** Returns the access token of the signed-in user, or nothing if there is none. */
 export type GetUserToken = () => Promise<string | null | undefined>;
 
 export interface SessionHandlerOptions {
@@ -24,9 +24,8 @@ export function sbCreateSessionHandler(
     const userToken = await getValidatedUserToken();
     if (!userToken) throw new Error('no end-user token available');
     const session = await chatServiceResources.createChatSession({ appKey, token: userToken });
-    const { token, expires_at: expiry } = session._embedded?.['chat-token'] ?? {};
+    const { token } = session._embedded?.['chat-token'] ?? {};
     if (!token) throw new Error('Unable to get session token');
-    if (expiry && Date.parse(expiry) < Date.now()) throw new Error('chat-token expired');
     onSessionTokenRefreshed(token);
     return token;
   }

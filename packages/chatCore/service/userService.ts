@@ -1,4 +1,3 @@
-import { validateToken } from '~/auth/tokenValidation';
 import type { ChatSession } from '~/chatClient/chatServiceResources';
 import BaseService from '~/service/BaseService';
 
@@ -24,7 +23,7 @@ async function getChatUserInfo(
 ): Promise<ChatUserInfo> {
   const reject = (reason: unknown) => Promise.reject(reason);
   if (!appKey) return reject('No appKey provided');
-  if (!validateToken(token, [], appKey)) return reject('End user token is invalid');
+  if (!token) return reject('End user token is missing');
   const response = await BaseService.Post<ChatSession>({ url, appKey, token });
   if (response.status !== 200 && response.status !== 201) return reject(response);
   if (!response.body) return reject('Missing response body');
@@ -33,10 +32,6 @@ async function getChatUserInfo(
   for (const name of ['chat-app', 'chat-user', 'chat-token'] as const)
     if (!records[name]) return reject(`No ${name} found in chat-sessions`);
   const { 'chat-app': app, 'chat-user': user, 'chat-token': session } = records;
-  const minutesLeft = session.expires_at
-    ? (Date.parse(session.expires_at) - Date.now()) / 60_000
-    : 0;
-  if (minutesLeft < 0) return reject(`chat-token expired by ${-minutesLeft} minutes`);
 
   return {
     appId: app.chat_client_app_id,

@@ -57,16 +57,16 @@ test.each([
   screen.getByText('Sign in');
 });
 
-test('a member whose renewal gets no answer stays signed in, and the chat connects later', async () => {
+test('the service decides whether a token still counts, and the chat connects again with a new one', async () => {
   jest.useFakeTimers();
   await openChat(tokenFor('CHURCH', 60));
   await act(() => jest.advanceTimersByTimeAsync(15_000));
   expect(screen.queryByText('Sign in')).toBeNull();
   screen.getByText('Retry');
-  expect(network.sent).toEqual([]);
+  expect(network.sent.map(({ url }) => url)).toEqual([expect.stringMatching(/chat-sessions/)]);
 
   await press(screen.getByText('Renew'));
   await act(() => jest.advanceTimersByTimeAsync(100));
-  expect(network.sent[0].url).toMatch(/chat-sessions/);
+  expect(network.sent).toHaveLength(2);
   jest.useRealTimers();
 });

@@ -12,7 +12,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { AuthService } from '~/auth/AuthService';
 import { isForApp, isUsable } from '~/auth/tokenValidation';
 import { usePerson } from '~/auth/usePerson';
-import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { useUserToken } from '~/auth/useUserToken';
 import { KitLoader } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 
@@ -83,7 +83,7 @@ export function ChatSession({ children }: { children?: ReactNode }) {
   /** Another object after each sign-in. */
   const user = useSelector(userSelector);
   const { isSendbirdActiveConsumer } = useSendbirdConnectionState();
-  const { getValidatedUserToken } = useValidatedUserToken();
+  const getUserToken = useUserToken();
   const [isIntroVisible, setIntroVisible] = useState(false);
 
   const isReady = Boolean(appKey) && storedAppKey === appKey;
@@ -93,7 +93,7 @@ export function ChatSession({ children }: { children?: ReactNode }) {
 
   const signIn = () => {
     dispatch(sendbirdLoginFailed(''));
-    void dispatch(resolveChatUserThunk(getValidatedUserToken));
+    void dispatch(resolveChatUserThunk(getUserToken));
   };
   const signInAgain = useEffectEvent(signIn);
 

@@ -22,8 +22,8 @@ interface SetupOptions {
   appKey: string;
   /** The open channel's address at the chat service. */
   channelUrl: string;
-  /** Returns a valid access token of the user, or null. */
-  getUserToken(): Promise<string | null>;
+  /** Returns the access token of the user, or nothing if there is none. */
+  getUserToken(): Promise<string | null | undefined>;
   /** The session could not be renewed: set the chat up again. */
   onSessionLost(): void;
   onSessionRefreshed(): void;

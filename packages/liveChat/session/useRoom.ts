@@ -2,7 +2,8 @@ import debug from 'debug';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
+import { isUsable } from '~/auth/tokenValidation';
+import { useUserToken } from '~/auth/useUserToken';
 import type { ChatChannel } from '~/chatClient/ChatClient';
 import { keepTrying } from '~/chatClient/keepTrying';
 import { hostPlatform } from '~/kit/host';
@@ -24,7 +25,7 @@ interface Options {
 
 /** Enters the channel for as long as the component is mounted, and again after the session is lost. */
 export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
-  const { app, dispatchEvent } = useShellContext();
+  const { app, tokens, dispatchEvent } = useShellContext();
   const { appKey } = app;
   const { t } = useTranslation('liveChat');
   const [room, setRoom] = useState<Room>();
@@ -35,14 +36,14 @@ export function useRoom({ channelUrl, onEnter, onBanned }: Options) {
 
   const notify = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
 
-  const { getValidatedUserToken } = useValidatedUserToken({
-    onValidationStart() {
-      if (!room) return;
+  const getToken = useUserToken();
+  const getUserToken = useEffectEvent(() => {
+    if (room && !isUsable(tokens.user)) {
       setDisabled(true);
       notify(t('chatReconnectingMessage'));
-    },
+    }
+    return getToken();
   });
-  const getUserToken = useEffectEvent(() => getValidatedUserToken());
 
   const resume = useEffectEvent(() => {
     if (isDisabled) notify(t('chatReconnectedMessage'));
