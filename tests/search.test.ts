@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { actions, control, handOverTokens, waitForText } from './steps.ts';
+import { actions, command, control, handOverTokens, waitForText } from './steps.ts';
 
 const expectedErrors = /Failed to load resource/;
 
@@ -91,7 +91,7 @@ journey(
 const groupsOfCampus = { appKey: 'CHURCH', rootAppKey: 'NETWORK', domains: ['groups'] };
 
 journey(
-  'a guest of a campus finds a group, signs in halfway, and is still there',
+  'a guest of a campus finds a group, signs in halfway, and is still there until the sign-out',
   { path: `/?device=ios&root=Search&props=${JSON.stringify(groupsOfCampus)}` },
   async ({ page }) => {
     await field(page, 'Search groups...').fill('soup');
@@ -105,6 +105,8 @@ journey(
     await press(page, 'Back');
     await page.getByRole('button', { name: /^Tuesday Soup/ }).waitFor();
     assert.equal(await field(page, 'Search groups...').inputValue(), 'soup');
+    await command(page, { name: 'logout' });
+    await page.locator('input[value=""]').waitFor();
   },
 );
 

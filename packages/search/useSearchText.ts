@@ -4,6 +4,8 @@ import { useEffect, useState } from 'react';
 import { useSettledText } from '~/kit/hooks/useSettledText';
 import { hostPlatform } from '~/kit/host';
 
+import { useForgetTyped } from './useForgetTyped';
+
 /** How long people pause before a search starts. */
 const pauseMs = 500;
 
@@ -13,6 +15,7 @@ const pauseMs = 500;
  */
 export function useSearchText(initialText = '') {
   const [text, setText] = useState(initialText);
+  useForgetTyped(() => setText(''));
   const typed = text.trim();
   const settled = useSettledText(typed, typed ? pauseMs : 0);
   const query = typed && settled;

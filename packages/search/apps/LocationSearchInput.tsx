@@ -5,6 +5,7 @@ import { getUserLocation } from '~/kit/utilities/UserLocation';
 import { searchConstants } from '~/listItems/searchConstants';
 
 import { SearchInput } from '../components/SearchInput';
+import { useForgetTyped } from '../useForgetTyped';
 import { KitPlacesAutocomplete } from './KitPlacesAutocomplete';
 import { isCurrentLocation, type SearchPlace } from './SearchPlace';
 
@@ -58,6 +59,9 @@ export function LocationSearchInput(props: LocationSearchInputProps) {
     setText(newText);
     setSelectedPlace(undefined);
   }
+  useForgetTyped(() => {
+    if (!isCurrent) change('');
+  });
 
   return (
     <>
