@@ -144,6 +144,20 @@ journey(
   },
 );
 
+journey(
+  'the chat opens on a phone whose clock is an hour fast',
+  { path: 'about:blank', expectedErrors },
+  async ({ page }) => {
+    await page.clock.install({ time: Date.now() + 3_600_000 });
+    await page.goto('/?device=ios&root=Chat&props={"appKey":"CHURCH"}');
+    await page.getByText('Conversations').click();
+    await page.getByLabel('Mobile phone number').fill('3035550142');
+    await press(page, 'Continue');
+    await page.getByRole('textbox', { name: 'Verify code' }).fill('123456');
+    await page.getByText('Youth Leaders').waitFor();
+  },
+);
+
 const landingPage = '/CHURCH/auth';
 const strangersToken = makeToken({ sub: 'marcus-bell', apps: { CHURCH: {} }, orgs: {} }, 3600);
 

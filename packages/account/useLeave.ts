@@ -2,6 +2,7 @@ import debug from 'debug';
 
 import { useBlockPageContext } from '~/blocks/page/BlockPageContext';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
+import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
 import { wait } from '~/kit/utilities/wait';
 
@@ -9,7 +10,7 @@ import { logOut } from './logOut';
 
 const log = debug('umo:account:useLeave');
 
-/** The page needs this time to close. Without a user it would ask for a sign-in. */
+/** On phones the page needs this time to close. Without a user it would ask for a sign-in. */
 const closingMs = 500;
 
 /**
@@ -24,7 +25,8 @@ export function useLeave() {
   return async ({ isDeleted = false } = {}) => {
     if (isOpen()) onDismiss?.(); // otherwise it would close another page
     if (!isDeleted) tellShell();
-    await wait(closingMs);
+    // whoever closes the browser now must be signed out
+    if (hostPlatform !== 'web') await wait(closingMs);
     await logOut({ isSilent: isDeleted }).catch(log);
     // some websites reload the page then, which would leave the data of a deleted account there
     if (isDeleted) tellShell();

@@ -4,6 +4,7 @@ import { GetAppHeaders } from '~/kit/appHeaders';
 import { getEnvironment } from '~/kit/environment';
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import { isWebPage } from '~/kit/utilities/errorBodies';
+import { wait } from '~/kit/utilities/wait';
 import { bearer } from '~/service/headers';
 
 import { credentials, isCookieMode } from './cookieMode';
@@ -11,24 +12,60 @@ import { withTokenLock } from './withTokenLock';
 
 const log = debug('keld:kit:AuthService');
 
-/** Stored from a sign-out until the service has confirmed it, or another user signs in. */
+/** The time of a sign-out, stored until it is complete, or another user signs in. */
 const pendingKey = 'unheard_sign_out';
+
+/**
+ * Whoever signs out can close the page while it renews the token. For so long, the response can still bring
+ * back the cookie. Other pages then repeat the sign-out before they use a cookie.
+ */
+const maxRenewalMs = 60_000;
+
+/** The same for a sign-in, whose cookie the late one would replace. People don't wait longer for it. */
+const maxWaitMs = 5000;
 
 export const clearPendingLogout = () => void removeStoredItem(pendingKey);
 
 /** Tells the sign-in service about a sign-out on this device. Never rejects. */
 export async function requestLogout(accessToken: string | null) {
-  if (isCookieMode) await setStoredItem(pendingKey, 'true');
-  await withTokenLock(() => send(accessToken));
+  if (isCookieMode) await setStoredItem(pendingKey, String(Date.now()));
+  await withTokenLock(async () => {
+    if (await send(accessToken)) clearPendingLogout();
+  });
+}
+
+/** How long ago the user of a closed page signed out. Undefined if the sign-out is complete. */
+async function getPendingMs() {
+  const signedOutAt = isCookieMode && (await getStoredItem(pendingKey));
+  return signedOutAt ? Date.now() - (Number(signedOutAt) || 0) : undefined;
 }
 
 /**
- * Repeats the request of the last sign-out if it failed, and returns false if it fails again. Call
- * this before you renew a token with the browser's cookie: until the service knows about the
+ * Repeats the request of the last sign-out if that may not be complete, and returns false if it fails again.
+ * Call this before you renew a token with the browser's cookie: until the service knows about the
  * sign-out, the cookie would sign the user in again.
  */
-export const finishPendingLogout = async () =>
-  !isCookieMode || !(await getStoredItem(pendingKey)) || send(null);
+export async function finishPendingLogout() {
+  const pendingMs = await getPendingMs();
+  if (pendingMs === undefined) return true;
+  const isDone = await send(null);
+  if (isDone && pendingMs > maxRenewalMs) clearPendingLogout();
+  return isDone;
+}
+
+/**
+ * Waits until the requests of the last user have ended. Call this before a sign-in: on published web pages,
+ * a late response to one of them would remove or replace the cookie of the next user.
+ */
+export async function waitForLastUser() {
+  if (!isCookieMode) return;
+  await withTokenLock(async () => {
+    const pendingMs = await getPendingMs();
+    if (pendingMs === undefined) return;
+    if (pendingMs < maxWaitMs) await wait(maxWaitMs - pendingMs);
+    if (await finishPendingLogout()) clearPendingLogout();
+  });
+}
 
 async function send(accessToken: string | null) {
   const appHeaders = await GetAppHeaders();
@@ -47,8 +84,7 @@ async function send(accessToken: string | null) {
       ...credentials,
     });
     const isDone = response.ok && !isWebPage(await response.text());
-    if (isDone) clearPendingLogout();
-    else log('EUA logout request failed: ', response.status);
+    if (!isDone) log('EUA logout request failed: ', response.status);
     return isDone;
   } catch (error) {
     log('EUA logout request error: ', error);

@@ -9,6 +9,7 @@ import { getGuestToken } from '~/service/guestToken';
 import { useAuthProvidersFromContext } from '../AuthContext';
 import { useCaptcha } from '../captcha/GoogleCaptchaProvider';
 import { credentials, isCookieMode } from '../cookieMode';
+import { waitForLastUser } from '../requestLogout';
 import {
   type EmailRecipient,
   isEmail,
@@ -107,6 +108,7 @@ export function useOneTimeCodes() {
     },
 
     async confirm(recipient: Recipient, sent: SentCode, code: string): Promise<Verdict> {
+      await waitForLastUser();
       const verdict = await attempt(() =>
         isEmail(recipient)
           ? confirmEmail(recipient, sent, code)

@@ -262,10 +262,12 @@ export const logout =
     signIn.abort();
     signIn = new AbortController();
     await within(sessionTimeoutMs, dispatch(findFormerSession(signIn.signal)));
-    await AuthService.logout().catch(log);
+    const signOut = AuthService.logout().catch(log);
+    // now, because somebody else may sign in before the service answers
     dispatch(forgetChatUser());
     void removeStoredIds();
     if (!isSilent) KitSnack.show(i18n.t('messaging:loggedOut'), KitSnack.duration.SUPER_LONG);
+    await signOut;
   };
 
 AuthService.addListener('UserLeft', () => chatStore.dispatch(forgetChatUser()), 'chat');

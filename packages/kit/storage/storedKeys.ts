@@ -17,7 +17,7 @@ export const storedKeys = {
     'auth_providers_*': 'device',
     /** The URL that renews a provider's access token, by provider id. */
     'refresh_token_endpoint_*': 'device',
-    /** Set while the request of the last sign-out has not reached the service. */
+    /** When the last user signed out, while the service may not know it yet. */
     unheard_sign_out: 'device',
     /** A gift or pledge without a response, by a hash. It stays, as its donor may sign in again. */
     'unclear_gift_*': 'device',
