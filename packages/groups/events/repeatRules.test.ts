@@ -95,6 +95,12 @@ test.each<
     [start.replace('0302T', '0303T'), 'FREQ=WEEKLY;BYDAY=SA,MO'],
   ],
   [
+    'the day after two of the month',
+    'FREQ=MONTHLY;BYDAY=1FR,3FR',
+    { times: at(20) },
+    [start.replace('0302T', '0303T'), 'FREQ=MONTHLY;BYDAY=1SA,3SA'],
+  ],
+  [
     'another day of the month',
     'FREQ=MONTHLY;BYDAY=+3FR',
     { times: at(10) },

@@ -223,7 +223,7 @@ function moveRule(rule: Rule, day: Date, days: number): Rule {
   const isLastWeek = adjustEndDate(day, 7).getMonth() !== day.getMonth();
   const week = rule.BYDAY?.startsWith('-1') && isLastWeek ? '-1' : `+${getWeekNumberInMonth(day)}`;
   if (/^[+-]?\d[A-Z]{2}$/.test(rule.BYDAY)) moved.BYDAY = week + codeOf(day);
-  else if (rule.BYDAY) moved.BYDAY = rule.BYDAY.split(',').map(moveWeekday).join();
+  else if (rule.BYDAY) moved.BYDAY = rule.BYDAY.replace(/[A-Z]{2}/g, moveWeekday);
   if (/^\d+$/.test(rule.BYMONTHDAY)) moved.BYMONTHDAY = String(day.getDate());
   if (/^\d+$/.test(rule.BYMONTH)) moved.BYMONTH = String(day.getMonth() + 1);
   return moved;
