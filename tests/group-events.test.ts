@@ -21,6 +21,7 @@ journey(
       );
     };
 
+    await fail('GET', '*/user-info'); // who signs in is known a moment later
     await handOverTokens(page, 'evelyn-hart');
     await press(page, 'Create event');
     const title = page.getByRole('textbox', { name: 'Untitled Event' });
@@ -127,6 +128,8 @@ journey(
     };
     const title = page.getByRole('textbox', { name: 'Untitled Event' });
 
+    // who signs in is known a moment later
+    await control(services, 'POST', 'faults', { path: '*/user-info', status: 500, times: 1 });
     await handOverTokens(page, 'evelyn-hart');
     await open('Edit Event');
     await title.fill('Game Night');

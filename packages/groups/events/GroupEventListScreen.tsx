@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useUserId } from '~/auth/useUserId';
 import { getFullChannelUrl } from '~/chatCore/channelText';
 import { useRouteParams } from '~/chatCore/navigation/useRouteParams';
 import { getDateRangeParts } from '~/kit/dates/range';
@@ -17,7 +18,6 @@ import {
 import { KitRefreshControl } from '~/kit/lists/KitRefreshControl';
 import { PagesList } from '~/kit/lists/PagesList';
 import { joinParts } from '~/kit/rows/ListItem';
-import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
@@ -51,8 +51,7 @@ function Calendar({ group }: { group: Group }) {
   const { channelId, upcoming } = useRouteParams<CalendarParams>();
   const isPast = String(upcoming) === 'false';
   const navigation = useNavigation();
-  const { user } = useShellContext();
-  const isManager = Boolean(findManager(group, user?.id));
+  const isManager = Boolean(findManager(group, useUserId()));
   const [isCreating, setCreating] = useState(false);
   /** The event whose attendance is open. */
   const [attended, setAttended] = useState<GroupEvent>();

@@ -1,3 +1,4 @@
+import { useUserId } from '~/auth/useUserId';
 import { useUserLoad } from '~/auth/useUserLoad';
 import { useValidatedUserToken } from '~/auth/useValidatedUserToken';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
@@ -63,9 +64,9 @@ export function useGroupEvent(id: string | undefined, loadedFor: LoadedFor = 'pa
 
 /** The user's own membership in a group, or null for others. */
 export function useMembership(groupId: string | undefined) {
-  const { user } = useShellContext();
+  const userId = useUserId();
   return useUserLoad(
-    groupId && user?.id && ['group-membership', groupId, user.id],
+    groupId && userId && ['group-membership', groupId, userId],
     async (read, group, person) => {
       const response = await GroupsService.GetGroupMembers({
         ...read,
