@@ -129,6 +129,70 @@ journey(
 );
 
 journey(
+  'a notification throws no form away: people are asked first, and then read its thread',
+  { path: '/?device=ios&root=Chat' },
+  async ({ page, services }) => {
+    const tapNotification = (payload: object) =>
+      page.evaluate(sendbird => {
+        const moduleCommand = { name: 'handle_notification', sendbird };
+        window.shell.emit('ModuleCommand', { moduleCommand });
+      }, JSON.stringify(payload));
+    const reply = {
+      channel: { channel_url: 'sendbird_group_channel_young-families' },
+      message_id: 1006,
+    };
+    const openDetails = () => page.getByRole('button', { name: /Youth Leaders.*members/ }).click();
+    const openCalendar = async () => {
+      await openDetails();
+      await page.getByText('Calendar', { exact: true }).click();
+    };
+    const forms = {
+      async 'Untitled Event'() {
+        await press(page, 'More');
+        await page.getByText('Group Event', { exact: true }).click();
+      },
+      async 'Description (optional)'() {
+        await openCalendar();
+        await press(page, 'Create event');
+      },
+      async 'Notes (optional)'() {
+        await openCalendar();
+        await page.getByRole('tab', { name: 'Past' }).click();
+        await press(page, 'Take attendance');
+      },
+      async Name() {
+        await openDetails();
+        await press(page, 'Edit Group');
+      },
+    };
+
+    const ended = new Date(Date.now() - 3_600_000).toISOString();
+    await control(services, 'PATCH', 'data', {
+      'group-events': [{ id: 'youth-lisbon', start_at: ended, end_at: ended }],
+    });
+    await handOverTokens(page, 'evelyn-hart');
+    for (const [label, open] of Object.entries(forms)) {
+      await openRow(page, 'Youth Leaders');
+      await open();
+      const field = page.getByRole('textbox', { name: label });
+      await field.fill('Half a sentence');
+      for (const answer of ['Cancel', label === 'Name' ? 'Save' : 'Discard changes']) {
+        assert.equal(await field.inputValue(), 'Half a sentence');
+        await tapNotification(reply);
+        const question = page.getByRole('dialog', { name: 'Unsaved changes' });
+        await question.getByRole('button', { name: answer, exact: true }).click();
+        await question.waitFor({ state: 'detached' });
+      }
+      await waitForText(page, 'Thread');
+      await press(page, 'Back');
+      await waitForText(page, '9 members');
+      await press(page, 'Back');
+    }
+    await page.getByTestId('channel-list-row-Half a sentence').waitFor();
+  },
+);
+
+journey(
   'a command waits for the sign-in',
   { path: `/?device=android&root=ModuleCommandGallery` },
   async ({ page }) => {

@@ -4,6 +4,7 @@ import {
   type NavigationState,
 } from '@react-navigation/native';
 import { type ContextType, useContext, useSyncExternalStore } from 'react';
+import isEqual from 'react-fast-compare';
 
 import { chatConstants } from '../chatConstants';
 import { type ChatScreenName, getWay } from './chatStacks';
@@ -13,12 +14,16 @@ export type ScreenParams = Record<string, string | number | boolean | undefined>
 
 export type ChatContainer = NonNullable<ContextType<typeof NavigationContainerRefContext>>;
 
-/** Follows the way to a screen. Returns the last stack that is mounted, and the rest of the way. */
-function findStack(container: ChatContainer, way: string[]) {
+/**
+ * Follows the way to a screen. Returns the last stack that is mounted, and the rest of the way. With
+ * `isInFront`, it follows only the pages in front.
+ */
+function findStack(container: ChatContainer, way: string[], isInFront = false) {
   let stack = container.getRootState() as NavigationState;
   let depth = 0;
   for (; depth < way.length - 1; depth++) {
-    const inner = stack.routes.findLast(({ name }) => name === way[depth])?.state;
+    const routes = isInFront ? [stack.routes[stack.index]] : stack.routes;
+    const inner = routes.findLast(({ name }) => name === way[depth])?.state;
     if (!inner) break;
     stack = inner as NavigationState;
   }
@@ -33,18 +38,15 @@ export function getMainStack(container: ChatContainer) {
 }
 
 /**
- * Opens a screen of the chat, from wherever the user is. React Navigation itself only finds screens of
- * the current stack and of the stacks around it. If the screen is open already, this returns to it.
+ * Goes a way that begins in this stack. It must be the stack whose pages are removed: React Navigation
+ * asks nobody about unsaved changes on pages that cover the stack of an action.
  */
-export function openScreen(
+function navigate(
   container: ChatContainer,
-  screen: ChatScreenName,
-  params?: ScreenParams,
+  stack: NavigationState,
+  [name, ...rest]: string[],
+  params?: object,
 ) {
-  const {
-    stack,
-    rest: [name, ...rest],
-  } = findStack(container, getWay(screen));
   const nested = rest.reduceRight<object | undefined>(
     // a stack that is not mounted yet reads the rest of the way from these parameters, and
     // `initial: false` also opens its first screen, so that people can go back to it
@@ -55,6 +57,54 @@ export function openScreen(
     ...CommonActions.navigate(name, nested, { pop: true }),
     target: stack.key,
   });
+}
+
+/**
+ * Opens a screen of the chat, from wherever the user is. React Navigation itself only finds screens of
+ * the current stack and of the stacks around it. If the screen is open already, this returns to it.
+ */
+export function openScreen(
+  container: ChatContainer,
+  screen: ChatScreenName,
+  params?: ScreenParams,
+) {
+  const { stack, rest } = findStack(container, getWay(screen), true);
+  navigate(container, stack, rest, params);
+}
+
+interface Page {
+  key?: string;
+  name: string;
+  params?: object;
+}
+
+/**
+ * Opens a conversation, and perhaps one of its threads above it. This is one step, because the user may
+ * first be asked about unsaved changes. Another conversation is a new page: the form of an event belongs
+ * to the page of its conversation.
+ */
+export function openConversation(
+  container: ChatContainer,
+  channelId: string,
+  parentMessageId?: number,
+) {
+  const open = getMainStack(container)?.routes ?? [];
+  const { CHANNEL_LIST_SCREEN, CHAT_SCREEN, CHAT_THREAD_SCREEN } = chatConstants;
+  const pages: Page[] = [
+    { name: CHANNEL_LIST_SCREEN },
+    { name: CHAT_SCREEN, params: { channelId } },
+    { name: CHAT_THREAD_SCREEN, params: { channelId, parentMessageId } },
+  ];
+  /** A page that is open already stays, with all that was typed there. */
+  const keep = (page: Page): Page =>
+    open.find(
+      ({ name, params }) =>
+        name === page.name && isEqual({ ...params }, { ...params, ...page.params }),
+    ) ?? page;
+  const routes = pages.slice(0, parentMessageId ? 3 : 2).map(keep);
+  const { stack, rest } = findStack(container, getWay(CHAT_SCREEN), true);
+  if (rest.length > 1) return navigate(container, stack, rest.slice(0, -1), { state: { routes } });
+  container.dispatch({ ...CommonActions.reset({ routes }), target: stack.key });
 }
 
 /** The name of the screen that people see. */

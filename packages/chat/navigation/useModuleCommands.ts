@@ -19,7 +19,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { wait } from '~/kit/utilities/wait';
 
 import { chatConstants } from '../chatConstants';
-import { getMainStack, openScreen } from './useChatNavigation';
+import { getMainStack, openConversation } from './useChatNavigation';
 
 const log = debug('umo:chat:navigation:ModuleCommandDispatcher');
 
@@ -51,24 +51,22 @@ export function useModuleCommands(
   const dispatch = useDispatch<ChatDispatch>();
   const signInRequest = useRef<ModuleCommand>(undefined);
 
-  function openConversation(channel: GroupChannel, message?: GroupMessage) {
-    const channelId = getShortChannelUrl(channel.url);
-    const { parentMessageId } = message ?? {};
-    dispatch(setChannel(channel));
-    openScreen(container, c.CHAT_SCREEN, { channelId });
-    if (parentMessageId)
-      openScreen(container, c.CHAT_THREAD_SCREEN, { channelId, parentMessageId });
+  function open(channel: GroupChannel, message?: GroupMessage) {
+    const before = container.getRootState();
+    openConversation(container, getShortChannelUrl(channel.url), message?.parentMessageId);
+    // otherwise the user is asked about unsaved changes, which need the channel that is open
+    if (container.getRootState() !== before) dispatch(setChannel(channel));
   }
 
   const commands: Record<string, (command: ModuleCommand) => Promise<void>> = {
     async [c.COMMAND_HANDLE_NOTIFICATION]({ sendbird }) {
       const { channel: record, message_id } = JSON.parse(sendbird as string);
       const channel = await sbGetGroupChannel(record.channel_url);
-      openConversation(channel, message_id && (await sbGetMessage(message_id, channel)));
+      open(channel, message_id && (await sbGetMessage(message_id, channel)));
     },
     async [c.COMMAND_NAVIGATE_GROUP_CHANNEL]({ chat_client_channel_id }) {
       const channel = await retryChannelFetch(chat_client_channel_id as string);
-      if (channel?.myMemberState === 'joined') openConversation(channel);
+      if (channel?.myMemberState === 'joined') open(channel);
       if (channel?.myMemberState === 'none')
         KitSnack.show(t('errorJoiningChannel'), KitSnack.duration.LONG);
     },

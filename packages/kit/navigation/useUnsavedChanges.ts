@@ -1,6 +1,12 @@
-import { useNavigation, usePreventRemove } from '@react-navigation/native';
+import {
+  CommonActions,
+  type NavigationAction,
+  useNavigation,
+  usePreventRemove,
+} from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { AlertButton } from 'react-native';
 
 import { hostPlatform } from '../host';
 import { kitAlert } from '../overlays/kitAlert';
@@ -24,15 +30,30 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
   const navigation = useNavigation();
   const isDone = useRef(false);
   const isAsking = useRef(false);
+  /** Where the user goes if the changes can be saved, such as to the conversation of a notification. */
+  const next = useRef<NavigationAction>(undefined);
+  useEffect(() => {
+    if (!isSaving) next.current = undefined;
+  }, [isSaving]);
 
   usePreventRemove(hasChanges, ({ data }) => {
     const leave = () => navigation.dispatch(data.action);
     if (isDone.current) return leave();
+    if (isSaving) next.current = data.action;
     if (isSaving || isAsking.current) return;
     isAsking.current = true;
     const answer = (act?: () => void) => () => {
       isAsking.current = false;
       act?.();
+    };
+    const saveFirst = () => {
+      next.current = data.action;
+      onSave?.();
+    };
+    const stay: AlertButton = {
+      text: t('common:buttonTitleCancel'),
+      style: 'cancel',
+      onPress: answer(),
     };
     kitAlert(
       t('messaging:unsavedChangesTitle'),
@@ -40,13 +61,14 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
       hostPlatform === 'ios' && onSave
         ? [
             { text: t('messaging:discard'), style: 'destructive', onPress: answer(leave) },
-            { text: t('common:save'), style: 'cancel', onPress: answer(onSave) },
+            { text: t('common:save'), onPress: answer(saveFirst) },
+            stay,
           ]
         : [
-            { text: t('common:buttonTitleCancel'), style: 'cancel', onPress: answer() },
+            stay,
             { text: t('messaging:discardChanges'), style: 'destructive', onPress: answer(leave) },
           ],
-      { cancelable: false }, // a press beside it would save
+      { cancelable: false },
     );
   });
 
@@ -60,6 +82,6 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
 
   return () => {
     isDone.current = true;
-    navigation.goBack();
+    navigation.dispatch(next.current ?? CommonActions.goBack());
   };
 }
