@@ -44,18 +44,28 @@ export function MessageList<Message>({
   useEffect(() => keepOneTabStop(list.current!), []);
   useEffect(() => ignoreMouseWhileScrolling(list.current!, cover.current!), []);
 
-  // the browser itself only keeps a list at its end that begins there
+  const beginsAtEnd = !startsAtTop && !newestFirst;
+  const follows = followsNew || beginsAtEnd;
+  /** `scrollTop` is 0 or negative in a list that begins at its end. */
+  const getDistance = ({ scrollTop, scrollHeight, clientHeight }: HTMLDivElement) =>
+    beginsAtEnd ? -scrollTop : scrollHeight - clientHeight - scrollTop;
+
+  // browsers only follow new messages in a list that begins at its end, and only if it is exactly there
   const isAtEnd = useRef(false);
   const newest = messages.length ? keyOf(messages[0]) : undefined;
+  const follow = useEffectEvent(() => {
+    const element = list.current!;
+    if (isAtEnd.current) element.scrollTo({ top: beginsAtEnd ? 0 : element.scrollHeight });
+    isAtEnd.current = getDistance(element) < nearEnd;
+  });
   useEffect(() => {
-    if (!followsNew) return;
-    if (isAtEnd.current) list.current!.scrollTo({ top: list.current!.scrollHeight });
-    isAtEnd.current = isNearEnd(list.current!);
-  }, [newest, followsNew]);
+    if (follows) follow();
+  }, [newest, follows]);
 
   function handleScroll(element: HTMLDivElement) {
-    isAtEnd.current = isNearEnd(element);
-    onScroll?.(-element.scrollTop); // negative in a list that begins at its end
+    const distance = getDistance(element);
+    isAtEnd.current = distance < nearEnd;
+    onScroll?.(distance);
   }
 
   // a new observer after each page: the first message may still be near enough to load another one
@@ -72,7 +82,6 @@ export function MessageList<Message>({
   }, [oldest]);
 
   const rows = newestFirst ? messages : [...messages].reverse();
-  const beginsAtEnd = !startsAtTop && !newestFirst;
   return (
     <div
       ref={list}
@@ -101,9 +110,6 @@ export function MessageList<Message>({
 const Row = <Message,>(props: { message: Message; renderMessage(message: Message): ReactNode }) => (
   <div style={styles.row}>{props.renderMessage(props.message)}</div>
 );
-
-const isNearEnd = ({ scrollTop, scrollHeight, clientHeight }: HTMLDivElement) =>
-  scrollHeight - clientHeight - scrollTop < nearEnd;
 
 /** The arrow keys go from message to message. */
 function moveFocus(event: KeyboardEvent<HTMLDivElement>) {
