@@ -18,6 +18,9 @@ const inGroup = ({ services }: Setup, what: object) =>
 
 const messages = (page: Page) => page.getByRole('log');
 const field = (page: Page) => page.getByRole('textbox', { name: /^(Message|Reply)/ }).last();
+/** The group in the list, with the number of its unread messages. */
+const unreadRow = (page: Page, count: number) =>
+  page.getByRole('button', { name: new RegExp(`^Young Families.*\\D${count}$`) });
 const waitForMessage = (page: Page, text: string) =>
   messages(page).getByText(text).last().waitFor();
 
@@ -95,6 +98,12 @@ journey(
     await messages(page).getByText('One more').waitFor({ state: 'attached' });
     assert.deepEqual(await verse.boundingBox(), place);
 
+    // what isn't on the screen stays unread
+    await unreadRow(page, 1).waitFor();
+    await page.waitForTimeout(1000);
+    await unreadRow(page, 1).waitFor();
+    await scrollUntil(page, 4000, async () => !(await unreadRow(page, 1).isVisible()));
+
     await field(page).fill('Only for families');
     await page.getByText('Sunday Choir').click();
     await page.getByRole('textbox', { name: 'Message Sunday Choir' }).waitFor();
@@ -102,5 +111,29 @@ journey(
     await page.getByTestId('channel-list-row-Young Families').click();
     await page.getByRole('textbox', { name: 'Message Young Families' }).waitFor();
     assert.equal(await field(page).inputValue(), 'Only for families');
+  },
+);
+
+journey(
+  'on a phone, what arrives while people read older messages stays unread until they see it',
+  { path: phone },
+  async setup => {
+    const { page } = setup;
+    const row = page.getByTestId('channel-list-row-Young Families');
+    const leave = () => page.getByRole('button', { name: 'Back' }).click();
+    await signIn(page, 'evelyn-hart');
+    await row.click();
+    const first = messages(page).getByText(/^Welcome to our/);
+    await first.scrollIntoViewIfNeeded();
+    await restingPlace(first);
+    await inGroup(setup, { do: 'write', text: 'Who can take Mia tonight?' });
+    await messages(page).getByText('take Mia').waitFor({ state: 'attached' });
+    await leave();
+    await unreadRow(page, 1).waitFor();
+    await row.click();
+    await messages(page).getByText('take Mia').waitFor();
+    await leave();
+    await row.waitFor();
+    await unreadRow(page, 1).waitFor({ state: 'detached' });
   },
 );

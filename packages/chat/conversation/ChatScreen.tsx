@@ -26,6 +26,9 @@ import { Message } from './rows/Message';
 import { farOffset, ScrollButtons } from './ScrollButtons';
 import { type Conversation, useConversation } from './useConversation';
 
+/** From this distance on, the newest message isn't on the screen with all of its text. In points. */
+const lastLine = 20;
+
 /** The messages of a channel, or of one thread in it, and the field to write there. */
 export function ChatScreen() {
   const { channelId, parentMessageId } = useRouteParams<{
@@ -46,7 +49,8 @@ export function ChatScreen() {
 
 function ConversationView({ url, parentMessageId }: Conversation) {
   const isThread = Boolean(parentMessageId);
-  const conversation = useConversation({ url, parentMessageId });
+  const [isAtNewest, setAtNewest] = useState(true);
+  const conversation = useConversation({ url, parentMessageId }, isAtNewest);
   const { channel, messages, status, newSince, hasOlder } = conversation;
   const actions = useMessageActions({
     channel: channel ?? null,
@@ -63,6 +67,10 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   const rows = toChatRows(messages, { isThread, newSince, isComplete: !hasOlder });
   const replyCount = rows.length - 1;
   const scrollToEnd = () => list.current?.scrollToEnd();
+  function followScroll(distance: number) {
+    setFar(distance > farOffset);
+    setAtNewest(distance < lastLine);
+  }
   const { rowHandlers, onReport, onBlock } = actions;
   return (
     <View style={styles.screen}>
@@ -85,7 +93,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
           startsAtTop={isThread}
           followsNew={isThread && status === 'ready'}
           onEndReached={isThread ? undefined : () => void conversation.loadOlder()}
-          onScroll={isThread ? undefined : distance => setFar(distance > farOffset)}
+          onScroll={isThread ? undefined : followScroll}
         />
         <View style={styles.scrollButton}>
           <ScrollButtons isFar={isFar} scrollToEnd={scrollToEnd} />

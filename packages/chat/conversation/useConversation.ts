@@ -88,9 +88,9 @@ const leaveThread =
 
 /**
  * Loads the messages of a conversation or thread, and keeps them up to date. While another conversation
- * covers the screen, they stay as they are.
+ * covers the screen, they stay as they are. `isAtNewest` says whether the newest message is on the screen.
  */
-export function useConversation({ url, parentMessageId }: Conversation) {
+export function useConversation({ url, parentMessageId }: Conversation, isAtNewest: boolean) {
   const dispatch = useDispatch<ChatDispatch>();
   const isFocused = useIsFocused();
   const current = useSelector(channelSelector);
@@ -180,7 +180,8 @@ export function useConversation({ url, parentMessageId }: Conversation) {
   );
 
   const shown = sbAdjustMessageList(messages);
-  useReadMarks(isInStore && !gap ? channel : undefined, shown, Boolean(parentMessageId));
+  const canRead = isInStore && !gap && isAtNewest;
+  useReadMarks(canRead ? channel : undefined, shown, Boolean(parentMessageId));
 
   /** Aborted when the user closes the conversation. */
   const visit = useRef<AbortSignal>(undefined);
