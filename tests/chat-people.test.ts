@@ -130,6 +130,33 @@ journey(
 );
 
 journey(
+  'a slow “Hide” doesn’t close the conversation that people have opened meanwhile',
+  { path: '/?device=ios&root=Chat' },
+  async ({ page, services }) => {
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).click();
+    await handOverTokens(page, 'evelyn-hart');
+    await conversation(page, 'Marcus Bell').click();
+    await press('Marcus Bell 2 members');
+    const path = '/chat-client/groups/*/me';
+    await control(services, 'POST', 'faults', { path, delayMs: 3000 });
+    const hidden = page.waitForResponse(response =>
+      Boolean(response.request().postData()?.includes('hidden')),
+    );
+    await press('Hide conversation');
+    await press('Hide');
+    await press('Back');
+    await press('Back');
+    await conversation(page, 'Youth Leaders').click();
+    await hidden;
+    await page.waitForTimeout(1000);
+    await page.getByRole('textbox', { name: 'Message Youth Leaders' }).waitFor();
+    await press('Back');
+    await conversation(page, 'Youth Leaders').waitFor();
+    assert.equal(await conversation(page, 'Marcus Bell').count(), 0);
+  },
+);
+
+journey(
   'the address of somebody else’s conversation shows nothing, and no button to try again',
   { path: '/CHURCH/channels/youth-leaders', expectedErrors: /status of 403/ },
   async ({ page }) => {

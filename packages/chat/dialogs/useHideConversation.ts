@@ -2,9 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 
 import type { GroupChannel } from '~/chatClient/GroupChannel';
-import { hideChannel } from '~/chatCore/store/channelActions';
+import { closeChannel, hideChannel } from '~/chatCore/store/channelActions';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
-import { setChannel } from '~/chatCore/store/conversation';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitSnack } from '~/kit/KitComponents';
 
@@ -22,8 +21,7 @@ export function useHideConversation() {
     hide: (channel: GroupChannel) =>
       run('hiding', async () => {
         if (!(await dispatch(hideChannel(channel)))) return void KitSnack.show(t('errorMessage'));
-        dispatch(setChannel(null));
-        chat.open(chatConstants.CHANNEL_LIST_SCREEN);
+        if (dispatch(closeChannel(channel))) chat.open(chatConstants.CHANNEL_LIST_SCREEN);
       }),
   };
 }

@@ -263,6 +263,18 @@ const dropChannel =
     dispatch(updateChannelList(without(url, channelsList)));
   };
 
+/**
+ * Closes a channel that the user has left, deleted or hidden. Returns whether it was still open: people
+ * may have gone on to another conversation during a slow request.
+ */
+export const closeChannel =
+  ({ url }: Pick<GroupChannel, 'url'>): ChatThunk<boolean> =>
+  (dispatch, getState) => {
+    const isOpen = getState().chat.channel?.url === url;
+    if (isOpen) dispatch(setChannel(null));
+    return isOpen;
+  };
+
 export const onLeaveChannelPress =
   (channel: GroupChannel): ChatThunk =>
   async (dispatch, getState) => {
@@ -275,7 +287,6 @@ export const onLeaveChannelPress =
       return false;
     }
     dispatch(dropChannel(channel));
-    if (getState().chat.channel?.url === channel.url) dispatch(setChannel(null));
     return true;
   };
 
@@ -285,7 +296,9 @@ export const hideChannel =
   dispatch =>
     attempt('Error hiding channel: ', async () => {
       await sbHideGroupChannel(channel.url);
-      dispatch(dropChannel(channel));
+      // a message may have come meanwhile, with which the channel has returned
+      const { isHidden } = await channel.refresh().catch(() => ({ isHidden: true }));
+      if (isHidden) dispatch(dropChannel(channel));
     });
 
 export const setPushPreference =

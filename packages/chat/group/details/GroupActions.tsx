@@ -8,6 +8,7 @@ import { getShortChannelUrl } from '~/chatCore/channelText';
 import { isGroupManager } from '~/chatCore/isGroupManager';
 import { PushPreference } from '~/chatCore/messagingEnums';
 import {
+  closeChannel,
   deleteChannel,
   onLeaveChannelPress,
   setPushPreference,
@@ -43,19 +44,23 @@ export function GroupActions({ channel }: { channel: GroupChannel }) {
   const isMuted = mutedByUser ?? silent.includes(channel.myPushTriggerOption);
   const isManager = isGroupManager(channel);
 
+  const close = () => {
+    if (dispatch(closeChannel(channel))) chat.open(CHANNEL_LIST_SCREEN);
+  };
+
   const showError = () => KitSnack.show(t('messaging:errorMessage'));
 
   const leave = () =>
     run('leaving', async () => {
       if (!(await dispatch(onLeaveChannelPress(channel)))) return void showError();
-      chat.open(CHANNEL_LIST_SCREEN);
+      close();
       KitSnack.show(t('messaging:youLeft', { group: channel.name }), KitSnack.duration.LONG);
     });
 
   const remove = () =>
     run('deleting', async () => {
       // says itself when it fails
-      if (await dispatch(deleteChannel(channel.url))) chat.open(CHANNEL_LIST_SCREEN);
+      if (await dispatch(deleteChannel(channel.url))) close();
     });
 
   const toggleMute = () =>
