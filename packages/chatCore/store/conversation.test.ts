@@ -246,6 +246,20 @@ test('loads what was missed without a connection', async () => {
   expect(texts()).toEqual(['text 6', 'text 5', 'edited', 'text 1']);
 });
 
+test('a message that was deleted without a connection disappears, however old it is', async () => {
+  await open(...[5, 4, 3, 2, 1].map(id => messageOf(id)));
+  const pages = [[7, 6, 5], [3], [2]].map(ids =>
+    ids.map(id => messageOf(id, { message: `${id}` })),
+  );
+  chatService.answer = (_, path) =>
+    path.includes('/messages')
+      ? { items: pages.shift(), hasNext: pages.length > 0 }
+      : { items: [] };
+  chatService.reconnect();
+  await jest.advanceTimersByTimeAsync(10);
+  expect(texts()).toEqual(['7', '6', '5', '3', '2']);
+});
+
 const refusal = Object.assign(new Error('Not authorized'), { code: 400108 });
 
 test('goes on until it has all that was missed, and also what came before a later message', async () => {
@@ -349,6 +363,13 @@ test.each([true, false])('hides a channel once, and then asks (hidden: %s)', asy
   };
   expect(await dispatch(hideChannel(channel))).toBe(isHidden);
   expect(chatService.log.filter(request => request.startsWith('PATCH'))).toHaveLength(1);
+});
+
+test('a channel that got a message while it was being hidden stays in the list', async () => {
+  dispatch(updateChannelList([channel]));
+  chatService.answer = method => channelOf('ours', { isHidden: method === 'PATCH' });
+  expect(await dispatch(hideChannel(channel))).toBe(true);
+  expect(getState().system.channelsList).toHaveLength(1);
 });
 
 test('a page that arrives late does not get into the next conversation', async () => {

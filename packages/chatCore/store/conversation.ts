@@ -22,7 +22,7 @@ import {
 } from './chatSlice';
 import type { ChatThunk } from './chatStore';
 import { applyReaction, changeMessage, isPrayer, loadThread } from './messageActions';
-import { insertMessages, mergeNewest, updateMessages } from './messageLists';
+import { insertMessages, mergeNewest, updateMessages, updatePart } from './messageLists';
 import { setDeletedChannel } from './systemSlice';
 
 const log = debug('umo:chat:store:conversation');
@@ -71,17 +71,33 @@ export const closeGap =
   };
 
 const loadMissed =
-  (channel: GroupChannel): ChatThunk =>
+  (channel: GroupChannel, isOpen: () => boolean): ChatThunk =>
   async (dispatch, getState) => {
     const { gap, messageList: before } = getState().chat;
-    const query = sbCreatePreviousMessageListQuery(channel);
+    const query = sbCreatePreviousMessageListQuery(channel)!;
+    /** The pages have all messages from this time on. */
+    let loadedFrom = Infinity;
+    async function loadPage() {
+      const page = await sbGetMessageList(query);
+      loadedFrom = query.hasNext ? (page.at(-1)?.createdAt ?? 0) : 0;
+      return page;
+    }
     const newest: GroupMessage[] = [];
-    const isComplete = () => !gap?.since || (newest.at(-1)?.createdAt ?? 0) < gap.since;
-    do newest.push(...(await sbGetMessageList(query!)));
-    while (query!.hasNext && !isComplete());
-    const { chat } = getState();
-    if (chat.channel?.url === channel.url && !chat.parentMessageId)
-      dispatch(updateMessageList(mergeNewest(newest, chat.messageList, before)));
+    do newest.push(...(await loadPage()));
+    while (gap?.since && loadedFrom >= gap.since);
+    if (isOpen()) {
+      const { messageList } = getState().chat;
+      dispatch(updateMessageList(mergeNewest(newest, messageList, before, loadedFrom)));
+    }
+
+    // older ones may have been changed or deleted
+    const oldest = before.findLast(({ messageId }) => messageId)?.createdAt ?? Infinity;
+    while (loadedFrom > oldest && isOpen()) {
+      const end = loadedFrom;
+      const page = await loadPage();
+      const { messageList } = getState().chat;
+      if (isOpen()) dispatch(updateMessageList(updatePart(page, messageList, loadedFrom, end)));
+    }
     return true;
   };
 
@@ -98,7 +114,9 @@ export const catchUp =
       const { chat } = getState();
       return chat.channel?.url === channel.url && chat.parentMessageId === parentMessageId;
     };
-    const load = parentMessageId ? loadThread(parentMessageId, channel) : loadMissed(channel);
+    const load = parentMessageId
+      ? loadThread(parentMessageId, channel)
+      : loadMissed(channel, isOpen);
     const attempt = async () => isOpen() && (getState().chat.gap ? dispatch(closeGap(load)) : true);
     const isLoaded = await keepTrying(new AbortController().signal, attempt, error => {
       log('Failed to catch up', error);

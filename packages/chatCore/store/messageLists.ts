@@ -40,10 +40,26 @@ export function newerThanPage(page: Messages, list: Messages, before: Messages) 
 
 /**
  * Replaces the newest part of a list with a page that was loaded just now. This adds what is new, and
- * removes what was deleted. `before` is the list from before the request.
+ * removes what was deleted. `before` is the list from before the request, `from` the time at which the
+ * page begins.
  */
-export function mergeNewest(page: Messages, list: Messages, before = list) {
-  const oldest = page.at(-1)?.createdAt ?? 0;
-  const older = list.filter(({ messageId, createdAt }) => messageId && createdAt < oldest);
+export function mergeNewest(
+  page: Messages,
+  list: Messages,
+  before: Messages,
+  from = page.at(-1)?.createdAt ?? 0,
+) {
+  const older = list.filter(({ messageId, createdAt }) => messageId && createdAt < from);
   return insertMessages(newerThanPage(page, list, before), appendOlder(older, page));
+}
+
+/** Updates the part of a list between two times with its page. This adds nothing. */
+export function updatePart(page: Messages, list: Messages, from: number, end: number) {
+  const known = new Set(page.map(({ messageId }) => messageId));
+  const isDeleted = ({ messageId, createdAt }: GroupMessage) =>
+    messageId && createdAt > from && createdAt < end && !known.has(messageId);
+  return updateMessages(
+    page,
+    list.filter(message => !isDeleted(message)),
+  );
 }
