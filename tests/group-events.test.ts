@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import type { Locator, Page, Request } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
 import { control, handOverTokens, signInForGood, waitForText } from './steps.ts';
@@ -81,20 +81,14 @@ journey(
 journey(
   'the card in the conversation follows an event that another manager has changed',
   { path: '/CHURCH/channels/youth-leaders/events', expectedErrors: /status of 403/ },
-  async ({ page }) => {
+  async ({ page, services }) => {
     const title = page.getByRole('textbox', { name: 'Untitled Event' });
-    /** Saves the form, and waits until the card is there as well. */
-    const save = async (name: string, method: string) => {
-      const isCard = (request: Request) =>
-        request.method() === method && request.url().includes('/messages');
-      const saved = page.waitForResponse(response => isCard(response.request()));
-      await press(page, name);
-      await saved;
-    };
+    await control(services, 'POST', 'faults', { path: '*/messages*', delayMs: 500 });
     await handOverTokens(page, 'evelyn-hart');
     await press(page, 'Create event');
     await title.fill('Board Games');
-    await save('Create', 'POST');
+    await press(page, 'Create');
+    await waitForText(page, 'Group event created');
 
     await signInForGood(page, 'marcus-bell');
     await page.goto('/CHURCH/channels/youth-leaders/events');
@@ -102,7 +96,8 @@ journey(
     await press(page, 'More');
     await press(page, 'Edit Event');
     await title.fill('Card Games');
-    await save('Save', 'DELETE');
+    await press(page, 'Save');
+    await waitForText(page, 'Group event updated'); // from here on, he may leave
     await page.goto('/CHURCH/channels/youth-leaders');
     await page.getByRole('log').getByText('Card Games').waitFor();
     assert.equal(await page.getByRole('log').getByText('Board Games').count(), 0);

@@ -17,13 +17,12 @@ import {
 import { showOnNextPage } from '~/kit/overlays/nextPageMessage';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import { within } from '~/kit/utilities/within';
 import { handleError, isGone } from '~/service/ServiceResponse';
 
 import type { GroupEvent } from '../groupEventRecords';
 import { getGroupEventFrequencyFromRRule } from '../repetition';
 import { CreateEditGroupEventsModal } from './CreateEditGroupEventsModal';
-import { deleteCards, shareEvent } from './eventCards';
+import { deleteCards, shareEvent, waitForCards } from './eventCards';
 import { formatWhen } from './eventTimes';
 import { getRules } from './groupEventForm';
 import { deleteGroupEvent } from './saveGroupEvent';
@@ -38,9 +37,6 @@ interface GroupEventActionsProps {
 }
 
 const isWeb = hostPlatform === 'web';
-
-/** The page stays open no longer than this for the chat. */
-const chatMs = 5000;
 
 /** What managers do with an event: change it, share it with the group, and delete it. */
 export function GroupEventActions(props: GroupEventActionsProps) {
@@ -65,9 +61,7 @@ export function GroupEventActions(props: GroupEventActionsProps) {
     write('deleting', {
       async send(token) {
         const response = await deleteGroupEvent(event, { token, isAll });
-        // before people leave the page, which ends the connection to the chat
-        if (isGone(response))
-          await within(chatMs, deleteCards(event, isAll, { appKey, token }).catch(logError));
+        if (isGone(response)) await waitForCards(deleteCards(event, isAll, { appKey, token }));
         return response;
       },
       isDone: isGone,

@@ -10,7 +10,9 @@ import {
 } from '~/chatCore/sdk/messageFunctions';
 import chatStore from '~/chatCore/store/chatStore';
 import { sendEventMessage, updateEventMessage } from '~/chatCore/store/messageActions';
+import { logError } from '~/kit/crashReporter';
 import i18n from '~/kit/i18n';
+import { within } from '~/kit/utilities/within';
 
 import { loadGroupChannel } from '../detail/groupLoaders';
 import type { GroupEvent } from '../groupEventRecords';
@@ -23,6 +25,12 @@ import type { SavedGroupEvent } from './saveGroupEvent';
  */
 
 const { t } = i18n;
+
+/** The page of an event stays open no longer than this for the chat. */
+const chatMs = 5000;
+
+/** Waits for a change of cards. When people leave the page, its connection to the chat ends. */
+export const waitForCards = (change: Promise<void>) => within(chatMs, change.catch(logError));
 
 type Request = Omit<Parameters<typeof loadGroupChannel>[0], 'groupId'>;
 

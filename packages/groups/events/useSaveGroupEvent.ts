@@ -13,15 +13,9 @@ import { handleError, isGone, isSaved, mayBeDone } from '~/service/ServiceRespon
 import type { GroupEvent } from '../groupEventRecords';
 import type { Group } from '../groupRecords';
 import { GroupsService } from '../services/GroupsService';
-import { updateCards } from './eventCards';
+import { updateCards, waitForCards } from './eventCards';
 import { type GroupEventForm, readForm } from './groupEventForm';
-import {
-  type EventChange,
-  finishReplacement,
-  type SavedGroupEvent,
-  saveGroupEvent,
-  updateChange,
-} from './saveGroupEvent';
+import { finishReplacement, saveGroupEvent, updateChange } from './saveGroupEvent';
 
 type Files = Pick<Partial<GroupEventForm>, 'picture' | 'location'>;
 
@@ -111,20 +105,13 @@ export function useSaveGroupEvent({ group, event: opened, timezone, onSaved }: O
         return fail(finished.status);
       }
     }
-    // also if people have left the form meanwhile
-    void cleanUp(token, saved, change).catch(logError);
-    return response;
-  }
-
-  /**
-   * Failures here don't undo the save, so people hear nothing of them. The change must be the saved one:
-   * other managers have chosen files, too.
-   */
-  async function cleanUp(token: string, saved: SavedGroupEvent, { before, form }: EventChange) {
-    const files = [...unsaved.current, before];
+    // failures from here on don't undo the save, so people hear nothing of them
+    await waitForCards(updateCards(saved, saved.replaces ?? opened, request));
+    // the change must be the saved one: other managers have chosen files, too
+    const files = [...unsaved.current, change.before];
     unsaved.current = [];
-    await deleteUnused(token, files, form);
-    await updateCards(saved, saved.replaces ?? opened, { appKey, token });
+    void deleteUnused(token, files, change.form).catch(logError);
+    return response;
   }
 
   const save = (form: GroupEventForm) =>
