@@ -16,6 +16,16 @@ async function requests(services: RunningServices): Promise<string[]> {
     .filter(request => /^[A-Z]+ \/(groups|chat)/.test(request) && !request.startsWith('OPTIONS'));
 }
 
+/** The service does what the next request asks for, but nobody hears of it. */
+const loseAnswer = (services: RunningServices, path: string) =>
+  control(services, 'POST', 'faults', {
+    method: 'POST',
+    path,
+    status: 503,
+    times: 1,
+    actsFirst: true,
+  });
+
 journey(
   'a newcomer with a link asks to join, signs in halfway, and is let in',
   { path: '/CHURCH/groups/new-parents', expectedErrors: /Failed to load resource/ },
@@ -28,6 +38,7 @@ journey(
 
     await press(page, 'Request to join');
     await page.getByRole('dialog').getByRole('button', { name: 'Request to join' }).dblclick();
+    await loseAnswer(services, '/groups/v1/join-requests');
     // the sign-in has ended, but who she is comes later
     await control(services, 'POST', 'faults', { path: '*/user-info', status: 500, times: 1 });
     await page.getByLabel('Mobile phone number').fill('3035550163');
@@ -144,10 +155,11 @@ journey(
 
 journey(
   'a guest finds a group in the chat, signs in there, and is a member of it',
-  { path: '/CHURCH/channels' },
+  { path: '/CHURCH/channels', expectedErrors: /Failed to load resource/ },
   async ({ page, services }) => {
     await page.getByPlaceholder('Search groups').fill('walkers');
     await page.getByText('Early Walkers').click();
+    await loseAnswer(services, '/groups/v1/group-members');
     await press(page, 'Join group');
     await page.getByLabel('Mobile phone number').fill('3035550163');
     await press(page, 'Continue');

@@ -16,7 +16,7 @@ interface Request {
 
 /** The user's latest request to join a group. */
 export async function loadJoinRequest(
-  request: Request & { signal: AbortSignal },
+  request: Request & { signal?: AbortSignal },
 ): Promise<JoinRequest | null> {
   const answer = jsonOf(await GroupsService.GetJoinRequest(request));
   return answer._embedded?.['join-requests']?.at(-1) ?? null;

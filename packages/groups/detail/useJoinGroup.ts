@@ -9,9 +9,12 @@ import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
 import { isTemporary, isUnauthorized } from '~/kit/utilities/errorBodies';
-import type { ServiceResponse } from '~/service/ServiceResponse';
+import { mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { GroupsService } from '../services/GroupsService';
+import { loadGroup } from '../useGroup';
+import { isActive } from './groupAction';
+import { loadJoinRequest } from './groupLoaders';
 import type { GroupPage } from './useGroupPage';
 
 /** Somebody, perhaps the same person on another device, has done it already. */
@@ -21,6 +24,15 @@ const alreadyDone = 409;
 const canTryAgain = (response: ServiceResponse) =>
   isTemporary(response) || isUnauthorized(response);
 
+/** Asks whether a request was successful whose answer may have been lost. */
+async function confirm(
+  response: ServiceResponse,
+  isDone: () => Promise<boolean>,
+): Promise<ServiceResponse> {
+  const wasDone = mayBeDone(response) && (await isDone().catch(() => false));
+  return wasDone ? { status: 200 } : response;
+}
+
 /**
  * Lets people into a group, or asks its managers. Guests sign in first; then the page does what they
  * wanted, as soon as it knows them.
@@ -28,7 +40,7 @@ const canTryAgain = (response: ServiceResponse) =>
 export function useJoinGroup(page: GroupPage) {
   const { t } = useTranslation('groups');
   const dispatch = useDispatch();
-  const { tokens, user, dispatchEvent } = useShellContext();
+  const { app, tokens, user, dispatchEvent } = useShellContext();
   const { running, write } = useWrite<'join' | 'request' | 'accept'>();
   const [isSigningIn, setSigningIn] = useState(false);
   const [isWanted, setWanted] = useState(false);
@@ -40,10 +52,24 @@ export function useJoinGroup(page: GroupPage) {
     ({ status }: ServiceResponse) =>
       status === alreadyDone ? undefined : message;
 
+  async function hasJoined(token: string) {
+    const { _embedded } = await loadGroup({ id: group!.id, token });
+    const membership = _embedded?.['group-members']?.find(
+      member => member._embedded?.['end-user']?.id === user!.id,
+    );
+    return Boolean(membership && isActive(membership));
+  }
+
+  async function hasAsked(token: string) {
+    const latest = await loadJoinRequest({ groupId: group!.id, appKey: app.appKey, token });
+    return latest?.status === 'pending';
+  }
+
   const actions = {
     join: (ids: { groupId: string; endUserId: string }) =>
       write('join', {
-        send: token => GroupsService.CreateGroupMember({ ...ids, token }),
+        send: async token =>
+          confirm(await GroupsService.CreateGroupMember({ ...ids, token }), () => hasJoined(token)),
         invalidates: ['group'],
         message: t('messageYouJoinedGroup', { group: group?.name }),
         explain: explain(t('errorUnableToJoinGroup')),
@@ -51,7 +77,8 @@ export function useJoinGroup(page: GroupPage) {
 
     request: (ids: { groupId: string; endUserId: string }) =>
       write('request', {
-        send: token => GroupsService.CreateJoinRequest({ ...ids, token }),
+        send: async token =>
+          confirm(await GroupsService.CreateJoinRequest({ ...ids, token }), () => hasAsked(token)),
         invalidates: ['group', 'join-request'],
         message: t('requestToJoinSent'),
         explain: explain(t('errorMessage')),
@@ -64,7 +91,7 @@ export function useJoinGroup(page: GroupPage) {
           const result = await ChatService.patch('channel-invite', invitation!, answer, token);
           const { data: body, ...response } = result;
           if (!canTryAgain(response)) page.forgetInvitation(invitation!);
-          return { ...response, body };
+          return confirm({ ...response, body }, () => hasJoined(token));
         },
         isDone: ({ status = 0 }) => isSuccess({ status }),
         invalidates: ['group'],
