@@ -82,6 +82,7 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
 
   return () => {
     isDone.current = true;
-    navigation.dispatch(next.current ?? CommonActions.goBack());
+    // otherwise this would close another screen
+    if (navigation.isFocused()) navigation.dispatch(next.current ?? CommonActions.goBack());
   };
 }

@@ -18,7 +18,6 @@ import {
   PageContent,
 } from '~/kit/KitComponents';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 import { MapPreview } from '~/places/MapPreview';
@@ -27,7 +26,7 @@ import type { PlaceDetails } from '~/service/PlacesService';
 import { isGone } from '~/service/ServiceResponse';
 
 import { GroupPage } from './GroupPage';
-import { useCloseScreen } from './useCloseScreen';
+import { useSettingsForm } from './useSettingsForm';
 
 /** Two miles: the map shows others only roughly where a group meets. */
 const radius = 3218.68;
@@ -51,7 +50,6 @@ function LocationPage({ group }: { group: Group }) {
 
 function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   const { t } = useTranslation('messaging');
-  const close = useCloseScreen();
   const [place, setPlace] = useState<PlaceDetails>();
   const [title, setTitle] = useState(location?.title ?? '');
   const shell = useShellContext();
@@ -59,7 +57,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
   const outcome = {
     invalidates: ['group', 'group-location'],
     message: t('successMeetingLocationMessage'),
-    onDone: close,
+    onDone: () => leave(),
   };
 
   const create = (newPlace: PlaceDetails) =>
@@ -94,8 +92,8 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
       isDone: isGone,
     });
 
-  useSaveButton({
-    canSave: Boolean(place) || (Boolean(location) && title !== (location?.title ?? '')),
+  const leave = useSettingsForm({
+    hasChanges: Boolean(place) || (Boolean(location) && title !== (location?.title ?? '')),
     isSaving: running === 'saving',
     onSave: () => void (location ? rename(location) : create(place!)),
   });

@@ -6,14 +6,13 @@ import type { Group, GroupFrequency } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { getAbbreviatedTimezone } from '~/kit/dates/range';
 import { KitButton, KitSelect, KitText, KitTimePicker, PageContent } from '~/kit/KitComponents';
-import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
 import { getLocalizedFrequence, groupFrequencies } from '~/listItems/groupSchedule';
 
 import { DayPicker } from './DayPicker';
 import { GroupPage } from './GroupPage';
-import { useCloseScreen } from './useCloseScreen';
+import { useSettingsForm } from './useSettingsForm';
 
 /** When a group meets. */
 export const AddMeetingScheduleScreen = () => (
@@ -25,7 +24,6 @@ const toNumber = (time: Date) => 100 * time.getHours() + time.getMinutes();
 
 function Form({ group }: { group: Group }) {
   const { t } = useTranslation(['messaging', 'groups']);
-  const close = useCloseScreen();
   const timezone = useShellContext().app.timezone?.name ?? group.timezone;
   const { running, write } = useWrite<'saving'>();
   const [frequency, setFrequency] = useState(group.frequency ?? null);
@@ -38,7 +36,7 @@ function Form({ group }: { group: Group }) {
     day_of_week: hasDay ? day : null,
     time_of_day: time,
   };
-  const canSave = (['frequency', 'day_of_week', 'time_of_day'] as const).some(
+  const hasChanges = (['frequency', 'day_of_week', 'time_of_day'] as const).some(
     name => schedule[name] !== (group[name] ?? null),
   );
 
@@ -48,10 +46,14 @@ function Form({ group }: { group: Group }) {
         GroupsService.UpdateGroup({ id: group.id, token, body: { ...schedule, timezone } }),
       invalidates: ['group'],
       message: t('messaging:successMeetingScheduleMessage'),
-      onDone: close,
+      onDone: () => leave(),
     });
 
-  useSaveButton({ canSave, isSaving: Boolean(running), onSave: () => void save() });
+  const leave = useSettingsForm({
+    hasChanges,
+    isSaving: Boolean(running),
+    onSave: () => void save(),
+  });
 
   const zone = timezone ? ` (${getAbbreviatedTimezone(new Date(), timezone)})` : '';
   const timeLabel = t('groups:timeLabel') + zone;

@@ -8,8 +8,6 @@ import { updateChannel } from '~/chatCore/store/channelActions';
 import type { ChatDispatch } from '~/chatCore/store/chatStore';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitInput, KitSnack, LoadingOverlay, PageContent } from '~/kit/KitComponents';
-import { useSaveButton } from '~/kit/navigation/SaveButton';
-import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 import { KitColors } from '~/kit/tokens';
 import { type AgnosticFile, isLocalFileUrl } from '~/upload/AgnosticFile';
 import { pickImage } from '~/upload/pickImage';
@@ -19,6 +17,7 @@ import { ChannelAvatarList } from './ChannelAvatarList';
 import { GroupRows } from './GroupRows';
 import { ManagerPage } from './ManagerPage';
 import { useChatImageUpload } from './useChatImageUpload';
+import { useSettingsForm } from './useSettingsForm';
 
 const maxDescription = 190;
 
@@ -60,9 +59,8 @@ function Form({ channel }: { channel: GroupChannel }) {
     return url;
   }
 
-  const leave = useUnsavedChanges({
+  const leave = useSettingsForm({
     hasChanges,
-    text: t('messaging:unsavedChangesDescription'),
     isSaving: Boolean(running),
     onSave: () => void save(),
   });
@@ -83,12 +81,6 @@ function Form({ channel }: { channel: GroupChannel }) {
       if (await dispatch(update)) leave(); // it says itself when it fails
     });
   }
-
-  useSaveButton({
-    canSave: hasChanges,
-    isSaving: Boolean(running),
-    onSave: () => void save(),
-  });
 
   async function pick() {
     const file = await pickImage().catch(() => undefined);

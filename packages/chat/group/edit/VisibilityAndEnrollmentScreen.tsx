@@ -6,6 +6,7 @@ import type { Group } from '~/groups/groupRecords';
 import { GroupsService } from '~/groups/services/GroupsService';
 import { PageContent } from '~/kit/KitComponents';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
+import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 
 import { GroupPage } from './GroupPage';
 import { RadioBoxes } from './RadioBoxes';
@@ -49,11 +50,12 @@ function Form({ group }: { group: Group }) {
     if (isSaved) setChanges(latest => (latest === changes ? {} : latest));
   }
 
-  useSaveButton({
-    canSave: chosen.public !== group.public || chosen.enrollment_type !== group.enrollment_type,
-    isSaving: Boolean(running),
-    onSave: () => void save(),
-  });
+  const isSaving = Boolean(running);
+  const hasChanges =
+    chosen.public !== group.public || chosen.enrollment_type !== group.enrollment_type;
+  useSaveButton({ canSave: hasChanges, isSaving, onSave: () => void save() });
+  // people may leave while the service still saves
+  useUnsavedChanges({ hasChanges: hasChanges && !isSaving, text: t('unsavedChangesDescription') });
 
   return (
     <PageContent>
