@@ -23,7 +23,7 @@ interface Options {
 
 /**
  * Asks before the user leaves a screen with changes. Returns a function that leaves it without a
- * question, for after they were saved.
+ * question, for after they were saved. By default, it goes back.
  */
 export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Options) {
   const { t } = useTranslation(['messaging', 'common']);
@@ -80,9 +80,8 @@ export function useUnsavedChanges({ hasChanges, text, isSaving, onSave }: Option
     return () => window.removeEventListener('beforeunload', askToUnload);
   }, [hasChanges]);
 
-  return () => {
+  return (leave = () => navigation.dispatch(next.current ?? CommonActions.goBack())) => {
     isDone.current = true;
-    // otherwise this would close another screen
-    if (navigation.isFocused()) navigation.dispatch(next.current ?? CommonActions.goBack());
+    if (navigation.isFocused()) leave(); // otherwise this would close another screen
   };
 }
