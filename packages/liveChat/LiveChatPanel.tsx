@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import type { ChatChannel } from '~/chatClient/ChatClient';
+import { type DraftKeeper, sendDraft } from '~/chatClient/composer/draft';
 import { MessageList } from '~/chatClient/messages/MessageList';
 import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { KitLoader } from '~/kit/KitComponents';
@@ -19,6 +20,7 @@ import { useLiveChatContext } from './LiveChatContext';
 import type { ChatChannelRecord } from './liveStream';
 import { LiveChatMessage } from './messages/LiveChatMessage';
 import { LiveChatHeader } from './participants/LiveChatHeader';
+import { openChannelFunctions } from './session/openChannelFunctions';
 import { useOpenChannel } from './session/useOpenChannel';
 import { useRoom } from './session/useRoom';
 
@@ -57,7 +59,7 @@ export function LiveChatPanel({
       onSaveOpenChannel(openChannel);
     },
   });
-  const { isLoading, hasFailed, messages, people, arrivedTexts, loadOlder, sendMessage } =
+  const { isLoading, hasFailed, messages, people, loadOlder, findArrived, sendMessage } =
     useOpenChannel(room, { onBanned, onLost: restart });
 
   const { smallestWindowWidth } = useSizeClass();
@@ -71,12 +73,11 @@ export function LiveChatPanel({
     if (isLandscapeOrientation(orientation)) closeModals();
   }, [orientation]);
 
-  function send(text: string) {
+  function send(draft: DraftKeeper) {
     const notify = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
-    const sending = sendMessage(text);
-    if (!sending) notify(t('chatReconnectingMessage'));
-    void sending?.then(isSent => !isSent && notify(t('messageNotSent')));
-    return sending;
+    if (!openChannelFunctions.sbIsConnected()) return notify(t('chatReconnectingMessage'));
+    const showFailure = () => notify(t('messageNotSent'));
+    void sendDraft(draft, { findArrived, sendText: sendMessage, showFailure });
   }
 
   // after other failures, the old messages stay while the chat tries again
@@ -110,7 +111,7 @@ export function LiveChatPanel({
           </View>
         )}
       </View>
-      <LiveChatMessageInput sendMessage={send} disabled={isDisabled} arrivedTexts={arrivedTexts} />
+      <LiveChatMessageInput onSend={send} disabled={isDisabled} messages={messages} />
       <PlatformKeyboardSpacer />
     </ChatColumn>
   );

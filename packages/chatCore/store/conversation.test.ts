@@ -191,6 +191,30 @@ test('a message whose response was lost counts as sent', async () => {
   expect(texts()).toEqual(['Amen']);
 });
 
+test('a poll that is found late appears then, and its form does not send it again', async () => {
+  const sent: object[] = [];
+  let isConnected = false;
+  chatService.answer = (method, path, body) => {
+    if (!path.includes('/messages')) return channelOf('ours');
+    if (method === 'POST') sent.push(messageOf(5 + sent.length, body));
+    if (!isConnected) throw new Error('The connection was lost');
+    return method === 'POST' ? sent.at(-1) : { items: sent, hasNext: false };
+  };
+  const send = (...options: string[]) => dispatch(sendPollMessage(channel, 'Who?', options));
+  expect(await send('I')).toBe(false);
+  expect(await send('I')).toBe(false); // nobody can tell yet
+  expect(texts()).toEqual([]);
+
+  isConnected = true;
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(texts()).toEqual(['Who?']);
+  expect(await send('I')).toBe(true);
+  expect(sent).toHaveLength(1);
+  expect(await send('I', 'You')).toBe(true);
+  expect(await send('I', 'You')).toBe(true); // on purpose
+  expect(sent).toHaveLength(3);
+});
+
 test('if only the channel does not get a reply, the thread has it once', async () => {
   const show = jest.spyOn(KitSnack, 'show').mockReturnValue(undefined as never);
   chatService.answer = (method, _, body) => {

@@ -1,5 +1,6 @@
 import debug from 'debug';
 
+import { authEvents } from '~/auth/authEvents';
 import type {
   GroupChannel,
   GroupMessage,
@@ -7,6 +8,7 @@ import type {
   GroupMessageRequest,
   ReactionEvent,
 } from '~/chatClient/GroupChannel';
+import { keepTrying } from '~/chatClient/keepTrying';
 import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 
@@ -92,6 +94,11 @@ interface Sending {
   /** What the message has besides its text. */
   fields?: MessageData;
   /**
+   * The text of a message that is made in a form or a picker, which stays open after a failure. Whoever
+   * sends the same once more then doesn't repeat a message that has arrived.
+   */
+  formText?: string;
+  /**
    * What makes the message a reply. By default, it belongs to the thread that is open now. Pass this if the
    * user may have opened another one since writing it.
    */
@@ -147,9 +154,12 @@ const follow =
           log('Failed to send a message', error);
           const isArrived = ({ messageId, reqId }: GroupMessage) =>
             messageId && reqId === message?.reqId;
+          let isUnclear = false;
           const sent =
             message &&
-            ((await sbFindSentMessage(channel, message, waitSeconds).catch(log)) ||
+            ((await sbFindSentMessage(channel, message, waitSeconds).catch(() => {
+              isUnclear = true;
+            })) ||
               getState().chat.messageList.find(isArrived));
           pendingIds.delete(message?.reqId);
           if (sent) {
@@ -157,6 +167,7 @@ const follow =
             return resolve(true);
           }
           if (message) dispatch(removeMessage(message));
+          if (isUnclear && message?.reqId) dispatch(keepLooking(channel, message.reqId));
           // the next user must not see the name of a file
           if (getState().system.userId === userId) onFailed?.(error);
           resolve(false);
@@ -165,15 +176,25 @@ const follow =
 
 /**
  * Looks for messages that have failed, by the ids of their requests: only the responses may have been
- * lost. Resolves to whether any has arrived, and rejects if nobody can tell.
+ * lost. Resolves to those that have arrived, and rejects if nobody can tell.
  */
 export const findArrived =
-  (channel: GroupChannel, reqIds: readonly string[]): ChatThunk =>
+  (channel: GroupChannel, reqIds: readonly string[]): ChatThunk<Promise<GroupMessage[]>> =>
   async dispatch => {
     const newest = await sbGetMessageList(sbCreatePreviousMessageListQuery(channel)!);
     const arrived = newest.filter(({ reqId }) => reqId && reqIds.includes(reqId));
     for (const message of arrived) dispatch(storeMessage(message));
-    return arrived.length > 0;
+    return arrived;
+  };
+
+/** Looks for a message until somebody can tell whether it has arrived: its writer must see what the others read. */
+const keepLooking =
+  (channel: GroupChannel, reqId: string): ChatThunk<void> =>
+  (dispatch, getState) => {
+    const { userId } = getState().system;
+    const hasLeft = () => getState().system.userId !== userId;
+    const look = async () => hasLeft() || dispatch(findArrived(channel, [reqId]));
+    void keepTrying(new AbortController().signal, look, hasLeft);
   };
 
 /**
@@ -185,6 +206,31 @@ export const getReplyData =
   (_, getState) =>
     channel?.url === getState().chat.channel?.url ? initMessageData(getState) : {};
 
+/** The request ids of messages from forms that are not known to have arrived, by their content. */
+const unclearIds = new Map<string, string | undefined>();
+authEvents.listen('UserLeft', () => unclearIds.clear(), 'unclearIds');
+
+/** Sends a message, unless the last one with the same content has arrived after all. */
+const followOnce =
+  (
+    channel: GroupChannel,
+    content: string,
+    startSending: () => GroupMessageRequest | undefined,
+  ): ChatThunk =>
+  async dispatch => {
+    const lastId = unclearIds.get(content);
+    const onPending = (reqId?: string) => void unclearIds.set(content, reqId);
+    try {
+      const hasArrived = lastId && (await dispatch(findArrived(channel, [lastId]))).length > 0;
+      const isSent = hasArrived || (await dispatch(follow(channel, startSending(), { onPending })));
+      if (isSent) unclearIds.delete(content);
+      return isSent;
+    } catch (error) {
+      log('Failed to look for the last message', error);
+      return false;
+    }
+  };
+
 /**
  * Sends a message, and stores it at once. A reply that is also meant for the channel is sent twice.
  * Resolves to whether the message was sent. That is so too if only the channel didn't get the reply:
@@ -193,9 +239,15 @@ export const getReplyData =
 const sendMessage =
   (channel: GroupChannel, { startSending, ...sending }: Sending): ChatThunk =>
   async dispatch => {
-    const { reply = dispatch(getReplyData(channel)), fields } = sending;
+    const { reply = dispatch(getReplyData(channel)), fields, formText } = sending;
     const data = { ...reply, ...fields };
-    if (!(await dispatch(follow(channel, startSending(data), sending)))) return false;
+    const send =
+      formText === undefined
+        ? follow(channel, startSending(data), sending)
+        : followOnce(channel, JSON.stringify([channel.url, formText, data]), () =>
+            startSending(data),
+          );
+    if (!(await dispatch(send))) return false;
     if (!data.sentToChannel) return true;
     const copy = startSending({ ...data, inChannel: true });
     const isInChannel = await dispatch(follow(channel, copy));
@@ -227,29 +279,34 @@ export const sendTextMessage = createSendAction(
 export const sendPollMessage = createSendAction((channel, question: string, options: string[]) => ({
   startSending: data => sbSendPollMessage(channel, question, data),
   fields: { options },
+  formText: question,
 }));
 
 export const sendPrayerRequestMessage = createSendAction(
   (channel, text: string, fields?: MessageData) => ({
     startSending: data => sbSendPrayerRequestMessage(channel, text, data),
     fields,
+    formText: text,
   }),
 );
 
 export const sendEventMessage = createSendAction((channel, fields: MessageData, text: string) => ({
   startSending: data => sbSendEventMessage(channel, data, text),
   fields,
+  formText: text,
   reply: {}, // the page of the event may have been opened from a thread
 }));
 
 export const sendMediaMessage = createSendAction((channel, fields: MessageData) => ({
   startSending: data => sbSendMediaMessage(channel, data),
   fields,
+  formText: '',
 }));
 
 export const sendBibleMessage = createSendAction((channel, fields: MessageData) => ({
   startSending: data => sbSendBibleMessage(channel, data),
   fields,
+  formText: '',
 }));
 
 export const sendGifMessage =
@@ -265,6 +322,7 @@ export const sendGifMessage =
       sendMessage(channel!, {
         startSending: data => sbSendGifMessage(channel!, data),
         fields: gif.data,
+        formText: '',
         reply: initMessageData(getState, replyId, sentToChannel),
       }),
     );

@@ -2,6 +2,8 @@ import { type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 're
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
+import type { ChatMessage } from '~/chatClient/ChatClient';
+import type { DraftKeeper } from '~/chatClient/composer/draft';
 import { EmojiButton } from '~/chatClient/composer/EmojiButton';
 import { useEmojiPickerContext } from '~/chatClient/EmojiPickerContext';
 import { AnimatedShow } from '~/kit/animation/AnimatedShow';
@@ -19,19 +21,14 @@ const keepFocus = {
 };
 
 interface LiveChatMessageInputProps {
-  /** Resolves to whether the message was sent. Returns nothing if it can't be sent now. */
-  sendMessage(text: string): Promise<boolean> | undefined;
+  /** Sends what the field has. */
+  onSend(draft: DraftKeeper): void;
   disabled: boolean;
-  /** Texts that this field has restored, but whose messages have arrived. */
-  arrivedTexts?: readonly string[];
+  messages: readonly ChatMessage[];
 }
 
-/** The field at the bottom of the chat. It restores the text if the message can't be sent. */
-export function LiveChatMessageInput({
-  sendMessage,
-  disabled,
-  arrivedTexts,
-}: LiveChatMessageInputProps) {
+/** The field at the bottom of the chat. */
+export function LiveChatMessageInput({ onSend, disabled, messages }: LiveChatMessageInputProps) {
   const { t } = useTranslation('liveChat');
   const field = useRef<OwnTextHandle>(null);
   const [isEmpty, setEmpty] = useState(true);
@@ -44,29 +41,20 @@ export function LiveChatMessageInput({
     if (selectedEmoji) insert(selectedEmoji.emoji);
   }, [selectedEmoji]);
 
-  useEffect(() => {
-    if (arrivedTexts?.includes(field.current!.getText())) field.current!.setText('');
-  }, [arrivedTexts]);
-
-  async function send() {
-    const text = field.current!.getText();
-    if (disabled || !text.trim()) return;
-    const sending = sendMessage(text);
-    if (!sending) return;
-    field.current!.setText('');
-    const isSent = await sending;
-    if (!isSent && !field.current?.getText()) field.current?.setText(text);
+  function send() {
+    if (!disabled && field.current!.get().text.trim()) onSend(field.current!);
   }
 
   return (
     <View style={styles.frame}>
       <OwnTextField
         ref={field}
+        messages={messages}
         onChangeText={text => {
           setEmpty(!text);
           setBlank(!text.trim());
         }}
-        onSubmit={() => void send()}
+        onSubmit={send}
         placeholder={t('messageInputPlaceholder')}
         marginRight={isEmpty ? 50 : 95}
       />
@@ -88,7 +76,7 @@ export function LiveChatMessageInput({
             underlayColor={KitColors.N200}
             disabled={disabled}
             aria-label={t('sendButtonLabel')}
-            onPress={() => void send()}
+            onPress={send}
             style={styles.send}
           />
         </AnimatedShow>

@@ -52,13 +52,13 @@ export const openChannelFunctions = {
   },
 
   /**
-   * The SDK also reports a failure when only the response was lost. This returns the message if the
-   * service has it.
+   * The SDK also reports a failure when only the response was lost. This returns those messages that the
+   * service has, by the ids of their requests.
    */
-  async sbFindSentMessage(channel: ChatChannel, { reqId }: ChatMessage) {
+  async sbFindArrived(channel: ChatChannel, reqIds: readonly string[]) {
     for (let seconds = 0; !sbIsConnected() && seconds < 5; seconds++) await wait(1000);
     const query = channel.createPreviousMessageListQuery({ limit: 30, reverse: true });
-    return (await query.load()).find(message => reqId && message.reqId === reqId);
+    return (await query.load()).filter(({ reqId }) => reqId && reqIds.includes(reqId));
   },
 
   sbDeleteMessage: (channel: ChatChannel, message: ChatMessage) => channel.deleteMessage(message),

@@ -4,6 +4,7 @@ import { AppState } from 'react-native';
 
 import type { ChatMessage, ChatUser, MessageQuery } from '~/chatClient/ChatClient';
 import { currentChatClient } from '~/chatClient/chatClients';
+import type { Unsent } from '~/chatClient/composer/draft';
 import { keepTrying } from '~/chatClient/keepTrying';
 import { insertTextMessage } from '~/chatClient/messagePosition';
 import { hostPlatform } from '~/kit/host';
@@ -14,13 +15,8 @@ import type { Room } from './setupLiveChat';
 
 const log = debug('umo:liveChat:Chat');
 
-const {
-  sbFindSentMessage,
-  sbGetParticipantsList,
-  sbLoadMessages,
-  sbRefreshChannel,
-  sbSendMessage,
-} = openChannelFunctions;
+const { sbFindArrived, sbGetParticipantsList, sbLoadMessages, sbRefreshChannel, sbSendMessage } =
+  openChannelFunctions;
 
 interface History {
   /** Newest first. */
@@ -44,9 +40,8 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
   const [people, setPeople] = useState({ count: 0, users: [] as ChatUser[] });
   const [hasFailed, setFailed] = useState(false);
   const [isLoadingOlder, setLoadingOlder] = useState(false);
-  /** The request ids of messages that have failed. Without a connection, some may have arrived. */
-  const unsent = useRef(new Set<string | undefined>());
-  const [arrivedTexts, setArrivedTexts] = useState<string[]>([]);
+  /** Aborted when the room changes, or the user leaves it. */
+  const visit = useRef<AbortSignal>(undefined);
   const onLost = useEffectEvent(options.onLost);
   const onBanned = useEffectEvent(options.onBanned);
 
@@ -60,6 +55,7 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
     const client = currentChatClient('liveChat');
     const leaving = new AbortController();
     const { signal } = leaving;
+    visit.current = signal;
 
     async function loadNewest() {
       const newest = openChannel.createPreviousMessageListQuery({ limit: 30, reverse: true });
@@ -69,8 +65,6 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
         const { messages, isGap } = mergeNewest(page, last.messages, last.room !== room);
         return { messages, query: isGap ? newest : last.query, room };
       });
-      const arrived = page.filter(({ reqId }) => unsent.current.delete(reqId));
-      if (arrived.length) setArrivedTexts(arrived.map(({ message }) => message));
     }
 
     async function loadPeople() {
@@ -134,6 +128,12 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
     };
   }, [room]);
 
+  async function findArrived(reqIds: string[]) {
+    const arrived = await sbFindArrived(room!.openChannel, reqIds);
+    change(list => insertTextMessage(arrived, list));
+    return arrived;
+  }
+
   useEffect(() => {
     if (!isLoadingOlder || !query) return;
     const leaving = new AbortController();
@@ -164,33 +164,32 @@ export function useOpenChannel(room: Room | undefined, options: Options) {
     hasFailed,
     messages,
     people,
-    /** The texts of the messages that have failed and were found last. */
-    arrivedTexts,
 
     loadOlder() {
       if (query?.hasNext) setLoadingOlder(true);
     },
 
-    /** Resolves to whether the message was sent. Returns nothing while there is no connection. */
-    sendMessage(text: string) {
-      const sent = room && sbSendMessage(room.openChannel, text);
-      if (!sent) return undefined;
-      return new Promise<boolean>(resolve => {
+    findArrived,
+
+    /** Resolves to what could not be sent. */
+    sendMessage: (text: string) =>
+      new Promise<Unsent | undefined>(resolve => {
+        const sent = room && sbSendMessage(room.openChannel, text);
+        if (!sent) return resolve({ text });
         function succeed(message: ChatMessage) {
           change(list => insertTextMessage([message], list));
-          resolve(true);
+          resolve(undefined);
         }
         sent.onSucceeded(succeed).onFailed(async (error, failed) => {
           log('Failed to send message', error);
-          if (!failed?.reqId) return resolve(false);
-          unsent.current.add(failed.reqId);
-          const found = await sbFindSentMessage(room.openChannel, failed).catch(log);
-          // a new connection may have loaded it meanwhile, or will do so later
-          if (!found) return resolve(!unsent.current.has(failed.reqId));
-          unsent.current.delete(failed.reqId);
-          succeed(found);
+          const reqId = failed?.reqId;
+          if (!reqId) return resolve({ text });
+          const look = () => findArrived([reqId]);
+          const arrived = await look().catch(log);
+          resolve(arrived?.length ? undefined : { text, reqId });
+          // its writer must see what the others read
+          if (!arrived) void keepTrying(visit.current!, look, log);
         });
-      });
-    },
+      }),
   };
 }

@@ -17,6 +17,7 @@ import { resolveAuthSuccess } from '~/chatCore/store/systemSlice';
 import { ConversationInput } from './ConversationInput';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));
+jest.mock('~/kit/navigation/useIsInView', () => ({ useIsInView: () => true }));
 
 const field = () => screen.getByLabelText(/^Message/);
 const textIn = () => (field() as unknown as HTMLTextAreaElement).value;

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { reopen, sendDraft } from '~/chatClient/composer/draft';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { sbIsConnected } from '~/chatCore/sdk/userFunctions';
 import {
@@ -20,16 +21,10 @@ import {
 } from '~/chatCore/store/messageActions';
 import { useChannelName } from '~/chatCore/useChannelName';
 import { KitSnack } from '~/kit/KitComponents';
+import { useIsInView } from '~/kit/navigation/useIsInView';
 
 import type { MessageActions } from '../../actions/useMessageActions';
-import {
-  draftKeyOf,
-  getReturnedIds,
-  removeArrived,
-  returnDraft,
-  setDraft,
-  useDraft,
-} from './drafts';
+import { draftKeyOf, draftOf, setDraft, useArrivedMessages, useDraft } from './drafts';
 import { MessageInput } from './MessageInput';
 
 interface ConversationInputProps extends Pick<
@@ -62,9 +57,13 @@ export function ConversationInput({
   const key = editedMessage ? `${draftKey}/${editedMessage.messageId}` : draftKey;
   const text = useDraft(key, editedMessage?.message);
 
-  // a message that failed without a connection may have arrived, and then it loads with the others
-  const messages = useSelector(currentMessagesSelector);
-  useEffect(() => removeArrived(draftKey, messages), [draftKey, messages]);
+  // only now, because the cursor would jump while the user writes
+  const isInView = useIsInView();
+  useEffect(() => {
+    if (isInView) draftOf(draftKey).change(reopen);
+  }, [isInView, draftKey, key]);
+
+  useArrivedMessages(draftKey, useSelector(currentMessagesSelector));
 
   function change(newText: string) {
     setDraft(key, newText);
@@ -72,33 +71,24 @@ export function ConversationInput({
     onWrite('typed');
   }
 
-  const showFailure = () => KitSnack.show(t('messageNotSent'));
-
-  const isChecking = useRef(false);
-  /** Whether returned texts must be sent again. Only the responses to their messages may have been lost. */
-  async function areMissing(returnedIds: string[]) {
-    if (isChecking.current) return false;
-    isChecking.current = true;
-    const hasArrived = await dispatch(findArrived(channel, returnedIds)).catch(() => undefined);
-    isChecking.current = false;
-    if (hasArrived === undefined) showFailure();
-    // the user may have written something meanwhile
-    return hasArrived === false && getReturnedIds(draftKey).length === returnedIds.length;
-  }
-
-  async function send(mentionedUserIds: string[]) {
+  function send(mentionedUserIds: string[]) {
     onWrite('sent');
     if (!text.trim()) return;
-    if (!sbIsConnected()) return void showFailure();
+    const showFailure = () => KitSnack.show(t('messageNotSent'));
+    if (!sbIsConnected()) return showFailure();
     const reply = dispatch(getReplyData(channel)); // the user may open a thread during the next request
-    const returnedIds = getReturnedIds(draftKey);
-    if (returnedIds.length && !(await areMissing(returnedIds))) return;
-    change('');
-    let id: string | undefined;
-    const options = { reply, onPending: (reqId?: string) => (id = reqId) };
-    if (await dispatch(sendTextMessage(channel, text, mentionedUserIds, options))) return;
-    showFailure();
-    returnDraft(draftKey, text, id);
+    void sendDraft(draftOf(draftKey), {
+      findArrived: reqIds => dispatch(findArrived(channel, reqIds)),
+      async sendText(sentText) {
+        notifyTyping('');
+        onWrite('sent'); // again, because it may have taken a while to find out what has arrived
+        let reqId: string | undefined;
+        const options = { reply, onPending: (id?: string) => (reqId = id) };
+        const message = sendTextMessage(channel, sentText, mentionedUserIds, options);
+        return (await dispatch(message)) ? undefined : { text: sentText, reqId };
+      },
+      showFailure,
+    });
   }
 
   async function confirm() {
@@ -114,7 +104,7 @@ export function ConversationInput({
     <MessageInput
       value={text}
       onChangeText={change}
-      onSendPress={mentionedUserIds => void send(mentionedUserIds)}
+      onSendPress={send}
       isEditing={Boolean(editedMessage)}
       textChanged={editedMessage?.message !== text}
       onConfirmEditingPress={() => void confirm()}

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { giveBack } from '~/chatClient/composer/draft';
 import { ChannelType } from '~/chatCore/messagingEnums';
 import { getUserList } from '~/chatCore/store/channelActions';
 import {
@@ -20,7 +21,7 @@ import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { LoadingOverlay } from '~/kit/KitComponents';
 
-import { draftKeyOf, returnDraft } from '../../conversation/composer/drafts';
+import { draftKeyOf, draftOf } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
 import { InviteePicker } from '../people/InviteePicker';
 import { findUsers, usersIn } from '../people/invitees';
@@ -59,7 +60,8 @@ export function CreateDirectScreen() {
         dispatch(sendTextMessage(channel, message, [], { onPending: reqId => (id = reqId) }));
       if (message.trim() && !(await sendMessage())) {
         showProblem(t('liveChat:messageNotSent'));
-        returnDraft(draftKeyOf(user?.userId, channel.url), message, id);
+        const draft = draftOf(draftKeyOf(user?.userId, channel.url));
+        draft.change(last => giveBack(last, { text: message, reqId: id }));
       }
       openChannel(channel);
     });
