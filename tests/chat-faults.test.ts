@@ -160,6 +160,30 @@ journey(
 );
 
 journey(
+  'a conversation that could not be loaded loads when somebody writes, and counts as read then',
+  { path: '/CHURCH/channels', expectedErrors },
+  async ({ page, services }) => {
+    const write = (text: string) =>
+      control(services, 'POST', 'chat', { group: 'young-families', do: 'write', text });
+    const row = page.getByRole('button').filter({ hasText: 'Young Families' });
+    const unread = row.getByText(/^\d$/);
+    await handOverTokens(page, 'evelyn-hart');
+    await unread.waitFor();
+    const failure = { method: 'GET', path: '*/messages', status: 503 };
+    await control(services, 'POST', 'faults', failure);
+    await row.click();
+    await page.getByRole('button', { name: 'Retry' }).waitFor();
+    await control(services, 'DELETE', 'faults');
+    await write('Who can take Mia tonight?');
+    await messages(page).getByText('3 replies').waitFor();
+    await page.waitForTimeout(1000); // the conversation has been marked as read
+    await page.getByRole('button', { name: 'Back' }).first().click();
+    await row.getByText(/Mia/).waitFor();
+    assert.equal(await unread.count(), 0);
+  },
+);
+
+journey(
   'a message that has arrived leaves the field when the connection is back',
   { path, viewport: wide, expectedErrors },
   async ({ page, services }) => {

@@ -45,6 +45,7 @@ import {
 } from '~/chatCore/store/messageActions';
 import { appendOlder, updateMessages } from '~/chatCore/store/messageLists';
 import { useOnReconnect } from '~/chatCore/useOnReconnect';
+import { useOnChange } from '~/kit/hooks/useOnChange';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { useIsInView } from '~/kit/navigation/useIsInView';
 
@@ -144,18 +145,25 @@ export function useConversation({ url, parentMessageId }: Conversation, isAtNewe
     if (!isLoaded) throw new Error('The messages could not be loaded');
   });
 
+  /** Returns true if there is no point in another attempt, or if the user can ask for it. */
+  const fail = useEffectEvent((error: Error) => {
+    log('Could not open the conversation', error);
+    const failure = isMissingChannel(error) ? 'missing' : 'failed';
+    setStatus(last => (last === 'ready' ? last : failure));
+    return failure === 'missing' || status === 'ready' || !messages.length;
+  });
+
   useEffect(() => {
     if (!isFocused) return;
     const leaving = new AbortController();
+    const { signal } = leaving;
     // at once, because what the user sends from here on belongs to this conversation
     dispatch(setParentMessageId(parentMessageId));
-    waitForSendbirdConnection()
-      .then(() => (leaving.signal.aborted ? undefined : open(leaving.signal)))
-      .catch(error => {
-        log('Could not open the conversation', error);
-        const failure = isMissingChannel(error) ? 'missing' : 'failed';
-        if (!leaving.signal.aborted) setStatus(last => (last === 'ready' ? last : failure));
-      });
+    const connectAndOpen = async () => {
+      await waitForSendbirdConnection();
+      if (!signal.aborted) await open(signal);
+    };
+    void keepTrying(signal, connectAndOpen, error => fail(error));
     return () => leaving.abort();
   }, [isFocused, attempt, parentMessageId, dispatch]);
 
@@ -163,9 +171,12 @@ export function useConversation({ url, parentMessageId }: Conversation, isAtNewe
     setStatus('loading');
     setAttempt(attempt + 1);
   }
-  useOnReconnect(() => {
+  const retryAfterFailure = () => {
     if (status === 'failed') retry();
-  });
+  };
+  useOnReconnect(retryAfterFailure);
+  // a new message takes the place of the button with which people try again
+  useOnChange(Boolean(messages.length), retryAfterFailure);
 
   // another root of the chat may have opened another conversation meanwhile
   useOnReturn(() => {
