@@ -214,7 +214,12 @@ journey(
     await create('New message');
     await page.getByRole('textbox', { name: 'Type a name' }).fill('grace');
     await press(page, /Grace Mbeki/);
-    await page.getByRole('textbox', { name: /^Message/ }).fill('Good morning, Grace!');
+    const message = page.getByRole('textbox', { name: /^Message/ });
+    await message.fill('Good morning, Grace!');
+    await page.evaluate(() => history.back());
+    await waitForText(page, 'Unsaved changes');
+    await press(page, 'Cancel');
+    assert.equal(await message.inputValue(), 'Good morning, Grace!');
     await press(page, /send/i);
     await page.getByRole('log').getByText('Good morning, Grace!').waitFor();
 

@@ -8,7 +8,7 @@ import { chatService } from '#test/fakeChat';
 import { authEvents } from '~/auth/authEvents';
 import type { GroupChannel } from '~/chatClient/GroupChannel';
 import { chatClient } from '~/chatCore/sdk/userFunctions';
-import { setParentMessageId } from '~/chatCore/store/chatSlice';
+import { setParentMessageId, updateMessageList } from '~/chatCore/store/chatSlice';
 import chatStore from '~/chatCore/store/chatStore';
 import { setChannel } from '~/chatCore/store/conversation';
 import { forgetChatUser } from '~/chatCore/store/session';
@@ -17,7 +17,8 @@ import { resolveAuthSuccess } from '~/chatCore/store/systemSlice';
 import { ConversationInput } from './ConversationInput';
 
 jest.mock('#chatSdk', () => require('#test/fakeChat'));
-jest.mock('~/kit/navigation/useIsInView', () => ({ useIsInView: () => true }));
+let mockIsInView = true;
+jest.mock('~/kit/navigation/useIsInView', () => ({ useIsInView: () => mockIsInView }));
 
 const field = () => screen.getByLabelText(/^Message/);
 const textIn = () => (field() as unknown as HTMLTextAreaElement).value;
@@ -111,4 +112,24 @@ test('a text that is sent again stays in its conversation, also if a thread is o
     check.resolve({ items: [], hasNext: false });
   });
   expect(sent.map(({ parent }) => parent)).toEqual([0, 0]);
+});
+
+test('a text that fails while its writer goes on writing waits until they come back', async () => {
+  const sending = Promise.withResolvers<void>();
+  chatService.answer = (method, path) =>
+    method === 'POST' && path.endsWith('/messages')
+      ? sending.promise
+      : { url: 'ours', items: [], hasNext: false };
+  const channel = await signIn('evelyn');
+  chatStore.dispatch(setChannel(channel));
+  await showInput(channel);
+  await type(field(), 'Emil is in room 412');
+  await press(screen.getByLabelText('Send'));
+  await type(field(), 'Can you');
+  await act(async () => sending.reject(new Error('The service is down')));
+  expect(textIn()).toBe('Can you');
+
+  for (mockIsInView of [false, true])
+    await act(async () => void chatStore.dispatch(updateMessageList([])));
+  expect(textIn()).toBe('Emil is in room 412\nCan you');
 });

@@ -20,6 +20,7 @@ import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { LoadingOverlay } from '~/kit/KitComponents';
+import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 
 import { draftKeyOf, draftOf } from '../../conversation/composer/drafts';
 import { MessageInput } from '../../conversation/composer/MessageInput';
@@ -31,7 +32,7 @@ import { useOpenNewChannel } from './useOpenNewChannel';
 
 /** Starts a direct conversation: the user chooses people, and writes the first message. */
 export function CreateDirectScreen() {
-  const { t } = useTranslation(['messaging', 'liveChat']);
+  const { t } = useTranslation(['messaging', 'liveChat', 'groups']);
   const dispatch = useDispatch<ChatDispatch>();
   const user = useSelector(userSelector);
   const users = useSelector(userListSelector);
@@ -42,6 +43,11 @@ export function CreateDirectScreen() {
   const [message, setMessage] = useState('');
   const { running, run } = useOneAtATime<'creating'>();
   const people = usersIn(chips);
+  const leave = useUnsavedChanges({
+    hasChanges: Boolean(people.length || message.trim()),
+    text: t('groups:unsavedChangesDescription'),
+    isSaving: Boolean(running),
+  });
 
   useEffect(() => {
     void dispatch(getUserList());
@@ -63,7 +69,7 @@ export function CreateDirectScreen() {
         const draft = draftOf(draftKeyOf(user?.userId, channel.url));
         draft.change(last => giveBack(last, { text: message, reqId: id }));
       }
-      openChannel(channel);
+      leave(() => openChannel(channel));
     });
 
   return (
