@@ -1,11 +1,12 @@
 import { type Draft, emptyDraft, giveBack, removeArrived, reopen, sendDraft, write } from './draft';
 
 /** Each step changes the draft: the user writes, or comes back, or a message fails or arrives. */
-type Step = ['write', string] | ['fail' | 'arrive', ...string[]] | ['come back'];
+type Step =
+  ['write', text: string, shown?: string] | ['fail' | 'arrive', ...string[]] | ['come back'];
 
 /** The request id of a message is its text. */
 const steps = {
-  write: (draft: Draft, text: string) => write(draft, text),
+  write,
   fail: (draft: Draft, ...texts: string[]) =>
     texts.reduce((last, text) => giveBack(last, { text, reqId: text }), draft),
   arrive: (draft: Draft, ...reqIds: string[]) =>
@@ -17,7 +18,7 @@ const toMessage = (reqId: string, index = 0) => ({ messageId: index + 1, reqId }
 const after = (...done: Step[]) =>
   done.reduce<Draft>(
     (draft, [step, ...texts]) =>
-      (steps[step] as (draft: Draft, ...texts: string[]) => Draft)(draft, ...texts),
+      (steps[step] as (draft: Draft, ...texts: unknown[]) => Draft)(draft, ...texts),
     emptyDraft,
   ).text;
 
@@ -28,6 +29,12 @@ test.each<[string, string, ...Step[]]>([
   ['a text waits while another is written', 'new', ['write', 'new'], ['fail', 'a']],
   ['and returns after it', 'a\nb', ['write', 'new'], ['fail', 'a', 'b'], ['write', '']],
   ['or when its writer comes back', 'a\nnew', ['write', 'new'], ['fail', 'a'], ['come back']],
+  [
+    'a letter comes before the field shows what has returned',
+    'a!',
+    ['fail', 'a'],
+    ['write', '!', ''],
+  ],
   ['each waits for what has returned', 'a!', ['fail', 'a'], ['write', 'a!'], ['fail', 'b']],
   [
     'nothing is lost if what has returned is as it was again',

@@ -19,9 +19,16 @@ export const emptyDraft: Draft = { text: '', returned: [], waiting: [] };
 
 const joinTexts = (texts: readonly Unsent[]) => texts.map(({ text }) => text).join('\n');
 
-/** The user has changed the text. What waits returns as soon as the field is empty. */
-export const write = ({ returned, waiting }: Draft, text: string): Draft =>
-  text ? { text, returned, waiting } : { text: joinTexts(waiting), returned: waiting, waiting: [] };
+/**
+ * The user has changed the text that the field has `shown`. What was returned or removed a moment ago may
+ * not be in the field yet. What waits returns as soon as the field is empty.
+ */
+export function write({ text: last, returned, waiting }: Draft, text: string, shown = last): Draft {
+  const isAddition = shown !== last && text.startsWith(shown);
+  const changed = isAddition ? last + text.slice(shown.length) : text;
+  if (changed) return { text: changed, returned, waiting };
+  return { text: joinTexts(waiting), returned: waiting, waiting: [] };
+}
 
 /**
  * Takes a text that could not be sent. While the user writes something else, it waits: the cursor would

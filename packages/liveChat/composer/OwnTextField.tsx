@@ -55,7 +55,7 @@ export function OwnTextField({ ref, onChangeText, messages, ...props }: OwnTextF
       {...props}
       ref={field}
       value={draft.text}
-      onChangeText={text => change(last => write(last, text))}
+      onChangeText={text => change(last => write(last, text, draft.text))}
     />
   );
 }

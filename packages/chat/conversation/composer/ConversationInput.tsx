@@ -66,7 +66,7 @@ export function ConversationInput({
   useArrivedMessages(draftKey, useSelector(currentMessagesSelector));
 
   function change(newText: string) {
-    setDraft(key, newText);
+    setDraft(key, newText, editedMessage ? undefined : text);
     notifyTyping(newText);
     onWrite('typed');
   }

@@ -38,9 +38,11 @@ export const draftOf = (key: string): DraftKeeper => ({
   },
 });
 
-/** Without a text, the draft is as it was before the user wrote something. */
-export const setDraft = (key: string, text: string | undefined) =>
-  text === undefined ? store(key, undefined) : draftOf(key).change(draft => write(draft, text));
+/** Without a text, the draft is as it was before the user wrote something. `shown` is what the field had. */
+export const setDraft = (key: string, text: string | undefined, shown?: string) =>
+  text === undefined
+    ? store(key, undefined)
+    : draftOf(key).change(draft => write(draft, text, shown));
 
 /** Gives a form its text back that could not be sent, unless the user has written another one meanwhile. */
 export function returnFormDraft(key: string, text: string) {
