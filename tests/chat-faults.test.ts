@@ -232,8 +232,8 @@ journey(
 );
 
 journey(
-  'a prayer request that is closed while it is sent is sent once',
-  { path, viewport: wide },
+  'a prayer request that is closed while it is sent is sent once, or comes back',
+  { path, viewport: wide, expectedErrors },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
     const open = () => page.getByRole('button', { name: 'Prayer', exact: true }).click();
@@ -242,13 +242,28 @@ journey(
     await request.fill('For Elias');
     const slow = { method: 'POST', path: '*/messages', delayMs: 2500, times: 1 };
     await control(services, 'POST', 'faults', slow);
-    await page.getByRole('dialog').getByRole('button', { name: 'Send' }).click();
-    await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+    const press = (name: string) => page.getByRole('dialog').getByRole('button', { name }).click();
+    await press('Send');
+    await press('Close');
     await open();
     assert.equal(await request.inputValue(), '');
     await request.fill('For Ruth');
     await page.locator('[aria-current=page]').getByText('For Elias').waitFor();
     assert.equal(await request.inputValue(), 'For Ruth');
+
+    await control(services, 'POST', 'faults', { ...slow, status: 503 });
+    await press('Send');
+    await press('Close');
+    await open();
+    await request.fill('For Emil');
+    await page.getByText('Your message was not sent.').waitFor();
+    assert.equal(await request.inputValue(), 'For Emil');
+    await press('Send');
+    await request.waitFor({ state: 'detached' });
+    await open();
+    await page.waitForFunction(() =>
+      [...document.querySelectorAll('textarea')].some(({ value }) => value === 'For Ruth'),
+    );
   },
 );
 

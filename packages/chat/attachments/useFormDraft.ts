@@ -1,9 +1,15 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 
 import { userIdSelector } from '~/chatCore/store/chatSelectors';
 
-import { draftKeyOf, returnFormDraft, setDraft, useDraft } from '../conversation/composer/drafts';
+import {
+  draftKeyOf,
+  reopenFormDraft,
+  returnFormDraft,
+  setDraft,
+  useDraft,
+} from '../conversation/composer/drafts';
 import { usePageChannelUrl } from './usePageChannel';
 
 /**
@@ -15,6 +21,7 @@ export function useFormDraft(form: string, initialText = '') {
   const channelUrl = usePageChannelUrl();
   const key = `${draftKeyOf(userId, channelUrl ?? '')}/${form}`;
   const draft = useDraft(key, initialText);
+  useEffect(() => reopenFormDraft(key), [key]);
   /** Still shown, but a form that is opened meanwhile must not offer to send it again. */
   const [sentText, setSentText] = useState<string>();
 

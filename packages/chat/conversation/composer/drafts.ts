@@ -12,9 +12,19 @@ import type { GroupMessage } from '~/chatClient/GroupChannel';
 
 /** Texts that were not sent yet, by conversation. They stay while the user looks at another one. */
 const drafts = new Map<string, Draft>();
+
+/** Texts of forms that could not be sent, and wait because a form has room for only one text. */
+const formTexts = new Map<string, string[]>();
 const listeners = new Set<() => void>();
 
-authEvents.listen('UserLeft', () => drafts.clear(), 'drafts');
+authEvents.listen(
+  'UserLeft',
+  () => {
+    drafts.clear();
+    formTexts.clear();
+  },
+  'drafts',
+);
 
 /**
  * The key of a draft. It names the user: a text that can't be sent because its writer has signed out
@@ -44,9 +54,18 @@ export const setDraft = (key: string, text: string | undefined, shown?: string) 
     ? store(key, undefined)
     : draftOf(key).change(draft => write(draft, text, shown));
 
-/** Gives a form its text back that could not be sent, unless the user has written another one meanwhile. */
+/** Gives a form its text back that could not be sent. If it has another one meanwhile, the text waits. */
 export function returnFormDraft(key: string, text: string) {
-  if (!drafts.get(key)?.text) setDraft(key, text);
+  if (drafts.get(key)?.text) formTexts.set(key, [...(formTexts.get(key) ?? []), text]);
+  else setDraft(key, text);
+}
+
+/** Call this when a form opens. If it has no text, it gets one that waits. */
+export function reopenFormDraft(key: string) {
+  const [text, ...others] = formTexts.get(key) ?? [];
+  if (!text || drafts.get(key)?.text) return;
+  formTexts.set(key, others);
+  setDraft(key, text);
 }
 
 function listen(notify: () => void) {
