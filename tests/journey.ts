@@ -56,6 +56,20 @@ export const usedPhone = (origin: string): BrowserContextOptions['storageState']
   ],
 });
 
+/** Opens a page in a second browser, for another person than that of the journey. */
+export async function openBeside({ page, services }: Setup, path: string, viewport: ViewportSize) {
+  const baseURL = new URL(page.url()).origin;
+  const context = await page
+    .context()
+    .browser()!
+    .newContext({ baseURL, viewport, storageState: usedPhone(baseURL) });
+  page.once('close', () => void context.close().catch(() => {})); // the browser may be gone
+  await context.addInitScript(`window.standinsPort = ${services.port}`);
+  const other = await context.newPage();
+  await other.goto(path);
+  return other;
+}
+
 let browser: Promise<Browser> | undefined;
 let pages: Promise<string> | undefined;
 

@@ -2,9 +2,9 @@ import assert from 'node:assert/strict';
 import { execFileSync } from 'node:child_process';
 import { test } from 'node:test';
 
-import type { Page, ViewportSize } from 'playwright-core';
+import type { Page } from 'playwright-core';
 
-import { journey, type Setup, usedPhone } from './journey.ts';
+import { journey, openBeside, type Setup } from './journey.ts';
 import { control, handOverTokens, scrollUntil, signIn, waitForText } from './steps.ts';
 
 const phone =
@@ -20,20 +20,6 @@ const press = (page: Page, name: string | RegExp) =>
 
 /** Somebody else does something in the chat. */
 const inChat = ({ services }: Setup, what: object) => control(services, 'POST', 'chat', what);
-
-/** Opens the chat in a second browser, beside that of the journey. */
-async function openBeside({ page, services }: Setup, path: string, viewport: ViewportSize) {
-  const baseURL = new URL(page.url()).origin;
-  const context = await page
-    .context()
-    .browser()!
-    .newContext({ baseURL, viewport, storageState: usedPhone(baseURL) });
-  page.once('close', () => void context.close().catch(() => {})); // the browser may be gone
-  await context.addInitScript(`window.standinsPort = ${services.port}`);
-  const other = await context.newPage();
-  await other.goto(path);
-  return other;
-}
 
 const field = (page: Page) => page.getByRole('textbox', { name: 'Write a message...' });
 

@@ -43,12 +43,18 @@ const showInput = (channel: GroupChannel) =>
     </Provider>,
   );
 
-test('the next user never gets a text that the last one could not send', async () => {
+/** Messages are neither taken nor refused until the result is resolved or rejected. */
+function holdMessagesBack() {
   const sending = Promise.withResolvers<void>();
   chatService.answer = (method, path) =>
     method === 'POST' && path.endsWith('/messages')
       ? sending.promise
       : { url: 'ours', items: [], hasNext: false };
+  return sending;
+}
+
+test('the next user never gets a text that the last one could not send', async () => {
+  const sending = holdMessagesBack();
   const channel = await signIn('evelyn');
   await showInput(channel);
   await type(field(), '  ');
@@ -115,11 +121,7 @@ test('a text that is sent again stays in its conversation, also if a thread is o
 });
 
 test('a text that fails while its writer goes on writing waits until they come back', async () => {
-  const sending = Promise.withResolvers<void>();
-  chatService.answer = (method, path) =>
-    method === 'POST' && path.endsWith('/messages')
-      ? sending.promise
-      : { url: 'ours', items: [], hasNext: false };
+  const sending = holdMessagesBack();
   const channel = await signIn('evelyn');
   chatStore.dispatch(setChannel(channel));
   await showInput(channel);
