@@ -90,20 +90,6 @@ export async function sbGetMessage(messageId: number, { url }: Pick<GroupChannel
   return message as GroupMessage | undefined;
 }
 
-/**
- * The SDK also reports a failure when only the response was lost. This returns the message if the service
- * has it. Without a connection, it waits so many seconds for it.
- */
-export async function sbFindSentMessage(
-  channel: GroupChannel,
-  { reqId }: GroupMessage,
-  seconds?: number,
-) {
-  await waitForSendbirdConnection(seconds);
-  const newest = await sbGetMessageList(sbCreatePreviousMessageListQuery(channel)!);
-  return newest.find(message => reqId && message.reqId === reqId);
-}
-
 const replyPageSize = 100;
 
 /** The first message of a thread, then all replies. */

@@ -18,7 +18,6 @@ import { initMessageData, type MessageData } from '../sdk/messageData';
 import {
   type FileMessagePayload,
   sbCreatePreviousMessageListQuery,
-  sbFindSentMessage,
   sbGetMessage,
   sbGetMessageList,
   sbGetThreadedMessageList,
@@ -35,6 +34,7 @@ import {
   sbTypingStart,
   sbUpdateMessage,
   sbUpdateMessageType,
+  waitForSendbirdConnection,
 } from '../sdk/messageFunctions';
 import { setUserTyping, updateMessageList, updatePrayerList } from './chatSlice';
 import type { ChatThunk } from './chatStore';
@@ -152,22 +152,20 @@ const follow =
         })
         .onFailed(async (error, message) => {
           log('Failed to send a message', error);
-          const isArrived = ({ messageId, reqId }: GroupMessage) =>
-            messageId && reqId === message?.reqId;
-          let isUnclear = false;
-          const sent =
-            message &&
-            ((await sbFindSentMessage(channel, message, waitSeconds).catch(() => {
-              isUnclear = true;
-            })) ||
-              getState().chat.messageList.find(isArrived));
+          // the SDK also reports a failure when only the response was lost
+          const reqId = message?.reqId ?? '';
+          const find = async () => {
+            await waitForSendbirdConnection(waitSeconds);
+            return dispatch(findArrived(channel, [reqId]));
+          };
+          const found = reqId ? await find().catch(() => undefined) : [];
+          const isArrived = (other: GroupMessage) => other.messageId && other.reqId === reqId;
+          const isInList = () => getState().chat.messageList.some(isArrived);
+          const hasArrived = found?.length || (reqId && isInList());
           pendingIds.delete(message?.reqId);
-          if (sent) {
-            dispatch(storeMessage(sent));
-            return resolve(true);
-          }
+          if (hasArrived) return resolve(true);
           if (message) dispatch(removeMessage(message));
-          if (isUnclear && message?.reqId) dispatch(keepLooking(channel, message.reqId));
+          if (!found) dispatch(keepLooking(channel, reqId));
           // the next user must not see the name of a file
           if (getState().system.userId === userId) onFailed?.(error);
           resolve(false);
@@ -181,7 +179,7 @@ const follow =
 export const findArrived =
   (channel: GroupChannel, reqIds: readonly string[]): ChatThunk<Promise<GroupMessage[]>> =>
   async dispatch => {
-    const newest = await sbGetMessageList(sbCreatePreviousMessageListQuery(channel)!);
+    const newest = await sbGetMessageList(sbCreatePreviousMessageListQuery(channel, 100)!);
     const arrived = newest.filter(({ reqId }) => reqId && reqIds.includes(reqId));
     for (const message of arrived) dispatch(storeMessage(message));
     return arrived;

@@ -57,7 +57,8 @@ export const openChannelFunctions = {
    */
   async sbFindArrived(channel: ChatChannel, reqIds: readonly string[]) {
     for (let seconds = 0; !sbIsConnected() && seconds < 5; seconds++) await wait(1000);
-    const query = channel.createPreviousMessageListQuery({ limit: 30, reverse: true });
+    // in a lively chat, many people have written something since
+    const query = channel.createPreviousMessageListQuery({ limit: 100, reverse: true });
     return (await query.load()).filter(({ reqId }) => reqId && reqIds.includes(reqId));
   },
 
