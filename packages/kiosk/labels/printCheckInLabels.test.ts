@@ -79,6 +79,11 @@ test('the code comes from the first person who has one', () => {
   expect([label.includes('K7W4'), others]).toEqual([false, []]);
 });
 
+test('parents get a label for each code with which their children have come', () => {
+  const checkIns = [checkIn('Mia', 'K7W4'), checkIn('Noah', 'P3XD')];
+  expect(print({ checkIns }).slice(2)).toEqual([parentLabel, parentLabel.replace('K7W4', 'P3XD')]);
+});
+
 test('without a common contact, each label names who has checked the person in', () => {
   const brought = (id: string, first_name: string) => ({
     ...checkIn(id, 'K7W4'),

@@ -67,11 +67,13 @@ export function printCheckInLabels(input: CheckInLabelsInput) {
     }
   }
 
-  const coded = checkIns.find(({ label_code }) => label_code);
-  if (input.securityCodesEnabled && printSecurityLabel && coded) {
-    const adult = contactOf(coded, input);
+  // check-ins of several requests have several codes
+  const codes = new Set(checkIns.flatMap(({ label_code }) => label_code || []));
+  for (const security_code of input.securityCodesEnabled && printSecurityLabel ? codes : []) {
+    const coded = checkIns.find(({ label_code }) => label_code === security_code);
+    const adult = coded && contactOf(coded, input);
     add('SECURITY', SecurityLabelTemplate, {
-      security_code: coded.label_code,
+      security_code,
       contact_name: adult && getFullName(adult),
       date: dateFormatter(new Date(), dateFormats.shortDay),
     });
