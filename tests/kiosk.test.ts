@@ -94,6 +94,26 @@ journey(
 );
 
 journey(
+  'whoever wakes a tablet finds nothing of the last family, whatever was open',
+  { path: setup('CHURCH', 'grace-7c1f0d52-setup'), viewport },
+  async ({ page }) => {
+    await press(page, 'Start check-in mode');
+    await page.clock.install();
+    for (const button of ['Edit, Theo Hart', 'Add a person', 'Settings']) {
+      await page.getByText('Touch to check in').click();
+      await waitForText(page, 'Search by phone number');
+      await page.keyboard.type('3035550142');
+      await page.getByRole('button', { name: button }).click();
+      await page.getByRole('dialog').or(page.getByText('Enter your kiosk passcode')).waitFor();
+      await sleep(page, 3600);
+      await waitForText(page, 'Touch to check in');
+      for (const left of [page.getByText('Theo Hart'), page.getByRole('dialog')])
+        await left.waitFor({ state: 'detached' });
+    }
+  },
+);
+
+journey(
   'visitors choose between the events that are open',
   { path: setup('NORTH1', 'north-1b9e44a0-setup'), viewport },
   async ({ page, services }) => {

@@ -67,9 +67,9 @@ function KioskPages({ first }: { first: PageName }) {
   useOnReturn(awayMs => {
     const isHub = page === 'KioskManager';
     const isStaff = isUsedByStaff(page, checkIn);
-    if (isStaff || !getPage(page).needs) setReturns(returns + 1);
+    if (isStaff || !getPage(page).resetsWhenIdle) setReturns(returns + 1);
     // a family has left in the middle of its check-in: a sleeping tablet couldn't ask for them
-    else if (awayMs >= shortAbsenceMs && !kiosk.isTyping && !kiosk.modalInteraction) startOver();
+    else if (awayMs >= shortAbsenceMs) startOver();
     if (!isStaff || !hasPasscode(kiosk) || (!isHub && awayMs < shortAbsenceMs)) return;
     setPageOfShell(undefined);
     void kiosk.setIsLocked(true);
