@@ -20,19 +20,37 @@ function createService() {
   };
   let next: (records: NewCheckIn[]) => Answer = records => ({ status: 201, body: add(records) });
   const usual = next;
+  const undo = (checkIns: CheckIn[]): Answer => {
+    for (const checkIn of [...checkIns]) present.splice(present.indexOf(checkIn), 1);
+    return { status: 201 };
+  };
+  let nextUndo = undo;
   let isDown = false;
   return {
     add,
+    /** Whether the kiosk offers to check somebody in who is there. */
+    isFree: (id: string) =>
+      present
+        .filter(checkIn => endUserIdOf(checkIn) === id)
+        .every(checkIn => isUnclear(`event ${event}`, checkIn)),
     present: () => present.map(checkIn => `${endUserIdOf(checkIn)} ${checkIn.label_code}`),
+    records: present,
+    undo,
     answerOnce: (answer: typeof next) => (next = answer),
+    answerUndoOnce: (answer: typeof undo) => (nextUndo = answer),
     breakDown: (down: boolean) => (isDown = down),
-    checkIn: (...people: string[]) =>
+    checkIn: (...people: (string | NewCheckIn)[]) =>
       checkInOnce({
-        records: people.map(id => toRecord(id)),
+        records: people.map(person => (typeof person === 'string' ? toRecord(person) : person)),
         async send(records) {
           const answer = next;
           next = usual;
           return answer(records);
+        },
+        async undo(checkIns) {
+          const answer = nextUndo;
+          nextUndo = undo;
+          return answer(checkIns);
         },
         async findCurrent(ids) {
           if (isDown) throw new Error('The service is down');
@@ -42,9 +60,16 @@ function createService() {
   };
 }
 
-const toRecord = (id: string, by = 'Evelyn'): NewCheckIn => ({
+const toRecord = (id: string, changes: NewCheckIn['_embedded'] = {}): NewCheckIn => ({
   action_type: 'check-in',
-  _embedded: { 'end-user': { id }, 'by-end-user': { id: by }, event: { id: `event ${event}` } },
+  _embedded: {
+    'end-user': { id },
+    'by-end-user': { id: 'Evelyn' },
+    event: { id: `event ${event}` },
+    session: { id: 'Explorers' },
+    device: { id: 'door' },
+    ...changes,
+  },
 });
 
 const namesOf = (checkIns: CheckIn[]) => checkIns.map(endUserIdOf);
@@ -79,13 +104,13 @@ test.each([0, 500, 502, 504])(
 test('after a lost request, nobody gets the code with which somebody else has come', async () => {
   const service = createService();
   service.answerOnce(() => {
-    service.add([toRecord('Mia', 'Sofia')]);
+    service.add([toRecord('Mia', { 'by-end-user': { id: 'Sofia' } })]);
     return lost;
   });
   expect(await service.checkIn('Mia')).toMatchObject({ created: [], failure: lost });
   const { created, recovered } = await service.checkIn('Mia', 'Noah');
   expect([namesOf(created), recovered]).toEqual([['Noah'], []]);
-  expect(isUnclear(`event ${event}`, 'Mia')).toBe(false);
+  expect(service.isFree('Mia')).toBe(false);
 });
 
 test('a lost request is no success because another kiosk has checked one of them in', async () => {
@@ -108,13 +133,13 @@ test('if it cannot look either, the next press does, and the labels come then', 
   expect(await service.checkIn('Mia')).toMatchObject({ created: [], failure: { status: 0 } });
   // nothing is sent while nobody knows who is there
   expect(await service.checkIn('Mia')).toMatchObject({ created: [], failure: { status: 0 } });
-  expect(isUnclear(`event ${event}`, 'Mia')).toBe(true);
+  expect(service.isFree('Mia')).toBe(true);
 
   service.breakDown(false);
   const { created, recovered } = await service.checkIn('Mia', 'Noah');
   expect([namesOf(recovered), namesOf(created)]).toEqual([['Mia'], ['Noah']]);
   expect(service.present()).toEqual(['Mia code 0', 'Noah code 1']);
-  expect(isUnclear(`event ${event}`, 'Mia')).toBe(false);
+  expect(service.isFree('Mia')).toBe(false);
 });
 
 test('a request that is still on its way holds back the next one', async () => {
@@ -156,4 +181,48 @@ test('after a refusal, everybody can try again at once', async () => {
   service.answerOnce(() => full);
   expect((await service.checkIn('Mia')).failure).toBe(full);
   expect(namesOf((await service.checkIn('Mia')).created)).toEqual(['Mia']);
+});
+
+/** Mia is checked in to Explorers, but nobody has heard of it, and she wants to go to Youth. */
+async function loseCheckIn(service: ReturnType<typeof createService>) {
+  service.answerOnce(records => {
+    service.add(records);
+    service.breakDown(true);
+    return lost;
+  });
+  await service.checkIn('Mia');
+  service.breakDown(false);
+  return toRecord('Mia', { session: { id: 'Youth' } });
+}
+
+test('who has corrected the session goes there', async () => {
+  const service = createService();
+  const youth = await loseCheckIn(service);
+  const { created } = await service.checkIn(youth, 'Noah');
+  expect(created.map(({ _embedded }) => _embedded?.session?.id)).toEqual(['Youth', 'Explorers']);
+  expect(service.present()).toHaveLength(2);
+});
+
+test.each(['device', 'session'])('a check-in that names no %s never ends', async field => {
+  const service = createService();
+  const youth = await loseCheckIn(service);
+  const [checkIn] = service.records;
+  Object.assign(checkIn._embedded!, { [field]: undefined });
+  await service.checkIn(youth);
+  expect(service.records).toHaveLength(1);
+  expect(service.records[0]).toBe(checkIn);
+});
+
+test('no late check-out ends a new check-in', async () => {
+  const service = createService();
+  const youth = await loseCheckIn(service);
+  service.answerUndoOnce(() => {
+    setTimeout(() => service.undo(service.records), 20_000);
+    return { status: 503, ok: false };
+  });
+  expect((await service.checkIn(youth)).failure?.status).toBe(503);
+  const second = service.checkIn(youth);
+  await jest.advanceTimersByTimeAsync(30_000);
+  expect(namesOf((await second).created)).toEqual(['Mia']);
+  expect(service.present()).toHaveLength(1);
 });

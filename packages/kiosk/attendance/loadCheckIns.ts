@@ -1,23 +1,25 @@
 import { getFilteredCheckIns } from '~/checkIn/getFilteredCheckIns';
 import { type CheckIn, CheckInService } from '~/service/CheckInService';
 import { listOf } from '~/service/listOf';
-
-import type { KioskRead } from '../withKioskToken';
+import type { ReadOptions } from '~/service/readResource';
 
 type Filter = readonly [key: string, value: string];
 
 const pageSize = 100;
 
-/** All check-ins that match the filters, from all pages, and those that still hold. */
-export async function loadCheckIns(read: KioskRead, filters: Filter[]) {
-  const [all, checkOuts] = await Promise.all([
-    loadAll(read, [...filters, ['action_type', 'check-in']]),
-    loadAll(read, [...filters, ['action_type', 'check-out']]),
-  ]);
-  return { all, ...getFilteredCheckIns(all, checkOuts) };
+/**
+ * All check-ins and check-outs that match the filters, oldest first, and those that still hold. Both kinds
+ * come together: between two requests, somebody could move to another room.
+ */
+export async function loadCheckIns(read: ReadOptions, filters: Filter[]) {
+  const all = await loadAll(read, filters);
+  const [checkIns, checkOuts] = (['check-in', 'check-out'] as const).map(type =>
+    all.filter(({ action_type }) => action_type === type),
+  );
+  return { all, ...getFilteredCheckIns(checkIns, checkOuts) };
 }
 
-async function loadAll(read: KioskRead, filters: Filter[]) {
+async function loadAll(read: ReadOptions, filters: Filter[]) {
   const found: CheckIn[] = [];
   for (let number = 1; ; number++) {
     const response = await CheckInService.GetCheckIns({

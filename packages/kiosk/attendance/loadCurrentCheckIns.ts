@@ -1,7 +1,7 @@
 import type { CheckIn } from '~/service/CheckInService';
 
 import type { KioskRead } from '../withKioskToken';
-import { loadLatestRecord } from './loadLatestRecord';
+import { loadCheckIns } from './loadCheckIns';
 
 export interface EventKey {
   orgKey: string;
@@ -9,26 +9,23 @@ export interface EventKey {
 }
 
 /**
- * The check-ins of those people who are at the event now. Rejects if the service can't tell it of
- * somebody, because nobody may be checked in twice.
+ * The check-ins of those people who are at the event now, oldest first. Two tablets may have checked the
+ * same person in. Rejects if the service can't tell it of somebody.
  */
 export async function loadCurrentCheckIns(
   read: KioskRead,
   { orgKey, eventId }: EventKey,
   endUserIds: string[],
 ): Promise<CheckIn[]> {
-  const latest = await Promise.all(
-    endUserIds.map(id =>
-      loadLatestRecord({
-        ...read,
-        filters: [
-          ['org_key', orgKey],
-          ['event.id', eventId],
-          ['end-user.id', id],
-        ],
-        includes: ['session'],
-      }),
-    ),
+  const found = await Promise.all(
+    endUserIds.map(async id => {
+      const { all, filteredCheckIns } = await loadCheckIns({ ...read, includes: ['session'] }, [
+        ['org_key', orgKey],
+        ['event.id', eventId],
+        ['end-user.id', id],
+      ]);
+      return all.at(-1)?.action_type === 'check-in' ? filteredCheckIns : [];
+    }),
   );
-  return latest.filter(record => record?.action_type === 'check-in') as CheckIn[];
+  return found.flat();
 }

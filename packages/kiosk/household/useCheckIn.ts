@@ -13,6 +13,7 @@ import type { PeopleProfile } from '~/service/PeopleService';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import { checkInOnce, type NewCheckIn } from '../attendance/checkInOnce';
+import { endCheckIns } from '../attendance/endCheckIns';
 import { loadCurrentCheckIns } from '../attendance/loadCurrentCheckIns';
 import { useCheckInContext } from '../CheckInContext';
 import { useKioskContext } from '../KioskContext';
@@ -109,6 +110,7 @@ export function useCheckIn(data: HouseholdData, reload: () => void) {
     const { created, recovered, failure } = await checkInOnce({
       records,
       send: records => CheckInService.CreateCheckIns({ token, data: records }),
+      undo: checkIns => endCheckIns(token, appKey, checkIns),
       findCurrent: ids => loadCurrentCheckIns(read, { orgKey, eventId: data.eventId }, ids),
     });
     // two requests have two codes, so each has its own label for the parents

@@ -9,6 +9,7 @@ import type { CheckIn } from '~/service/CheckInService';
 import { type EventSession, EventsService } from '~/service/EventsService';
 import { type PeopleHousehold, PeopleService } from '~/service/PeopleService';
 
+import { toAttendees } from '../attendance/attendees';
 import { isUnclear } from '../attendance/checkInOnce';
 import { loadCurrentCheckIns } from '../attendance/loadCurrentCheckIns';
 import { useKioskLoad } from '../useKioskLoad';
@@ -46,7 +47,7 @@ export function useHousehold(householdId?: string, eventId?: string) {
       const ids = people.flatMap(profile => endUserIdOf(profile) ?? []);
       const current = await loadCurrentCheckIns(read, { orgKey, eventId }, ids);
       // whose check-in got no response has no label yet, and can try again
-      const checkIns = current.filter(checkIn => !isUnclear(eventId, endUserIdOf(checkIn)));
+      const checkIns = toAttendees(current.filter(checkIn => !isUnclear(eventId, checkIn)));
       const present = checkIns.map(endUserIdOf);
       const missing = people.filter(profile => !present.includes(endUserIdOf(profile)));
       const suggestions = await suggestSoon(read, { appKey, eventId }, missing);
