@@ -15,7 +15,7 @@ function compareFirstNames({ first_name: a }: PeopleProfile, { first_name: b }: 
 /** Names come first, then null, then profiles without the field. */
 const rankOf = (name?: string | null) => (name === undefined ? 2 : name === null ? 1 : 0);
 
-const sort = (profiles: PeopleProfile[] = []) => [...profiles].sort(compareFirstNames);
+const sort = (profiles?: PeopleProfile[] | null) => [...(profiles ?? [])].sort(compareFirstNames);
 
 const isChild = ({ household_role }: PeopleProfile) => household_role === 'child';
 

@@ -29,6 +29,8 @@ test('a household lists its people by first name, and the children first', () =>
   expect(members.hasUnknownHouseholdRoleMembers).toBe(true);
   expect(namesOf(getAllChildrenProfiles(household))).toEqual(['Mia', 'Zoe', 'ann', null]);
   expect(useHouseholdMembers(undefined).allProfiles).toEqual([]);
+  const empty = { id: '2', _embedded: { members: null, 'guest-profiles': null } } as any;
+  expect(useHouseholdMembers(empty).allProfiles).toEqual([]);
 });
 
 const record = (person: string, label_code: string | undefined, minute: number) =>
