@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Page } from 'playwright-core';
 
+import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
 import { control, waitForText } from './steps.ts';
 
@@ -142,5 +143,47 @@ journey(
     const requests: any[] = await control(services, 'GET', 'requests');
     const { body } = requests.find(request => request.path === `${path}-multiple`);
     assert.equal(body.length, 1);
+  },
+);
+
+/** After a lost response, another tablet has checked Ivy Bell in again. */
+const checkInAgain = (services: RunningServices, session: string, label_code: string) =>
+  control(services, 'PATCH', 'data', {
+    'check-ins': [
+      {
+        id: `again-${label_code}`,
+        action_type: 'check-in',
+        person: 'ivy-bell',
+        by: 'nadia-bell',
+        event: 'sunday-morning',
+        session,
+        label_code,
+        created_at: new Date().toISOString(),
+      },
+    ],
+  });
+
+journey(
+  'a child with several check-ins is in the roll once, and leaves all rooms together',
+  kiosk,
+  async ({ page, services }) => {
+    await checkInAgain(services, 'nursery', 'P3XD');
+    await page.getByRole('button', { name: /^Nursery/ }).click();
+    await waitForText(page, 'Checked in (2)');
+    for (const code of ['R2MX', 'P3XD']) await waitForText(page, code);
+
+    // the page doesn't know yet that she is in another room, too
+    await page.getByText('Ivy Bell').click();
+    await page.getByRole('dialog').getByText('P3XD').waitFor();
+    await checkInAgain(services, 'explorers', 'T9WL');
+    await press(page, 'Check out');
+    await waitForText(page, 'Nursery • Explorers');
+    await page.getByRole('checkbox', { name: 'Ivy Bell', checked: true }).waitFor();
+    await press(page, 'Yes, check out');
+    await waitForText(page, 'Ivy Bell checked out');
+    await waitForText(page, 'Checked in (1)');
+    await press(page, 'Go back');
+    await page.getByRole('button', { name: /^Explorers.*0$/ }).click();
+    await waitForText(page, 'Checked in (0)');
   },
 );

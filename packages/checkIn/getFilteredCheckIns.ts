@@ -2,7 +2,11 @@ import type { CheckIn } from '~/service/CheckInService';
 
 import { endUserIdOf } from './endUserIdOf';
 
-const isSamePerson = (a: CheckIn, b: CheckIn) => endUserIdOf(a) === endUserIdOf(b);
+/** Siblings have the same code, so those without an account are told apart by their profiles. */
+const personOf = (record: CheckIn) =>
+  endUserIdOf(record) ?? record._embedded?.['profile-snapshot']?.id;
+
+const isSamePerson = (a: CheckIn, b: CheckIn) => personOf(a) === personOf(b);
 
 /** Compares the timestamps as strings: all of them are in UTC. */
 const isLater = ({ created_at: a = '' }: CheckIn, { created_at: b = '' }: CheckIn) => a > b;

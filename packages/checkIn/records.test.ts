@@ -40,6 +40,9 @@ const record = (person: string, label_code: string | undefined, minute: number) 
     _embedded: { 'end-user': { id: person } },
   }) as CheckIn;
 
+const guest = (id: string, minute: number) =>
+  ({ ...record('', 'X', minute), _embedded: { 'profile-snapshot': { id } } }) as CheckIn;
+
 test.each([
   ['a check-out with the code ends it', [record('a', 'X', 1)], [record('a', 'X', 2)], 0, 1],
   ['another code does not', [record('a', 'X', 1)], [record('a', 'Y', 2)], 1, 1],
@@ -47,6 +50,7 @@ test.each([
   ['a later check-in holds again', [record('a', 'Y', 3)], [record('a', 'X', 2)], 1, 0],
   ['neither ends the other', [record('a', 'X', 1)], [record('a', 'X', 1)], 1, 1],
   ['without codes', [record('a', undefined, 1)], [record('a', undefined, 2)], 0, 1],
+  ['siblings without accounts', [guest('a', 1), guest('b', 1)], [guest('a', 2)], 1, 1],
 ])('check-ins and check-outs: %s', (_, checkIns, checkOuts, ins, outs) => {
   const { filteredCheckIns, filteredCheckOuts } = getFilteredCheckIns(checkIns, checkOuts);
   expect([filteredCheckIns.length, filteredCheckOuts.length]).toEqual([ins, outs]);

@@ -5,19 +5,19 @@ import { dateFormatRange } from '~/kit/dates/range';
 import type { IconName } from '~/kit/icons/KitIconTable';
 import { KitBadge, KitIcon, KitInfoBanner, KitListItem } from '~/kit/KitComponents';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import type { CheckIn } from '~/service/CheckInService';
 
+import type { Attendee } from '../attendance/attendees';
 import { PersonRow } from '../children/PersonRow';
 import { KioskModal } from '../dialogs/KioskModal';
 import { KioskModalButton } from '../dialogs/KioskModalButton';
 import { KioskButton } from '../inputs/KioskButton';
 import type { SnapshotProfiles } from '../people/useSnapshotProfiles';
 import { AdultRow } from './AdultRow';
-import { LabelCode } from './LabelCode';
+import { LabelCodes } from './LabelCodes';
 import { useTextRecipient } from './useTextRecipient';
 
 export interface RollDialogProps {
-  checkIn: CheckIn;
+  checkIn: Attendee;
   isVisible: boolean;
   onClose(): void;
   onModalHide(): void;
@@ -87,7 +87,7 @@ export function CheckedInChildModal({
         subtitle={t('textCheckedInAtX', { time })}
         subtitleFontSize={16}
         topBorder={false}
-        rightElement={<LabelCode code={checkIn.label_code} />}
+        rightElement={<LabelCodes checkIns={checkIn.checkIns} />}
       />
       {!profile && !profiles.isLoading && (
         // allergies may be missing

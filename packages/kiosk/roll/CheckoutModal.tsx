@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import type { CheckIn } from '~/service/CheckInService';
-
+import type { Attendee } from '../attendance/attendees';
 import { DialogFooter } from '../dialogs/DialogFooter';
 import { KioskModal } from '../dialogs/KioskModal';
 import type { RollDialogProps } from './CheckedInChildModal';
@@ -10,9 +9,9 @@ import { PeopleChoice } from './PeopleChoice';
 
 interface CheckoutModalProps extends RollDialogProps {
   /** Who of the household is at the event. */
-  present: CheckIn[];
+  present: Attendee[];
   isCheckingOut: boolean;
-  checkOut(checkIns: CheckIn[]): void;
+  checkOut(people: Attendee[]): void;
 }
 
 /** Lets volunteers check several people of a household out together. */
@@ -43,7 +42,7 @@ export function CheckoutModal({
           onSave={() => checkOut(chosen)}
         />
       }>
-      <PeopleChoice checkIns={present} ids={ids} onChange={setIds} />
+      <PeopleChoice people={present} ids={ids} onChange={setIds} />
     </KioskModal>
   );
 }

@@ -1,12 +1,13 @@
 import type { Dispatch, SetStateAction } from 'react';
 
-import type { CheckIn } from '~/service/CheckInService';
 import type { CheckInEvent } from '~/service/EventsService';
 
+import type { Attendee } from '../attendance/attendees';
 import { useKioskContext } from '../KioskContext';
 import type { SnapshotProfiles } from '../people/useSnapshotProfiles';
 import { CheckedInChildModal } from './CheckedInChildModal';
 import { CheckoutModal } from './CheckoutModal';
+import { isInSeveralRooms } from './findPresent';
 import { ReprintModal } from './ReprintModal';
 import { SendTextMessageModal } from './SendTextMessageModal';
 import { useCheckOut } from './useCheckOut';
@@ -16,7 +17,7 @@ type Dialog = 'card' | 'check-out' | 'text' | 'reprint';
 
 /** The child whose dialogs are in use. */
 export interface OpenChild {
-  checkIn: CheckIn;
+  checkIn: Attendee;
   dialog?: Dialog;
   /** Opens when the last dialog has closed. */
   next?: Dialog;
@@ -43,6 +44,7 @@ export function ChildDialogs({ open, setOpen, profiles, event, isPresent }: Chil
   const change = (to: Omit<OpenChild, 'checkIn'>) =>
     setOpen(current => (current?.checkIn.id === checkIn.id ? { checkIn, ...to } : current));
   const close = () => change({});
+  const askForPeople = () => change({ next: 'check-out' });
   const { isCheckingOut, checkOut } = useCheckOut(close);
 
   const dialogOf = (name: Dialog) => ({
@@ -52,6 +54,7 @@ export function ChildDialogs({ open, setOpen, profiles, event, isPresent }: Chil
     onModalHide: () => next && change({ dialog: next }),
   });
   const present = family.data ?? [checkIn];
+  const needsChoice = present.length > 1 || present.some(isInSeveralRooms);
 
   return (
     <>
@@ -60,9 +63,7 @@ export function ChildDialogs({ open, setOpen, profiles, event, isPresent }: Chil
         profiles={profiles}
         canCheckOut={isPresent}
         isCheckingOut={isCheckingOut}
-        onCheckOut={() =>
-          present.length > 1 ? change({ next: 'check-out' }) : void checkOut([checkIn])
-        }
+        onCheckOut={() => (needsChoice ? askForPeople() : void checkOut([checkIn], askForPeople))}
         onSendText={() => change({ next: 'text' })}
         onReprint={canPrint ? () => change({ next: 'reprint' }) : undefined}
       />

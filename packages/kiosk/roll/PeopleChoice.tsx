@@ -7,12 +7,13 @@ import { KitSpacing } from '~/kit/tokens';
 import { createImageUrl } from '~/kit/utilities/images';
 import type { CheckIn } from '~/service/CheckInService';
 
+import type { Attendee } from '../attendance/attendees';
 import { useSnapshotProfiles } from '../people/useSnapshotProfiles';
-import { LabelCode } from './LabelCode';
+import { LabelCodes } from './LabelCodes';
 
 interface PeopleChoiceProps {
-  checkIns: CheckIn[];
-  /** Of the chosen check-ins. */
+  people: Attendee[];
+  /** Of those who are chosen. */
   ids: string[];
   onChange(ids: string[]): void;
 }
@@ -23,19 +24,19 @@ const nameless = 'Default Session';
 const pictureSize = 44;
 
 /** People who are at an event, each with a check box. */
-export function PeopleChoice({ checkIns, ids, onChange }: PeopleChoiceProps) {
-  const { getPerson } = useSnapshotProfiles(checkIns);
-  return checkIns.map(checkIn => {
-    const { id, label_code, _embedded } = checkIn;
-    const person = getPerson(checkIn);
+export function PeopleChoice({ people, ids, onChange }: PeopleChoiceProps) {
+  const { getPerson } = useSnapshotProfiles(people);
+  return people.map(attendee => {
+    const { id, checkIns } = attendee;
+    const person = getPerson(attendee);
     const name = getFullName(person);
-    const session = _embedded?.['session-snapshot']?.title;
+    const sessions = checkIns.map(({ _embedded }) => _embedded?.['session-snapshot']?.title);
     const isChosen = ids.includes(id);
     return (
       <CheckRow
         key={id}
         title={name}
-        subtitle={session === nameless ? undefined : session}
+        subtitle={[...new Set(sessions)].filter(title => title && title !== nameless).join(' • ')}
         image={
           <KitAvatar
             size={pictureSize}
@@ -43,7 +44,7 @@ export function PeopleChoice({ checkIns, ids, onChange }: PeopleChoiceProps) {
             imageUrl={createImageUrl(person._embedded?.photo?.id)}
           />
         }
-        code={label_code}
+        checkIns={checkIns}
         isChosen={isChosen}
         onToggle={() => onChange(isChosen ? ids.filter(other => other !== id) : [...ids, id])}
       />
@@ -55,14 +56,21 @@ interface CheckRowProps {
   title: string;
   subtitle?: string;
   image: ReactNode;
-  /** The security code. */
-  code?: string;
+  /** Their security codes are shown. */
+  checkIns: CheckIn[];
   isChosen: boolean;
   onToggle(): void;
 }
 
 /** A row with a check box, which is the control for keyboards and screen readers. */
-export const CheckRow = ({ title, subtitle, image, code, isChosen, onToggle }: CheckRowProps) => (
+export const CheckRow = ({
+  title,
+  subtitle,
+  image,
+  checkIns,
+  isChosen,
+  onToggle,
+}: CheckRowProps) => (
   <Pressable accessible={false} tabIndex={-1} onPress={onToggle} style={styles.row}>
     <KitCheckmark aria-label={title} checked={isChosen} onToggle={onToggle} />
     <View style={styles.content}>
@@ -73,7 +81,7 @@ export const CheckRow = ({ title, subtitle, image, code, isChosen, onToggle }: C
         subtitle={subtitle}
         subtitleFontSize={16}
         ImageComponent={<View style={styles.image}>{image}</View>}
-        rightElement={<LabelCode code={code} />}
+        rightElement={<LabelCodes checkIns={checkIns} />}
         minHeight={76}
       />
     </View>

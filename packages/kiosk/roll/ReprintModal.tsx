@@ -7,6 +7,7 @@ import { bodyOf } from '~/kit/loading/bodyOf';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
 
+import { toAttendees } from '../attendance/attendees';
 import { DialogFooter } from '../dialogs/DialogFooter';
 import { KioskModal } from '../dialogs/KioskModal';
 import { useKioskContext } from '../KioskContext';
@@ -86,12 +87,12 @@ export function ReprintModal({ checkIn, event, profiles, ...dialog }: ReprintMod
           onSave={reprint}
         />
       }>
-      <PeopleChoice checkIns={[checkIn]} ids={ids} onChange={setIds} />
+      <PeopleChoice people={toAttendees([checkIn])} ids={ids} onChange={setIds} />
       {hasCodes && (
         <CheckRow
           title={t('textParentLabel')}
           image={<KitIcon name="shield-check" size={20} />}
-          code={checkIn.label_code}
+          checkIns={[checkIn]}
           isChosen={isParentChosen}
           onToggle={() => setParentChosen(!isParentChosen)}
         />

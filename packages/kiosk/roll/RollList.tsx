@@ -6,20 +6,20 @@ import { dateFormatRange } from '~/kit/dates/range';
 import { KitText } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import type { CheckIn } from '~/service/CheckInService';
 
+import type { Attendee } from '../attendance/attendees';
 import { PersonRow } from '../children/PersonRow';
 import type { SnapshotProfiles } from '../people/useSnapshotProfiles';
-import { LabelCode } from './LabelCode';
+import { LabelCodes } from './LabelCodes';
 import { NotesLine } from './NotesLine';
 
 interface RollListProps extends Pick<ComponentProps<typeof KitList>, 'refreshControl'> {
-  records: CheckIn[];
+  records: Attendee[];
   profiles: SnapshotProfiles;
   /** Shown when there is nobody. */
   emptyText: string;
   /** Absent for those who have left. */
-  onOpen?(checkIn: CheckIn): void;
+  onOpen?(checkIn: Attendee): void;
 }
 
 /** The people of a room. */
@@ -47,7 +47,7 @@ export function RollList({ records, profiles, emptyText, onOpen, ...list }: Roll
             subtitle={onOpen ? undefined : t('textCheckedOutAt', { time })}
             subtitleFontSize={18}
             sectionUnderTitle={onOpen && profile && <NotesLine {...profile} />}
-            rightElement={<LabelCode code={item.label_code} />}
+            rightElement={<LabelCodes checkIns={item.checkIns} />}
             iconColor={KitColors.N500}
             onPress={onOpen && (() => onOpen(item))}
           />

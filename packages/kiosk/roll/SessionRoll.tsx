@@ -51,6 +51,7 @@ export function SessionRoll() {
     );
   }
   const { present, left } = roll.data;
+  const current = present.find(({ id }) => id === open?.checkIn.id);
   return (
     <KitContainer size="m">
       {session.data && <SessionHeader session={session.data} />}
@@ -91,11 +92,11 @@ export function SessionRoll() {
       {open && (
         <ChildDialogs
           key={open.checkIn.id}
-          open={open}
+          open={{ ...open, checkIn: current ?? open.checkIn }}
           setOpen={setOpen}
           profiles={profiles}
           event={session.data?._embedded?.event}
-          isPresent={present.some(({ id }) => id === open.checkIn.id)}
+          isPresent={current !== undefined}
         />
       )}
     </KitContainer>

@@ -4,11 +4,12 @@ import { getFullName } from '~/checkIn/households';
 import { dateFormatRange } from '~/kit/dates/range';
 import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { useShellContext } from '~/kit/ShellContext';
-import { type CheckIn, CheckInService } from '~/service/CheckInService';
-import { isSaved } from '~/service/ServiceResponse';
+import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
+import type { Attendee } from '../attendance/attendees';
+import { endCheckIns } from '../attendance/endCheckIns';
 import { useKioskWrite } from '../useKioskWrite';
-import { findLatest } from './findLatest';
+import { findPresent, type Found } from './findPresent';
 
 /** The loads that show who is where. */
 const attendance = [
@@ -16,14 +17,7 @@ const attendance = [
   ...['open-sessions', 'nearby-events', 'recent-event'],
 ];
 
-interface Person {
-  name: string;
-  latest: CheckIn;
-}
-
-const isPresent = ({ latest }: Person) => latest.action_type === 'check-in';
-
-/** Checks people out. After a failure the roll shows whether it has worked all the same. */
+/** Checks people out of all rooms. After a failure the roll shows whether it has worked all the same. */
 export function useCheckOut(onEnd: () => void) {
   const { t } = useTranslation('check-in');
   const { appKey, orgKey } = useShellContext().app;
@@ -31,45 +25,53 @@ export function useCheckOut(onEnd: () => void) {
   const { running, write } = useKioskWrite<'checking-out'>();
 
   /** Says who has left now, and when the others did. */
-  function describe(people: Person[]) {
-    const names = people.filter(isPresent).map(({ name }) => name);
+  function describe(people: (Found & { name: string })[]) {
+    const names = people.filter(({ attendee }) => attendee).map(({ name }) => name);
     const now = names.length ? [t('textProfileCheckedOut', { name: names.join(', ') })] : [];
-    const earlier = people.flatMap(person => {
-      if (isPresent(person)) return [];
-      const time = dateFormatRange({ startDate: person.latest.created_at, timeOnly: true });
-      return `${person.name}: ${t('textCheckedOutAt', { time })}`;
+    const earlier = people.flatMap(({ name, attendee, leftAt }) => {
+      if (attendee) return [];
+      const time = dateFormatRange({ startDate: leftAt, timeOnly: true });
+      return `${name}: ${t('textCheckedOutAt', { time })}`;
     });
     return [...now, ...earlier].join('\n');
   }
 
-  const checkOut = (checkIns: CheckIn[]) =>
-    write('checking-out', {
+  /** Each request ends the newest check-in of each person. */
+  async function endAll(token: string, people: Attendee[]): Promise<ServiceResponse> {
+    for (let count = 1; ; count++) {
+      const next = people.flatMap(({ checkIns }) => checkIns.at(-count) ?? []);
+      if (!next.length) return { ok: true, status: 200 };
+      const response = await endCheckIns(token, appKey, next);
+      if (!isSaved(response)) return response;
+    }
+  }
+
+  /** With `onOtherRoom`, nobody is checked out who is also in a room that this tablet didn't know. */
+  function checkOut(chosen: Attendee[], onOtherRoom?: () => void) {
+    let isElsewhere = false;
+    return write('checking-out', {
       async send(token) {
         const people = await Promise.all(
-          checkIns.map(async checkIn => ({
-            name: getFullName(checkIn._embedded?.['profile-snapshot'] ?? {}),
-            latest: await findLatest(checkIn, { token, orgKey }),
+          chosen.map(async attendee => ({
+            name: getFullName(attendee._embedded?.['profile-snapshot'] ?? {}),
+            ...(await findPresent(attendee, { token, orgKey })),
           })),
         );
-        const present = people.filter(isPresent);
-        const response = present.length
-          ? await CheckInService.CreateCheckOuts({
-              token,
-              data: present.map(({ latest }) => ({
-                app_key: appKey,
-                action_type: 'check-out',
-                _embedded: latest._embedded,
-              })),
-            })
-          : { ok: true, status: 200 };
+        isElsewhere = people.some(person => person.isElsewhere);
+        if (isElsewhere && onOtherRoom) return { status: 200 };
+        const response = await endAll(
+          token,
+          people.flatMap(({ attendee }) => attendee ?? []),
+        );
         if (isSaved(response)) showSnackbar(describe(people));
         else onEnd();
         return response;
       },
       invalidates: attendance,
       explain: () => t('textErrorOccurred'),
-      onDone: onEnd,
+      onDone: () => (isElsewhere && onOtherRoom ? onOtherRoom() : onEnd()),
     });
+  }
 
   return { isCheckingOut: Boolean(running), checkOut };
 }

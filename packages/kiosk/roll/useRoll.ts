@@ -1,7 +1,7 @@
-import { endUserIdOf } from '~/checkIn/endUserIdOf';
 import { useShellContext } from '~/kit/ShellContext';
 import type { CheckIn } from '~/service/CheckInService';
 
+import { toAttendees } from '../attendance/attendees';
 import { loadCheckIns } from '../attendance/loadCheckIns';
 import { useKioskLoad } from '../useKioskLoad';
 
@@ -17,9 +17,11 @@ export function useRoll(sessionId?: string) {
         ['org_key', orgKey],
         ['session.id', sessionId],
       ]);
-      // two tablets may have checked the same child out
-      const left = new Map(filteredCheckOuts.map(record => [endUserIdOf(record), record]));
-      return { all, present: sortByName(filteredCheckIns), left: sortByName([...left.values()]) };
+      return {
+        all,
+        present: sortByName(toAttendees(filteredCheckIns)),
+        left: sortByName(toAttendees(filteredCheckOuts)),
+      };
     },
     { every: everyMs },
   );
@@ -28,7 +30,7 @@ export function useRoll(sessionId?: string) {
 const nameOf = ({ _embedded }: CheckIn) =>
   _embedded?.['profile-snapshot']?.first_name?.toLowerCase() ?? '';
 
-const sortByName = (records: CheckIn[]) =>
+const sortByName = <Record extends CheckIn>(records: Record[]) =>
   [...records].sort((one, other) => {
     const [a, b] = [nameOf(one), nameOf(other)];
     return a < b ? -1 : Number(a > b);
