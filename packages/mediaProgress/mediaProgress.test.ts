@@ -137,6 +137,22 @@ test('after a change of the user, the progress goes to the new user', async () =
   ]);
 });
 
+test('a place that was loading when somebody else signed in stays theirs', async () => {
+  let arrive = () => {};
+  network.answer = request =>
+    request.url.includes('/media-plays?')
+      ? new Promise(resolve => (arrive = () => resolve(answer(request) as object)))
+      : answer(request);
+  const first = report(1);
+  await jest.advanceTimersByTimeAsync(1000);
+  network.answer = answer;
+  signIn('ben');
+  arrive();
+  await first;
+  await report(2);
+  expect(writes()).toEqual([['ben-psalm23', 2, 3]]);
+});
+
 test.each([
   ['has just started goes on where they had stopped', 1, [['ann-psalm23', 15, 3]]],
   ['has played for longer stays there', 6, [['ann-psalm23', 6, 3]]],
