@@ -3,6 +3,8 @@ import { act, press, screen, type, waitFor } from '#test';
 import { evelyn, event, household, profiles, sentTo, serveFamily } from '#test/fakeFamily';
 import { currentPage, navigation, openPages, state } from '#test/kioskPages';
 
+import { wait } from '~/kit/utilities/wait';
+
 const saved = { status: 201, body: { ...evelyn, _embedded: {} } };
 const created = { status: 201, body: household };
 
@@ -96,7 +98,10 @@ test('a household that is created after the family has left opens nothing', asyn
   await signUp();
   await waitFor(() => expect(sentTo('POST /households')).toHaveLength(1));
   await act(async () => navigation.goBack());
-  await act(async () => answer());
+  await act(async () => {
+    answer();
+    await wait(100); // for what a late answer would open
+  });
   expect(currentPage()).toBe('CheckInStart');
   expect(state.checkIn.selectedHousehold).toBeUndefined();
 });
