@@ -1,13 +1,15 @@
 import { createLock } from './createLock';
 
 /**
- * Like `createLock`, for what the tabs of a browser share. Where the browser has no locks, only the
- * tasks of this tab wait for each other.
+ * Like `createLock`, for what the tabs of a browser share. Where the browser has no locks, or refuses
+ * them because it blocks all storage, only the tasks of this tab wait for each other.
  */
 export function createTabLock(name: string) {
   const withLock = createLock();
-  return <Result>(task: () => Promise<Result>): Promise<Result> => {
-    const { locks } = globalThis.navigator ?? {};
-    return locks ? (locks.request(name, task) as Promise<Result>) : withLock(task);
+  return async <Result>(task: () => Promise<Result>): Promise<Result> => {
+    let result: Promise<Result> | undefined;
+    const start = () => (result = task());
+    await globalThis.navigator?.locks?.request(name, start).catch(() => {});
+    return result ?? withLock(task);
   };
 }

@@ -1,0 +1,18 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
+
+import { useDonor } from './useDonor';
+
+/**
+ * For a page that thanks the donor. Calls back when the donor sees it, which may be later: it can open in
+ * a browser tab behind the one in which the donor has given up waiting.
+ */
+export function useThanks(onSeen: (userId?: string) => void) {
+  const isInForeground = useIsInForeground();
+  const { userId } = useDonor();
+  const see = useEffectEvent(() => onSeen(userId));
+  useEffect(() => {
+    if (isInForeground) see();
+  }, [isInForeground, userId]);
+}
