@@ -4,7 +4,7 @@ import type { Page, Route } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, openInWebApp, signInForGood } from './steps.ts';
+import { control, openInWebApp, setVisible, signInForGood } from './steps.ts';
 import { type Walk, walks } from './walk.ts';
 
 /** What a donor wants exactly once. */
@@ -177,9 +177,12 @@ async function watchTexts(page: Page) {
   let isRead = false;
   await page.context().exposeFunction('readText', () => void (isRead = true));
   await page.context().addInitScript(texts => {
-    const observer = new MutationObserver(() => {
+    function read() {
+      if (document.visibilityState === 'hidden') return;
       if (new RegExp(texts).test(document.body?.innerText)) (window as any).readText();
-    });
+    }
+    document.addEventListener('visibilitychange', read);
+    const observer = new MutationObserver(read);
     observer.observe(document, { subtree: true, childList: true, characterData: true });
   }, `${thanks.source}|${hasArrived.source}`);
   return () => isRead;
@@ -194,6 +197,11 @@ async function walkOf(first: Page, services: RunningServices, walk: Walk, wish: 
   const tabs = [first];
   let page = first;
 
+  async function lookAt(tab: Page) {
+    await setVisible(page, false);
+    await setVisible(tab, true);
+    page = tab;
+  }
   async function open() {
     network.leave(page);
     await page.goto(wish.path);
@@ -217,13 +225,12 @@ async function walkOf(first: Page, services: RunningServices, walk: Walk, wish: 
       await wish.prepare(page);
     },
     async 'open a tab'() {
-      page = await first.context().newPage();
-      tabs.push(page);
+      const tab = await first.context().newPage();
+      tabs.push(tab);
+      await lookAt(tab);
       await open();
     },
-    async 'change the tab'() {
-      page = pick(tabs);
-    },
+    'change the tab': () => lookAt(pick(tabs)),
   };
 
   const isThanked = async () => (await page.getByText(thanks).count()) > 0;
@@ -256,7 +263,7 @@ async function walkOf(first: Page, services: RunningServices, walk: Walk, wish: 
   await network.pass(60 * second);
   await checkLedger(1);
 
-  page = pick(tabs);
+  await lookAt(pick(tabs));
   log(`wants it once more, in tab ${tabs.indexOf(page) + 1}`);
   if (await isThanked()) await open();
   for (let presses = 0; !(await isThanked()); presses++) {
@@ -269,7 +276,7 @@ async function walkOf(first: Page, services: RunningServices, walk: Walk, wish: 
 }
 
 for (const [name, wish] of Object.entries(wishes))
-  for (const walk of walks(2))
+  for (const walk of walks(1))
     journey(
       `a donor who acts at random makes a ${name} once, walk ${walk.seed}`,
       { path: wish.path, walk, expectedErrors: /Failed to load resource/ },

@@ -4,7 +4,15 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { command, control, fillInCard, handOverTokens, waitForText } from './steps.ts';
+import {
+  command,
+  control,
+  fillInCard,
+  handOverTokens,
+  openInWebApp,
+  setVisible,
+  waitForText,
+} from './steps.ts';
 
 /** The browser logs this for every response with an error status and every lost connection. */
 const expectedErrors = /Failed to load resource/;
@@ -172,6 +180,49 @@ journey(
 );
 
 journey(
+  'a gift that is given while the donor is on another page opens nothing there',
+  { path: confirmed, expectedErrors },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    await giveWithLateAnswer(page, services, 3000);
+    await openInWebApp(page, '/grace/give/c/new-roof');
+    const amount = page.getByLabel('What is the total amount you want to pledge?');
+    await amount.fill('300');
+    await waitForThanks(page);
+    assert.equal(await amount.inputValue(), '300');
+
+    // people can miss a short message
+    await openInWebApp(page, confirmed);
+    await press(page, 'Give $25.00');
+    await waitForText(page, /^What you sent before has arrived after all/);
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
+  },
+);
+
+journey(
+  'thanks that open in a tab behind the donor’s count as read when the donor sees them',
+  { path: confirmed, expectedErrors },
+  async ({ page, services }) => {
+    await page.getByLabel('First name').waitFor();
+    await signIn(page, 'evelyn-hart');
+    const tab = await page.context().newPage();
+    await tab.goto(confirmed);
+    await setVisible(page, false);
+    await press(page, 'Give $25.00');
+    await waitForThanks(page);
+    await press(tab, 'Give $25.00');
+    await waitForText(tab, /^What you sent before has arrived after all/);
+
+    await tab.reload();
+    await setVisible(page, true);
+    await press(tab, 'Give $25.00');
+    await waitForThanks(tab);
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500', 'Visa 4242: roof 2500']);
+  },
+);
+
+journey(
   'after a declined card, the card that the donor adds pays',
   { path: confirmed, expectedErrors },
   async ({ page, services }) => {
@@ -206,7 +257,11 @@ journey(
     await page.getByLabel('Fund').selectOption('New roof');
     await press(page, 'Continue to give $5.00');
     await page.getByLabel('First name').waitFor();
-    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500']);
+    // who has read the thanks isn't asked about the last gift
+    await signIn(page, 'evelyn-hart');
+    await press(page, 'Give $5.00');
+    await waitForThanks(page);
+    assert.deepEqual(await ledger(services), ['Visa 4242: roof 2500', 'Visa 4242: roof 500']);
   },
 );
 

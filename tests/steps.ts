@@ -40,6 +40,23 @@ export async function openTab(page: Page | FrameLocator, name: string) {
   await tab.click();
 }
 
+/** Opens another page of the web app as its links do, without a reload. */
+export const openInWebApp = (page: Page, path: string) =>
+  page.evaluate(path => {
+    history.pushState(null, '', path);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, path);
+
+/** Simulates that another browser tab covers the page, or no longer does. Headless browsers show all tabs. */
+export const setVisible = (page: Page, isVisible: boolean) =>
+  page.evaluate(
+    value => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    },
+    isVisible ? 'visible' : 'hidden',
+  );
+
 /** Presses the Tab key until the control has the focus. It may appear on the way. */
 export async function tabTo(page: Page, control: Locator, most = 40) {
   for (let presses = 0; presses <= most; presses++) {

@@ -6,6 +6,7 @@ import type { GivingFrequency } from './frequencies';
 import type { Designation, NewDonation } from './services/donationRecords';
 import { loadScheduledGifts } from './services/loadScheduledGifts';
 import {
+  endRequest,
   hourMs,
   isFailure,
   isUnclearResponse,
@@ -64,16 +65,18 @@ const summarize = (designations: Designation[] = [], isRecurring: boolean) =>
       .sort(),
   ].join();
 
+const scopeOf = ({ appKey, userId }: Pick<Donor, 'appKey' | 'userId'>) => ['gift', appKey, userId];
+
 /** Sends the gift of a member only once. See `sendOnce`. */
 export const sendGiftOnce = (
   donor: Donor,
   { designations, frequency, startDate, instrument }: Order,
-  request: Pick<OnceRequest<ListedGift>, 'send' | 'isOpen' | 'onWait'>,
+  request: Pick<OnceRequest<ListedGift>, 'pressedAt' | 'asked' | 'send' | 'isOpen' | 'onWait'>,
 ) =>
   sendOnce({
     ...request,
     onFoundOut: () => endWarning(donor.userId),
-    scope: ['gift', donor.appKey, donor.userId],
+    scope: scopeOf(donor),
     list: () => listGifts(donor).catch(() => undefined),
     contentOf: gift =>
       gift.status === 'failed' ? 'failed' : summarize(gift.designations, gift.isRecurring),
@@ -81,7 +84,7 @@ export const sendGiftOnce = (
     details: JSON.stringify([instrument, frequency.rrule && [frequency.name, startDate]]),
   });
 
-/** The last gift on this device that has had no response. */
+/** The last gift on this device that has had no response or, from a guest, no thanks. */
 interface Warning {
   sentAt: number;
   /** Missing for a guest, whose gifts can't be listed. */
@@ -93,7 +96,8 @@ const warningKey = 'unclear_gift_guest';
 
 /**
  * Sends a gift, and warns the next donor on this device for as long as it has no response. If the page
- * reloads meanwhile, the donor may have been signed out, and would be ready to give the same again.
+ * reloads meanwhile, the donor may have been signed out, and would be ready to give the same again. The
+ * gifts of guests can't be looked up, so the warning stays until the thanks.
  */
 export async function sendWithWarning(send: () => Promise<ServiceResponse>, userId?: string) {
   const earlier = await getStoredItem(warningKey);
@@ -103,7 +107,7 @@ export async function sendWithWarning(send: () => Promise<ServiceResponse>, user
   if (isUnclearResponse(response) || isFailure(response)) return response;
   // a refusal says nothing about an earlier gift
   if (response.ok === false && earlier) await setStoredItem(warningKey, earlier);
-  else await removeStoredItem(warningKey);
+  else if (response.ok === false || userId) await removeStoredItem(warningKey);
   return response;
 }
 
@@ -114,6 +118,11 @@ async function readWarning(): Promise<Partial<Warning>> {
 /** Ends the warning if it is about a gift of this member. */
 async function endWarning(userId?: string) {
   if ((await readWarning()).userId === userId) await removeStoredItem(warningKey);
+}
+
+/** Call this when the donor has read the thanks. The next gift is then a further one. */
+export async function endGift(donor: Pick<Donor, 'appKey' | 'userId'>) {
+  await Promise.all([endWarning(donor.userId), endRequest(scopeOf(donor))]);
 }
 
 /** Whether the last gift on this device has had no response, within an hour. */

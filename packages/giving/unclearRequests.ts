@@ -1,6 +1,7 @@
 import { getStoredItem, removeStoredItem } from '~/kit/storage';
 import { writeItem } from '~/kit/storage/plainStore';
 import type { StoredKey } from '~/kit/storage/storedKeys';
+import { createTabLock } from '~/kit/utilities/createTabLock';
 import { wait } from '~/kit/utilities/wait';
 import { within } from '~/kit/utilities/within';
 import { digestOf } from '~/service/CacheService';
@@ -9,6 +10,7 @@ import { isLost, type ServiceResponse } from '~/service/ServiceResponse';
 /**
  * If the response to a gift or a pledge is lost, nobody knows whether the service has taken it. Sending
  * it again could charge the donor twice, so the next attempt first looks for it in the donor's records.
+ * Donors who have read no thanks don't know it either. So the device remembers each request until then.
  */
 
 interface Listed {
@@ -21,8 +23,10 @@ interface Listed {
  * a sign-out, so it contains only ids and hashes.
  */
 interface SentRequest {
+  /** Another request, also by another browser tab, has another id. */
+  id: string;
   sentAt: number;
-  /** When the last of the orders was sent, or its response was lost. */
+  /** Until when the last of the orders was certainly under way. */
   lastSentAt: number;
   /** The donor's records before this one. Absent if the list could not be loaded. */
   earlierIds?: string[];
@@ -30,6 +34,10 @@ interface SentRequest {
   orders: Order[];
   /** The service has failed with the last one, so it isn't busy with it any more. */
   hasFailed?: boolean;
+  /** The service has taken it, and only the thanks are missing. */
+  isGiven?: boolean;
+  /** When the donor read the thanks. Presses from before that, in another browser tab, mean this one. */
+  thankedAt?: number;
 }
 
 interface Order {
@@ -47,9 +55,13 @@ type Scope = (string | undefined)[];
 
 export interface OnceRequest<Item extends Listed> extends Order {
   scope: Scope;
+  /** When the donor pressed the button. */
+  pressedAt: number;
+  /** Belongs to the page: the id of the earlier request about which the donor was asked there. */
+  asked: { current?: string };
   /**
-   * Remembers the request after a success, until `forgetRequest`. If the donor reloads the page before
-   * the last step, it isn't sent again.
+   * There is more to do after a success, until `finishRequest`. If the donor reloads the page before
+   * that, an equal request goes on with the next step.
    */
   hasNextStep?: boolean;
   /** Nothing is sent for a donor who has left the page: the next page could send it as well. */
@@ -92,13 +104,6 @@ async function saveRequest(key: StoredKey, request: SentRequest) {
   await writeItem(key, text).catch(() => unstored.set(key, text));
 }
 
-/** The next request of this scope is then a further one. */
-export async function forgetRequest(scope: Scope) {
-  const key = keyFor(scope);
-  unstored.delete(key);
-  await removeStoredItem(key);
-}
-
 export const hourMs = 3_600_000;
 
 /** After a day, an equal request is more likely a new one. */
@@ -106,16 +111,55 @@ const isRecent = ({ sentAt }: SentRequest) => Date.now() - sentAt < 24 * hourMs;
 
 async function readSentRequest(key: StoredKey): Promise<SentRequest | undefined> {
   const text = unstored.get(key) ?? (await getStoredItem(key));
-  const request: SentRequest | undefined = text ? JSON.parse(text) : undefined;
+  // requests of earlier versions have no id
+  const request: SentRequest | undefined = text ? { id: '', ...JSON.parse(text) } : undefined;
   return request && isRecent(request) ? request : undefined;
 }
 
-/** Records of requests that have had a response. None of them can be the lost request. */
-const confirmedIds = new Set<string>();
+const withLock = createTabLock('keld:giving');
+
+/** Changes a stored request, or removes it. Does nothing if it isn't meant, as that of another tab. */
+const changeRequest = (
+  key: StoredKey,
+  isMeant: (stored: SentRequest) => boolean | undefined,
+  changes?: Partial<SentRequest>,
+) =>
+  withLock(async () => {
+    const stored = await readSentRequest(key);
+    if (!stored || !isMeant(stored)) return;
+    if (changes) return saveRequest(key, { ...stored, ...changes });
+    unstored.delete(key);
+    await removeStoredItem(key);
+  });
+
+/** Call this after the last step, before the thanks. */
+export const finishRequest = (scope: Scope) =>
+  changeRequest(keyFor(scope), () => true, { isGiven: true });
+
+/** Call this when the donor has read the thanks. The next request is then a further one. */
+export const endRequest = (scope: Scope) =>
+  changeRequest(keyFor(scope), ({ isGiven, thankedAt }) => isGiven && !thankedAt, {
+    thankedAt: Date.now(),
+  });
+
+/**
+ * A slow service can take a request long after the response was lost, or after the donor has reloaded
+ * the page. Before this time, a request that isn't listed may still be taken.
+ */
+const settledMs = 30_000;
+
+/** Whether the donor knew before this press what has become of the stored request. */
+const isKnown = ({ id, thankedAt }: SentRequest, { asked, pressedAt }: OnceRequest<Listed>) =>
+  id === asked.current ||
+  // the device's clock may have been set back
+  (thankedAt !== undefined && (thankedAt <= pressedAt || thankedAt > Date.now() + settledMs));
+
+/** When the responses came that had these records. A request after that was another one. */
+const confirmedAt = new Map<string, number>();
 
 /** Whether a record was there before the request. Without a date it counts as new. */
 function isEarlier({ id, created_at }: Listed, { earlierIds, sentAt }: SentRequest) {
-  if (confirmedIds.has(id)) return true;
+  if ((confirmedAt.get(id) ?? Infinity) <= sentAt) return true;
   if (earlierIds) return earlierIds.includes(id);
   // an hour earlier, because the device's clock can be wrong
   return Boolean(created_at) && new Date(created_at!).getTime() <= sentAt - hourMs;
@@ -127,23 +171,19 @@ const timeoutMs = 3000;
 const listIds = async (list: () => Promise<Listed[] | undefined>) =>
   (await within(timeoutMs, list()))?.map(({ id }) => id);
 
-/**
- * A slow service can take a request long after the response was lost, or after the donor has reloaded
- * the page. Before this time, a request that isn't listed may still be taken.
- */
-const settledMs = 30_000;
-
 const pollMs = 2000;
 
 /** Returns the new records that are equal to an order, or undefined if the list can't be loaded. */
 async function findTaken<Item extends Listed>(
   sent: SentRequest,
-  { list, contentOf, onWait }: OnceRequest<Item>,
+  { scope, list, contentOf, onWait }: OnceRequest<Item>,
 ) {
+  let latest = sent;
   // the device's clock may have been set back
-  const settledAt = Math.min(sent.lastSentAt, Date.now()) + settledMs;
+  const getSettledAt = () => Math.min(latest.lastSentAt, Date.now()) + settledMs;
+  let settledAt = getSettledAt();
   for (;;) {
-    const isSettled = sent.hasFailed || Date.now() >= settledAt;
+    const isSettled = latest.hasFailed || Date.now() >= settledAt;
     const taken = (await list())
       ?.filter(item => !isEarlier(item, sent))
       .map(item => ({ created_at: item.created_at, content: digestOf(contentOf(item)) }))
@@ -151,6 +191,10 @@ async function findTaken<Item extends Listed>(
     if (!taken || taken.length || isSettled) return taken;
     onWait();
     await wait(pollMs);
+    const stored = await readSentRequest(keyFor(scope));
+    if (stored?.id !== sent.id || stored.lastSentAt === latest.lastSentAt) continue;
+    latest = stored; // the page that has sent it still waits for the response
+    settledAt = getSettledAt();
   }
 }
 
@@ -160,31 +204,51 @@ async function checkSentRequest<Item extends Listed>(
   { content, details }: Order,
   request: OnceRequest<Item>,
 ) {
-  const { scope, hasNextStep } = request;
-  const taken = await findTaken(sent, request);
-  if (!taken) return 'unclear';
+  const { scope, hasNextStep, asked } = request;
+  const isOrdered = sent.orders.some(
+    order => order.content === content && order.details === details,
+  );
+  if (sent.thankedAt && isOrdered) return 'taken';
+  const taken = sent.isGiven ? undefined : await findTaken(sent, request);
+  if (!taken && !sent.isGiven) return 'unclear';
   await request.onFoundOut?.();
-  if (taken.length === 0) return undefined;
-  const [{ created_at: equalFrom }] = taken;
-  if (!sent.earlierIds && !hasNextStep && equalFrom) {
-    await forgetRequest(scope);
-    return { equalFrom };
-  }
-  const isEqual =
-    taken.some(record => record.content === content) &&
-    sent.orders.some(order => order.content === content && order.details === details);
+  if (taken?.length === 0) return undefined;
+
+  const equalFrom = taken?.[0].created_at;
+  const isUncertain = !sent.earlierIds && !hasNextStep && equalFrom;
+  const isEqual = isOrdered && taken?.some(record => record.content === content);
   // after an hour, people more likely want a further gift than try again
   const isRetry = hasNextStep || Date.now() - sent.lastSentAt < hourMs;
-  const isTaken = isEqual && isRetry;
-  if (!isTaken || !hasNextStep) await forgetRequest(scope);
-  return isTaken ? 'taken' : 'otherTaken';
+  if (isEqual && isRetry && !isUncertain) {
+    const orders = [{ content, details }];
+    if (!hasNextStep)
+      await changeRequest(keyFor(scope), ({ id }) => id === sent.id, { isGiven: true, orders });
+    return 'taken';
+  }
+  // it stays stored until the press that answers: the donor may leave the page before that
+  asked.current = sent.id;
+  return isUncertain ? { equalFrom } : 'otherTaken';
+}
+
+/** A request without an end must not lock the donor out. */
+const maxSendingMs = 300_000;
+
+/** Notes every two seconds that the request is under way, so that other pages wait for it. */
+async function sendAndNote(send: () => Promise<ServiceResponse>, note: () => Promise<void>) {
+  const end = Date.now() + maxSendingMs;
+  const timer = setInterval(() => {
+    if (Date.now() < end) void note();
+  }, pollMs);
+  const response = await send().finally(() => clearInterval(timer));
+  if (isLost(response)) await note(); // the service may still be busy with it
+  return response;
 }
 
 /**
  * Sends a request, unless the service has taken it already. Returns the response, or instead of it:
  * - "taken": the service had taken an earlier, equal request.
  * - "otherTaken": it had taken an earlier request, but the donor may want this one as well, because
- *   the order has changed or an hour has passed. The next call sends it.
+ *   the order has changed, an hour has passed, or only the thanks were missing. The next call sends it.
  * - "unclear": the response was lost, or it can't be found out now what happened to the earlier one.
  * - an `EqualRecord`: the earlier request may have been taken. Only the donor can tell, and the next
  *   call sends this one.
@@ -194,32 +258,33 @@ export async function sendOnce<Item extends Listed>(
 ): Promise<ServiceResponse | 'taken' | 'otherTaken' | 'unclear' | EqualRecord> {
   const key = keyFor(request.scope);
   const order: Order = { content: digestOf(request.content)!, details: digestOf(request.details) };
-  const sent = await readSentRequest(key);
+  const stored = await readSentRequest(key);
+  const sent = stored && !isKnown(stored, request) ? stored : undefined;
   const result = sent && (await checkSentRequest(sent, order, request));
   if (result) return result;
 
   const earlierIds = sent ? sent.earlierIds : await listIds(request.list);
   if (!request.isOpen()) return 'unclear';
-  const latest = await readSentRequest(key);
-  // another browser tab has sent a request meanwhile
-  if (latest && latest.lastSentAt !== sent?.lastSentAt) return sendOnce(request);
+  const id = String(Math.random());
+  const isNext = await withLock(async () => {
+    const latest = await readSentRequest(key);
+    if (latest?.id !== stored?.id) return false;
+    const sentAt = sent?.sentAt ?? Date.now();
+    const orders = [...(sent?.orders ?? []), order];
+    await saveRequest(key, { id, sentAt, lastSentAt: Date.now(), earlierIds, orders });
+    return true;
+  });
+  if (!isNext) return sendOnce(request); // another browser tab has sent a request meanwhile
 
-  const sentAt = sent?.sentAt ?? Date.now();
-  const orders = [...(sent?.orders ?? []), order];
-  const save = (hasFailed?: boolean) =>
-    saveRequest(key, { sentAt, lastSentAt: Date.now(), earlierIds, orders, hasFailed });
-  await save();
-  const response = await request.send();
-  if (isUnclearResponse(response)) {
-    await save(); // the service may still be busy with the request
-    return 'unclear';
+  const change = (changes?: Partial<SentRequest>) =>
+    changeRequest(key, stored => stored.id === id, changes);
+  const response = await sendAndNote(request.send, () => change({ lastSentAt: Date.now() }));
+  if (isUnclearResponse(response)) return 'unclear';
+  if (isFailure(response)) await change({ hasFailed: true });
+  else if (response.ok === false) await change();
+  else if (!request.hasNextStep) {
+    confirmedAt.set(response.body.id, Date.now());
+    await change({ isGiven: true, orders: [order] });
   }
-  if (isFailure(response)) {
-    await save(true);
-    return response;
-  }
-  const isRefused = response.ok === false;
-  if (isRefused || !request.hasNextStep) await forgetRequest(request.scope);
-  if (!isRefused && !request.hasNextStep) confirmedIds.add(response.body.id);
   return response;
 }

@@ -16,7 +16,7 @@ import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
 import { today } from '../frequencies';
 import { repeatWeekly } from '../recurrence';
 import type { Designation } from '../services/donationRecords';
-import { isLastGiftUnclear } from '../unclearGifts';
+import { endGift, isLastGiftUnclear } from '../unclearGifts';
 import { type GiftOrder, useSubmitGifts } from './useSubmitGifts';
 
 jest.mock('~/service/guestToken', () => ({
@@ -114,6 +114,9 @@ function answerGifts(answer: () => { status?: number; body?: unknown }, earlier:
   };
 }
 
+/** What the page with the thanks does. */
+const readThanks = (userId?: string) => act(() => endGift({ appKey: 'CHURCH', userId }));
+
 const generic = 'Oops, something went wrong. Please try again later.';
 const mayHaveArrived = 'The last gift from this device may have arrived.';
 const unclear = 'Oops, something went wrong. Check your email for a receipt before you try again.';
@@ -152,6 +155,7 @@ test.each([
   [409, { errors: [{ detail: 'secret' }] }, generic],
   [503, {}, unclear],
   [524, {}, unclear],
+  [403, '<html>Blocked</html>', unclear],
   [201, '', unclear],
 ])('the answer %d %j means for the donor: %s', async (status, body, expected) => {
   answerGifts(() => ({ status, body }));
@@ -219,14 +223,70 @@ test('after a reload, waits for a slow service that still takes the gift', async
   const { result } = await openPage();
   await act(async () => void result.current.submitGift(order));
   await waitFor(() => expect(sentGifts()).toHaveLength(1));
+  await act(() => jest.advanceTimersByTimeAsync(50_000));
 
   const next = await openPage();
   let giving: Promise<unknown>;
   await act(async () => void (giving = next.result.current.submitGift(order)));
-  await waitFor(() => expect(next.result.current.isChecking).toBe(true)); // the page says so
+  await act(() => jest.advanceTimersByTimeAsync(50_000));
+  expect(next.result.current.isChecking).toBe(true); // the page says so
+  expect(sentGifts()).toHaveLength(1);
   gifts = [{ id: 'new', ...order }];
   await act(() => finish(giving));
   expect(onSuccess).toHaveBeenCalledTimes(1);
+  expect(sentGifts()).toHaveLength(1);
+});
+
+test('a request without an end doesn’t lock the donor out', async () => {
+  network.answer = ({ method }) => (method === 'POST' ? new Promise(() => {}) : { body: {} });
+  const { result } = await openPage();
+  await act(async () => void result.current.submitGift(order));
+  await act(() => jest.advanceTimersByTimeAsync(6 * 60_000));
+  answerGifts(() => ({ status: 201, body: { id: '1' } }), []);
+  network.sent = [];
+  const next = await openPage();
+  await act(async () => void next.result.current.submitGift(order));
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(sentGifts()).toHaveLength(1);
+});
+
+test.each([
+  ['with an answer', () => ({ status: 201, body: { id: '1' } })],
+  ['that the next press has found', network.offline],
+])('a gift %s is given again only by a donor who knows of it', async (_, answer) => {
+  answerGifts(answer);
+  const first = await openPage();
+  if (answer === network.offline) await first.give(order);
+  expect(await first.give(order)).toBe('given');
+
+  // the page closes before the thanks
+  for (let visits = 0; visits < 2; visits++) {
+    const { result, give } = await openPage();
+    expect(await give(order)).toBe('otherTaken');
+    expect(result.current.notice).toMatch('has arrived after all');
+  }
+  expect(sentGifts()).toHaveLength(1);
+  await readThanks('ann');
+  answerGifts(() => ({ status: 201, body: { id: '2' } }));
+  const { give } = await openPage();
+  expect(await give(order)).toBe('given');
+  expect(sentGifts()).toHaveLength(2);
+});
+
+test('a press from before the thanks in another tab means the same gift', async () => {
+  let showLists = () => {};
+  const lists = new Promise<object>(resolve => (showLists = () => resolve({ body: {} })));
+  network.answer = () => lists;
+  const slow = await openPage();
+  let giving: Promise<unknown>;
+  await act(async () => void (giving = slow.result.current.submitGift(order)));
+  await act(() => jest.advanceTimersByTimeAsync(100));
+
+  answerGifts(() => ({ status: 201, body: { id: '1' } }));
+  await (await openPage()).give(order);
+  await readThanks('ann');
+  showLists();
+  expect(await act(() => finish(giving))).toBe('given');
   expect(sentGifts()).toHaveLength(1);
 });
 
@@ -274,6 +334,7 @@ test('finds a lost gift although the device’s storage is full', async () => {
   await give(order);
   const outcome = await give(order);
   AsyncStorage.setItem = setItem;
+  await readThanks('ann');
   expect(outcome).toBe('given');
   expect(sentGifts()).toHaveLength(1);
 });
@@ -297,6 +358,7 @@ test('the gift of a husband is not taken for the equal one that his wife makes o
       : { body: { _embedded: { donations: [his] } } };
   network.answer = service;
   await (await openPage()).give(order);
+  await readThanks('ann');
 
   network.answer = network.offline;
   const { give } = await openPage();
@@ -343,7 +405,7 @@ test('a double tap doesn’t charge a guest twice when the answer is lost', asyn
   expect(sentGifts()).toHaveLength(2);
 });
 
-test('warns a guest of a lost gift until a gift succeeds, also after a refusal', async () => {
+test('warns a guest of a lost gift until the thanks for a gift, also after a refusal', async () => {
   answerGifts(network.offline);
   const { result, give } = await openPage({ isGuest: true });
   await give(guestOrder);
@@ -353,6 +415,8 @@ test('warns a guest of a lost gift until a gift succeeds, also after a refusal',
   expect(await isLastGiftUnclear()).toBe(true); // after a reload
   answerGifts(() => ({ status: 201, body: { id: '1' } }));
   await give(guestOrder);
+  expect(await isLastGiftUnclear()).toBe(true); // the guest may leave before the thanks appear
+  await readThanks();
   expect(await isLastGiftUnclear()).toBe(false);
 });
 

@@ -85,6 +85,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
   const isMember = useRef(isSignedIn);
   useEffect(() => void (isMember.current = isSignedIn), [isSignedIn]);
   const isLocked = useRef(false);
+  const asked = useRef<string>(undefined);
   const [isSubmitting, setSubmitting] = useState(false);
   const [isChecking, setChecking] = useState(false);
   /** What the donor must know before the next attempt. It stays: who misses it could pay twice. */
@@ -142,7 +143,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     });
   }
 
-  async function give(order: GiftOrder): Promise<'given' | Failure> {
+  async function give(order: GiftOrder, pressedAt: number): Promise<'given' | Failure> {
     const { guest } = order;
     const token = await (guest ? getDonorToken() : getUserToken());
     if (!token) return refused; // the member has been signed out
@@ -157,6 +158,8 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
 
     const donor = { token, userId, ...app };
     const answer = await sendGiftOnce(donor, order, {
+      pressedAt,
+      asked,
       isOpen: () => isOpen() && isMember.current,
       send: sendGift,
       onWait: () => setChecking(true),
@@ -202,8 +205,11 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     }
   }
 
-  /** Shows the message itself, except for "noAddress": then ask the donor for the address. */
-  async function submitGift(order: GiftOrder): Promise<GiftOutcome> {
+  /**
+   * Shows the message itself, except for "noAddress": then ask the donor for the address. `pressedAt` is
+   * only needed if something else was sent since the press.
+   */
+  async function submitGift(order: GiftOrder, pressedAt = Date.now()): Promise<GiftOutcome> {
     if (isLocked.current) return 'ignored';
     if (!order.instrument) {
       showMessage(t('errorAddAPaymentMethod'));
@@ -215,7 +221,7 @@ export function useSubmitGifts({ terminal, onSuccess }: Options) {
     setSubmitting(true);
     // a guest's lost gift can't be looked up, so a later refusal doesn't end the warning
     if (!order.guest) setNotice(undefined);
-    const result = await give(order).catch((error): Failure => {
+    const result = await give(order, pressedAt).catch((error): Failure => {
       log('could not send the gift', error);
       return unclear;
     });

@@ -45,7 +45,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
     if (wasSignedIn && hostPlatform === 'web') location.reload();
   });
 
-  const { amount, currency, gift, order, submission } = pledge;
+  const { amount, currency, gift, order } = pledge;
   const format = (value: string) => formatCurrency(value, currency, false, true);
   const shownAmount = amount && format(amount);
   const title = gift.isOn
@@ -71,10 +71,7 @@ export function PledgeForm({ campaign, terminal }: PledgeFormProps) {
           {t('textCampaignEnds')} {dateFormatter(campaign.end_date, dateFormats.longDay, timeZone)}
         </KitText>
       </View>
-      <SendingNotice
-        problem={gift.isOn ? submission.notice : undefined}
-        isChecking={pledge.isChecking}
-      />
+      <SendingNotice problem={pledge.notice} isChecking={pledge.isChecking} />
       <AmountButton
         color={KitColors.N900}
         title={title}

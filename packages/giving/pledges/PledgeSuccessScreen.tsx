@@ -7,9 +7,12 @@ import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
+import { useThanks } from '../hooks/useThanks';
 import { formatCurrency, toCents } from '../money';
 import { buildWebRoutes } from '../Routes';
+import { endRequest } from '../unclearRequests';
 import { GiftSummary } from './GiftSummary';
+import { pledgeScope } from './pledgeScope';
 import type { PledgeResult } from './writePledgeResult';
 
 /** People can edit the page's address, and an unknown currency can't be formatted. */
@@ -31,6 +34,7 @@ export function PledgeSuccessScreen() {
   const { params } = router;
   const { pledged_amount = '', gift_amount = '', campaign_name, fund_id = '' } = params;
   const currency = isCurrency(params.currency) ? params.currency! : 'USD';
+  useThanks(userId => void endRequest(pledgeScope(fund_id, userId)));
   const hasGift = toCents(gift_amount) > 0;
   const summary = [
     toCents(pledged_amount) > 0 && formatCurrency(pledged_amount, currency, false, true),

@@ -1,26 +1,32 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useUserToken } from '~/auth/useUserToken';
 import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useShellContext } from '~/kit/ShellContext';
+import { wait } from '~/kit/utilities/wait';
 
 import { explainFailure } from '../explainFailure';
 import { useDonor } from '../hooks/useDonor';
 import { toCents } from '../money';
 import { DonationsService } from '../services/DonationsService';
-import { forgetRequest, sendOnce } from '../unclearRequests';
+import { endGift } from '../unclearGifts';
+import { finishRequest, sendOnce } from '../unclearRequests';
 import { loadPledges } from './loadPledges';
+import { pledgeScope } from './pledgeScope';
+
+const doubleTapMs = 500;
 
 interface NewPledge {
   campaignId: string;
+  fundId?: string;
   /** Such as "1234.5". */
   amount: string;
   currency: string;
 }
 
 /** Makes a pledge, only once during a visit. */
-export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
+export function useCreatePledge({ campaignId, fundId, amount, currency }: NewPledge) {
   const { t } = useTranslation('giving');
   const { app, dispatchEvent } = useShellContext();
   const getToken = useUserToken();
@@ -28,8 +34,11 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
   const isOpen = useIsOpen();
   const [isMade, setMade] = useState(false);
   const [isChecking, setChecking] = useState(false);
+  const asked = useRef<string>(undefined);
+  /** A question to the donor, which the next press answers. */
+  const [question, setQuestion] = useState<string>();
   const value = toCents(amount);
-  const scope = ['pledge', campaignId, userId];
+  const scope = pledgeScope(fundId, userId);
 
   const send = (token: string) =>
     DonationsService.CreatePledge({
@@ -41,13 +50,18 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
       },
     });
 
-  /** Resolves with false, and shows a message, if it is not known that there is a pledge. */
-  async function createPledge() {
-    if (isMade) return true;
+  /**
+   * Resolves with false, and shows a message, if it is not known that there is a pledge. Call it before each
+   * attempt to give: the pledge isn't made again until `finishPledge`, also in another browser tab.
+   */
+  async function createPledge(pressedAt: number) {
+    setQuestion(undefined);
     const token = await getToken();
     const answer = token
       ? await sendOnce({
           scope,
+          pressedAt,
+          asked,
           hasNextStep: true,
           isOpen,
           send: () => send(token),
@@ -58,8 +72,13 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
         })
       : { ok: false }; // signed out
     setChecking(false);
+    if (answer === 'otherTaken') {
+      setQuestion(t('errorLastRequestTaken'));
+      // the second press of a double tap must not answer it
+      await wait(doubleTapMs);
+      return false;
+    }
     const problem =
-      (answer === 'otherTaken' && t('errorLastRequestTaken')) ||
       (answer === 'unclear' && t('errorUnknown')) ||
       (typeof answer === 'object' && answer.ok === false && explainFailure(answer, t, [409]));
     if (problem) dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: problem });
@@ -67,8 +86,12 @@ export function useCreatePledge({ campaignId, amount, currency }: NewPledge) {
     return !problem;
   }
 
-  /** Call this after the last step. The next pledge is then a further one. */
-  const finishPledge = () => void forgetRequest(scope);
+  /** Call this after the last step. Until the donor has read the thanks, the next pledge is a question. */
+  async function finishPledge(hasGift: boolean) {
+    await finishRequest(scope);
+    // one question for both is enough
+    if (hasGift) await endGift({ appKey: app.appKey, userId });
+  }
 
-  return { isMade, isChecking, createPledge, finishPledge };
+  return { isMade, isChecking, question, createPledge, finishPledge };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { noonOf, toNumericDay } from '~/kit/dates';
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
@@ -79,14 +80,16 @@ function usePledgeGift({ campaign, terminal }: PledgeProps, amount: string) {
 /** A pledge to a campaign and, if the donor wants it, a recurring gift that fulfils it. */
 export function usePledge({ campaign, terminal }: PledgeProps) {
   const { t } = useTranslation(['giving']);
-  const { url } = useShellContext();
+  const { url, dispatchEvent } = useShellContext();
   const { isSignedIn } = useDonor();
   const router = useRouter();
   const [amount, setAmount] = useState('');
   const gift = usePledgeGift({ campaign, terminal }, amount);
   const currency = currencyOf(terminal);
-  const { isMade, isChecking, createPledge, finishPledge } = useCreatePledge({
+  const isOpen = useIsOpen();
+  const { isMade, isChecking, question, createPledge, finishPledge } = useCreatePledge({
     campaignId: campaign.id,
+    fundId: campaign._embedded?.fund?.id,
     amount,
     currency,
   });
@@ -99,11 +102,15 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
 
   const { selected } = payment;
   const order = getOrder(terminal, [gift.gift], gift.options, selected?.type);
-  const submission = useSubmitGifts({ terminal, onSuccess: () => showThanks(true) });
+  const submission = useSubmitGifts({ terminal, onSuccess: () => void showThanks(true) });
   const { running, run } = useOneAtATime<'submit'>();
 
-  function showThanks(hasGift: boolean) {
-    finishPledge();
+  async function showThanks(hasGift: boolean) {
+    await finishPledge(hasGift);
+    if (!isOpen()) {
+      const payload = t(hasGift ? 'textThanksForPledgeAndGift' : 'textThanksForPledge');
+      return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
+    }
     const { id = '', name } = campaign._embedded?.fund ?? {};
     const result = writePledgeResult({
       fund_id: id,
@@ -120,24 +127,26 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
     router.push(`${buildWebRoutes(url.customPath).pledgeSuccess}?${result}`);
   }
 
-  async function submitRecurringGift(address: DonorAddress | null) {
-    const outcome = await submission.submitGift({
+  async function submitRecurringGift(address: DonorAddress | null, pressedAt: number) {
+    const giftOrder = {
       ...order.content,
       frequency: gift.frequency,
       startDate: gift.schedule.startDate,
       instrument: selected && { id: selected.id },
       address,
-    });
+    };
+    const outcome = await submission.submitGift(giftOrder, pressedAt);
     setAddressMissing(outcome === 'noAddress');
-    // the pledge stands without the gift
-    if (outcome === 'refused') showThanks(false);
+    // the pledge stands without the gift, but a donor who has left the page only reads of the refusal
+    if (outcome === 'refused' && isOpen()) await showThanks(false);
   }
 
   const submitPledge = (address = newAddress ?? profile.data?.address ?? null) =>
     run('submit', async () => {
-      if (!(await createPledge())) return;
-      if (gift.isOn) await submitRecurringGift(address);
-      else showThanks(false);
+      const pressedAt = Date.now();
+      if (!(await createPledge(pressedAt))) return;
+      if (gift.isOn) await submitRecurringGift(address, pressedAt);
+      else await showThanks(false);
     });
 
   return {
@@ -148,9 +157,9 @@ export function usePledge({ campaign, terminal }: PledgeProps) {
     gift,
     payment,
     order,
-    submission,
     isSubmitting: running === 'submit' || submission.isSubmitting,
     isChecking: isChecking || submission.isChecking,
+    notice: question ?? (gift.isOn ? submission.notice : undefined),
     submitPledge,
     /** For the modal that asks for the address, which some churches need. */
     address: {

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useIsOpen } from '~/kit/hooks/useIsOpen';
 import { useOnChange } from '~/kit/hooks/useOnChange';
 import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
@@ -42,6 +43,7 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
   const { continueElsewhere } = useGivingLinks();
   const params = useGiveParams();
   const router = useRouter();
+  const isOpen = useIsOpen();
   const funds = getFundLists(terminal);
   const donorChooses = Boolean(
     params.move_to_confirm || params.fund_id || terminal.donor_choose_fund_enabled,
@@ -157,6 +159,8 @@ export function GivePage({ terminal }: { terminal: DonationTerminal }) {
   }
 
   function showThanks() {
+    if (!isOpen())
+      return dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload: t('thanksForYourGift') });
     removeGiftFromURL(); // otherwise "Back" would show the same gift, ready to be given again
     router.push(buildWebRoutes(url.customPath, isKiosk).giveSuccess);
   }

@@ -11,7 +11,9 @@ import { KitColors, KitSpacing } from '~/kit/tokens';
 import { WhitePage } from '../components/WhitePage';
 import { useDonor } from '../hooks/useDonor';
 import { useGivingMode } from '../hooks/useGivingMode';
+import { useThanks } from '../hooks/useThanks';
 import { buildWebRoutes } from '../Routes';
+import { endGift } from '../unclearGifts';
 
 /** After this time a kiosk is ready for the next donor. */
 const kioskTimeoutMs = 45_000;
@@ -24,6 +26,8 @@ export function GiveSuccessScreen() {
   const { isSignedIn } = useDonor();
   const router = useRouter();
   useDocumentTitle(app.title, t('pageTitleGiftReceived'));
+  // before a kiosk signs the donor out
+  useThanks(userId => void endGift({ appKey: app.appKey, userId }));
 
   const startNewGift = () => router.push(buildWebRoutes(url.customPath, isKiosk).main);
 
