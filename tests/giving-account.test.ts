@@ -4,7 +4,7 @@ import type { Page } from 'playwright-core';
 
 import type { RunningServices } from '../standins/services/server.ts';
 import { journey } from './journey.ts';
-import { control, handOverTokens, waitForText } from './steps.ts';
+import { control, handOverTokens, signInForGood, waitForText } from './steps.ts';
 
 const expectedErrors = /Failed to load resource/;
 
@@ -63,10 +63,12 @@ journey(
     await change({ next_process_at: 'now+7d', last_processed_at: 'now' });
 
     const path = '/donations/v1/recurring-donations/weekly';
-    await control(services, 'POST', 'faults', { method: 'GET', path, status: 503, times: 1 });
-    await press(page, 'Update $40.00 gift');
-    await waitForText(page, 'Oops, something went wrong. Please try again later.');
-    assert.deepEqual((await ledger(services)).schedules, []);
+    // without the gift's next date, nothing is sent: it could be charged twice
+    for (const answer of [{ status: 503 }, { body: { id: 'weekly' } }]) {
+      await control(services, 'POST', 'faults', { method: 'GET', path, times: 1, ...answer });
+      await press(page, 'Update $40.00 gift');
+      await waitForText(page, 'Oops, something went wrong. Please try again later.');
+    }
 
     const daysUntil = (date: string) => (Date.parse(date) - Date.now()) / 86_400_000;
     const fault = { method: 'PATCH', path, status: 500, actsFirst: true, times: 1 };
@@ -84,8 +86,55 @@ journey(
     const [weekly] = (await ledger(services)).schedules;
     assert.match(weekly.rule, /FREQ=WEEKLY/);
     assert.ok(daysUntil(weekly.next) > 5 && daysUntil(weekly.next) < 8, weekly.next);
+    assert.equal((await requests(services, 'PATCH', /recurring/)).length, 2);
   },
 );
+
+for (const form of ['same', 'new'])
+  journey(
+    `a correction in the ${form} form holds although the service makes the wrong change later`,
+    { path: '/grace/account', expectedErrors },
+    async ({ page, services }) => {
+      await signInForGood(page, 'evelyn-hart');
+      await page.clock.install();
+      await openGift(page, /^\$40.00 • weekly/);
+      await amounts(page).fill('400');
+      await page.getByRole('radio', { name: 'Monthly' }).click();
+      const path = '**/recurring-donations/weekly';
+      const late = page.waitForRequest(request => request.method() === 'PATCH');
+      await page.route(path, route =>
+        route.request().method() === 'PATCH' ? route.fulfill({ status: 503 }) : route.fallback(),
+      );
+      await press(page, 'Update $400.00 gift');
+      await waitForText(page, 'Oops, something went wrong. Please try again later.');
+      await page.unroute(path);
+
+      if (form === 'new') {
+        await page.reload();
+        await openGift(page, /^\$40.00 • weekly/);
+      }
+      await amounts(page).fill('40');
+      await page.getByRole('radio', { name: 'Weekly' }).click();
+      await press(page, 'Update $40.00 gift');
+      await waitForText(page, /^Checking whether what you sent before has arrived/);
+      // it was sent at once, because the donor may leave the page now
+      assert.equal((await ledger(services)).schedules[0].total, 4000);
+      const wrong = await late;
+      await fetch(wrong.url(), {
+        method: 'PATCH',
+        headers: { ...wrong.headers(), 'content-type': 'application/json' },
+        body: wrong.postData(),
+      });
+      assert.equal((await ledger(services)).schedules[0].total, 40_000);
+      while (!(await page.getByText('Gift updated').isVisible())) {
+        await page.clock.runFor(2000);
+        await page.waitForTimeout(50);
+      }
+      const [{ total, rule }] = (await ledger(services)).schedules;
+      assert.equal(total, 4000);
+      assert.match(rule, /FREQ=WEEKLY/);
+    },
+  );
 
 journey(
   'a donor lowers a gift, moves it, splits it and selects another card',

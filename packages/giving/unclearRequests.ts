@@ -288,3 +288,48 @@ export async function sendOnce<Item extends Listed>(
   }
   return response;
 }
+
+interface LastRequest {
+  scope: Scope;
+  /** `isFirst` is false if the service may have made an earlier change, although it didn't say so. */
+  send(isFirst: boolean): Promise<ServiceResponse>;
+  /** Called while it waits, which takes half a minute. */
+  onWait(): void;
+}
+
+const isBusy = ({ hasFailed, lastSentAt }: SentRequest) =>
+  !hasFailed && Math.abs(Date.now() - lastSentAt) < settledMs;
+
+/**
+ * Sends a change of a record. If an earlier change had no response, the service could still make it after
+ * this one. Then this waits until that can't happen any more, and returns undefined: send it once more. It
+ * doesn't wait first, because the donor may leave the page.
+ */
+export async function sendLast({ scope, send, onWait }: LastRequest) {
+  const key = keyFor(scope);
+  const earlier = await readSentRequest(key);
+  const mustRepeat = earlier && isBusy(earlier);
+  const id = String(Math.random());
+  const change = (changes?: Partial<SentRequest>) =>
+    changeRequest(key, stored => stored.id === id, changes);
+
+  await saveRequest(key, { id, sentAt: Date.now(), lastSentAt: Date.now(), orders: [] });
+  const response = await sendAndNote(
+    () => send(!earlier),
+    // also if a later change is stored now: it must be repeated after this one
+    () => changeRequest(key, () => true, { lastSentAt: Date.now(), hasFailed: false }),
+  );
+  if (isLost(response)) return response;
+  if (isFailure(response)) await change({ hasFailed: !mustRepeat });
+  else if (response.ok === false) await change(earlier);
+  else if (!mustRepeat) await change();
+  if (response.ok === false || !mustRepeat) return response;
+
+  for (;;) {
+    onWait();
+    await wait(pollMs);
+    const latest = await readSentRequest(key);
+    if (latest?.id !== id) return response; // the donor has sent another change since
+    if (!isBusy(latest)) return undefined;
+  }
+}

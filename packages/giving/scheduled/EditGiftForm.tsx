@@ -6,7 +6,7 @@ import { useWrite } from '~/auth/useWrite';
 import { DialogButtons, IgnoreDoubleTap, Inert } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import { handleError } from '~/service/ServiceResponse';
+import { handleError, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { accountLoads } from '../accountLoads';
 import { AddGiftLink } from '../components/AddGiftLink';
@@ -15,6 +15,7 @@ import { FrequencySelector } from '../components/FrequencySelector';
 import { GiftNote } from '../components/GiftNote';
 import { PaymentMethodRow } from '../components/PaymentMethodRow';
 import { Section } from '../components/Section';
+import { SendingNotice } from '../components/SendingNotice';
 import { SplitGiftRows } from '../components/SplitGiftRows';
 import { explainFailure } from '../explainFailure';
 import { getFeeRate } from '../fees';
@@ -27,6 +28,7 @@ import { DonationsService } from '../services/DonationsService';
 import { currencyOf, type DonationTerminal, type FeeRate } from '../services/DonationTerminal';
 import type { PaymentInstrument } from '../services/PaymentsService';
 import { addGift, isComplete, type SplitGift } from '../SplitGift';
+import { sendLast } from '../unclearRequests';
 import { getAmountsWithoutFee, keepStoredAmounts, toAmountText } from './coveredFee';
 import { SelectPaymentMethod } from './SelectPaymentMethod';
 import { useSchedule } from './useSchedule';
@@ -74,10 +76,11 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
   });
   const [parts, setParts] = useState(stored.parts);
   const [options, setOptions] = useState(stored.options);
-  const { schedule, setSchedule, getFields, keepTrack } = useSchedule(gift);
+  const { schedule, setSchedule, getFields } = useSchedule(gift);
   const [isSelectingMethod, setSelectingMethod] = useState(false);
   const { running, write } = useWrite<'saving'>();
   const isSaving = Boolean(running);
+  const [isWaiting, setWaiting] = useState(false);
 
   const { fee, content } = getOrder(terminal, parts, options, method?.type);
   const designations = keepStoredAmounts(gift, stored.order.content, content);
@@ -85,27 +88,34 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
   const amount = formatCurrency(total, currencyOf(terminal), true, true);
   const areComplete = parts.every(isComplete);
 
-  async function send(token: string) {
+  async function send(token: string): Promise<ServiceResponse> {
     const { id } = gift;
-    const latest = await DonationsService.GetRecurringDonation({ id, token });
-    if (latest.ok === false) return latest;
+    const loading = await DonationsService.GetRecurringDonation({ id, token });
+    if (loading.ok === false) return loading;
+    const latest = loading.body;
     // without its next date, the change could charge the gift twice
-    if (!latest.body?.next_process_at) return handleError({});
-    const response = await DonationsService.UpdateRecurringDonation({
-      id,
-      token,
-      body: {
-        app_key: app.appKey,
-        // where donors can't cover the fee, nothing about it changes
-        donor_covered_fee: fee === undefined ? Boolean(gift.donor_covered_fee) : options.coversFee,
-        donor_memo: options.note,
-        ...getFields(latest.body),
-        designations,
-        _embedded: { 'payment-source': method ?? gift._embedded?.['payment-source'] },
-      },
+    if (!latest?.next_process_at) return handleError({});
+    const response = await sendLast({
+      scope: ['scheduled gift', id],
+      onWait: () => setWaiting(true),
+      send: isFirst =>
+        DonationsService.UpdateRecurringDonation({
+          id,
+          token,
+          body: {
+            app_key: app.appKey,
+            // where donors can't cover the fee, nothing about it changes
+            donor_covered_fee:
+              fee === undefined ? Boolean(gift.donor_covered_fee) : options.coversFee,
+            donor_memo: options.note,
+            ...getFields(latest, isFirst),
+            designations,
+            _embedded: { 'payment-source': method ?? gift._embedded?.['payment-source'] },
+          },
+        }),
     });
-    keepTrack(response);
-    return response;
+    setWaiting(false);
+    return response ?? send(token);
   }
 
   const update = () =>
@@ -156,6 +166,7 @@ export function EditGiftForm({ gift, terminal, onClose, deleteLink, ...props }: 
         {deleteLink}
       </Inert>
       <View style={styles.buttons}>
+        <SendingNotice isChecking={isWaiting} />
         <DialogButtons
           color={KitColors.N900}
           confirmTitle={t('buttonTitleUpdateGift', { amount })}
@@ -175,6 +186,7 @@ const styles = StyleSheet.create({
     ...({ position: 'sticky' } as object),
     bottom: 0,
     paddingTop: KitSpacing.m,
+    gap: KitSpacing.m,
     backgroundColor: KitColors.N0,
   },
 });

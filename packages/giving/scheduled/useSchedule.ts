@@ -1,8 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { RRule } from 'rrule';
 
 import { inZone, noonOf, toNumericDay } from '~/kit/dates';
-import { mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import type { Schedule } from '../components/FrequencySelector';
 import { getFrequencyFromRRule, useFrequencies } from '../frequencies';
@@ -24,27 +23,21 @@ export function useSchedule(gift: RecurringDonation) {
   });
   const [stored] = useState<ShownSchedule>(readSchedule(gift));
   const [schedule, setSchedule] = useState(stored);
-  /** A save with another schedule has failed, though the service may have taken it. */
-  const mayHaveMoved = useRef(false);
 
   /** The end of the day on which the gift was charged while the form was open. */
-  function getChargedDay({ next_process_at, last_processed_at }: RecurringDonation) {
-    if (mayHaveMoved.current) {
-      const isCharged = last_processed_at && last_processed_at !== gift.last_processed_at;
-      return isCharged ? inZone(last_processed_at, timeZone).endOf('day') : undefined;
-    }
-    const day = noonOf(stored.startDate, timeZone).endOf('day');
-    return inZone(next_process_at, timeZone).isAfter(day) ? day : undefined;
+  function getChargedDay({ last_processed_at }: RecurringDonation) {
+    const isCharged = last_processed_at && last_processed_at !== gift.last_processed_at;
+    return isCharged ? inZone(last_processed_at, timeZone).endOf('day') : undefined;
   }
 
   /**
    * The fields of the record. `latest` is the gift as the service has it now: it may have charged the
-   * gift while the form was open.
+   * gift while the form was open, or made an earlier change that failed (`isFirst` is false).
    */
-  function getFields(latest: RecurringDonation) {
+  function getFields(latest: RecurringDonation, isFirst: boolean) {
     const { frequency, startDate } = schedule;
     const rule = frequencies.find(({ name }) => name === frequency)?.rrule?.(startDate);
-    if (!rule || isEqual(schedule, mayHaveMoved.current ? readSchedule(latest) : stored)) {
+    if (!rule || isEqual(schedule, isFirst ? stored : readSchedule(latest))) {
       const { recurrence_rule, next_process_at } = latest;
       // a gift that is due may be charged at this moment, and then only the service knows the next date
       return inZone(next_process_at).isAfter() ? { recurrence_rule, next_process_at } : {};
@@ -66,10 +59,5 @@ export function useSchedule(gift: RecurringDonation) {
     };
   }
 
-  /** Call this with the response to each save. */
-  function keepTrack(response: ServiceResponse) {
-    if (mayBeDone(response) && !isEqual(schedule, stored)) mayHaveMoved.current = true;
-  }
-
-  return { schedule, setSchedule, getFields, keepTrack };
+  return { schedule, setSchedule, getFields };
 }
