@@ -3,6 +3,17 @@ import path from 'node:path';
 
 type Imports = Record<string, string[]>;
 
+/**
+ * What a module imports: the ids of the modules, and in `paths` the scripts of those that it loads with
+ * `import()`. The bundler writes this at the end of each module that has an `import()`.
+ */
+function readImports(text: string, moduleId = '\\d+') {
+  const [, imports = '{}'] =
+    new RegExp(`\\},${moduleId},(\\{"0":.*\\})\\);$`, 'm').exec(text) ?? [];
+  const { paths = {}, ...modules } = JSON.parse(imports);
+  return { paths: paths as Imports, modules: modules as Record<string, number> };
+}
+
 /** A line of the table `roots` in `index.ts`, as the bundler writes it. */
 const rootLoader = /(\w+):async\(\)=>\(await \w+\(\w+\[\d+\]\)\(\w+\[(\d+)\],\w+\.paths\)\)/g;
 
@@ -25,9 +36,7 @@ export function findRootScripts(folder: string) {
 
   const [file, text] = found;
   const loaders = [...text.matchAll(rootLoader)];
-  // the bundler writes the ids of the imported modules and their scripts at the end of each module
-  const [, imported] = /\},\d+,(\{"0":.*\})\);$/m.exec(text.slice(loaders.at(-1)!.index))!;
-  const { paths, ...modules } = JSON.parse(imported) as { paths: Imports } & Record<string, number>;
+  const { paths, modules } = readImports(text.slice(loaders.at(-1)!.index));
 
   const shared = first
     .flatMap(script => [...texts[script].matchAll(/"paths":(\{.*?\})\}/g)])
@@ -36,13 +45,17 @@ export function findRootScripts(folder: string) {
     .toSorted((a, b) => a.length - b.length)[0];
 
   const sizeOf = (script: string) => statSync(path.join(folder, script)).size;
+  const allTexts = Object.values(texts).join('\n');
   const roots = Object.fromEntries(
-    loaders.map(([, root, index]) => [
-      root,
-      paths[modules[index]]
+    loaders.map(([, root, index]) => {
+      const id = modules[index];
+      // a root needs at once what its own module loads with `import()`
+      const imported = Object.values(readImports(allTexts, String(id)).paths);
+      const scripts = [...new Set([paths[id], ...imported].flat())]
         .filter(script => !shared.includes(script))
-        .toSorted((a, b) => sizeOf(b) - sizeOf(a)),
-    ]),
+        .toSorted((a, b) => sizeOf(b) - sizeOf(a));
+      return [root, scripts];
+    }),
   );
   return { first, shared, roots };
 }

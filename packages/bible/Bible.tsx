@@ -9,11 +9,13 @@ import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
-import { preloadScripture } from './KitScripture/KitScripture';
 import { type BibleProps, ContentScreen } from './reader/ContentScreen';
 import { bibleStore } from './store/bibleStore';
 
-preloadScripture();
+// Begins to load what a passage needs. Otherwise it loads only once the text is there. After a failure it
+// loads on first use. A published page has these scripts sooner, because this file itself imports them.
+for (const load of [() => import('./KitScripture/Scripture'), () => import('@native-html/render')])
+  load().catch(() => {});
 
 /** The root "Bible": the chapters of the Bible, and a reading plan. */
 export const Bible = (props: BibleProps) => (

@@ -1,13 +1,16 @@
 import assert from 'node:assert/strict';
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { globSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { SourceMap } from 'node:module';
 import path from 'node:path';
 import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
 
 import packageJson from '../../package.json' with { type: 'json' };
 import { cache, ended, root, runTool } from '../project.ts';
 import { servePages } from '../servePages.ts';
 import { newPage } from './browser.ts';
-import { dist } from './bundle.ts';
+import { dist, sourceMaps } from './bundle.ts';
 
 /** Tests the files that `npm run build` has written, in the way that other people use them. */
 
@@ -21,6 +24,21 @@ async function openPage(url: string) {
   await page.goto(url);
   return { page, errors };
 }
+
+/** Answers the requests of a page. `responses` has bodies by a part of the URL. */
+const playServices = (page: Page, responses: Record<string, object> = {}) =>
+  page.route(/example\.org/, route => {
+    const url = route.request().url();
+    const [, json = {}] =
+      Object.entries({ ...start, ...responses }).find(([part]) => url.includes(part)) ?? [];
+    return route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } });
+  });
+
+/** What each screen requests first. */
+const start = {
+  token: { access_token: 'guest', expires_in: 3600 },
+  CHURCH: { id: 'CHURCH', org_key: 'church', title: 'Grace Church' },
+};
 
 /** Writes the files of a project that uses Keld. */
 function makeProject(name: string, files: Record<string, string>) {
@@ -87,21 +105,14 @@ test('a screen fits its element, and takes the place of what the element contain
     edgeRendering: true,
     numItemsVisible: 1.6,
   };
-  const responses = {
-    token: { access_token: 'guest', expires_in: 3600 },
-    CHURCH: { id: 'CHURCH', org_key: 'church', title: 'Grace Church' },
+  const page = await newPage();
+  await playServices(page, {
     home: {
       blocks: [
         { type: 'text', props: { content: 'Sermons' } },
         { type: 'list', props: { ...tiles, data: Array(6).fill({ title: 'Hope' }) } },
       ],
     },
-  };
-  const page = await newPage();
-  await page.route(/example\.org/, route => {
-    const url = route.request().url();
-    const [, json = {}] = Object.entries(responses).find(([part]) => url.includes(part)) ?? [];
-    return route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } });
   });
   await page.goto(await servePages(makeProject('columns', { 'index.html': html })));
   await page.getByText('Sermons', { exact: true }).waitFor();
@@ -161,6 +172,51 @@ test('a page preloads the scripts of its screen and requests its content early',
     ({ name, isPreloaded }) => !isPreloaded && !firstScripts.test(name),
   );
   assert.deepEqual(others, []);
+});
+
+for (const isJoined of [true, false]) {
+  test(`a screen ${isJoined ? 'needs none of' : 'loads'} the scripts that were joined`, async () => {
+    const html = `<!doctype html>
+      <qn-groups app-key="CHURCH" style="height: 600px"></qn-groups>
+      <script src="${keldServer}/keld.js"></script>`;
+    const page = await newPage();
+    const scripts: string[] = [];
+    page.on('request', request => {
+      if (request.url().endsWith('.js')) scripts.push(request.url());
+    });
+    await playServices(page);
+    if (!isJoined) await page.route(/joined-/, route => route.abort());
+    await page.goto(await servePages(makeProject('groups', { 'index.html': html })));
+    await page.getByRole('textbox').first().waitFor();
+    assert.equal(scripts.length < 16, isJoined, `${scripts.length} scripts`);
+  });
+}
+
+test('the map of a joined script names the same lines as those of its parts', () => {
+  const readScript = (name: string) => {
+    const file = path.join(sourceMaps, 'web', name);
+    const map = new SourceMap(JSON.parse(readFileSync(`${file}.map`, 'utf8')));
+    return { lines: readFileSync(file, 'utf8').split('\n'), map };
+  };
+  const names = globSync('_expo/**/joined-*.js', { cwd: path.join(sourceMaps, 'web') });
+  assert.ok(names.length > 20);
+  for (const name of names) {
+    const joined = readScript(name);
+    const parts = joined.lines.at(-3)!.matchAll(/"(.+?)"/g);
+    for (const [, part] of parts) {
+      const { lines, map } = readScript(part);
+      const shift = joined.lines.indexOf(lines[0]);
+      for (const [index, line] of lines.entries()) {
+        if (!line.startsWith('__d(')) continue;
+        assert.equal(joined.lines[index + shift], line);
+        const column = line.length / 2;
+        assert.deepEqual(
+          joined.map.findOrigin(index + shift + 1, column),
+          map.findOrigin(index + 1, column),
+        );
+      }
+    }
+  }
 });
 
 const sermons = (feed: string) => `<!doctype html>

@@ -13,6 +13,7 @@ import path from 'node:path';
 import packageJson from '../../package.json' with { type: 'json' };
 import { findRootScripts } from '../preloads.ts';
 import { bundle, dist, sourceMaps } from './bundle.ts';
+import { joinScripts } from './joinScripts.ts';
 
 const babel = createRequire(import.meta.url)('@babel/core');
 
@@ -52,11 +53,12 @@ function shortenNames(folder: string) {
 /** Adds `keld.js`, which knows the scripts in the folder, and the example page. */
 export function addLoader(folder: string) {
   shortenNames(folder);
-  const scripts = findRootScripts(folder);
+  const { first, shared, roots } = findRootScripts(folder);
+  for (const root of Object.keys(roots)) roots[root] = joinScripts(folder, roots[root]);
   cpSync(path.join(import.meta.dirname, 'page'), folder, { recursive: true });
   const loader = path.join(folder, 'keld.js');
   const text = readFileSync(loader, 'utf8');
-  const built = JSON.stringify({ version: packageJson.version, ...scripts });
+  const built = JSON.stringify({ version: packageJson.version, first, shared, roots });
   const { code } = babel.transformSync(text.replace('/* from the build */ {}', built), {
     configFile: false,
     comments: false, // each new guest waits for this file

@@ -3,10 +3,8 @@ import { type ReactNode, Suspense } from 'react';
 
 import { loadOnUse } from '../loadOnUse';
 
-export const loadRenderer = () => import('@native-html/render');
-
 /** The renderer is large and many pages have no HTML, so it is loaded on first use. */
-const Renderer = loadOnUse(loadRenderer);
+const Renderer = loadOnUse(() => import('@native-html/render'));
 
 interface RenderHtmlProps extends Omit<RenderHTMLProps, 'source'> {
   html: string;

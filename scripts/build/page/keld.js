@@ -6,12 +6,14 @@
 
   /**
    * The version of Keld, and the paths of its scripts: the first ones, those that all screens share, and
-   * those of each screen.
+   * those of each screen. The first one of a screen joins many small ones.
    */
   const { version, first, shared, roots } = /* from the build */ {};
 
+  const loads = {};
+
   const load = path =>
-    new Promise((resolve, reject) => {
+    (loads[path] ??= new Promise((resolve, reject) => {
       const script = document.createElement('script');
       script.src = url + path;
       script.async = false; // keeps the order
@@ -19,7 +21,7 @@
       script.onload = resolve;
       script.onerror = () => reject(new Error(`Keld could not load ${script.src}`));
       document.head.append(script);
-    });
+    }));
   const loaded = Promise.all(first.map(load));
 
   /** On a slow line, the first scripts would take three times as long beside all others. */
@@ -87,7 +89,9 @@
   }
 
   function start(name, element, props = {}) {
-    const preloading = preload(roots[name] ?? []);
+    const scripts = roots[name] ?? [];
+    const [joined] = scripts;
+    const preloading = preload(scripts);
     screens.get(element)?.end();
 
     const container = document.createElement('div');
@@ -118,8 +122,13 @@
     };
     screens.set(element, screen);
     Promise.all([loaded, preloading])
-      .then(() => loadKeldRoots(name, props, early))
-      .then(registry => {
+      .then(() =>
+        Promise.all([
+          loadKeldRoots(name, props, early),
+          joined && load(joined).catch(() => {}), // Keld then loads the small ones
+        ]),
+      )
+      .then(([registry]) => {
         if (hasEnded) return;
         if (early) early.isOver = true;
         if (early?.words) early.words.layOver(container);
