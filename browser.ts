@@ -8,8 +8,8 @@ import 'expo/src/async-require/index';
 
 import { registerAccountWC } from '~/account/registerAccountWC';
 import type { EarlyPage } from '~/blocks/firstWords/firstWords';
-import { type LaunchedPage, prefetchPage } from '~/blocks/page/prefetchPage';
 import { registerGroupsWC } from '~/groups/registerGroupsWC';
+import { prefetchScreen, type ScreenProps } from '~/launch/prefetchScreen';
 
 registerAccountWC();
 registerGroupsWC();
@@ -18,9 +18,8 @@ registerGroupsWC();
  * Loads the scripts that all roots need. Returns the registry, which renders a root by its name. `early`
  * is a page that `keld.js` has requested already.
  */
-export async function loadKeldRoots(root: string, props: LaunchedPage, early?: EarlyPage) {
-  const { appKey, url, theme } = props;
-  prefetchPage({ appKey, url: root === 'BlockPage' ? url : undefined, theme }, early);
+export async function loadKeldRoots(root: string, props: ScreenProps, early?: EarlyPage) {
+  prefetchScreen(root, props, early).catch(() => {}); // the screen sends its own requests then
   return (await import('./index')).AppRegistry;
 }
 

@@ -1,6 +1,6 @@
 import debug from 'debug';
 
-import { PassageService } from '~/service/PassageService';
+import { PassageService, queryPassages } from '~/service/PassageService';
 import { TranslationService } from '~/service/TranslationService';
 
 import type { BibleLocation, VersionDetails } from './deviceStorage';
@@ -38,12 +38,7 @@ export async function fetchVersionDetails(id: string, api: string) {
 }
 
 const requestPassage = (version: string, osis: string) =>
-  PassageService.getAll({
-    filters: [
-      ['translation_code', version],
-      ['osis', osis],
-    ],
-  });
+  PassageService.getAll(queryPassages(osis, version));
 
 /** Loads a chapter as HTML. Returns nothing if that fails. */
 export async function fetchBibleContent({ bookName, chapter }: BibleLocation, version: string) {

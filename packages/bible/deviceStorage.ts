@@ -11,6 +11,9 @@ export interface BibleLocation {
   chapter: number;
 }
 
+/** Where a reader opens for the first time. */
+export const firstLocation: BibleLocation = { bookName: 'Gen', chapter: 1 };
+
 export interface BibleLocationAndContent {
   bibleLocation: BibleLocation;
   /** The chapter, as HTML. */

@@ -4,17 +4,7 @@ import { MediaItemService } from '~/service/MediaItemService';
 
 import { findByShortCode, shortCodeOf } from './findByShortCode';
 import type { MediaItem } from './mediaRecords';
-
-const includes = [
-  'images',
-  'audio.audio-outputs',
-  'audio.video',
-  'video.video-outputs',
-  'video.playlists',
-  'document',
-  'broadcast',
-  'media-series',
-];
+import { queryItemPage } from './pageQueries';
 
 /** Loads a media item by the last part of its address. `data` is null if it doesn't exist. */
 export function useMediaItem(id: string) {
@@ -30,8 +20,7 @@ export function useMediaItem(id: string) {
             appKey,
             getFromCache,
             signal,
-            includes,
-            filters: [['short_code', shortCode]],
+            ...queryItemPage(shortCode),
           }),
       }),
     { storedFirst: true, keepsLast: false, isPublic: true, retries: true },

@@ -6,6 +6,7 @@ import { MediaSeriesService } from '~/service/MediaSeriesService';
 
 import { findByShortCode, shortCodeOf } from './findByShortCode';
 import type { MediaSeries } from './mediaRecords';
+import { querySeriesPage } from './pageQueries';
 
 /**
  * Loads a series by the last part of its address. `data` is null if it doesn't exist. Some series are
@@ -28,8 +29,7 @@ export function useMediaSeries(id: string) {
               getFromCache,
               signal,
               token,
-              filters: [['short_code', shortCode]],
-              includes: ['images', 'end-user-access-roles'],
+              ...querySeriesPage(shortCode),
             });
           const response = await find();
           const isMissing = getFromCache ? !response.body : isRefused(response);

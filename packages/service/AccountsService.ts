@@ -66,13 +66,16 @@ async function readStoredApp(url: string): Promise<AppRecord | undefined> {
 const appUrl = (appKey: string, includes: string[]) =>
   addressOf('app', { id: appKey, ...(includes.length && { includes }) });
 
+/** Not the URL itself: the request that a prefetch sends would wait for its own response. */
+const prefetchName = (url: string) => `app ${url}`;
+
 /** Loads an app. If that fails, returns the stored copy, except after a 404. */
 async function getApp(appKey: string, options: Options = {}): Promise<AppRecord> {
   if (!appKey) throw new Error('No app key');
   const names = Object.keys(parts) as (keyof typeof parts)[];
   const includes = names.filter(name => options[name]).map(name => parts[name]);
   const url = appUrl(appKey, includes);
-  const prefetched = await takePrefetched<AppRecord>(url);
+  const prefetched = await takePrefetched<AppRecord>(prefetchName(url));
   if (prefetched) return prefetched;
   try {
     const app = await read(url, appKey);
@@ -100,14 +103,14 @@ export const AccountsService = {
   /** The app with all its parts at once, if this device knows it. */
   async getStoredApp(appKey: string) {
     const url = appUrl(appKey, Object.values(parts));
-    await waitForPrefetch(url);
+    await waitForPrefetch(prefetchName(url));
     return readStoredApp(url);
   },
 
   /** Requests an app with all its parts before a screen needs it, unless the device has it. */
   async prefetchApp(appKey: string) {
     const url = appUrl(appKey, Object.values(parts));
-    if (!(await readStoredApp(url))) prefetch(url, () => getApp(appKey, allParts));
+    if (!(await readStoredApp(url))) prefetch(prefetchName(url), () => getApp(appKey, allParts));
   },
 
   getAppWithBranding: (appKey: string) => getApp(appKey, { includeBranding: true }),

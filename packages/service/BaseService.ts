@@ -1,7 +1,12 @@
 import debug from 'debug';
 
 import { AnalyticsService } from './AnalyticsService';
-import { type CachedResponse, getCachedResponse, type ResponseCache } from './CacheService';
+import {
+  type CachedResponse,
+  digestOf,
+  getCachedResponse,
+  type ResponseCache,
+} from './CacheService';
 import { downloadUrl, NOT_MODIFIED } from './Downloader';
 import { bearer, type HeaderRecord, mergeHeaders } from './headers';
 import { takePrefetched } from './prefetch';
@@ -107,8 +112,8 @@ async function getOnce<Body = any>({
     headers,
     authorization ? { Authorization: authorization } : null,
   );
-  const prefetched = authorization ? undefined : await takePrefetched<CachedResponse<Body>>(url);
-  if (prefetched) {
+  const prefetched = await takePrefetched<CachedResponse<Body>>(url);
+  if (prefetched && prefetched.authorization === digestOf(authorization)) {
     const { impression, appKey } = rest;
     if (impression && appKey) void AnalyticsService.sendImpression({ url, appKey });
     return handleSuccess(prefetched);

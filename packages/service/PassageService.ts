@@ -26,6 +26,11 @@ type Query = Pick<AddressQuery, 'filters'>;
 export const preparePassageUrl = (query: Query) =>
   buildUrl({ host: getEnvironment().bibleService, resource: 'passage', ...query });
 
+/** The query for passages by their references. Without a version, the service chooses one. */
+export const queryPassages = (osis: string, version?: string): Query => ({
+  filters: [...(version ? [['translation_code', version] as const] : []), ['osis', osis]],
+});
+
 /** Bible passages. The filters are "translation_code" and "osis", one or several references. */
 export const PassageService = {
   getAll({

@@ -1,7 +1,10 @@
 import { isUnauthorized } from '~/kit/utilities/errorBodies';
 
 import BaseService, { type GetOptions } from './BaseService';
+import { downloadUrl } from './Downloader';
 import { getGuestToken, replaceGuestToken } from './guestToken';
+import { bearer } from './headers';
+import { prefetch } from './prefetch';
 import { isUrlAuthorizedForQuenterraDomains } from './tokenHosts';
 
 /** The options that most read operations of the services accept. */
@@ -22,3 +25,10 @@ export async function readAsGuest<Body = any>(options: GetOptions) {
     ? BaseService.Get<Body>({ ...options, token: newToken })
     : response;
 }
+
+/** Requests public content before a screen calls `readAsGuest` for the same URL, which then takes the answer. */
+export const prefetchAsGuest = ({ url, appKey, skipTimestamp }: GetOptions) =>
+  prefetch(url, async () => {
+    const extraHeaders = { Authorization: bearer(await getGuestToken()) };
+    return downloadUrl({ url, skipTimestamp, options: { appKey, extraHeaders } });
+  });

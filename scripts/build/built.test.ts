@@ -4,12 +4,10 @@ import { SourceMap } from 'node:module';
 import path from 'node:path';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
-
 import packageJson from '../../package.json' with { type: 'json' };
 import { cache, ended, root, runTool } from '../project.ts';
 import { servePages } from '../servePages.ts';
-import { newPage } from './browser.ts';
+import { newPage, playServices } from './browser.ts';
 import { dist, sourceMaps } from './bundle.ts';
 
 /** Tests the files that `npm run build` has written, in the way that other people use them. */
@@ -24,21 +22,6 @@ async function openPage(url: string) {
   await page.goto(url);
   return { page, errors };
 }
-
-/** Answers the requests of a page. `responses` has bodies by a part of the URL. */
-const playServices = (page: Page, responses: Record<string, object> = {}) =>
-  page.route(/example\.org/, route => {
-    const url = route.request().url();
-    const [, json = {}] =
-      Object.entries({ ...start, ...responses }).find(([part]) => url.includes(part)) ?? [];
-    return route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } });
-  });
-
-/** What each screen requests first. */
-const start = {
-  token: { access_token: 'guest', expires_in: 3600 },
-  CHURCH: { id: 'CHURCH', org_key: 'church', title: 'Grace Church' },
-};
 
 /** Writes the files of a project that uses Keld. */
 function makeProject(name: string, files: Record<string, string>) {

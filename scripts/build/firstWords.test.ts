@@ -5,7 +5,7 @@ import { test } from 'node:test';
 import type { BrowserContextOptions, Page } from 'playwright-core';
 
 import { servePages } from '../servePages.ts';
-import { newPage } from './browser.ts';
+import { newPage, playServices } from './browser.ts';
 import { dist } from './bundle.ts';
 
 /** Tests the words that new guests read before the scripts of `npm run build` have loaded. */
@@ -41,12 +41,6 @@ const blocks = [
 ];
 const early = ['Sunday', long.repeat(20), 'New <b>here</b>?', 'The blue door', long];
 
-const responses = {
-  token: { access_token: 'guest', expires_in: 3600 },
-  CHURCH: { id: 'CHURCH', org_key: 'church', title: 'Grace Church' },
-  home: { blocks },
-};
-
 interface Visit extends BrowserContextOptions {
   props?: object;
   height?: string;
@@ -56,12 +50,10 @@ interface Visit extends BrowserContextOptions {
 async function visit({ props, height = '100vh', ...options }: Visit = {}) {
   const page = await newPage(options);
   const requests: Record<string, string>[] = [];
-  await page.route(/example\.org/, async route => {
-    const url = route.request().url();
-    if (url.startsWith(feed)) requests.push(await route.request().allHeaders());
-    const [, json = {}] = Object.entries(responses).find(([part]) => url.includes(part)) ?? [];
-    return route.fulfill({ json, headers: { 'Access-Control-Allow-Origin': '*' } });
+  page.on('request', async request => {
+    if (request.url().startsWith(feed)) requests.push(await request.allHeaders());
   });
+  await playServices(page, { home: { blocks } });
   let release!: (isOnline?: boolean) => void;
   const released = new Promise<boolean>(
     resolve => (release = (isOnline = true) => resolve(isOnline)),

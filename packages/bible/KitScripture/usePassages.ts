@@ -2,7 +2,7 @@ import { LayoutAnimation } from 'react-native';
 
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { useLoad } from '~/kit/loading/useLoad';
-import { PassageService } from '~/service/PassageService';
+import { PassageService, queryPassages } from '~/service/PassageService';
 
 /** The error code on the screen if there is no response, or one without a list of passages. */
 const NO_PASSAGES = 550;
@@ -18,9 +18,7 @@ export const usePassages = (osis: string, version: string | undefined, isAnimate
   useLoad(
     osis && ['passages', osis, version],
     async (read, osis, version) => {
-      const filters: [string, string][] = [['osis', osis]];
-      if (version) filters.unshift(['translation_code', version]);
-      const answer = await PassageService.getAll({ filters, ...read });
+      const answer = await PassageService.getAll({ ...queryPassages(osis, version), ...read });
       const passages = answer.status ? bodyOf(answer)?._embedded?.passages : undefined;
       if (!Array.isArray(passages)) throw new LoadError({ status: NO_PASSAGES, data: null });
       if (isAnimated && !read.signal.aborted)

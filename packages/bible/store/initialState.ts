@@ -1,6 +1,11 @@
 import { bibleConstants } from '../bibleConstants';
 import { defaultBooks } from '../books';
-import type { BibleLocation, BibleSettings, Highlights } from '../deviceStorage';
+import {
+  type BibleLocation,
+  type BibleSettings,
+  firstLocation,
+  type Highlights,
+} from '../deviceStorage';
 
 /** The state of a reader that opens for the first time. */
 
@@ -14,7 +19,7 @@ interface Content {
 }
 
 export const initialContent: Content = {
-  bibleLocation: { bookName: 'Gen', chapter: 1 },
+  bibleLocation: firstLocation,
   htmlValue: '',
   isFetchingContent: false,
   audioUrl: null,

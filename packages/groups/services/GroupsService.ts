@@ -21,6 +21,7 @@ import {
   type JoinRequest,
   type Reference,
 } from '../groupRecords';
+import { groupUrl } from './groupUrl';
 
 type Options = Pick<GetOptions, 'token' | 'signal'>;
 type WithId = Options & { id: string };
@@ -53,15 +54,7 @@ const refer = ({ groupId, endUserId }: NewMember) => ({
 
 /** Groups, their members, their meeting places and their events. Requests never reject. */
 export const GroupsService = {
-  GetGroup: ({ id, ...options }: WithId) =>
-    read<Group>({
-      url: urlOf('group', {
-        id,
-        includes: ['type', 'group-members.end-user'],
-        fields: [['groups', 'member_count']],
-      }),
-      ...options,
-    }),
+  GetGroup: ({ id, ...options }: WithId) => read<Group>({ url: groupUrl(id), ...options }),
 
   /** Changes only the fields in `body`. */
   UpdateGroup: ({ id, token, body }: Written<Partial<Group>> & { id: string }) =>

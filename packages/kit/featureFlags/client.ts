@@ -1,9 +1,8 @@
 import { AppState } from 'react-native';
 
 import { createEmitter } from '../emitter';
-import { getEnvironment } from '../environment';
-import { getStoredItem, setStoredItem } from '../storage';
 import { within } from '../utilities/within';
+import { featureFlagClientConfig, storageProvider } from './clientConfig';
 import type { Toggle } from './toggles';
 
 /** Flags can differ by app and by root. */
@@ -29,30 +28,6 @@ export interface FeatureFlagClient {
    */
   serve(audience: Audience): () => void;
 }
-
-const { unleashService, unleashClientKey } = getEnvironment();
-
-export const featureFlagClientConfig = {
-  appName: 'keld',
-  url: unleashService ?? '',
-  clientKey: unleashClientKey ?? '',
-};
-
-const keyOf = (name: string) => `unleash:repository:${name}` as const;
-
-/**
- * Stores flags between runs. It never throws, so a full or damaged storage switches nothing off.
- */
-export const storageProvider = {
-  save: (name: string, data: unknown) => setStoredItem(keyOf(name), JSON.stringify(data)),
-  async get(name: string) {
-    try {
-      return JSON.parse((await getStoredItem(keyOf(name)))!) ?? undefined;
-    } catch {
-      return undefined;
-    }
-  },
-};
 
 const renewSeconds = 600;
 const retryMs = 30_000;

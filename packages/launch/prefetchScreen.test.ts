@@ -10,9 +10,10 @@ import { AccountsService } from '~/service/AccountsService';
 import BaseService from '~/service/BaseService';
 import { getCachedResponse } from '~/service/CacheService';
 
-import { prefetchPage } from './prefetchPage';
+import { prefetchScreen } from './prefetchScreen';
 
-jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
+let mockGuestToken = 'guest';
+jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => mockGuestToken }));
 
 const url = 'http://localhost:4000/feeds/api/v1/list/home';
 const bodies = { '/apps/GRACE': { id: 'GRACE' }, '/list/home': { blocks: [] } };
@@ -31,6 +32,7 @@ const allParts = {
 const settled = () => new Promise(resolve => setTimeout(resolve, 50));
 
 beforeEach(async () => {
+  mockGuestToken = 'guest';
   await AsyncStorage.clear();
   network.answer = async request => {
     await new Promise(resolve => setTimeout(resolve, 10));
@@ -39,13 +41,13 @@ beforeEach(async () => {
 });
 
 test('requests the app and the page once and stores the responses', async () => {
-  prefetchPage({ appKey: 'GRACE', url });
+  void prefetchScreen('BlockPage', { appKey: 'GRACE', url });
   await settled();
   expect(requested()).toEqual(Object.keys(bodies));
   await waitFor(async () => expect(await AccountsService.getStoredApp('GRACE')).toBeDefined());
 
   network.sent = [];
-  prefetchPage({ appKey: 'GRACE', url });
+  void prefetchScreen('BlockPage', { appKey: 'GRACE', url });
   await settled();
   expect(requested()).toEqual([]);
   expect(await AccountsService.getStoredApp('GRACE')).toMatchObject({ id: 'GRACE' });
@@ -53,8 +55,8 @@ test('requests the app and the page once and stores the responses', async () => 
 });
 
 test('a screen that starts during the prefetch gets its response', async () => {
-  prefetchPage({ appKey: 'GRACE', url });
-  while (requested().length < 2) await Promise.resolve();
+  void prefetchScreen('BlockPage', { appKey: 'GRACE', url });
+  while (requested().length < 2) await new Promise(resolve => setTimeout(resolve, 1));
   expect(await AccountsService.getStoredApp('GRACE')).toMatchObject({ id: 'GRACE' });
   expect((await getCachedResponse({ url }))?.body).toEqual({ blocks: [] });
 });
@@ -68,7 +70,7 @@ test('a screen that starts during or soon after the prefetch sends no requests o
   for (const waitMs of [5, 50]) {
     await AsyncStorage.clear();
     network.sent = [];
-    prefetchPage({ appKey: 'GRACE', url });
+    void prefetchScreen('BlockPage', { appKey: 'GRACE', url });
     await new Promise(resolve => setTimeout(resolve, waitMs));
     expect(await load()).toEqual(['GRACE', { blocks: [] }]);
     await settled();
@@ -78,9 +80,28 @@ test('a screen that starts during or soon after the prefetch sends no requests o
   expect(network.sent).toHaveLength(4);
 });
 
+test('the app loads at once without a guest token, too', async () => {
+  mockGuestToken = '';
+  await prefetchScreen('BlockPage', { appKey: 'GRACE' });
+  expect(await AccountsService.getApp('GRACE', allParts)).toMatchObject({ id: 'GRACE' });
+}, 5000); // a request that waits for itself takes 10 seconds
+
+test('only a guest gets the answer to the request of a guest', async () => {
+  for (const [token, requests] of [
+    ['guest', 1],
+    ['h.e30.s', 2],
+  ] as const) {
+    await AsyncStorage.clear();
+    network.sent = [];
+    await prefetchScreen('Events', { appKey: 'GRACE', url });
+    await BaseService.Get({ url, token });
+    expect(network.sent.filter(request => request.url.includes(url))).toHaveLength(requests);
+  }
+});
+
 test('does not request the page of a signed-in user without their token', async () => {
   AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, 'h.e30.s');
-  prefetchPage({ appKey: 'GRACE', url });
+  void prefetchScreen('BlockPage', { appKey: 'GRACE', url });
   await settled();
   expect(requested()).toEqual(['/apps/GRACE']);
 });

@@ -1,0 +1,66 @@
+import type { LaunchProps } from '~/app/LaunchProps';
+import { hasTokens } from '~/auth/hasTokens';
+import { firstLocation, retrieveBibleLocationFromDevice } from '~/bible/deviceStorage';
+import { getBibleVersion } from '~/bible/versions/getBibleVersion';
+import type { EarlyPage } from '~/blocks/firstWords/firstWords';
+import { type LaunchedPage, prefetchPage } from '~/blocks/page/prefetchPage';
+import { groupUrl } from '~/groups/services/groupUrl';
+import { prefetchFlags } from '~/kit/featureFlags/prefetchFlags';
+import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { shortCodeOf } from '~/media/findByShortCode';
+import { queryItemPage, querySeriesPage } from '~/media/pageQueries';
+import { findPage } from '~/nativeShell/routes/findPage';
+import { AccountsService } from '~/service/AccountsService';
+import { prepareMediaUrl } from '~/service/MediaItemService';
+import { prepareMediaSeriesUrl } from '~/service/MediaSeriesService';
+import { preparePassageUrl, queryPassages } from '~/service/PassageService';
+import { prefetchAsGuest } from '~/service/readAsGuest';
+
+export type ScreenProps = LaunchProps & LaunchedPage;
+
+const mediaPages = { item: { path: 'media/d/:id' }, series: { path: 'media/l/:id' } };
+
+/** Requests what a guest reads first after opening a link, by the root that the link starts. */
+const prefetches: Record<string, (props: ScreenProps, early?: EarlyPage) => void | Promise<void>> =
+  {
+    BlockPage: prefetchPage,
+
+    Events({ url, appKey }) {
+      if (url) prefetchAsGuest({ url, appKey });
+    },
+
+    Groups() {
+      const [, id] = /\/groups\/([^/]+)$/.exec(location.pathname) ?? [];
+      if (id) prefetchAsGuest({ url: groupUrl(id), skipTimestamp: true });
+    },
+
+    NativeShell({ moduleCommand, appKey }) {
+      const { name, params } = findPage(moduleCommand?.route ?? '', mediaPages);
+      const shortCode = shortCodeOf(params.id);
+      if (name === 'item')
+        prefetchAsGuest({ url: prepareMediaUrl(queryItemPage(shortCode)), appKey });
+      if (name === 'series')
+        prefetchAsGuest({ url: prepareMediaSeriesUrl(querySeriesPage(shortCode)), appKey });
+    },
+
+    async Bible({ appKey }) {
+      const flags = await prefetchFlags(appKey!, 'bible');
+      const isKingJamesDefault = flags.includes(UNLEASH_TOGGLES.MEDIA_KING_JAMES_TRANSLATION);
+      const version = await getBibleVersion(isKingJamesDefault);
+      const { bookName, chapter } = await retrieveBibleLocationFromDevice().catch(
+        () => firstLocation,
+      );
+      prefetchAsGuest({ url: preparePassageUrl(queryPassages(`${bookName}.${chapter}`, version)) });
+    },
+  };
+
+/**
+ * Requests what a screen shows while the browser still downloads the scripts that render it. `early` is a
+ * page that `keld.js` has requested already. For signed-in users this requests only the app: everything
+ * else may need their token.
+ */
+export async function prefetchScreen(root: string, props: ScreenProps, early?: EarlyPage) {
+  if (!props.appKey) return;
+  void AccountsService.prefetchApp(props.appKey);
+  if (!(await hasTokens())) await prefetches[root]?.(props, early);
+}
