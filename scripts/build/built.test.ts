@@ -116,6 +116,18 @@ test('an element of ours shows its screen', async () => {
   await page.getByRole('button', { name: 'Retry' }).waitFor();
 });
 
+test('a page can contain the text of keld.js', async () => {
+  const html = `<!doctype html>
+    <div id="screen" style="height: 600px"></div>
+    <script data-src="${keldServer}/keld.js">${readFileSync(path.join(dist, 'web/keld.js'), 'utf8')}</script>
+    <script>keld.start('Gallery', document.getElementById('screen'));</script>`;
+  const { page, errors } = await openPage(
+    await servePages(makeProject('inline', { 'index.html': html })),
+  );
+  await page.getByText('KitBadge').waitFor();
+  assert.deepEqual(errors, []);
+});
+
 test('a page whose scripts cannot be loaded offers a retry', async () => {
   const page = await newPage();
   await page.route(/\/index-[^/]*\.js/, route => route.abort());

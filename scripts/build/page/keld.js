@@ -1,7 +1,9 @@
 /* Renders Keld's screens in a web page. See `keld.d.ts` in the same folder. */
 (() => {
+  /** A page that contains the text of this file has its address in `data-src`. */
+  const { src, dataset } = document.currentScript;
   /** The folder of this file. All other scripts load from there, too. */
-  const url = new URL('.', document.currentScript.src).href.replace(/\/$/, '');
+  const url = new URL('.', src || new URL(dataset.src, document.baseURI)).href.replace(/\/$/, '');
   globalThis.keldUrl = url;
 
   /**
