@@ -13,7 +13,7 @@ import { startServices } from '../standins/services/server.ts';
 import { measureConversation } from './bench/conversation.ts';
 import { measureDownload } from './bench/download.ts';
 import { measureFirstFrame } from './bench/firstFrame.ts';
-import { measureFirstPsalm, measureFirstWords } from './bench/firstWords.ts';
+import { measureFirstPsalm, measureFirstWords, measureSermon } from './bench/firstWords.ts';
 import { findGivingScripts } from './bench/givingForm.ts';
 import { measureMediaTab } from './bench/mediaTab.ts';
 import { publish } from './bench/publish.ts';
@@ -56,6 +56,9 @@ const measurements: Record<string, () => Promise<void>> = {
 
     const words = await measureFirstWords(browser, sides, start.pages);
     printRow('First words for a new guest, slow 4G', words, { unit: 'ms', ratio: 1.25 });
+
+    const sermon = await measureSermon(browser, sides);
+    printRow('A shared sermon for a new guest, slow 4G', sermon, { unit: 'ms', ratio: 4 });
 
     const ours = measureDownload(keld, start.scripts.keld);
     const theirs = measureDownload(bare, start.scripts.bare);

@@ -7,6 +7,7 @@ import { type LaunchedPage, prefetchPage } from '~/blocks/page/prefetchPage';
 import { groupUrl } from '~/groups/services/groupUrl';
 import { prefetchFlags } from '~/kit/featureFlags/prefetchFlags';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
+import { prefetchRelatedItems } from '~/media/detail/fetchRelatedItems';
 import { shortCodeOf } from '~/media/findByShortCode';
 import { queryItemPage, querySeriesPage } from '~/media/pageQueries';
 import { findPage } from '~/nativeShell/routes/findPage';
@@ -26,21 +27,24 @@ const prefetches: Record<string, (props: ScreenProps, early?: EarlyPage) => void
     BlockPage: prefetchPage,
 
     Events({ url, appKey }) {
-      if (url) prefetchAsGuest({ url, appKey });
+      if (url) void prefetchAsGuest({ url, appKey });
     },
 
     Groups() {
       const [, id] = /\/groups\/([^/]+)$/.exec(location.pathname) ?? [];
-      if (id) prefetchAsGuest({ url: groupUrl(id), skipTimestamp: true });
+      if (id) void prefetchAsGuest({ url: groupUrl(id), skipTimestamp: true });
     },
 
-    NativeShell({ moduleCommand, appKey }) {
+    async NativeShell({ moduleCommand, appKey = '' }) {
       const { name, params } = findPage(moduleCommand?.route ?? '', mediaPages);
       const shortCode = shortCodeOf(params.id);
-      if (name === 'item')
-        prefetchAsGuest({ url: prepareMediaUrl(queryItemPage(shortCode)), appKey });
       if (name === 'series')
-        prefetchAsGuest({ url: prepareMediaSeriesUrl(querySeriesPage(shortCode)), appKey });
+        void prefetchAsGuest({ url: prepareMediaSeriesUrl(querySeriesPage(shortCode)), appKey });
+      if (name !== 'item') return;
+      const url = prepareMediaUrl(queryItemPage(shortCode));
+      const [item] =
+        (await prefetchAsGuest({ url, appKey }))?.body?._embedded?.['media-items'] ?? [];
+      if (item) prefetchRelatedItems(item, { appKey });
     },
 
     async Bible({ appKey }) {
@@ -50,7 +54,9 @@ const prefetches: Record<string, (props: ScreenProps, early?: EarlyPage) => void
       const { bookName, chapter } = await retrieveBibleLocationFromDevice().catch(
         () => firstLocation,
       );
-      prefetchAsGuest({ url: preparePassageUrl(queryPassages(`${bookName}.${chapter}`, version)) });
+      void prefetchAsGuest({
+        url: preparePassageUrl(queryPassages(`${bookName}.${chapter}`, version)),
+      });
     },
   };
 

@@ -18,12 +18,14 @@ const timeoutMs = 10_000;
  */
 const freshMs = 30_000;
 
-/** Sends a request before the screen that needs the response is there. `read` must store the response. */
-export function prefetch(url: string, read: () => Promise<unknown>) {
+/** Sends a request before the screen that needs the response is there. Returns nothing after an error. */
+export function prefetch<Result>(url: string, read: () => Promise<Result>) {
   prefetches.delete(url);
-  const entry = { response: read().catch(() => {}), endedAt: Infinity }; // the screen handles errors
+  const response = read().catch(() => undefined); // the screen handles errors
+  const entry: Prefetch = { response, endedAt: Infinity };
   prefetches.set(url, entry);
-  void entry.response.then(() => (entry.endedAt = Date.now()));
+  void response.then(() => (entry.endedAt = Date.now()));
+  return response;
 }
 
 /** Call it before you look for a stored response, which a prefetch may be about to store. */

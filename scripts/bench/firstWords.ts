@@ -66,6 +66,20 @@ export async function measureFirstWords(
   return { keld: median(times.keld), bare: median(times.bare) };
 }
 
+/**
+ * A shared link is how most people first come to a church's web app. A loader covers the sermon until the rows
+ * below it have loaded, so this measures until their title is there.
+ */
+export function measureSermon(browser: Browser, sides: Omit<Sides, 'context'>) {
+  const title = 'More from Still Waters';
+  const moduleCommand = { route: '/media/d/table23' };
+  return measureFirstWords(browser, sides, {
+    home: { root: 'NativeShell', props: { appKey: 'CHURCH', moduleCommand } },
+    copy: { root: 'Chapters', props: { chapters: [title], first: 1 } },
+    texts: [title],
+  });
+}
+
 /** The Bible has no first words without its scripts. They must all load at the same time. */
 export async function measureFirstPsalm(browser: Browser, sides: Omit<Sides, 'context'>) {
   const chapters = await readPsalms(sides.services);

@@ -8,11 +8,7 @@ import { useShellContext } from '~/kit/ShellContext';
 import { getMediaSeriesPath } from '../mediaPaths';
 import type { MediaItem } from '../mediaRecords';
 import { HorizontalScrollMediaItems } from '../tiles/HorizontalScrollMediaItems';
-import {
-  fetchRelatedByScriptureItems,
-  fetchRelatedByTopicItems,
-  fetchRelatedMediaItemsInTheSameMediaSeries,
-} from './fetchRelatedItems';
+import { fetchRelatedItems, type Relation } from './fetchRelatedItems';
 
 interface RelatedSectionProps {
   /** Absent while it is loading. */
@@ -21,17 +17,11 @@ interface RelatedSectionProps {
   onReady?(): void;
 }
 
-const fetchers = {
-  series: fetchRelatedMediaItemsInTheSameMediaSeries,
-  topic: fetchRelatedByTopicItems,
-  scripture: fetchRelatedByScriptureItems,
-};
-
-function useRelatedItems(by: keyof typeof fetchers, { mediaItem, onReady }: RelatedSectionProps) {
+function useRelatedItems(by: Relation, { mediaItem, onReady }: RelatedSectionProps) {
   const { appKey } = useShellContext().app;
   const { data = [], status } = useLoad(
     mediaItem && ['related-items', by, mediaItem.id],
-    ({ signal }) => fetchers[by](mediaItem!, { appKey, signal }),
+    ({ signal }) => fetchRelatedItems(by, mediaItem!, { appKey, signal }),
     { isPublic: true, keepsLast: false, retries: true },
   );
   const isReady = status !== 'loading';

@@ -1,5 +1,6 @@
 import { jsonOf } from '~/kit/loading/jsonOf';
 import { MediaItemService } from '~/service/MediaItemService';
+import { prefetch, takePrefetched } from '~/service/prefetch';
 import { findResourcesOfHits } from '~/service/searchHits';
 import { search } from '~/service/SearchService';
 
@@ -57,3 +58,23 @@ export const fetchRelatedByScriptureItems = async (item: MediaItem, options: Opt
   item.scriptures?.length
     ? findOthers(item, options, { scripture: item.scriptures.join(',') })
     : [];
+
+const fetchers = {
+  series: fetchRelatedMediaItemsInTheSameMediaSeries,
+  topic: fetchRelatedByTopicItems,
+  scripture: fetchRelatedByScriptureItems,
+};
+
+export type Relation = keyof typeof fetchers;
+
+const prefetchName = (by: string, { id }: MediaItem) => `related ${by} ${id}`;
+
+/** Loads the items of a row below a sermon. */
+export const fetchRelatedItems = async (by: Relation, item: MediaItem, options: Options) =>
+  (await takePrefetched<MediaItem[]>(prefetchName(by, item))) ?? fetchers[by](item, options);
+
+/** Requests all rows before the page is there: a loader covers it until they have come. */
+export function prefetchRelatedItems(item: MediaItem, options: Options) {
+  for (const [by, fetch] of Object.entries(fetchers))
+    void prefetch(prefetchName(by, item), () => fetch(item, options));
+}
