@@ -3,7 +3,7 @@ import assert from 'node:assert/strict';
 import type { FrameLocator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { openTab } from './steps.ts';
+import { control, openTab, waitForText } from './steps.ts';
 
 declare global {
   interface Window {
@@ -111,6 +111,44 @@ journey(
 
     await dispatch(page, { handler: 'internalBrowser', url: 'javascript:alert(1)' });
     await page.getByText('Only web addresses open in a browser.').waitFor();
+  },
+);
+
+journey(
+  'two presses on a busy phone open two pages, and people can leave both',
+  { path: '/?device=ios' },
+  async ({ page }) => {
+    const account = page.getByRole('button', { name: 'Account' });
+    const newcomers = page.getByRole('button', { name: 'New here?' });
+    const buttons = [await account.elementHandle(), await newcomers.elementHandle()];
+    await page.evaluate(
+      buttons => buttons.forEach(button => (button as HTMLElement).click()),
+      buttons,
+    );
+    const front = page.getByRole('dialog', { name: 'New here?' });
+    await front.getByText('We were all new once').waitFor();
+    await front.getByRole('button', { name: 'Back' }).click();
+    await page.getByText('Access your downloads').waitFor();
+    await page.getByRole('button', { name: 'Close' }).click();
+    await page.getByRole('dialog').waitFor({ state: 'detached' });
+  },
+);
+
+journey(
+  'a page that comes after people have left its tab asks them to sign in when they return',
+  { path: '/?device=android', expectedErrors: /Failed to load resource/ },
+  async ({ page, services }) => {
+    await control(services, 'POST', 'faults', { path: '*/profile/CHURCH/user', delayMs: 1000 });
+    await openTab(page, 'Account');
+    await openTab(page, 'Media');
+    const refusal = page.getByText('You must be logged in to access this.');
+    await refusal.waitFor({ state: 'attached' });
+    await waitForText(page, 'For hard days');
+    await page.getByRole('heading', { name: 'Media', exact: true }).waitFor();
+    const signIn = page.getByRole('dialog', { name: 'Log in or sign up' });
+    assert.equal(await signIn.count(), 0);
+    await openTab(page, 'Account');
+    await signIn.waitFor();
   },
 );
 

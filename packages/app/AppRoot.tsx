@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native';
 
 import { type Source, SourceContextProvider } from '~/auth/SourceContext';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
-import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { ScreenContextProvider } from '~/kit/sizes/ScreenContext';
 import { type Theme, ThemeContextWrapper } from '~/kit/ThemeContext';
 
@@ -14,21 +13,15 @@ interface AppRootProps extends LaunchProps {
   theme?: Theme;
   /** Token requests contain it. Default: "app". */
   source?: Source;
-  /** A second id that the shell may use for the root in its focus events. */
-  nativeEventKey?: string;
 }
 
 /** What surrounds the screens of a root. Pass it the launch properties. */
-export const AppRoot = ({ theme, source, nativeEventKey, children, ...props }: AppRootProps) => (
+export const AppRoot = ({ theme, source, children, ...props }: AppRootProps) => (
   <SourceContextProvider source={source}>
     <ApplicationContextProvider {...props}>
       <ThemeContextWrapper theme={theme}>
         <KitSafeAreaProvider>
-          <ScreenContextProvider style={styles.screen}>
-            <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
-              {children}
-            </ScreenVisibilityContextProvider>
-          </ScreenContextProvider>
+          <ScreenContextProvider style={styles.screen}>{children}</ScreenContextProvider>
         </KitSafeAreaProvider>
       </ThemeContextWrapper>
     </ApplicationContextProvider>

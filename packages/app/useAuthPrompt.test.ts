@@ -10,6 +10,9 @@ jest.mock('~/auth/authenticate', () => ({ authenticate: jest.fn() }));
 let mockAuth: object;
 jest.mock('~/auth/AuthContext', () => ({ useAuth: () => mockAuth }));
 
+let mockIsVisible = true;
+jest.mock('~/kit/ScreenVisibility', () => ({ useScreenVisibility: () => mockIsVisible }));
+
 /** Sets the auth providers of the app. Users can sign in with those in capitals. */
 const setProviders = (...ids: string[]) => {
   const providers = ids.map(id => ({ authproviderid: id.toLowerCase() }));
@@ -50,6 +53,26 @@ test('shows the options if the list of providers fails to load after the press',
   await rerender(undefined);
   expect(showLoginOptions).toHaveBeenCalledTimes(1);
 });
+
+test.each([
+  ['when they return', 0, 1],
+  ['not at all if they have signed in meanwhile', 1, 0],
+])(
+  'people who leave while the providers load are asked to sign in %s',
+  async (_, person, shown) => {
+    const showLoginOptions = jest.fn();
+    setProviders('OURS', 'PHONE');
+    mockIsVisible = false;
+    const { result, rerender } = await renderHook(() => useAuthPrompt({ showLoginOptions }));
+    await act(async () => result.current.dispatchAuthPrompt(request));
+    expect(showLoginOptions).not.toHaveBeenCalled();
+    mockAuth = { ...mockAuth, person };
+    await rerender(undefined);
+    mockIsVisible = true;
+    await rerender(undefined);
+    expect(showLoginOptions).toHaveBeenCalledTimes(shown);
+  },
+);
 
 test('a container app ignores a request for the token of another provider', async () => {
   const showLoginOptions = jest.fn();

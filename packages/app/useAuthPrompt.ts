@@ -3,6 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAuth } from '~/auth/AuthContext';
 import { authenticate } from '~/auth/authenticate';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
+import { useOnChange } from '~/kit/hooks/useOnChange';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 
 interface AuthPromptOptions {
   showLoginOptions(): void;
@@ -22,12 +24,14 @@ interface SignInRequest {
 /**
  * Starts a sign-in when `dispatchAuthPrompt` is called. If the app has only one auth provider, its page
  * opens at once. Otherwise this calls `showLoginOptions`, also when the providers can't be loaded.
- * Until the requested provider is in the list, the request waits.
+ * Until the requested provider is in the list, and while another screen covers this one, the request
+ * waits. It is dropped if somebody signs in meanwhile.
  */
 export function useAuthPrompt({ showLoginOptions, isContainer }: AuthPromptOptions) {
-  const { providers, loginEnabledProviders, retryAuthProviders } = useAuth();
+  const { providers, loginEnabledProviders, retryAuthProviders, person } = useAuth();
   // may become true after the request, because guests don't wait for the providers
   const areUnknown = Boolean(retryAuthProviders);
+  const isVisible = useScreenVisibility();
   const [request, dispatchAuthPrompt] = useState<SignInRequest>();
   const handled = useRef<SignInRequest>(undefined);
 
@@ -42,8 +46,12 @@ export function useAuthPrompt({ showLoginOptions, isContainer }: AuthPromptOptio
     authenticate({ ...newRequest, provider: loginEnabledProviders[0], targetProvider });
   });
   useEffect(() => {
-    if (request && request !== handled.current) handle(request);
-  }, [request, providers, loginEnabledProviders, areUnknown]);
+    if (request && request !== handled.current && isVisible) handle(request);
+  }, [request, providers, loginEnabledProviders, areUnknown, isVisible]);
+
+  useOnChange(person, () => {
+    if (person) dispatchAuthPrompt(undefined);
+  });
 
   return { dispatchAuthPrompt };
 }

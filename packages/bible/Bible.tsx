@@ -5,7 +5,6 @@ import { featureFlagClient } from '~/kit/featureFlags/client';
 import { FeatureFlagProvider } from '~/kit/featureFlags/FeatureFlagProvider';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { ScreenshotContextProvider } from '~/kit/ScreenshotContext';
-import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
@@ -29,9 +28,7 @@ export const Bible = (props: BibleProps) => (
                 unleashInstance={featureFlagClient}
                 appKey={props.appKey}
                 source="bible">
-                <ScreenVisibilityContextProvider>
-                  <ContentScreen screenProps={props} />
-                </ScreenVisibilityContextProvider>
+                <ContentScreen screenProps={props} />
               </FeatureFlagProvider>
             </ScreenshotContextProvider>
           </KitSafeAreaProvider>

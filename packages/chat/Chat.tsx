@@ -18,7 +18,6 @@ import { hostPlatform } from '~/kit/host';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
 import { ModuleCommandContextProvider } from '~/kit/ModuleCommandContext';
 import { getWebBasePath } from '~/kit/navigation/getWebBasePath';
-import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 
@@ -69,9 +68,7 @@ function ChatProviders({ children, ...props }: LaunchProps & { children: ReactNo
           <ThemeContextWrapper theme="light">
             <SizeClassContextProvider>
               <KitSafeAreaProvider>
-                <ScreenVisibilityContextProvider>
-                  <EmojiPickerProvider isSmall>{children}</EmojiPickerProvider>
-                </ScreenVisibilityContextProvider>
+                <EmojiPickerProvider isSmall>{children}</EmojiPickerProvider>
               </KitSafeAreaProvider>
             </SizeClassContextProvider>
           </ThemeContextWrapper>

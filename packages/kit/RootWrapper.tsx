@@ -7,6 +7,7 @@ import { DoneCommands } from './DoneCommands';
 import { RootMessages, ScreenId } from './overlays/RootMessages';
 import { RootErrorBoundary } from './RootErrorBoundary';
 import { RootFrame } from './RootFrame';
+import { ScreenVisibilityContextProvider } from './ScreenVisibility';
 
 /** How much of the screen a root fills. Only one that fills all of it has room for messages. */
 type RootSize = 'screen' | 'part' | 'nothing';
@@ -14,6 +15,8 @@ type RootSize = 'screen' | 'part' | 'nothing';
 interface RootWrapperProps {
   /** The shell's id of the screen that shows the root. */
   componentId?: string;
+  /** A second id that the shell may use for the screen. */
+  nativeEventKey?: string;
   size?: RootSize;
   children: ReactNode;
 }
@@ -39,7 +42,12 @@ export const IsInRoot = createContext(false);
  * Wraps every root, so that its screens can use gestures, the keyboard, safe-area insets, portals
  * and messages, and show an error when they can't render.
  */
-export function RootWrapper({ componentId, size = 'screen', children }: RootWrapperProps) {
+export function RootWrapper({
+  componentId,
+  nativeEventKey,
+  size = 'screen',
+  children,
+}: RootWrapperProps) {
   const hasMessages = size === 'screen';
   const [doneCommands] = useState(() => new WeakSet());
   return (
@@ -49,11 +57,13 @@ export function RootWrapper({ componentId, size = 'screen', children }: RootWrap
         style={!hasMessages && styles.passThrough}>
         <PortalProvider>
           <ScreenId value={componentId}>
-            <DoneCommands value={doneCommands}>
-              <RootFrame>
-                <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
-              </RootFrame>
-            </DoneCommands>
+            <ScreenVisibilityContextProvider nativeEventKey={nativeEventKey}>
+              <DoneCommands value={doneCommands}>
+                <RootFrame>
+                  <RootErrorBoundary hasMessages={hasMessages}>{children}</RootErrorBoundary>
+                </RootFrame>
+              </DoneCommands>
+            </ScreenVisibilityContextProvider>
             {hasMessages && <RootMessages />}
           </ScreenId>
         </PortalProvider>
@@ -74,9 +84,12 @@ export const EnsureRootWrapper = ({ children }: { children: ReactNode }) =>
  * root by itself, but Expo's version for the web can't.
  */
 export const inRootWrapper = (Root: ComponentType<any>, size?: RootSize) =>
-  function WrappedRoot(props: { componentId?: string }) {
+  function WrappedRoot(props: Pick<RootWrapperProps, 'componentId' | 'nativeEventKey'>) {
     return (
-      <RootWrapper componentId={props.componentId} size={size}>
+      <RootWrapper
+        componentId={props.componentId}
+        nativeEventKey={props.nativeEventKey}
+        size={size}>
         <Root {...props} />
       </RootWrapper>
     );

@@ -4,7 +4,7 @@ import { DeviceEventEmitter } from 'react-native';
 import { act, renderHook } from '#test';
 
 import { RootWrapper } from './RootWrapper';
-import { ScreenVisibilityContextProvider, useScreenVisibility } from './ScreenVisibility';
+import { useScreenVisibility } from './ScreenVisibility';
 
 jest.mock('./PlatformBridge', () => ({
   PlatformBridge: { addListener() {}, removeListeners() {} },
@@ -13,16 +13,17 @@ jest.mock('./PlatformBridge', () => ({
 const focus = (componentId: string, focused: boolean) =>
   act(async () => DeviceEventEmitter.emit('Focus', { componentId, focused }));
 
-test('follows the focus events of its own screen and ignores those of others', async () => {
-  const { result } = await renderHook(useScreenVisibility, {
+const show = () =>
+  renderHook(useScreenVisibility, {
     wrapper: ({ children }: { children: ReactNode }) => (
-      <RootWrapper componentId="screen-1">
-        <ScreenVisibilityContextProvider nativeEventKey="accountMenu">
-          {children}
-        </ScreenVisibilityContextProvider>
+      <RootWrapper componentId="screen-1" nativeEventKey="accountMenu">
+        {children}
       </RootWrapper>
     ),
   });
+
+test('follows the focus events of its own screen and ignores those of others', async () => {
+  const { result } = await show();
   expect(result.current).toBe(true);
 
   const results = [];
@@ -37,4 +38,7 @@ test('follows the focus events of its own screen and ignores those of others', a
     results.push(result.current);
   }
   expect(results).toEqual([false, false, true, true, false]);
+
+  // the content of a screen may load after another screen has covered it
+  expect((await show()).result.current).toBe(false);
 });

@@ -1,9 +1,26 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
-import { AppState } from 'react-native';
+import { createContext, type ReactNode, useContext, useSyncExternalStore } from 'react';
 
+import { createEmitter } from './emitter';
+import { useIsInForeground } from './hooks/useIsInForeground';
 import { addNativeListener } from './nativeEvents';
 import { ScreenId } from './overlays/RootMessages';
 import { PlatformBridge } from './PlatformBridge';
+
+/**
+ * The ids of the screens that others cover. The shell reports this only when it changes, which may be
+ * before the content of a screen has loaded.
+ */
+const coveredScreens = new Set<string>();
+const events = createEmitter<{ changed: void }>();
+
+addNativeListener('Focus', ({ componentId, focused }) => {
+  if (!componentId) return;
+  if (focused) coveredScreens.delete(componentId);
+  else coveredScreens.add(componentId);
+  events.emit('changed');
+});
+
+const listen = (onChange: () => void) => events.listen('changed', onChange);
 
 export const ScreenVisibilityContext = createContext(true);
 
@@ -17,25 +34,16 @@ interface ScreenVisibilityContextProviderProps {
 }
 
 export function ScreenVisibilityContextProvider({
-  nativeEventKey,
+  nativeEventKey = '',
   children,
 }: ScreenVisibilityContextProviderProps) {
-  const componentId = useContext(ScreenId);
-  const [isVisible, setVisible] = useState(true);
-
-  useEffect(() => {
-    if (!PlatformBridge) {
-      // without a shell, the screen is visible while its browser tab is
-      const subscription = AppState.addEventListener('change', state =>
-        setVisible(state === 'active'),
-      );
-      return () => subscription?.remove();
-    }
-    return addNativeListener('Focus', event => {
-      const names = [componentId, nativeEventKey].filter(Boolean);
-      if (names.includes(event.componentId)) setVisible(Boolean(event.focused));
-    });
-  }, [componentId, nativeEventKey]);
-
+  const componentId = useContext(ScreenId) ?? '';
+  const isCovered = useSyncExternalStore(
+    listen,
+    () => coveredScreens.has(componentId) || coveredScreens.has(nativeEventKey),
+  );
+  // without a shell, the screen is visible while its browser tab is
+  const isInForeground = useIsInForeground();
+  const isVisible = PlatformBridge ? !isCovered : isInForeground;
   return <ScreenVisibilityContext value={isVisible}>{children}</ScreenVisibilityContext>;
 }

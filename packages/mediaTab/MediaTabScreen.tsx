@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { updateOnScrollTopBarStyle } from '~/blocks/page/topBarStyle';
 import { LoadStatus } from '~/kit/KitComponents';
 import { setTopBarStyle } from '~/kit/NativeHelpers';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import type { NativeTopBarStyle } from '~/kit/ShellAction';
 import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { IMAGE_WIDTH } from '~/kit/tiles/HorizontalScroll';
@@ -34,9 +35,11 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 function useScrollingTopBar({ topBarStyle, onScrollTopBarStyle }: MediaTabScreenProps) {
   const [style, setStyle] = useState(topBarStyle);
+  const isVisible = useScreenVisibility();
   useEffect(() => {
-    if (style) setTopBarStyle(style, false, true);
-  }, [style]);
+    // the shell changes the bar of the screen in front
+    if (style && isVisible) setTopBarStyle(style, false, true);
+  }, [style, isVisible]);
   return (event: ScrollEvent) =>
     setStyle(updateOnScrollTopBarStyle(event, topBarStyle, onScrollTopBarStyle, style));
 }

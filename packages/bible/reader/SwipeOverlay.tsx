@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { KitButton, KitModalV2, KitText } from '~/kit/KitComponents';
 import { useScreenshotAppKey } from '~/kit/ScreenshotContext';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 
 import { retrieveGlobalDataFromDevice, saveGlobalDataToDevice } from '../deviceStorage';
@@ -15,20 +16,23 @@ const key = '@bibleSwipeGuidePresented';
 export function SwipeOverlay() {
   const { t } = useTranslation('bible');
   const screenshotAppKey = useScreenshotAppKey();
-  const [isVisible, setVisible] = useState(false);
+  const [isDue, setDue] = useState(false);
+  const isScreenVisible = useScreenVisibility();
 
   useEffect(() => {
     if (screenshotAppKey) return;
-    retrieveGlobalDataFromDevice(key).catch(() => {
-      setVisible(true);
-      saveGlobalDataToDevice(key, true).catch(() => {}); // then it shows again next time
-    });
+    retrieveGlobalDataFromDevice(key).catch(() => setDue(true));
   }, [screenshotAppKey]);
+
+  const isVisible = isDue && isScreenVisible;
+  useEffect(() => {
+    if (isVisible) saveGlobalDataToDevice(key, true).catch(() => {}); // then it shows again next time
+  }, [isVisible]);
 
   return (
     <KitModalV2
       isVisible={isVisible}
-      onClose={() => setVisible(false)}
+      onClose={() => setDue(false)}
       coverScreen
       noScrollView
       animationIn="fadeIn"
@@ -47,7 +51,7 @@ export function SwipeOverlay() {
         color={KitColors.N0}
         textColor={KitColors.N900}
         title={t('swipeOverlayModal.button')}
-        onPress={() => setVisible(false)}
+        onPress={() => setDue(false)}
         style={styles.button}
       />
     </KitModalV2>

@@ -30,15 +30,13 @@ export function useReaderBars() {
   const isInFront = useScreenVisibility();
   const lastOffset = useRef(0);
 
-  useEffect(() => showShellBars(true), []);
-  // The bars come back when another screen covers the reader, or replaces it. Only bars that the reader
-  // has hidden may come back: the shell would show them on the other screen, which may have its own.
-  const isHiding = !areVisible && isInFront;
+  // The shell changes the bars of the screen in front, which may have its own. So a covered reader leaves
+  // them alone, but for those that it has hidden: they come back when another screen covers or replaces it.
   useEffect(() => {
-    if (!isHiding) return;
-    showShellBars(false);
-    return () => showShellBars(true);
-  }, [isHiding]);
+    if (!isInFront) return;
+    showShellBars(areVisible);
+    if (!areVisible) return () => showShellBars(true);
+  }, [isInFront, areVisible]);
 
   return {
     areVisible,

@@ -257,6 +257,7 @@ test('doesn’t ask for a sign-in while another screen covers the page, as after
   await emit('Focus', { componentId: 'BlockPage', focused: false });
   await act(async () => changeShellData({ tokens: { guest: '', accessTokens: {} } }));
   await sees('You must be logged in to access this.');
+  await emit('Focus', { componentId: 'BlockPage', focused: true });
   expect(events).toEqual([]);
 });
 
@@ -378,12 +379,13 @@ test('shows a page from `data` without a request', async () => {
   expect(requestedPages()).toEqual([]);
 });
 
-test('sets the top bar’s style and title, and the title again on focus', async () => {
-  const data = page('Welcome', { title: 'Grace' });
-  await open({ data, topBarStyle: 'transparentOnDark', componentId: 'screen-1' });
+test('sets the top bar’s style and title only in front, and the title after each return', async () => {
+  const focus = (focused: boolean) => emit('Focus', { componentId: 'BlockPage', focused });
+  await focus(false);
+  await open({ data: page('Welcome', { title: 'Grace' }), topBarStyle: 'transparentOnDark' });
   await sees('Welcome');
-  await emit('Focus', { componentId: 'screen-1', focused: false });
-  await emit('Focus', { componentId: 'screen-1', focused: true });
+  expect(mockTopBar).not.toHaveBeenCalled();
+  for (const focused of [true, false, true]) await focus(focused);
   expect(mockTopBar.mock.calls).toEqual([
     ['transparentOnDark', false, true],
     ['transparentOnDark', true, true],

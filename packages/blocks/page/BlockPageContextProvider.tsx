@@ -67,7 +67,7 @@ export function BlockPageContextProvider(props: {
   const { refresh, stopRefreshing, replace, reloadWithInitialContent } = feed;
   const deltas = useBarDeltas({ topBarStyle, presentationStyle });
   const page = deltas && feed.page;
-  useTopBar(topBarStyle, page?.title, componentId);
+  useTopBar(topBarStyle, page?.title);
   useShellEvents(feed, componentId);
 
   const [isBlockPageEdited, setIsBlockPageEdited] = useState(false);

@@ -1,8 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { hostPlatform } from '~/kit/host';
-import { addNativeListener } from '~/kit/nativeEvents';
 import {
   getNativeBottomBarHeight,
   getNativeTopBarHeight,
@@ -10,6 +9,7 @@ import {
   setTopBarStyle,
   setTopBarTitle,
 } from '~/kit/NativeHelpers';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { type NativeTopBarStyle, PresentationStyle } from '~/kit/ShellAction';
 
 interface Bars {
@@ -50,21 +50,25 @@ export function useBarDeltas({ topBarStyle, presentationStyle }: Bars): Deltas |
   return deltas;
 }
 
-/** Sets the style and the title of the shell's top bar. */
-export function useTopBar(style?: NativeTopBarStyle, title?: string, componentId?: string) {
+/**
+ * Sets the style and the title of the shell's top bar. The shell changes the bar of the screen in front,
+ * so a covered page waits until the user returns.
+ */
+export function useTopBar(style?: NativeTopBarStyle, title?: string) {
+  const isVisible = useScreenVisibility();
+  const isStyled = useRef(false);
   const applyStyle = useEffectEvent(() => {
-    if (!style) return;
+    if (!style || isStyled.current) return;
+    isStyled.current = true;
     setTopBarStyle(style, false, true);
     setTopBarStyle(style, true, true);
   });
-  useEffect(() => applyStyle(), []);
-
   useEffect(() => {
-    if (!title) return;
-    setTopBarTitle(title);
-    // when the user returns from another screen, the bar still has that screen's title
-    return addNativeListener('Focus', event => {
-      if (componentId && event.componentId === componentId && event.focused) setTopBarTitle(title);
-    });
-  }, [title, componentId]);
+    if (isVisible) applyStyle();
+  }, [isVisible]);
+
+  // again after each return: the bar may still have the title of the other screen
+  useEffect(() => {
+    if (title && isVisible) setTopBarTitle(title);
+  }, [title, isVisible]);
 }

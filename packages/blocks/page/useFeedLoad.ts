@@ -31,8 +31,9 @@ async function findPosition() {
 
 /**
  * Loads the page at a URL, and loads it again when the user's token changes. When the service
- * refuses access to a user who isn't signed in, the shell asks them to sign in, unless another screen
- * covers the page: people who have just signed out want to see no sign-in. They find a button on the page.
+ * refuses access to a user who isn't signed in, the shell asks them to sign in. It doesn't if they have
+ * left a page that was open before: people who have just signed out want to see no sign-in. They find a
+ * button on the page.
  */
 export function useFeedLoad(url?: string, authProviderId?: string) {
   const { tokens, dispatchEvent } = useShellContext();
@@ -62,11 +63,13 @@ export function useFeedLoad(url?: string, authProviderId?: string) {
     const isPlatform = targetAuthProviderId === QUENTERRA_AUTH_PROVIDER_ID;
     const answer = isPlatform ? response : { ...response, isFromNetwork: false };
     if (!getFromCache && !signal.aborted) {
+      const isNew = !isViewCounted.current;
       isViewCounted.current = true;
       const hasExpired = sentToken && !isUsable(sentToken) && answer.renewal !== 'renewed';
       // signing in again gives nobody a right, and doesn't help if the token isn't sent to this URL
       const isSignedOut = !token || answer.renewal === 'refused' || hasExpired;
-      if (isRefused(answer) && PlatformBridge && isSignedOut && isSeen.current)
+      const wantsAccess = isNew || isSeen.current;
+      if (isRefused(answer) && PlatformBridge && isSignedOut && wantsAccess)
         dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true, targetAuthProviderId });
     }
     const body = bodyOf(answer);

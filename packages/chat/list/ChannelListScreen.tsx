@@ -18,6 +18,7 @@ import { hostPlatform } from '~/kit/host';
 import { KitErrorView, KitFloatingButton, KitLoader, KitModal } from '~/kit/KitComponents';
 import { KitList } from '~/kit/lists/KitList';
 import { setHostedAppIsAtRoot } from '~/kit/NativeHelpers';
+import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 import { ArrowKeyGroup } from '~/kit/touch/ArrowKeyGroup';
 
@@ -115,9 +116,13 @@ function useShell() {
     if (!isWide) dispatch(setChannel(null));
   });
   useEffect(() => {
-    setHostedAppIsAtRoot(isFocused);
     if (isFocused) closeConversation();
   }, [isFocused]);
+  const isVisible = useScreenVisibility();
+  useEffect(() => {
+    // the shell takes it for the screen in front
+    if (isVisible) setHostedAppIsAtRoot(isFocused);
+  }, [isFocused, isVisible]);
   useBackButton(isFocused, dismissChat);
 
   useEffect(() => {

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
 import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
-import { ScreenVisibilityContextProvider } from '~/kit/ScreenVisibility';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
@@ -15,9 +14,7 @@ export const NativeAppWrapper = ({ children }: { children: ReactNode }) => (
       <SizeClassContextProvider>
         <KitSafeAreaProvider>
           <View style={styles.header} />
-          <ScreenVisibilityContextProvider>
-            <View style={styles.page}>{children}</View>
-          </ScreenVisibilityContextProvider>
+          <View style={styles.page}>{children}</View>
         </KitSafeAreaProvider>
       </SizeClassContextProvider>
     </ThemeContextWrapper>

@@ -17,6 +17,7 @@ import { Platform } from 'react-native';
 
 import { canLeaveRoot } from '../canLeaveRoot';
 import { setHostedAppIsAtRoot } from '../NativeHelpers';
+import { useScreenVisibility } from '../ScreenVisibility';
 import {
   createPageLinking,
   type PageAddress,
@@ -87,7 +88,11 @@ function RootPages(props: PagesProps) {
   const [{ linking, addressed, address, paths }] = useState(() => createPageLinking(props));
   const [start] = useState(() => getStart(props, addressed));
   const [isFirst, setFirst] = useState(true);
-  useEffect(() => setHostedAppIsAtRoot(isFirst), [isFirst]);
+  const isVisible = useScreenVisibility();
+  useEffect(() => {
+    // the shell takes it for the screen in front
+    if (isVisible) setHostedAppIsAtRoot(isFirst);
+  }, [isFirst, isVisible]);
   return (
     <NavigationContainer
       theme={theme}

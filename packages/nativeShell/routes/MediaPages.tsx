@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { isUsable } from '~/auth/tokenValidation';
 import { GATEWAY_TIMEOUT } from '~/kit/constants';
@@ -54,10 +54,17 @@ export function MediaSeriesPage({ id }: PageProps) {
   const isRefused = needsSignIn && !load.isLoading;
   const isSignedIn = isUsable(tokens.user);
   const isVisible = useScreenVisibility();
+  const wasOpen = useRef(false);
   const askForAccess = useEffectEvent(() => {
     if (isSignedIn) void renewToken(tokens.user!);
-    else if (isVisible) dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true });
+    // people who have left the open page to sign out want to see no sign-in
+    else if (isVisible || !wasOpen.current)
+      dispatchEvent({ type: 'AUTHENTICATE_USER', openInNewTab: true });
   });
+  const isOpen = Boolean(load.data) && !needsSignIn;
+  useEffect(() => {
+    if (isOpen) wasOpen.current = true;
+  }, [isOpen]);
   useEffect(() => {
     if (isRefused) askForAccess();
   }, [isRefused, isSignedIn]);

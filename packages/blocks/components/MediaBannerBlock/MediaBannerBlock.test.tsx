@@ -30,7 +30,10 @@ jest.mock('~/kit/images/Picture', () => ({
 }));
 
 let mockIsVisible: boolean;
-jest.mock('~/kit/ScreenVisibility', () => ({ useScreenVisibility: () => mockIsVisible }));
+jest.mock('~/kit/ScreenVisibility', () => ({
+  ...jest.requireActual('~/kit/ScreenVisibility'),
+  useScreenVisibility: () => mockIsVisible,
+}));
 
 const playlistUrl = 'http://localhost:4000/feeds/api/v1/media-playlist/sermon';
 const statusUrl = 'http://localhost:4000/live/v1/broadcasts/1';
