@@ -8,7 +8,11 @@ import { AccountsService } from '~/service/AccountsService';
 
 import { followPlayer } from './followPlayer';
 import { saveProgress } from './saveProgress';
-import { type SavedProgressEntry, TrackMediaProgressCache } from './TrackMediaProgressCache';
+import {
+  isBriefStart,
+  type SavedProgressEntry,
+  TrackMediaProgressCache,
+} from './TrackMediaProgressCache';
 
 const log = debug('umo:packages:TrackMediaProgress:LaunchTrackMediaProgress');
 
@@ -22,7 +26,8 @@ const toleranceMs = 1000;
 async function uploadPosition(savedStateKey: string, entry: SavedProgressEntry) {
   const position = await getMediaPlayPositionForKey(savedStateKey);
   const { savedPosition = -Infinity, ...progress } = entry;
-  if (position > 0 && Math.abs(position - savedPosition) > toleranceMs) {
+  const hasMoved = position > 0 && Math.abs(position - savedPosition) > toleranceMs;
+  if (hasMoved && !isBriefStart(position, entry)) {
     void saveProgress({ ...progress, position, savedStateKey, isLate: true });
   }
 }

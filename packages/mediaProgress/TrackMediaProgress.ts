@@ -190,8 +190,9 @@ async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from: num
 async function resumeOldStart(report: MediaPlaybackState) {
   const { item, play, isNew, guestItem } = state;
   if (!item || !play) return;
-  const guestStart = guestItem === item.short_code ? { play: undefined, position: 0 } : undefined;
-  const start = takeStart(item.id) ?? guestStart;
+  // the shell can also start an item by itself, as from its list of downloads
+  const isUnknown = isNew || guestItem === item.short_code;
+  const start = takeStart(item.id) ?? (isUnknown ? { play: undefined, position: 0 } : undefined);
   state.guestItem = undefined;
   if (state.resumesFrom !== undefined) return;
 
@@ -241,8 +242,8 @@ async function trySetup(report: MediaPlaybackState) {
 function save(report: MediaPlaybackState) {
   const { durationMsec: duration = 0, positionMsec: position, savedStateKey } = report;
   const { item, play, userId } = state;
-  const isTracked = item && item.short_code === report.mediaItemShortCode;
-  if (!isTracked || !play || !userId || !Number.isFinite(position)) {
+  const isCurrent = item && item.short_code === report.mediaItemShortCode;
+  if (!isCurrent || !play || !userId || !Number.isFinite(position)) {
     return log('Unable to update media progress due to missing resources');
   }
   const playCount = state.isNew ? (play.play_count ?? 0) + 1 : undefined;
@@ -266,6 +267,9 @@ let readingTokens: Promise<unknown> | undefined;
 
 /** After the app was closed, only the player runs, and no screen has read the stored tokens. */
 const readTokensOnce = () => (readingTokens ??= hasTokens());
+
+/** Whether the tracking knows the item that the player stores under this key, and the user's progress in it. */
+export const isTracked = (savedStateKey: string) => state.savedStateKey === savedStateKey;
 
 /**
  * Saves the signed-in user's progress while the shell's player plays. Call it with each state of the

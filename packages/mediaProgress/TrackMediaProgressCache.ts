@@ -20,6 +20,15 @@ export interface SavedProgressEntry {
   savedPosition?: number;
 }
 
+const briefMs = 60_000;
+
+/**
+ * Whether the player has only just started again an item of which the user has heard more. They may have
+ * pressed "Play" by mistake, so this must not replace their progress.
+ */
+export const isBriefStart = (position: number, { savedPosition = 0 }: SavedProgressEntry) =>
+  position < briefMs && position < savedPosition;
+
 const store = createLruStore('TrackMediaProgress');
 
 function parse(text?: string): SavedProgressEntry | undefined {

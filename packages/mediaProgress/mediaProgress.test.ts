@@ -194,6 +194,7 @@ const shown = (position: number) => ({ progress_ms: position * minute, duration_
 
 test.each<[string, number, () => unknown]>([
   ['at the beginning, because the service has refused to send it', 0, () => noteStart('psalm23')],
+  ['by the phone itself, as from its downloads', 0, () => {}],
   ['where this device had stopped', 10, () => stopAt(10)],
   [
     'in a car, where this device had stopped',
@@ -314,6 +315,42 @@ test('retries every 10 seconds without a connection, and later sends the missed 
   isOnline = true;
   for (let second = 0; second < 10; second++) await report(2, { mediaItemShortCode: 'psalm42' });
   expect(writes()).toEqual([['ann-psalm42', 2, 3]]);
+});
+
+test('after its end, an item that is heard again without a connection keeps the new place', async () => {
+  await report(59);
+  // players often end a little late
+  await report(60.01, { isPlaying: false, isComplete: true });
+  savedProgress = 60;
+  isOnline = false;
+  await report(20);
+  await report(20, { isPlaying: false });
+  isOnline = true;
+  network.sent = [];
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(writes()).toEqual([['ann-psalm23', 20]]);
+});
+
+test('a press of "Play" by mistake, on a slow line, doesn’t replace the user’s place', async () => {
+  await report(0, { mediaItemShortCode: '' });
+  await stopAt(15);
+  savedProgress = 15;
+  const playAndClose = async (position: number) => {
+    mockPositions['psalm23.mp3'] = position * minute;
+    mockPlayer = {
+      isPlaying: true,
+      savedStateKey: 'psalm23.mp3',
+      positionMsec: position * minute,
+    };
+    await saveProgressOfPlayer();
+    await LaunchTrackMediaProgress('CHURCH');
+    await jest.advanceTimersByTimeAsync(1000);
+  };
+  await playAndClose(0.1);
+  expect(writes()).toEqual([]);
+  // who has listened for minutes wants to go on there
+  await playAndClose(3);
+  expect(writes()).toEqual([['ann-psalm23', 3]]);
 });
 
 test('a launch sends only positions of the user that have moved since the last save', async () => {

@@ -70,7 +70,8 @@ async function send(progress: Progress) {
   if (unsaved.get(mediaPlayId) === progress) unsaved.delete(mediaPlayId);
   if (!play || isObsolete) return true;
   if (savedStateKey) {
-    void TrackMediaProgressCache.notePosition(savedStateKey, mediaPlayId, Math.floor(position));
+    // not the position that was sent: at the end, the player's may be higher than the duration
+    void TrackMediaProgressCache.notePosition(savedStateKey, mediaPlayId, play.progress_ms);
   }
   EventService.dispatch(EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE, {
     data: play,

@@ -5,7 +5,8 @@ import { getMediaPlaybackStateInfo } from '~/kit/NativeHelpers';
 import { FetchUserProfile } from '~/media/mediaPlays';
 
 import { saveProgress } from './saveProgress';
-import { TrackMediaProgressCache } from './TrackMediaProgressCache';
+import { isTracked } from './TrackMediaProgress';
+import { isBriefStart, TrackMediaProgressCache } from './TrackMediaProgressCache';
 
 const log = debug('umo:Playoverlay:hooks:useTrackMediaProgress');
 
@@ -18,8 +19,11 @@ export async function saveProgressOfPlayer() {
     const entry = await TrackMediaProgressCache.get(savedStateKey);
     const user = entry?.mediaPlayId ? await FetchUserProfile(entry.appKey) : undefined;
     if (!entry || user?.userID !== entry.userId) return;
+    // until it is tracked, the player may not have the user's latest position
+    const isLate = !isTracked(savedStateKey);
+    if (isLate && isBriefStart(positionMsec!, entry)) return;
     const source = EVENT_SERVICE_SOURCE.PLAYER_OVERLAY;
-    await saveProgress({ ...entry, position: positionMsec!, savedStateKey, source });
+    await saveProgress({ ...entry, position: positionMsec!, savedStateKey, source, isLate });
   } catch (error) {
     log('No valid progress available', error);
   }
