@@ -183,6 +183,35 @@ journey(
   },
 );
 
+journey(
+  'a sermon in the small player pauses when a stream begins to play',
+  { path: '/?device=android', expectedErrors },
+  async ({ page, services }) => {
+    await waitForText(page, 'Sunday Gathering');
+    const begun = [{ id: 'sunday-gathering', start_at: 'now' }];
+    await control(services, 'PATCH', 'data', { broadcasts: begun });
+    const dispatch = (action: object) =>
+      page.evaluate(action => void window.shell.bridge.dispatchAction(action), action);
+    const url = `${services.origin}/feeds/api/v1/media-playlist/my-shepherd`;
+    await dispatch({ handler: 'audio', url });
+    const waitUntilPlaying = (isPlaying: boolean) =>
+      page.waitForFunction(
+        isPlaying => window.shell.nowPlaying().isPlaying === isPlaying,
+        isPlaying,
+      );
+    await waitUntilPlaying(true);
+    const moduleCommand = { route: '/live/sunday-gathering' };
+    await dispatch({ handler: 'nativeShell', presentationStyle: 'modal', moduleCommand });
+    await waitUntilPlaying(false);
+    const streams = page.getByRole('dialog').locator('video');
+    assert.ok(
+      await streams.evaluateAll(videos =>
+        videos.some(video => !(video as HTMLVideoElement).paused),
+      ),
+    );
+  },
+);
+
 test('the real SDK takes the same handlers as its stand-in, and asks no other host if it is online', () => {
   const sdk = new URL('../packages/chatClient/sendbird.ts', import.meta.url);
   // a process of its own, because the SDK never lets one end

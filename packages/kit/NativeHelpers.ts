@@ -227,6 +227,12 @@ export const removeMediaPlayStateForKey = (mediaKey: string) =>
 export const playPauseMediaPlayer = () =>
   tellShell(shell => shell.togglePlayPause(), logFailure('toggle play / pause in media player'));
 
+/** Pauses the shell's player if it plays. */
+export async function pauseMediaPlayer() {
+  const player = await getMediaPlaybackStateInfo().catch(() => undefined);
+  if (player?.isPlaying) playPauseMediaPlayer();
+}
+
 export const playPrevious = () =>
   tellShell(shell => shell.playPrevious(), logFailure('play previous in media player'));
 

@@ -7,6 +7,7 @@ import { useFeatureFlag } from '~/kit/featureFlags/FeatureFlagProvider';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { useClock } from '~/kit/hooks/useClock';
 import { hostPlatform } from '~/kit/host';
+import { pauseMediaPlayer } from '~/kit/NativeHelpers';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
@@ -45,7 +46,14 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
   const { back } = useRouter();
   const universalPlayer = useFeatureFlag(UNLEASH_TOGGLES.MEDIA_UNIVERSAL_PLAYER_IN_WEBSHELL);
   const { status, start_at } = item?._embedded?.broadcast ?? {};
-  const { player, isWaiting, onProgress } = useEarlyStart(start_at);
+  const { player, hasBegun, isWaiting, onProgress } = useEarlyStart(start_at);
+  const [isPaused, setPaused] = useState(false);
+
+  // a sermon in the shell's small player would sound at the same time
+  const isPlaying = hasBegun && !isPaused;
+  useEffect(() => {
+    if (isPlaying) void pauseMediaPlayer();
+  }, [isPlaying]);
 
   const url = parseVideoOutputs(item);
   if (!url) {
@@ -83,6 +91,8 @@ export function LiveStreamPlayer({ item, isSmall, onFullscreen }: LiveStreamPlay
         isLive={isLive}
         onDismiss={back}
         onFullscreen={onFullscreen}
+        onPause={() => setPaused(true)}
+        onPlay={() => setPaused(false)}
         onProgress={onProgress}
       />
       {isCountingDown && (
@@ -125,6 +135,7 @@ function useEarlyStart(startAt?: string) {
 
   return {
     player,
+    hasBegun,
     isWaiting: !hasBegun && (isAvailable === undefined ? isEarly : !isAvailable),
     onProgress(seconds: number) {
       if (seconds > 0) setBegun(true);
