@@ -11,8 +11,8 @@ export interface PassageRecord {
   /** The reference to show, such as "John 3:16". */
   reference: string;
   osis?: string;
-  /** Each verse is an `a` with the attributes `book`, `chapter` and `verse`. */
-  content_html: string;
+  /** Each verse is an `a` with the attributes `book`, `chapter` and `verse`. Null if there is no text. */
+  content_html: string | null;
   /** A recording of the passage, if there is one. */
   audio?: string;
 }

@@ -14,12 +14,14 @@ export interface ReadingPlanRecord {
 }
 
 export interface ReadingPlanDay {
-  passages?: {
-    /** May have ":" between the chapter and the verse. */
-    osis?: string;
-    /** The reference to show. */
-    reference?: string;
-  }[];
+  passages?:
+    | {
+        /** May have ":" between the chapter and the verse. */
+        osis?: string;
+        /** The reference to show. */
+        reference?: string;
+      }[]
+    | null;
 }
 
 export const prepareReadingPlanUrl = ({ id }: { id: string }) =>

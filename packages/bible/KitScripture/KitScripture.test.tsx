@@ -17,10 +17,11 @@ jest.spyOn(console, 'warn').mockImplementation(() => {});
 const verse = (number: number, text: string) =>
   `<p><a book="Ps" chapter="23" verse="${number}"><sup>${number}</sup> ${text} </a></p>`;
 
-const texts: Record<string, string> = {
+const texts: Record<string, string | null> = {
   'Ps.23.1': verse(1, 'I shall not want.'),
   'Rom.8.28': '<p>All things work together for good.</p>',
   'Ps.23': verse(1, 'I shall not want.') + verse(2, 'He leadeth me.'),
+  'Ps.151': null,
 };
 
 const requestedPassages = () =>
@@ -67,6 +68,12 @@ test('opens the whole chapter of a passage, and goes back to all passages', asyn
   await screen.findByText('The reference Rom.8.28');
   expect(moves).toEqual(['Ps.23', 'Ps.23.1,Rom.8.28']);
   expect(requestedPassages()).toEqual(['Ps.23.1,Rom.8.28', 'Ps.23']);
+});
+
+test('a passage without a text leaves the others readable', async () => {
+  await showScripture({ osis: 'Ps.151,Ps.23.1' });
+  await screen.findByText('The reference Ps.151');
+  screen.getByText(/I shall not want/);
 });
 
 test('selects and deselects a verse, and reports its text', async () => {

@@ -12,7 +12,7 @@ import { splitPassage } from './splitPassage';
 import { useVerses } from './verses';
 
 interface PassageHtmlProps {
-  html: string;
+  html: string | null;
   /** Shows the headings inside the passage. */
   showTitles?: boolean;
   baseFontStyle?: TextStyle;
@@ -24,7 +24,7 @@ export function PassageHtml({ html, showTitles = true, baseFontStyle }: PassageH
   const { text: color, textMuted } = useSchemeColors();
   const { width } = useWindowDimensions();
   const { fontSize, lineHeight } = scriptureText;
-  return splitPassage(html).map((part, index) => (
+  return splitPassage(html ?? '').map((part, index) => (
     <RenderHtml
       key={index}
       html={part}

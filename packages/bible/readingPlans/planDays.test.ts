@@ -28,9 +28,12 @@ test.each([
   expect(daysOn(now, start).at(-1)).toBe(firstDay);
 });
 
-test('joins the passages of a day', () => {
-  const [day] = formatPlanDays(plan);
-  expect([day.osis, day.reference]).toEqual(['Gen.1.1-Gen.1.5,Matt.1', 'Genesis 1:1–5']);
+test('joins the passages of a day, which may have none', () => {
+  const days = formatPlanDays({ ...plan, days: [{ passages: null }, { passages }] });
+  expect(days.map(({ osis, reference }) => [osis, reference])).toEqual([
+    ['Gen.1.1-Gen.1.5,Matt.1', 'Genesis 1:1–5'],
+    ['', ''],
+  ]);
 });
 
 test('rejects a plan without a start', () => {

@@ -23,15 +23,15 @@ function getStart(firstDay: string, now: Moment) {
   return start.isBefore(now) ? start : start.subtract(1, 'year');
 }
 
-const osisOf = ({ passages = [] }: ReadingPlanDay) =>
-  passages
+const osisOf = ({ passages }: ReadingPlanDay) =>
+  (passages ?? [])
     .flatMap(({ osis }) => osis ?? [])
     .join(',')
     .replaceAll(':', '.')
     .replaceAll('..', '.');
 
-const referenceOf = ({ passages = [] }: ReadingPlanDay) =>
-  passages.flatMap(({ reference }) => reference ?? []).join(', ');
+const referenceOf = ({ passages }: ReadingPlanDay) =>
+  (passages ?? []).flatMap(({ reference }) => reference ?? []).join(', ');
 
 /** The days of a plan until today, the last one first. Before its start a plan has one day. */
 export function formatPlanDays(
