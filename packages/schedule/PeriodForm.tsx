@@ -8,7 +8,6 @@ import type { KitDatePickerHandle } from '~/kit/fields/KitDatePickerProps';
 import { KitDatePicker, KitInput, KitNotFound, LoadStatus, PageContent } from '~/kit/KitComponents';
 import { useSaveButton } from '~/kit/navigation/SaveButton';
 import { useRouter } from '~/kit/navigation/useRouter';
-import { OnWhite } from '~/kit/OnWhite';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitSpacing } from '~/kit/tokens';
 import { handleError, isSaved } from '~/service/ServiceResponse';
@@ -113,41 +112,39 @@ function Fields({ period }: { period?: Unavailability }) {
 
   const today = startOfDay(new Date());
   return (
-    <OnWhite>
-      <PageContent>
-        <Pressable
-          accessible={false}
-          tabIndex={-1}
-          onPress={() => [startPicker, endPicker].forEach(({ current }) => current?.closePicker())}
-          style={styles.fields}>
-          <KitDatePicker
-            ref={startPicker}
-            testID="startDate"
-            label={t('unavailableModal.startDate')}
-            date={start}
-            minimumDate={today}
-            maximumDate={end}
-            onShowPicker={() => changeStart(today)}
-            onChange={(_, date) => date && changeStart(date)}
-          />
-          <KitDatePicker
-            ref={endPicker}
-            testID="endDate"
-            label={t('unavailableModal.endDate')}
-            date={end}
-            minimumDate={start ?? today}
-            onShowPicker={() => changeEnd(start ?? today)}
-            onChange={(_, date) => date && changeEnd(date)}
-          />
-          <KitInput
-            label={t('unavailableModal.description')}
-            placeholder={t('unavailableModal.whyUnavailable')}
-            value={reason}
-            onChangeText={edit(setReason)}
-          />
-        </Pressable>
-      </PageContent>
-    </OnWhite>
+    <PageContent>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => [startPicker, endPicker].forEach(({ current }) => current?.closePicker())}
+        style={styles.fields}>
+        <KitDatePicker
+          ref={startPicker}
+          testID="startDate"
+          label={t('unavailableModal.startDate')}
+          date={start}
+          minimumDate={today}
+          maximumDate={end}
+          onShowPicker={() => changeStart(today)}
+          onChange={(_, date) => date && changeStart(date)}
+        />
+        <KitDatePicker
+          ref={endPicker}
+          testID="endDate"
+          label={t('unavailableModal.endDate')}
+          date={end}
+          minimumDate={start ?? today}
+          onShowPicker={() => changeEnd(start ?? today)}
+          onChange={(_, date) => date && changeEnd(date)}
+        />
+        <KitInput
+          label={t('unavailableModal.description')}
+          placeholder={t('unavailableModal.whyUnavailable')}
+          value={reason}
+          onChangeText={edit(setReason)}
+        />
+      </Pressable>
+    </PageContent>
   );
 }
 

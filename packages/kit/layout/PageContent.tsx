@@ -2,16 +2,19 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { KeyboardAwareScrollView } from '../forms/KeyboardAwareScrollView';
+import { OnWhite } from '../OnWhite';
 import { KitColors, KitSpacing } from '../tokens';
 
-/** The content of a page that scrolls, as wide as people can read. */
+/** The content of a page that scrolls, as wide as people can read. It is white, also in a dark root. */
 export const PageContent = ({ children }: { children: ReactNode }) => (
-  <KeyboardAwareScrollView
-    keyboardShouldPersistTaps="handled"
-    style={styles.page}
-    contentContainerStyle={styles.content}>
-    {children}
-  </KeyboardAwareScrollView>
+  <OnWhite>
+    <KeyboardAwareScrollView
+      keyboardShouldPersistTaps="handled"
+      style={styles.page}
+      contentContainerStyle={styles.content}>
+      {children}
+    </KeyboardAwareScrollView>
+  </OnWhite>
 );
 
 const styles = StyleSheet.create({
