@@ -152,6 +152,13 @@ journey(
   },
 );
 
+journey('a curious newcomer reads the terms', { path: '/?device=ios' }, async ({ page }) => {
+  await openTab(page, 'Personal menu');
+  const website = page.waitForEvent('popup');
+  await page.getByRole('button', { name: /^Terms of use/ }).click();
+  await (await website).getByRole('heading', { name: 'Terms of use' }).waitFor();
+});
+
 journey(
   'the phone shows the text message with the code, and the home page in its dark theme',
   { path: '/?device=ios&theme=dark' },

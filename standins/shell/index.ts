@@ -15,6 +15,7 @@ import { host, isDark, phoneSignInReturn } from './address';
  *   /CHURCH/channels/…             the web app of the chat (see `webApp/chatPages.ts`)
  *   /check-in-start, …             a kiosk
  *   /elements/qn-account?…         a website with a custom element (see `webApp/elementPage.ts`)
+ *   /terms, /support, …            the platform's own website (see `websitePages.tsx`)
  *   /CHURCH/auth                   the page to which a provider redirects after a sign-in on the web
  */
 if (location.pathname === phoneSignInReturn) {

@@ -14,14 +14,16 @@ import { chatAppKey, isGroupsPage } from './webApp/chatPages';
 import { isElementPage, showElement } from './webApp/elementPage';
 import { isKioskPage } from './webApp/kioskPages';
 import { searchProps } from './webApp/searchPages';
+import { WebsitePage, websitePage } from './websitePages';
 
 /** Loads Keld like an ordinary web page, without a phone and without a bridge. */
 export async function startWebPage() {
+  const view = document.getElementById('root')!;
+  if (websitePage) return createRoot(view).render(<WebsitePage {...websitePage} />);
   completeRegistry();
   await loadKeld();
   Object.assign(window, { shell: { registry: AppRegistry, analyticsEvents } }); // for tests
 
-  const view = document.getElementById('root')!;
   if (isElementPage) return showElement(view, AppRegistry);
   const content = getContent();
   if ('note' in content) return createRoot(view).render(<Notice {...content} />);
