@@ -55,7 +55,7 @@ journey(
     await button(page, 'Revelation 22').click();
     await page.getByRole('dialog').waitFor({ state: 'detached' });
     for (const text of ['Rev', '22']) {
-      const shown = button(page, 'Revelation 22').getByText(text, { exact: true });
+      const shown = button(page, 'Rev 22, Revelation').getByText(text, { exact: true });
       assert.ok(await shown.evaluate(element => element.scrollWidth <= element.clientWidth), text);
     }
   },

@@ -21,14 +21,14 @@ journey(
     await page.goto(`/?device=ios&root=BlockPage&props=${encodeURIComponent(props)}`);
     await signIn(page, 'evelyn-hart');
     // last week, Junie stayed at home
-    await press(page, /^Sunday Gathering.*, Evelyn Hart, Theo Hart$/);
+    await press(page, /^Sunday Gathering.* Evelyn Hart, Theo Hart$/);
     await page.getByRole('checkbox', { name: /^Evelyn/ }).click();
     await press(page, 'Edit, Junie Hart');
     await page.getByRole('radio', { name: 'Kids worship' }).click();
     await press(page, 'Save');
     await page.getByRole('checkbox', { name: /^Evelyn/, checked: false }).waitFor();
     await press(page, 'Save');
-    await page.getByRole('button', { name: /, Junie Hart, Theo Hart$/ }).waitFor();
+    await page.getByRole('button', { name: / Junie Hart, Theo Hart$/ }).waitFor();
 
     const kiosk = await page.context().newPage();
     await kiosk.setViewportSize({ width: 1024, height: 768 });

@@ -23,20 +23,19 @@ export const PreCheckSummary = ({
   icon,
   onPress,
 }: PreCheckSummaryProps) => (
-  <KitTouchable
-    role="button"
-    aria-label={[title, ...profiles.map(getFullName)].join(', ')}
-    noRadius
-    underlayColor={color}
-    onPress={onPress}>
+  <KitTouchable role="button" noRadius underlayColor={color} onPress={onPress}>
     <View style={styles.row}>
       <View style={styles.texts}>
         <KitText white numberOfLines={1}>
           {title}
         </KitText>
-        <ProfileAvatarStack users={profiles} size={28} borderWidth={2} borderColor={color} />
+        <View role="img" aria-label={profiles.map(getFullName).join(', ')}>
+          <ProfileAvatarStack users={profiles} size={28} borderWidth={2} borderColor={color} />
+        </View>
       </View>
-      <KitIcon name={icon} size={20} color={KitColors.N0} />
+      <View aria-hidden>
+        <KitIcon name={icon} size={20} color={KitColors.N0} />
+      </View>
     </View>
   </KitTouchable>
 );

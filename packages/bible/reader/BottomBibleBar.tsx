@@ -68,6 +68,7 @@ export function BottomBibleBar() {
   const isSmall = windowWidth < 375;
   const isLong = book && book.display.length > (isSmall ? 4 : 10);
   const name = (isLong ? book.abbreviation : book?.display) ?? bookName;
+  const place = `${name} ${chapter}`;
   const close = () => setSheet(undefined);
   const play = () =>
     dispatchAction(
@@ -90,7 +91,8 @@ export function BottomBibleBar() {
           ]}>
           <View style={styles.shrinking}>
             <BarButton
-              aria-label={`${book?.display ?? name} ${chapter}`}
+              // begins with what is shown, so that people can say it
+              aria-label={isLong ? `${place}, ${book.display}` : place}
               onPress={() => setSheet('place')}
               opensList>
               <View style={[styles.chapter, styles.shrinking]}>

@@ -1,3 +1,5 @@
+import { useTranslation } from 'react-i18next';
+
 import { IconCanvas } from '~/kit/icons/IconCanvas';
 import { useThemeContext } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
@@ -56,7 +58,10 @@ const pictures = { light: draw(light), dark: draw(dark) };
 
 /** A map with three churches. */
 export function TourPicture() {
+  const { t } = useTranslation('search');
   const { theme = 'light' } = useThemeContext();
   const drawing = { viewBox: '0 0 320 240', shapes: pictures[theme] };
-  return <IconCanvas drawing={drawing} label="" width={280} height={210} color="none" />;
+  return (
+    <IconCanvas drawing={drawing} label={t('tourPicture')} width={280} height={210} color="none" />
+  );
 }
