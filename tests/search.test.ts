@@ -160,3 +160,19 @@ journey(
     await page.waitForURL('**/CHURCH/groups/tuesday-soup');
   },
 );
+
+journey(
+  'on a phone that is held sideways, people see groups, and the field while they search',
+  { path: '/?device=android&root=Groups&props={}', viewport: { width: 640, height: 360 } },
+  async ({ page }) => {
+    const group = page.getByText('Young Families', { exact: true });
+    await group.waitFor();
+    assert.ok((await group.boundingBox())!.y < 340);
+    await field(page, 'Search groups...').click();
+    await page.keyboard.type('nonsense');
+    await page.getByText('No results').first().waitFor();
+    await page.keyboard.press('ControlOrMeta+A'); // the field has kept the focus
+    await page.keyboard.type('families');
+    await group.waitFor();
+  },
+);

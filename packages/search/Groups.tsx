@@ -88,7 +88,14 @@ export function Groups({
             headerShown: hostPlatform !== 'web' && headerShown && !moduleCommand?.suppressHeader,
             ...(isNativeNavStackAtRoot && { headerLeft: () => <DismissButton /> }),
           },
-          render: params => <SearchTabs domains={[DOMAIN_GROUPS]} {...moduleCommand} {...params} />,
+          render: params => (
+            <SearchTabs
+              domains={[DOMAIN_GROUPS]}
+              isInPage={enableLinking === false}
+              {...moduleCommand}
+              {...params}
+            />
+          ),
         },
         [RESULT]: {
           path: 'groups/:id',

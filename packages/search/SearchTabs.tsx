@@ -2,6 +2,7 @@ import { HeaderShownContext } from '@react-navigation/elements';
 import { useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
+import type { Edge } from 'react-native-safe-area-context';
 
 import { getMemberAppsContext, useRootAppContext } from '~/app/RootAppContext';
 import { KitTabGroup, KitTabGroupTab } from '~/kit/KitComponents';
@@ -16,6 +17,8 @@ import { getOfferedSearches } from './offeredSearches';
 interface SearchTabsProps {
   /** What to offer: "library", "apps" or "groups". */
   domains?: readonly string[];
+  /** Whether it is a part of another page, which already keeps it clear of the system's bars. */
+  isInPage?: boolean;
   /** The text to search for at first. */
   q?: string;
   /** The type of groups to search for at first: from a command, or from the page's address. */
@@ -24,7 +27,7 @@ interface SearchTabsProps {
 }
 
 /** The searches of an app: its media, the members of its container, or its groups. */
-export function SearchTabs({ domains, ...props }: SearchTabsProps) {
+export function SearchTabs({ domains, isInPage = false, ...props }: SearchTabsProps) {
   const { t } = useTranslation('search');
   const { appKey } = useShellContext().app;
   const rootApp = useRootAppContext();
@@ -35,9 +38,10 @@ export function SearchTabs({ domains, ...props }: SearchTabsProps) {
   const apps = <AppSearch q={first.q} />;
   const groups = <GroupSearch q={first.q} type={first.type ?? first.typeFilterValue} />;
   const hasHeader = useContext(HeaderShownContext);
+  const edges: Edge[] = hasHeader ? ['bottom'] : ['top', 'bottom'];
 
   return (
-    <KitSafeAreaView edges={hasHeader ? ['bottom'] : ['top', 'bottom']} style={styles.page}>
+    <KitSafeAreaView edges={isInPage ? [] : edges} style={styles.page}>
       {hasMedia && hasApps ? (
         <KitTabGroup initialRouteName="Media">
           <KitTabGroupTab name="Media" options={{ title: t('tabTitle_media') }}>

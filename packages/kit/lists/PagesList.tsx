@@ -18,18 +18,19 @@ interface PagesListProps<Item> extends Omit<KitListProps<Item>, 'data' | 'onEndR
 
 /**
  * The items of `usePages` as a list that loads its next page when the user comes close to the end.
- * Instead of the list it shows a loader, or an error with a button to retry.
+ * Instead of the items it shows a loader, or an error with a button to retry. A header stays.
  */
 export function PagesList<Item>({ list, empty, ...props }: PagesListProps<Item>) {
   const { t } = useTranslation('error');
-  if (list.status !== 'ready') {
-    return (
-      <View style={styles.status}>
-        <LoadStatus load={list} />
-      </View>
-    );
-  }
-  if (list.data.length === 0 && !list.hasMore) return empty;
+  const isReady = list.status === 'ready';
+  const status = !isReady ? (
+    <View style={styles.status}>
+      <LoadStatus load={list} />
+    </View>
+  ) : list.data.length === 0 && !list.hasMore ? (
+    empty
+  ) : undefined;
+  if (status && !props.ListHeaderComponent) return status;
   return (
     <KitList
       key={props.numColumns} // React Native can't change the columns of a list
@@ -37,7 +38,8 @@ export function PagesList<Item>({ list, empty, ...props }: PagesListProps<Item>)
       keyboardShouldPersistTaps="handled"
       keyboardDismissMode="on-drag"
       {...props}
-      data={list.data}
+      data={isReady ? list.data : []}
+      ListEmptyComponent={<>{status}</>}
       onEndReached={list.onEndReached}
       ListFooterComponent={
         list.moreFailure ? (

@@ -35,7 +35,9 @@ export const SearchResultsList = <Request,>(props: SearchResultsListProps<Reques
 function EndlessResults<Request>(props: SearchResultsListProps<Request>) {
   const { request, load, header, ...list } = props;
   const results = usePages(['search', request], load, options);
-  return <PagesList {...list} list={results} ListHeaderComponent={<>{header}</>} />;
+  return (
+    <PagesList {...list} list={results} ListHeaderComponent={header ? <>{header}</> : undefined} />
+  );
 }
 
 function NumberedResults<Request>(props: SearchResultsListProps<Request>) {

@@ -65,7 +65,8 @@ interface GroupSearchProps {
 export function GroupSearch({ q, type }: GroupSearchProps) {
   const { t } = useTranslation('search');
   const { appKey, title: appTitle, timezone } = useShellContext().app;
-  const isSmall = useSizeClass().sizeClass === SizeClass.Small;
+  const { sizeClass, windowHeight } = useSizeClass();
+  const isSmall = sizeClass === SizeClass.Small;
   const { text, setText, query } = useSearchText(q);
   const options = useFilterOptions(appKey);
   const [filters, setFilters] = useState<FilterOptions>({
@@ -86,22 +87,27 @@ export function GroupSearch({ q, type }: GroupSearchProps) {
       {t('pageTitleDiscoverGroups', { appTitle })}
     </KitText>
   );
-  // a phone is too low for a heading that stays while the list scrolls
-  const isHeadingInList = hostPlatform !== 'web';
+  // a phone is too low for a heading that stays while the list scrolls, and sideways for anything else
+  const isPhone = hostPlatform !== 'web';
+  const isLow = isPhone && windowHeight < 480;
+  const isRow = !isSmall || isLow;
+  const fields = (
+    <View style={[styles.fields, isRow && styles.row]}>
+      <SearchInput
+        value={text}
+        setValue={setText}
+        placeholder={t('inputPlaceholder_groups')}
+        style={isRow && styles.wide}
+      />
+      <View style={isRow && (isSmall ? styles.wide : styles.filters)}>
+        <GroupFilters options={options} applied={filters} onApply={setFilters} />
+      </View>
+    </View>
+  );
   return (
     <SearchPageWrapper>
-      {!isHeadingInList && heading}
-      <View style={[styles.fields, !isSmall && styles.row]}>
-        <SearchInput
-          value={text}
-          setValue={setText}
-          placeholder={t('inputPlaceholder_groups')}
-          style={!isSmall && styles.wide}
-        />
-        <View style={!isSmall && styles.filters}>
-          <GroupFilters options={options} applied={filters} onApply={setFilters} />
-        </View>
-      </View>
+      {!isPhone && heading}
+      {!isLow && fields}
       <SearchResultsList
         request={{
           domain: DOMAIN_GROUPS,
@@ -110,7 +116,7 @@ export function GroupSearch({ q, type }: GroupSearchProps) {
         }}
         load={(read, request) => findResults({ ...request, ...read })}
         renderItem={({ item }) => <GroupResultRow item={item} />}
-        header={isHeadingInList && heading}
+        header={isLow ? fields : isPhone && heading}
         empty={<NoResults />}
       />
     </SearchPageWrapper>
