@@ -40,7 +40,7 @@ export function PagesList<Item>({ list, empty, ...props }: PagesListProps<Item>)
       {...props}
       data={isReady ? list.data : []}
       ListEmptyComponent={<>{status}</>}
-      onEndReached={list.onEndReached}
+      onEndReached={isReady ? list.onEndReached : undefined}
       ListFooterComponent={
         list.moreFailure ? (
           <KitButton secondary small title={t('retryButton')} onPress={list.loadMore} />
