@@ -96,7 +96,18 @@ interface Expectations {
 }
 
 /** Returns one line for each root whose screen doesn't meet the expectations. */
-const findProblems = (page: Page, { screens, ...expectations }: Expectations) =>
+async function findProblems(page: Page, expectations: Expectations): Promise<string[]> {
+  try {
+    return await checkScreens(page, expectations);
+  } catch (error) {
+    // the pages for donors load anew after a sign-out
+    if (!String(error).includes('Execution context was destroyed')) throw error;
+    await page.waitForLoadState('domcontentloaded');
+    return findProblems(page, expectations);
+  }
+}
+
+const checkScreens = (page: Page, { screens, ...expectations }: Expectations) =>
   page.evaluate(
     ({ screens, expectations }) =>
       Object.entries(screens).flatMap(([name, { text }]) => {
