@@ -312,6 +312,16 @@ test('goes on until it has all that was missed, and also what came before a late
   expect(chatService.log).toEqual([]);
 });
 
+test('nobody looks for a message in a group that its writer has lost', async () => {
+  chatService.answer = () => {
+    throw refusal;
+  };
+  expect(await dispatch(sendTextMessage(channel, 'Hello?'))).toBe(false);
+  const requests = chatService.log.length;
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(chatService.log).toHaveLength(requests);
+});
+
 test.each([undefined, 1])(
   'keeps what arrives and what is sent while the list loads again (thread: %s)',
   async thread => {

@@ -14,6 +14,7 @@ import { KitSnack } from '~/kit/KitComponents';
 
 import { MessageType } from '../messagingEnums';
 import { freshMessage } from '../sdk/freshObjects';
+import { isMissingChannel } from '../sdk/isMissingChannel';
 import { initMessageData, type MessageData } from '../sdk/messageData';
 import {
   type FileMessagePayload,
@@ -192,7 +193,8 @@ const keepLooking =
     const { userId } = getState().system;
     const hasLeft = () => getState().system.userId !== userId;
     const look = async () => hasLeft() || dispatch(findArrived(channel, [reqId]));
-    void keepTrying(new AbortController().signal, look, hasLeft);
+    const isOver = (error: Error) => isMissingChannel(error) || hasLeft();
+    void keepTrying(new AbortController().signal, look, isOver);
   };
 
 /**
