@@ -160,6 +160,11 @@ journey(
         await page.getByRole('tab', { name: 'Past' }).click();
         await press(page, 'Take attendance');
       },
+      async 'Type a name, phone number, or email'() {
+        await openDetails();
+        await press(page, '5 members');
+        await page.getByText('Add people').click();
+      },
       async Name() {
         await openDetails();
         await press(page, 'Edit Group');

@@ -194,9 +194,15 @@ journey(
       await page.getByRole('dialog').getByText(kind).click();
     };
     const creation = { method: 'POST', path: '/chat/v1/channels' };
+    const goBackAndStay = async () => {
+      await page.evaluate(() => history.back());
+      await waitForText(page, 'Unsaved changes');
+      await press(page, 'Cancel');
+    };
 
     await create('New group');
     await page.getByRole('textbox', { name: 'Name' }).fill('Youth Leaders');
+    await goBackAndStay();
     await control(services, 'POST', 'faults', { ...creation, status: 500, times: 1 });
     await press(page, 'Create group');
     await waitForText(page, 'An error occurred');
@@ -216,9 +222,7 @@ journey(
     await press(page, /Grace Mbeki/);
     const message = page.getByRole('textbox', { name: /^Message/ });
     await message.fill('Good morning, Grace!');
-    await page.evaluate(() => history.back());
-    await waitForText(page, 'Unsaved changes');
-    await press(page, 'Cancel');
+    await goBackAndStay();
     assert.equal(await message.inputValue(), 'Good morning, Grace!');
     await press(page, /send/i);
     await page.getByRole('log').getByText('Good morning, Grace!').waitFor();

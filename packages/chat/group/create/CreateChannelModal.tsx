@@ -11,6 +11,7 @@ import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { showProblem } from '~/kit/forms/showProblem';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitButton, KitIcon, KitInput, KitText } from '~/kit/KitComponents';
+import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import { CreatePage } from './CreatePage';
@@ -23,18 +24,23 @@ const hints = [
 
 /** Starts a new group, whose only member is the user. */
 export function CreateChannelModal() {
-  const { t } = useTranslation('messaging');
+  const { t } = useTranslation(['messaging', 'groups']);
   const dispatch = useDispatch<ChatDispatch>();
   const user = useSelector(userSelector);
   const openChannel = useOpenNewChannel();
   const [name, setName] = useState('');
   const { running, run } = useOneAtATime<'creating'>();
+  const leave = useUnsavedChanges({
+    hasChanges: Boolean(name.trim()),
+    text: t('groups:unsavedChangesDescription'),
+    isSaving: Boolean(running),
+  });
 
   const create = () =>
     run('creating', async () => {
       const members = user ? [user] : [];
       const channel = await dispatch(createNewChannel(ChannelType.Group, name, members));
-      if (channel) openChannel(channel);
+      if (channel) leave(() => openChannel(channel));
       else showProblem(t('errorMessage'));
     });
 

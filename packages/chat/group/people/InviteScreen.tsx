@@ -17,6 +17,7 @@ import { PlatformKeyboardSpacer } from '~/kit/forms/PlatformKeyboardSpacer';
 import { useOneAtATime } from '~/kit/hooks/useOneAtATime';
 import { KitIcon, KitIconCircle, KitListItem, KitText, LoadingOverlay } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import { useUnsavedChanges } from '~/kit/navigation/useUnsavedChanges';
 import { KitColors, KitSpacing } from '~/kit/tokens';
 
 import type { DeviceContact } from './DeviceContact';
@@ -38,7 +39,7 @@ interface InviteScreenProps extends Pick<InviteHeaderProps, 'onClose'> {
 
 /** Adds people to a group: users of the church's chat at once, others with an invitation. */
 export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
-  const { t } = useTranslation('messaging');
+  const { t } = useTranslation(['messaging', 'groups']);
   const dispatch = useDispatch<ChatDispatch>();
   const users = useSelector(userListSelector);
   const blocked = useSelector(blockedUserListSelector);
@@ -47,6 +48,11 @@ export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
   const [chips, setChips] = useState<InviteChip[]>([]);
   const [text, setText] = useState('');
   const { running, run } = useOneAtATime<'inviting'>();
+  const leave = useUnsavedChanges({
+    hasChanges: Boolean(chips.length || text.trim()),
+    text: t('groups:unsavedChangesDescription'),
+    isSaving: Boolean(running),
+  });
 
   useEffect(() => {
     void dispatch(getUserList());
@@ -63,7 +69,7 @@ export function InviteScreen({ channel, onClose, Header }: InviteScreenProps) {
       const failed = await dispatch(inviteMemberList(invitees, channel));
       setText('');
       setChips(failed); // to try again
-      if (!failed.length) onClose();
+      if (!failed.length) leave(onClose);
     });
 
   return (
