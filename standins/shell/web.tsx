@@ -4,7 +4,7 @@ import { AppRegistry, type RootTag } from 'react-native';
 import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 
 import { isSignInReturn, isWebAppPage, onlyRoot } from './address';
-import { loadKeld } from './keld';
+import './keld';
 import { launchProps } from './native/app';
 import { addressedContent, rootContent } from './native/content';
 import { completeRegistry } from './native/roots';
@@ -16,12 +16,11 @@ import { isKioskPage } from './webApp/kioskPages';
 import { searchProps } from './webApp/searchPages';
 import { WebsitePage, websitePage } from './websitePages';
 
-/** Loads Keld like an ordinary web page, without a phone and without a bridge. */
-export async function startWebPage() {
+/** Shows Keld like an ordinary web page, without a phone and without a bridge. */
+export function startWebPage() {
   const view = document.getElementById('root')!;
   if (websitePage) return createRoot(view).render(<WebsitePage {...websitePage} />);
   completeRegistry();
-  await loadKeld();
   Object.assign(window, { shell: { registry: AppRegistry, analyticsEvents } }); // for tests
 
   if (isElementPage) return showElement(view, AppRegistry);

@@ -2,7 +2,6 @@ import { createRoot } from 'react-dom/client';
 import { AppRegistry, NativeModules } from 'react-native';
 
 import { host, onlyRoot } from '../address';
-import { loadKeld } from '../keld';
 import { openRoot } from '../native/actions';
 import { runInBackground } from '../native/background';
 import { answers, bridge, calls, clearCalls } from '../native/bridge';
@@ -87,7 +86,7 @@ export async function startPhone() {
   simulateScreenOrientation();
   countLaunch();
   completeRegistry((id, root) => replaceRoot(id, { root, ...getBars(root) }));
-  await loadKeld();
+  await import('../keld');
 
   runInBackground({ moduleCommand: { name: 'emit_env_data' } });
   if (!onlyRoot) {

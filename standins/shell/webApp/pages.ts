@@ -25,3 +25,10 @@ export const pages: Record<string, () => Promise<ComponentType<any>>> = {
   'media/d/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaItemPage,
   'media/l/:id': async () => (await import('~/nativeShell/routes/MediaPages')).MediaSeriesPage,
 };
+
+/** Begins to load the page at the URL. Otherwise it loads only once the web app is there. */
+export function preloadPage() {
+  const isOpen = (path: string) => `${location.pathname}/`.includes(`/${path.split('/:')[0]}/`);
+  const [, load] = Object.entries(pages).find(([path]) => isOpen(path)) ?? [];
+  load?.().catch(() => {}); // the web app loads it again
+}
