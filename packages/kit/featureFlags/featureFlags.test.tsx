@@ -42,6 +42,7 @@ function startApp() {
   return {
     client: client.featureFlagClient,
     ...(require('./FeatureFlag') as typeof import('./FeatureFlag')),
+    ...(require('./prefetchFlags') as typeof import('./prefetchFlags')),
   };
 }
 
@@ -116,6 +117,13 @@ test.each([{}, { toggles: null }, { toggles: [null] }, null])(
     expect(screen.getByText('on')).toBeTruthy();
   },
 );
+
+test('an early request stores only flags', async () => {
+  const { prefetchFlags } = startApp();
+  service.body = { toggles: { error: 'down' } };
+  await expect(prefetchFlags('CHURCH', 'bible')).rejects.toThrow();
+  expect(await AsyncStorage.getAllKeys()).toEqual(['unleash:repository:sessionId']);
+});
 
 test('sends at most one request every 30 seconds while the service is down', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});

@@ -34,7 +34,8 @@ async function requestFlags(appKey: string, source: string) {
   });
   const response = await fetch(`${url}?${query}`, { headers: { authorization: clientKey } });
   const { toggles } = await response.json();
-  await storageProvider.save('repo', toggles);
+  const flags: Flag[] = toggles.filter(Boolean); // throws if the response contains no flags
+  await storageProvider.save('repo', flags);
   await storageProvider.save('appKey', appKey);
-  return toggles;
+  return flags;
 }
