@@ -1,6 +1,11 @@
 import { network } from '#test/fakeNetwork';
 
-import { fetchRelatedByScriptureItems, fetchRelatedByTopicItems } from './fetchRelatedItems';
+import {
+  fetchRelatedByScriptureItems,
+  fetchRelatedByTopicItems,
+  fetchRelatedItems,
+  prefetchRelatedItems,
+} from './fetchRelatedItems';
 
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
 
@@ -22,4 +27,20 @@ test('searches for all topics, and leaves out the item itself', async () => {
   const found = await fetchRelatedByTopicItems({ ...item, tags }, { appKey: 'CHURCH' });
   expect(found.map(({ id }) => id)).toEqual(['2']);
   expect(network.sent[0].url).toContain(`tag=${encodeURIComponent('topic:Hope,topic:Rest')}`);
+});
+
+test('items that were requested early are only for the same app', async () => {
+  network.answer = ({ url }) => {
+    const items = [hit('2', /CHURCH|GRACE/.exec(url)![0])];
+    return {
+      body: { _embedded: { hits: [{ id: '2', type: 'media-item' }], 'media-items': items } },
+    };
+  };
+  const tagged = { ...item, tags: ['topic:Hope'] };
+  prefetchRelatedItems(tagged, { appKey: 'CHURCH' });
+  for (const appKey of ['GRACE', 'CHURCH']) {
+    const [found] = await fetchRelatedItems('topic', tagged, { appKey });
+    expect(found.short_code).toBe(appKey);
+  }
+  expect(network.sent).toHaveLength(2);
 });

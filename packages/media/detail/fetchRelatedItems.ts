@@ -67,14 +67,16 @@ const fetchers = {
 
 export type Relation = keyof typeof fetchers;
 
-const prefetchName = (by: string, { id }: MediaItem) => `related ${by} ${id}`;
+const prefetchName = (by: string, { id }: MediaItem, { appKey }: Options) =>
+  `related ${by} ${id} ${appKey}`;
 
 /** Loads the items of a row below a sermon. */
 export const fetchRelatedItems = async (by: Relation, item: MediaItem, options: Options) =>
-  (await takePrefetched<MediaItem[]>(prefetchName(by, item))) ?? fetchers[by](item, options);
+  (await takePrefetched<MediaItem[]>(prefetchName(by, item, options))) ??
+  fetchers[by](item, options);
 
 /** Requests all rows before the page is there: a loader covers it until they have come. */
 export function prefetchRelatedItems(item: MediaItem, options: Options) {
   for (const [by, fetch] of Object.entries(fetchers))
-    void prefetch(prefetchName(by, item), () => fetch(item, options));
+    void prefetch(prefetchName(by, item, options), () => fetch(item, options));
 }
