@@ -9,7 +9,7 @@ import { prefetchFlags } from '~/kit/featureFlags/prefetchFlags';
 import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { prefetchRelatedItems } from '~/media/detail/fetchRelatedItems';
 import { shortCodeOf } from '~/media/findByShortCode';
-import { queryItemPage, querySeriesPage } from '~/media/pageQueries';
+import { queryItemPage, querySeriesItems, querySeriesPage } from '~/media/pageQueries';
 import { findPage } from '~/nativeShell/routes/findPage';
 import { AccountsService } from '~/service/AccountsService';
 import { prepareMediaUrl } from '~/service/MediaItemService';
@@ -38,13 +38,20 @@ const prefetches: Record<string, (props: ScreenProps, early?: EarlyPage) => void
     async NativeShell({ moduleCommand, appKey = '' }) {
       const { name, params } = findPage(moduleCommand?.route ?? '', mediaPages);
       const shortCode = shortCodeOf(params.id);
-      if (name === 'series')
-        void prefetchAsGuest({ url: prepareMediaSeriesUrl(querySeriesPage(shortCode)), appKey });
-      if (name !== 'item') return;
-      const url = prepareMediaUrl(queryItemPage(shortCode));
-      const [item] =
-        (await prefetchAsGuest({ url, appKey }))?.body?._embedded?.['media-items'] ?? [];
-      if (item) prefetchRelatedItems(item, { appKey });
+      if (name === 'series') {
+        const url = prepareMediaSeriesUrl(querySeriesPage(shortCode));
+        const [series] =
+          (await prefetchAsGuest({ url, appKey }))?.body?._embedded?.['media-series'] ?? [];
+        if (!series) return;
+        const { headers, ...query } = querySeriesItems(series.id);
+        void prefetchAsGuest({ url: prepareMediaUrl(query), appKey, headers });
+      }
+      if (name === 'item') {
+        const url = prepareMediaUrl(queryItemPage(shortCode));
+        const [item] =
+          (await prefetchAsGuest({ url, appKey }))?.body?._embedded?.['media-items'] ?? [];
+        if (item) prefetchRelatedItems(item, { appKey });
+      }
     },
 
     async Bible({ appKey }) {

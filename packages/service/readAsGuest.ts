@@ -27,8 +27,8 @@ export async function readAsGuest<Body = any>(options: GetOptions) {
 }
 
 /** Requests public content before a screen calls `readAsGuest` for the same URL, which then takes the answer. */
-export const prefetchAsGuest = ({ url, appKey, skipTimestamp }: GetOptions) =>
+export const prefetchAsGuest = ({ url, appKey, headers, skipTimestamp }: GetOptions) =>
   prefetch(url, async () => {
-    const extraHeaders = { Authorization: bearer(await getGuestToken()) };
+    const extraHeaders = { ...headers, Authorization: bearer(await getGuestToken()) };
     return downloadUrl({ url, skipTimestamp, options: { appKey, extraHeaders } });
   });

@@ -35,6 +35,12 @@ const links: Record<string, Link> = {
     request: '/media-series?filter[short_code]=rest123',
     response: { _embedded: { 'media-series': [record] } },
   },
+  'the list of a series': {
+    root: 'NativeShell',
+    props: open('/grace/media/l/rest123'),
+    request: '/media-items?filter[media_series]=rest&',
+    response: { _embedded: { 'media-items': [record] }, total: 1 },
+  },
   'an event': {
     root: 'Events',
     props: { url: 'https://feeds.example.org/event' },
@@ -60,7 +66,8 @@ for (const [name, { root, props, path = '/', request, response }] of Object.entr
     const page = await newPage();
     await page.addInitScript('keldEnvironment = { PROD_UNLEASH_CLIENT_KEY: "flags" }');
     const flags = { toggles: [{ name: 'media-king-james-translation', enabled: true }] };
-    await playServices(page, { [request]: response, '/proxy': flags });
+    const series = { _embedded: { 'media-series': [{ ...record, title: 'A series' }] } };
+    await playServices(page, { [request]: response, '/proxy': flags, '/media-series': series });
     const requests: string[] = [];
     page.on('request', sent => {
       if (sent.method() === 'GET' && sent.url().includes(request)) requests.push(sent.url());

@@ -9,10 +9,11 @@ import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
 
 import type { MediaItem, MediaSeries } from '../mediaRecords';
+import { PAGE_SIZE } from '../pageQueries';
 import { MediaItemRow } from './MediaItemRow';
 import { useMediaItemsListSize } from './useMediaItemsListSize';
 import { useMediaPlays } from './useMediaPlays';
-import { PAGE_SIZE, useSeriesItems } from './useSeriesItems';
+import { useSeriesItems } from './useSeriesItems';
 
 interface MediaItemsListProps {
   mediaSeries?: MediaSeries;

@@ -5,10 +5,9 @@ import { minDelay } from '~/kit/utilities/minDelay';
 import { MediaItemService } from '~/service/MediaItemService';
 
 import type { MediaItem } from '../mediaRecords';
+import { PAGE_SIZE, querySeriesItems } from '../pageQueries';
 
-export const PAGE_SIZE = 20;
-
-/** Loads the published items of a series, without live streams, page by page. */
+/** Loads the items of a series page by page. */
 export function useSeriesItems(seriesId?: string) {
   const { appKey } = useShellContext().app;
   return usePages(
@@ -18,24 +17,7 @@ export function useSeriesItems(seriesId?: string) {
       const response = await MediaItemService.getAll({
         ...read,
         appKey,
-        headers: { 'Collection-Total': 'include' }, // otherwise the response has no total
-        filters: [
-          ['media_series', seriesId],
-          ['status', 'published'],
-          ['broadcast.status|broadcast.status', 'null|on-demand'],
-        ],
-        pages: [
-          ['number', page],
-          ['size', PAGE_SIZE],
-        ],
-        includes: [
-          'images',
-          'audio.audio-outputs',
-          'audio.video',
-          'video.video-outputs',
-          'document',
-        ],
-        sorts: ['-position'],
+        ...querySeriesItems(seriesId, page),
       });
       const { _embedded, total = 0 } = jsonOf(response);
       // the loader below the list must not flash
