@@ -5,6 +5,7 @@ import { getEnvironment } from '~/kit/environment';
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
 import { isWebPage } from '~/kit/utilities/errorBodies';
 import { wait } from '~/kit/utilities/wait';
+import { within } from '~/kit/utilities/within';
 import { bearer } from '~/service/headers';
 
 import { credentials, isCookieMode } from './cookieMode';
@@ -37,7 +38,8 @@ export async function requestLogout(accessToken: string | null) {
 /** How long ago the user of a closed page signed out. Undefined if the sign-out is complete. */
 async function getPendingMs() {
   const signedOutAt = isCookieMode && (await getStoredItem(pendingKey));
-  return signedOutAt ? Date.now() - (Number(signedOutAt) || 0) : undefined;
+  // negative if the clock was corrected since then
+  return signedOutAt ? Math.abs(Date.now() - (Number(signedOutAt) || 0)) : undefined;
 }
 
 /**
@@ -59,12 +61,15 @@ export async function finishPendingLogout() {
  */
 export async function waitForLastUser() {
   if (!isCookieMode) return;
-  await withTokenLock(async () => {
+  const hasSignedOut = (await getPendingMs()) !== undefined;
+  const ending = withTokenLock(async () => {
     const pendingMs = await getPendingMs();
     if (pendingMs === undefined) return;
     if (pendingMs < maxWaitMs) await wait(maxWaitMs - pendingMs);
     if (await finishPendingLogout()) clearPendingLogout();
   });
+  // if nobody has signed out, only a renewal that hangs takes longer
+  await (hasSignedOut ? ending : within(maxWaitMs, ending));
 }
 
 async function send(accessToken: string | null) {
