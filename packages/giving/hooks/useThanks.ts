@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { AppState } from 'react-native';
 
 import { useIsInForeground } from '~/kit/hooks/useIsInForeground';
 
@@ -11,7 +12,10 @@ import { useDonor } from './useDonor';
 export function useThanks(onSeen: (userId?: string) => void) {
   const isInForeground = useIsInForeground();
   const { userId } = useDonor();
-  const see = useEffectEvent(() => onSeen(userId));
+  const see = useEffectEvent(() => {
+    // the donor may have left between the rendering and this effect, which can be a third of a second
+    if (AppState.currentState !== 'background') onSeen(userId);
+  });
   useEffect(() => {
     if (isInForeground) see();
   }, [isInForeground, userId]);
