@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import type { Page, Route } from 'playwright-core';
 
-import { journey, usedPhone } from './journey.ts';
+import { journey, openBeside } from './journey.ts';
 import { waitForText } from './steps.ts';
 import { walks } from './walk.ts';
 
@@ -13,21 +13,23 @@ const viewport = { width: 1280, height: 900 };
 interface Family {
   phone: string;
   children: string[];
+  /** A child whom the family may bring along. */
+  friend: string;
 }
 
-const families: Family[] = [
-  { phone: '3035550142', children: ['Theo Hart', 'Junie Hart'] },
-  { phone: '3035550117', children: ['Amos Bell', 'Leo Reyes'] },
-  { phone: '7205550197', children: ['Inés Vargas'] },
+const createFamilies = (): Family[] => [
+  { phone: '3035550142', children: ['Theo Hart', 'Junie Hart'], friend: 'Kofi Adu' },
+  { phone: '3035550117', children: ['Amos Bell', 'Leo Reyes'], friend: 'Lina Novak' },
+  { phone: '7205550197', children: ['Inés Vargas'], friend: 'Yuki Mori' },
 ];
 
-const allChildren = families.flatMap(({ children }) => children);
+const allChildren = createFamilies().flatMap(({ children, friend }) => [...children, friend]);
 
-const rooms = ['Little Lights', 'Explorers', 'Youth'];
+const rooms = ['Little Lights', 'Explorers', 'Youth', 'Main hall'];
 const anyRoom = new RegExp(rooms.join('|'));
 
 /** Such as "Theo K7W4 Hart Explorers". */
-const childLabel = /^(\S+) (\w{4}) (\S+) (Little Lights|Explorers|Youth)/;
+const childLabel = new RegExp(`^(\\S+) (\\w{4}) (\\S+) (${rooms.join('|')})`);
 
 /** What can become of a check-in that a tablet sends. */
 const networks = ['good', 'refused', 'no response', 'late', 'slow'] as const;
@@ -144,6 +146,26 @@ class Tablet {
     await this.page.getByRole('dialog').waitFor({ state: 'detached' });
   }
 
+  /** Adds the family's friend as a guest. */
+  async addGuest(room: string) {
+    const { friend, children } = this.family!;
+    await this.press('Add a person');
+    for (const option of ['Child', 'Add as a guest']) {
+      await this.page.getByRole('radio', { name: option }).click();
+      await this.press('Continue');
+    }
+    const [first, last] = friend.split(' ');
+    await this.page.getByPlaceholder('First').fill(first);
+    await this.page.getByPlaceholder('Last').fill(last);
+    await this.page.getByRole('radio', { name: 'Male', exact: true }).click();
+    await this.press('Choose a session');
+    await this.page.getByRole('radio', { name: room }).click();
+    await this.press('Save');
+    await this.press('Save');
+    await this.card(friend).waitFor();
+    children.push(friend);
+  }
+
   /** Checks in whoever isn't there, and returns the labels that the family gets. */
   async checkIn(): Promise<Label[]> {
     const { page } = this;
@@ -241,21 +263,11 @@ for (const walk of walks(2))
   journey(
     `families check in at two tablets, walk ${walk.seed}`,
     { path, viewport, walk, expectedErrors: /503|ERR_FAILED/ },
-    async ({ page, services }) => {
+    async setup => {
       const { pick, log } = walk;
-      async function openPage() {
-        const { origin } = new URL(page.url());
-        const context = await page
-          .context()
-          .browser()!
-          .newContext({ baseURL: origin, viewport, storageState: usedPhone(origin) });
-        page.context().once('close', () => void context.close());
-        await context.addInitScript(`window.standinsPort = ${services.port}`);
-        const other = await context.newPage();
-        await other.goto(path);
-        return other;
-      }
-      const tablets = [new Tablet(page, 'door'), new Tablet(await openPage(), 'hall')];
+      const families = createFamilies();
+      const openPage = () => openBeside(setup, path, viewport);
+      const tablets = [new Tablet(setup.page, 'door'), new Tablet(await openPage(), 'hall')];
       const desk = new Desk(await openPage());
       await Promise.all(tablets.map(tablet => tablet.start()));
       /** Those that the parents have. */
@@ -274,7 +286,7 @@ for (const walk of walks(2))
         }
         const free = await tablet.getFree();
         const action = free.length
-          ? pick(['check in', 'check in', 'check in', 'room', 'leave', 'sleep'] as const)
+          ? pick(['check in', 'check in', 'check in', 'room', 'guest', 'leave', 'sleep'] as const)
           : 'leave';
         if (action === 'check in') {
           tablet.network = pick(networks);
@@ -286,6 +298,11 @@ for (const walk of walks(2))
           const [name, room] = [pick(free), pick(rooms)];
           log(`${tablet.name}: ${name} chooses ${room}`);
           await tablet.chooseRoom(name, room);
+        } else if (action === 'guest') {
+          const room = pick(rooms);
+          if (family.children.includes(family.friend)) return;
+          log(`${tablet.name}: ${family.friend} comes along to ${room}`);
+          await tablet.addGuest(room);
         } else {
           log(`${tablet.name}: ${action}`);
           await tablet[action]();
@@ -350,6 +367,6 @@ for (const walk of walks(2))
         }
         await desk.close();
       }
-      assert.deepEqual(left.toSorted(), allChildren.toSorted());
+      assert.deepEqual(left.toSorted(), families.flatMap(({ children }) => children).toSorted());
     },
   );
