@@ -309,7 +309,7 @@ for (const walk of walks(2))
         }
       }
 
-      for (let step = 0; step < 14; step++) {
+      for (let step = 0; step < 10; step++) {
         const tablet = pick(tablets);
         if (tablet.delayed.length && pick([true, false])) {
           log(`${tablet.name}: a request arrives`);

@@ -11,6 +11,7 @@ import { StyleSheet } from 'react-native';
 import { useOnReturn } from '~/kit/hooks/useOnReturn';
 import { KitLoader } from '~/kit/KitComponents';
 import { createPageLinking } from '~/kit/navigation/createPageLinking';
+import { useSnackbarContext } from '~/kit/overlays/SnackbarContext';
 import { KitColors } from '~/kit/tokens';
 
 import { useCheckInContext } from '../CheckInContext';
@@ -40,6 +41,7 @@ export function KioskNavigator() {
 function KioskPages({ first }: { first: PageName }) {
   const kiosk = useKioskContext();
   const checkIn = useCheckInContext();
+  const { hideSnackbar } = useSnackbarContext();
   const navigation = useNavigationContainerRef<ParamListBase>();
   const startPage = getStartPage(kiosk);
   const [{ linking, initialState }] = useState(() => {
@@ -54,6 +56,12 @@ function KioskPages({ first }: { first: PageName }) {
     const name = navigation.getCurrentRoute()?.name;
     setCurrent(name);
     if (name && getPage(name).isStart) setPageOfShell(undefined);
+  }
+
+  function changePage() {
+    noteCurrent();
+    const name = navigation.getCurrentRoute()?.name;
+    if (name && getPage(name).isStart) hideSnackbar(); // it may name a child of the last family
   }
 
   useKioskModuleCommands(current, navigation, setPageOfShell);
@@ -89,7 +97,7 @@ function KioskPages({ first }: { first: PageName }) {
           initialState={initialState}
           documentTitle={{ enabled: false }}
           onReady={noteCurrent}
-          onStateChange={noteCurrent}>
+          onStateChange={changePage}>
           <KioskStack.Navigator screenOptions={screenOptions}>
             {Object.keys(pages).map(name => (
               <KioskStack.Screen key={name} name={name} component={KioskPage} />

@@ -4,9 +4,10 @@ import { KitSnack } from './KitSnack';
 
 interface Snackbar {
   showSnackbar(message: string): void;
+  hideSnackbar(): void;
 }
 
-export const SnackbarContext = createContext<Snackbar>({ showSnackbar() {} });
+export const SnackbarContext = createContext<Snackbar>({ showSnackbar() {}, hideSnackbar() {} });
 
 export const useSnackbarContext = () => useContext(SnackbarContext);
 
@@ -16,10 +17,14 @@ const durationMs = 3000;
 export function SnackbarContextProvider({ children }: { children?: ReactNode }) {
   const last = useRef<unknown>(undefined);
 
-  function showSnackbar(message: string) {
+  function hideSnackbar() {
     if (last.current) KitSnack.hide(last.current);
+  }
+
+  function showSnackbar(message: string) {
+    hideSnackbar();
     last.current = KitSnack.show(message, durationMs);
   }
 
-  return <SnackbarContext value={{ showSnackbar }}>{children}</SnackbarContext>;
+  return <SnackbarContext value={{ showSnackbar, hideSnackbar }}>{children}</SnackbarContext>;
 }
