@@ -49,9 +49,17 @@ const logOut = (page: Page) => page.getByRole('button', { name: 'Log out' }).cli
 
 /** Each load of a published page renews the token, with the cookie that the browser has now. */
 async function checkCookie(page: Page) {
-  const renewal = page.waitForResponse(response => /auth-providers.*\/token/.test(response.url()));
+  const waitForRenewal = () =>
+    page.waitForResponse(response => /auth-providers.*\/token/.test(response.url()));
+  const renewal = waitForRenewal();
   await page.reload();
-  assert.equal((await renewal).status(), 200, 'the cookie of the signed-in person is gone');
+  if ((await renewal).ok()) return;
+  // the reload can interrupt a renewal, whose cookie arrives a moment later. Then the page tries again.
+  assert.equal(
+    (await waitForRenewal()).status(),
+    200,
+    'the cookie of the signed-in person is gone',
+  );
 }
 
 journey(

@@ -11,7 +11,7 @@ import { POPUP_HEIGHT, POPUP_WIDTH } from './authConstants';
 import type { AuthProviderRecord } from './AuthProviderRecord';
 import { AuthService } from './AuthService';
 import { isCookieMode } from './cookieMode';
-import { waitForLastUser } from './requestLogout';
+import { isLogoutPending, waitForLastUser } from './requestLogout';
 import { leaveMarkToPopup, setSignInMark } from './signInMark';
 
 const log = debug('keld:kit:AuthService');
@@ -66,7 +66,8 @@ async function openSignInPage(targetId: string, signIn: Omit<SignIn, 'targetProv
     },
   });
 
-  await waitForLastUser();
+  // otherwise at once: browsers may refuse a popup that opens later than the press
+  if (await isLogoutPending()) await waitForLastUser();
   setSignInMark();
   if (openInNewTab && (await openAddress(address, { popup: popup() }))) leaveMarkToPopup();
   else await openAddress(address);

@@ -42,6 +42,9 @@ async function getPendingMs() {
   return signedOutAt ? Math.abs(Date.now() - (Number(signedOutAt) || 0)) : undefined;
 }
 
+/** Whether somebody has signed out, and requests of theirs may still be on the way. */
+export const isLogoutPending = async () => (await getPendingMs()) !== undefined;
+
 /**
  * Repeats the request of the last sign-out if that may not be complete, and returns false if it fails again.
  * Call this before you renew a token with the browser's cookie: until the service knows about the
@@ -61,7 +64,7 @@ export async function finishPendingLogout() {
  */
 export async function waitForLastUser() {
   if (!isCookieMode) return;
-  const hasSignedOut = (await getPendingMs()) !== undefined;
+  const hasSignedOut = await isLogoutPending();
   const ending = withTokenLock(async () => {
     const pendingMs = await getPendingMs();
     if (pendingMs === undefined) return;
