@@ -1,6 +1,7 @@
 import debug from 'debug';
 
 import { GetAppHeaders } from '~/kit/appHeaders';
+import { setStoredItem } from '~/kit/storage';
 
 import { appendQueryParams } from './appendQueryParams';
 import { credentials, isCookieMode } from './cookieMode';
@@ -18,6 +19,7 @@ export async function requestAccessToken(
     ...(source ? [`source=${source}`] : []),
   ]);
   log(`refreshing token with token url: ${address}`);
+  if (isCookieMode) await setStoredItem('token_renewal', String(Date.now()));
   return fetch(address, {
     method: 'POST',
     headers: { ...(await GetAppHeaders()), 'Content-Type': 'application/x-www-form-urlencoded' },

@@ -23,3 +23,10 @@ test('a sign-in doesn’t wait for hours after the clock was set back', async ()
   await waitForLastUser();
   expect(network.sent).toHaveLength(1);
 });
+
+test('a sign-in waits for the cookie of a page that was left while it renewed the token', async () => {
+  const pressedAt = Date.now();
+  await setStoredItem('token_renewal', String(pressedAt - 4500));
+  await waitForLastUser();
+  expect(Date.now() - pressedAt).toBeGreaterThan(400);
+});

@@ -35,15 +35,15 @@ export async function requestLogout(accessToken: string | null) {
   });
 }
 
-/** How long ago the user of a closed page signed out. Undefined if the sign-out is complete. */
-async function getPendingMs() {
-  const signedOutAt = isCookieMode && (await getStoredItem(pendingKey));
+/** How long ago the last sign-out or renewal was. Undefined if there is none, or the sign-out is complete. */
+async function getAge(key: typeof pendingKey | 'token_renewal') {
+  const beganAt = isCookieMode && (await getStoredItem(key));
   // negative if the clock was corrected since then
-  return signedOutAt ? Math.abs(Date.now() - (Number(signedOutAt) || 0)) : undefined;
+  return beganAt ? Math.abs(Date.now() - (Number(beganAt) || 0)) : undefined;
 }
 
 /** Whether somebody has signed out, and requests of theirs may still be on the way. */
-export const isLogoutPending = async () => (await getPendingMs()) !== undefined;
+export const isLogoutPending = async () => (await getAge(pendingKey)) !== undefined;
 
 /**
  * Repeats the request of the last sign-out if that may not be complete, and returns false if it fails again.
@@ -51,7 +51,7 @@ export const isLogoutPending = async () => (await getPendingMs()) !== undefined;
  * sign-out, the cookie would sign the user in again.
  */
 export async function finishPendingLogout() {
-  const pendingMs = await getPendingMs();
+  const pendingMs = await getAge(pendingKey);
   if (pendingMs === undefined) return true;
   const isDone = await send(null);
   if (isDone && pendingMs > maxRenewalMs) clearPendingLogout();
@@ -66,9 +66,10 @@ export async function waitForLastUser() {
   if (!isCookieMode) return;
   const hasSignedOut = await isLogoutPending();
   const ending = withTokenLock(async () => {
-    const pendingMs = await getPendingMs();
-    if (pendingMs === undefined) return;
-    if (pendingMs < maxWaitMs) await wait(maxWaitMs - pendingMs);
+    // the last user may have left a page while it renewed the token
+    const ages = [await getAge(pendingKey), await getAge('token_renewal')];
+    const leastMs = Math.min(...ages.map(age => age ?? maxWaitMs));
+    if (leastMs < maxWaitMs) await wait(maxWaitMs - leastMs);
     if (await finishPendingLogout()) clearPendingLogout();
   });
   // if nobody has signed out, only a renewal that hangs takes longer

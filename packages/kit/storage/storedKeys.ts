@@ -19,6 +19,8 @@ export const storedKeys = {
     'refresh_token_endpoint_*': 'device',
     /** When the last user signed out, while the service may not know it yet. */
     unheard_sign_out: 'device',
+    /** When a published web page last began to renew the token. */
+    token_renewal: 'device',
     /** A gift or pledge without a response, by a hash. It stays, as its donor may sign in again. */
     'unclear_gift_*': 'device',
     // from earlier versions, which had only one provider
