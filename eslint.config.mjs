@@ -97,7 +97,7 @@ const ownStatuses = {
     'ArrayExpression > Literal[raw=/^40[134]$/]',
     'SwitchCase > Literal[raw=/^40[134]$/]',
   ].join(),
-  message: 'Ask the functions of `kit/utilities/errorBodies.ts` what a failure means.',
+  message: 'Ask the functions of `kit/utilities/failures.ts` what a failure means.',
 };
 
 const literalSpreads = ['JSXSpreadAttribute', 'ObjectExpression > SpreadElement'].map(spread => ({

@@ -6,7 +6,7 @@ import { countryPhoneFormats } from '~/kit/fields/countryPhoneFormats';
 import { digitsOf } from '~/kit/fields/textChanges';
 import type { EnteredPhone } from '~/kit/forms/PhoneForm';
 import { CodeForm, KitButton, KitDialog, KitSnack, KitText, PhoneForm } from '~/kit/KitComponents';
-import { isRefused } from '~/kit/utilities/errorBodies';
+import { isRefused } from '~/kit/utilities/failures';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 
 import type { PhoneRecord } from './AccountBlockProps';

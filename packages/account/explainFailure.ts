@@ -1,4 +1,4 @@
-import { handleHttpErrorResponse } from '~/kit/utilities/errorBodies';
+import { handleHttpErrorResponse } from '~/kit/utilities/failures';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 

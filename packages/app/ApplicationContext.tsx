@@ -7,7 +7,7 @@ import { StartFailure, StartLoader, StartLoaderProvider } from '~/kit/loader/Sta
 import { useRetryPress } from '~/kit/loading/useRetryPress';
 import { SnackbarContextProvider } from '~/kit/overlays/SnackbarContext';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
-import { isNotFound } from '~/kit/utilities/errorBodies';
+import { isNotFound } from '~/kit/utilities/failures';
 
 import { AppShell } from './AppShell';
 import { EnvironmentService } from './EnvironmentService';

@@ -2,7 +2,7 @@ import debug from 'debug';
 
 import { QUENTERRA_AUTH_PROVIDER_ID, QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import { dispatch } from '~/kit/dispatch';
-import { isRefused } from '~/kit/utilities/errorBodies';
+import { isRefused } from '~/kit/utilities/failures';
 import { getCustomProfileHeader, getUserProfile } from '~/service/FeedsService';
 import { getAuthorizedProvider } from '~/service/tokenHosts';
 

@@ -1,7 +1,7 @@
 import debug from 'debug';
 
 import { setTokenData } from '~/kit/NativeHelpers';
-import { isNetworkAnswer, isRefused } from '~/kit/utilities/errorBodies';
+import { isNetworkAnswer, isRefused } from '~/kit/utilities/failures';
 import { wait } from '~/kit/utilities/wait';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 

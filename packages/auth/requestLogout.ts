@@ -3,7 +3,7 @@ import debug from 'debug';
 import { GetAppHeaders } from '~/kit/appHeaders';
 import { getEnvironment } from '~/kit/environment';
 import { getStoredItem, removeStoredItem, setStoredItem } from '~/kit/storage';
-import { isWebPage } from '~/kit/utilities/errorBodies';
+import { isWebPage } from '~/kit/utilities/failures';
 import { wait } from '~/kit/utilities/wait';
 import { within } from '~/kit/utilities/within';
 import { bearer } from '~/service/headers';

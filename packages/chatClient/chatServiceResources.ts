@@ -1,5 +1,5 @@
 import { getEnvironment } from '~/kit/environment';
-import { isTemporary } from '~/kit/utilities/errorBodies';
+import { isTemporary } from '~/kit/utilities/failures';
 import { wait } from '~/kit/utilities/wait';
 import BaseService from '~/service/BaseService';
 import { type AddressQuery, buildUrl } from '~/service/buildUrl';

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
 
-import { handleHttpErrorResponse } from '~/kit/utilities/errorBodies';
+import { handleHttpErrorResponse } from '~/kit/utilities/failures';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 

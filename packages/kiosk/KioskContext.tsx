@@ -107,7 +107,7 @@ export interface KioskContextValue {
 
 const doNothing = async () => {};
 
-/** Outside a kiosk, such as in the app of a member, these values apply. */
+/** These values apply outside a `KioskContextProvider`. */
 const KioskContext = createContext<KioskContextValue>({
   loading: true,
   setAppKey: doNothing,

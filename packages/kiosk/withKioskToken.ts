@@ -1,5 +1,5 @@
 import { LoadError } from '~/kit/loading/bodyOf';
-import { isUnauthorized } from '~/kit/utilities/errorBodies';
+import { isUnauthorized } from '~/kit/utilities/failures';
 
 export interface KioskToken {
   token: string;

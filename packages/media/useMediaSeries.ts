@@ -1,7 +1,7 @@
 import { validateToken } from '~/auth/tokenValidation';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
-import { isFinal, isRefused } from '~/kit/utilities/errorBodies';
+import { isFinal, isRefused } from '~/kit/utilities/failures';
 import { MediaSeriesService } from '~/service/MediaSeriesService';
 
 import { findByShortCode, shortCodeOf } from './findByShortCode';

@@ -7,7 +7,7 @@ import { KitText } from '~/kit/KitComponents';
 import { playPauseMediaPlayer } from '~/kit/NativeHelpers';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import { KitColors, KitShadow, KitSpacing } from '~/kit/tokens';
-import { isUnauthorized } from '~/kit/utilities/errorBodies';
+import { isUnauthorized } from '~/kit/utilities/failures';
 import type { MediaItem } from '~/media/mediaRecords';
 import { MediaItemService } from '~/service/MediaItemService';
 

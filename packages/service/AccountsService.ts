@@ -1,7 +1,7 @@
 import { getEnvironment } from '~/kit/environment';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { createSharedRuns } from '~/kit/utilities/createSharedRuns';
-import { isNotFound } from '~/kit/utilities/errorBodies';
+import { isNotFound } from '~/kit/utilities/failures';
 
 import { type AddressQuery, buildUrl } from './buildUrl';
 import { createLruStore } from './lruStore';

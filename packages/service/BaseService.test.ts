@@ -1,7 +1,7 @@
 import { network } from '#test/fakeNetwork';
 
 import { clearPersonalItems } from '~/kit/storage/clearPersonalItems';
-import { isFinal } from '~/kit/utilities/errorBodies';
+import { isFinal } from '~/kit/utilities/failures';
 
 import { AnalyticsService } from './AnalyticsService';
 import BaseService, { isHttpErrorResponse } from './BaseService';

@@ -1,4 +1,4 @@
-import { isNetworkAnswer, isNotFound } from '~/kit/utilities/errorBodies';
+import { isNetworkAnswer, isNotFound } from '~/kit/utilities/failures';
 
 import type { HeaderRecord } from './headers';
 import type { Renewal } from './refusedToken';
@@ -22,7 +22,7 @@ export interface ServiceResponse<Body = any> {
   errorBody?: any;
   /**
    * Set if a network has answered in the service's place, such as a school's filter. Its status means
-   * nothing, so ask what a failure means with the functions of `kit/utilities/errorBodies.ts`.
+   * nothing, so ask what a failure means with the functions of `kit/utilities/failures.ts`.
    */
   isFromNetwork?: boolean;
   /** Set if the service has refused the user's token. */

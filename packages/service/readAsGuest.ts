@@ -1,4 +1,4 @@
-import { isUnauthorized } from '~/kit/utilities/errorBodies';
+import { isUnauthorized } from '~/kit/utilities/failures';
 
 import BaseService, { type GetOptions } from './BaseService';
 import { downloadUrl } from './Downloader';

@@ -1,4 +1,4 @@
-import { isWebPage } from '~/kit/utilities/errorBodies';
+import { isWebPage } from '~/kit/utilities/failures';
 
 import { headerOf, type HeaderRecord, mergeHeaders } from './headers';
 

@@ -1,5 +1,5 @@
 import { QUENTERRA_PHONE_AUTH_PROVIDER_ID } from '~/kit/authProviders';
-import { handleHttpErrorResponse } from '~/kit/utilities/errorBodies';
+import { handleHttpErrorResponse } from '~/kit/utilities/failures';
 import BaseService from '~/service/BaseService';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 

@@ -2,7 +2,7 @@ import debug from 'debug';
 
 import { GetAppHeaders } from '~/kit/appHeaders';
 import { logError } from '~/kit/crashReporter';
-import type { ServiceError } from '~/kit/utilities/errorBodies';
+import type { ServiceError } from '~/kit/utilities/failures';
 import { bearer } from '~/service/headers';
 import { isUrlAuthorizedForQuenterraDomains } from '~/service/tokenHosts';
 

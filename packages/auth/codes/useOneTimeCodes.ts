@@ -3,7 +3,7 @@ import { getEnvironment } from '~/kit/environment';
 import { stripNonWordCharacters } from '~/kit/forms/stripNonWordCharacters';
 import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
-import { handleErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
+import { handleErrorResponse, type ServiceError } from '~/kit/utilities/failures';
 import { getGuestToken } from '~/service/guestToken';
 
 import { useAuthProvidersFromContext } from '../AuthContext';

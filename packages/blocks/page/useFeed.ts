@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { useAuthProvidersFromContext } from '~/auth/AuthContext';
 import { useOnChange } from '~/kit/hooks/useOnChange';
-import type { ServiceError } from '~/kit/utilities/errorBodies';
+import type { ServiceError } from '~/kit/utilities/failures';
 import { GATEWAY_TIMEOUT } from '~/service/Downloader';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';
 

@@ -10,7 +10,7 @@ import { useLoad } from '~/kit/loading/useLoad';
 import { PlatformBridge } from '~/kit/PlatformBridge';
 import { useScreenVisibility } from '~/kit/ScreenVisibility';
 import { useShellContext } from '~/kit/ShellContext';
-import { isFinal, isRefused } from '~/kit/utilities/errorBodies';
+import { isFinal, isRefused } from '~/kit/utilities/failures';
 import { getLocationPermission, getUserLocation } from '~/kit/utilities/UserLocation';
 
 import { type BlockPageFeed, isFeed } from '../BlockData';

@@ -9,7 +9,7 @@ import { hostPlatform } from '~/kit/host';
 import i18n from '~/kit/i18n';
 import { KitSnack } from '~/kit/KitComponents';
 import { getActiveAppKey } from '~/kit/NativeHelpers';
-import { isTemporary } from '~/kit/utilities/errorBodies';
+import { isTemporary } from '~/kit/utilities/failures';
 import { within } from '~/kit/utilities/within';
 import type { ServiceResponse } from '~/service/ServiceResponse';
 

@@ -6,7 +6,7 @@ import { jsonOf } from '~/kit/loading/jsonOf';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors } from '~/kit/tokens';
-import { isNotFound } from '~/kit/utilities/errorBodies';
+import { isNotFound } from '~/kit/utilities/failures';
 
 import { useDonorToken } from '../hooks/useDonorToken';
 import type { RecurringDonation } from '../services/donationRecords';

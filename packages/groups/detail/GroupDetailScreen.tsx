@@ -10,7 +10,7 @@ import { KitButton, LoadStatus } from '~/kit/KitComponents';
 import { useShellContext } from '~/kit/ShellContext';
 import { SizeClass, useSizeClass } from '~/kit/sizes/SizeClass';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import { isMissing } from '~/kit/utilities/errorBodies';
+import { isMissing } from '~/kit/utilities/failures';
 import { postContentHeight, postContentScrollToTop } from '~/kit/utilities/frame';
 
 import { GroupsScreen } from '../groupsConstants';

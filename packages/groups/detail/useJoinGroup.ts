@@ -8,7 +8,7 @@ import { setInviteAccepted } from '~/chatCore/store/chatSlice';
 import { usePrevious } from '~/kit/hooks/usePrevious';
 import { hostPlatform } from '~/kit/host';
 import { useShellContext } from '~/kit/ShellContext';
-import { isTemporary, isUnauthorized } from '~/kit/utilities/errorBodies';
+import { isTemporary, isUnauthorized } from '~/kit/utilities/failures';
 import { mayBeDone, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { GroupsService } from '../services/GroupsService';

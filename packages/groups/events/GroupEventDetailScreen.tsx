@@ -17,7 +17,7 @@ import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
-import { isMissing } from '~/kit/utilities/errorBodies';
+import { isMissing } from '~/kit/utilities/failures';
 
 import { AttendanceCall, AttendanceSummary } from '../attendance/AttendanceSection';
 import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { KitNotFound, LoadStatus } from '~/kit/KitComponents';
 import type { Load } from '~/kit/loading/useShownLoad';
 import { KitColors } from '~/kit/tokens';
-import { isMissing } from '~/kit/utilities/errorBodies';
+import { isMissing } from '~/kit/utilities/failures';
 
 /** Shown instead of a page without data: it is loading, has failed, or there is nothing for this user. */
 export const PageStatus = ({ load }: { load: Load<unknown> }) => (

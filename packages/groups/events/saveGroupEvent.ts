@@ -1,6 +1,6 @@
 import { getMsecUTC } from '~/kit/dates';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { isNotFound } from '~/kit/utilities/errorBodies';
+import { isNotFound } from '~/kit/utilities/failures';
 import { handleError, isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 
 import { saveNote } from '../attendance/saveAttendance';

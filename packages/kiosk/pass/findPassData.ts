@@ -1,7 +1,7 @@
 import type { PreCheckPass } from '~/checkIn/preCheckPass';
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { isNotFound } from '~/kit/utilities/errorBodies';
+import { isNotFound } from '~/kit/utilities/failures';
 import type { KioskConfig } from '~/service/CheckInService';
 import { type CheckInEvent, EventsService } from '~/service/EventsService';
 import { PeopleService } from '~/service/PeopleService';

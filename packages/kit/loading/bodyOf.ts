@@ -1,4 +1,4 @@
-import { handleHttpErrorResponse, type ServiceError } from '../utilities/errorBodies';
+import { handleHttpErrorResponse, type ServiceError } from '../utilities/failures';
 
 /** What a loader throws. The hooks return `failure` to the screen. */
 export class LoadError extends Error {

@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 
-import { isNotFound, type ServiceError } from '../utilities/errorBodies';
+import { isNotFound, type ServiceError } from '../utilities/failures';
 import type { LoadError } from './bodyOf';
 import {
   callLoader,

@@ -1,7 +1,7 @@
 import { type InfiniteData, useInfiniteQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 
-import type { ServiceError } from '../utilities/errorBodies';
+import type { ServiceError } from '../utilities/failures';
 import type { LoadError } from './bodyOf';
 import {
   callLoader,

@@ -1,7 +1,7 @@
 import { hashKey } from '@tanstack/react-query';
 import { useState } from 'react';
 
-import type { ServiceError } from '../utilities/errorBodies';
+import type { ServiceError } from '../utilities/failures';
 import type { LoadError } from './bodyOf';
 import { type OwnedKey, queryClient } from './queryClient';
 

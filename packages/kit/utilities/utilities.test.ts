@@ -9,7 +9,7 @@ import {
   hexToRGBA,
   transparentHexColor,
 } from './colors';
-import { handleErrorResponse, handleHttpErrorResponse } from './errorBodies';
+import { handleErrorResponse, handleHttpErrorResponse } from './failures';
 import { isFileTooLarge } from './fileSize';
 import { formatDuration } from './formatDuration';
 import { formatPhoneNumber } from './formatPhoneNumber';

@@ -1,7 +1,7 @@
 import debug from 'debug';
 
 import { chatServiceResources, ChatSessionError } from '~/chatClient/chatServiceResources';
-import { isFinal } from '~/kit/utilities/errorBodies';
+import { isFinal } from '~/kit/utilities/failures';
 
 const log = debug('umo:liveChat:Chat');
 

@@ -8,7 +8,7 @@ import { bodyOf } from '~/kit/loading/bodyOf';
 import { invalidate } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
 import { useRouter } from '~/kit/navigation/useRouter';
-import { isFinal } from '~/kit/utilities/errorBodies';
+import { isFinal } from '~/kit/utilities/failures';
 import { isPlannedOrLive } from '~/player/KitPlayerProps';
 import { excludedStatusCodes } from '~/service/excludedStatusCodes';
 

@@ -19,7 +19,7 @@ import { SizeClassV2, useSizeClass } from '~/kit/sizes/SizeClass';
 import { setStoredItem } from '~/kit/storage';
 import { KitColors, KitRadius, KitSpacing } from '~/kit/tokens';
 import { HoverTouchableHighlight } from '~/kit/touch/HoverTouchableHighlight';
-import { isRefused } from '~/kit/utilities/errorBodies';
+import { isRefused } from '~/kit/utilities/failures';
 import { capitalizeFirstLetter } from '~/kit/utilities/text';
 
 import { type AddPhoneUrls, useAddPhone } from './useAddPhone';

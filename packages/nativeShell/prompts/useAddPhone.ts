@@ -4,7 +4,7 @@ import { QUENTERRA_AUTH_PROVIDER_ID } from '~/kit/authProviders';
 import type { EnteredPhone } from '~/kit/forms/PhoneForm';
 import { stripNonWordCharacters } from '~/kit/forms/stripNonWordCharacters';
 import { useShellContext } from '~/kit/ShellContext';
-import { handleHttpErrorResponse, type ServiceError } from '~/kit/utilities/errorBodies';
+import { handleHttpErrorResponse, type ServiceError } from '~/kit/utilities/failures';
 import BaseService from '~/service/BaseService';
 import { isSaved, type ServiceResponse } from '~/service/ServiceResponse';
 import { isUrlAuthorizedForProviders } from '~/service/tokenHosts';

@@ -1,5 +1,5 @@
 import { bodyOf } from '~/kit/loading/bodyOf';
-import { isUnauthorized } from '~/kit/utilities/errorBodies';
+import { isUnauthorized } from '~/kit/utilities/failures';
 import { wait } from '~/kit/utilities/wait';
 import { MediaItemService } from '~/service/MediaItemService';
 import { type PlayerPromptRecord, PlayerPromptService } from '~/service/PlayerPromptService';

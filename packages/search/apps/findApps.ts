@@ -1,7 +1,7 @@
 import { bodyOf, LoadError } from '~/kit/loading/bodyOf';
 import type { Read } from '~/kit/loading/loader';
 import { isAppKeyUMO } from '~/kit/utilities/apps';
-import { isNotFound } from '~/kit/utilities/errorBodies';
+import { isNotFound } from '~/kit/utilities/failures';
 import { convertToListItem } from '~/listItems/convertToListItem';
 import { AccountsService } from '~/service/AccountsService';
 import { getFeaturedApps } from '~/service/FeedsService';

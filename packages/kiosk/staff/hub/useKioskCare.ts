@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { bodyOf } from '~/kit/loading/bodyOf';
 import { jsonOf } from '~/kit/loading/jsonOf';
-import { isNotFound } from '~/kit/utilities/errorBodies';
+import { isNotFound } from '~/kit/utilities/failures';
 import { CheckInService } from '~/service/CheckInService';
 import { ZedozProxyService } from '~/service/ZedozProxyService';
 
