@@ -12,8 +12,9 @@ jest.mock('~/kit/NativeHelpers', () => ({
 }));
 
 const appStoreUrl = 'https://apps.apple.com/app/id1';
+/** An empty route counts as none. */
 const open = (name: string) =>
-  act(() => show(<NativeShell appKey="CHURCH" moduleCommand={{ name, appStoreUrl }} />));
+  act(() => show(<NativeShell appKey="CHURCH" moduleCommand={{ name, route: '', appStoreUrl }} />));
 
 afterEach(() => jest.useRealTimers());
 
