@@ -15,7 +15,7 @@ import { AccountsService } from '~/service/AccountsService';
 import { prepareMediaUrl } from '~/service/MediaItemService';
 import { prepareMediaSeriesUrl } from '~/service/MediaSeriesService';
 import { preparePassageUrl, queryPassages } from '~/service/PassageService';
-import { prefetchAsGuest } from '~/service/readAsGuest';
+import { prefetchAsGuest, prefetchUnstored } from '~/service/readAsGuest';
 
 export type ScreenProps = LaunchProps & LaunchedPage;
 
@@ -27,9 +27,10 @@ const prefetches: Record<string, (props: ScreenProps, early?: EarlyPage) => void
     BlockPage: prefetchPage,
 
     Events({ url, appKey }) {
-      if (url) void prefetchAsGuest({ url, appKey });
+      if (url) void prefetchUnstored({ url, appKey });
     },
 
+    // its page shows no stored response
     Groups() {
       const [, id] = /\/groups\/([^/]+)$/.exec(location.pathname) ?? [];
       if (id) void prefetchAsGuest({ url: groupUrl(id), skipTimestamp: true });
@@ -41,15 +42,15 @@ const prefetches: Record<string, (props: ScreenProps, early?: EarlyPage) => void
       if (name === 'series') {
         const url = prepareMediaSeriesUrl(querySeriesPage(shortCode));
         const [series] =
-          (await prefetchAsGuest({ url, appKey }))?.body?._embedded?.['media-series'] ?? [];
+          (await prefetchUnstored({ url, appKey }))?.body?._embedded?.['media-series'] ?? [];
         if (!series) return;
         const { headers, ...query } = querySeriesItems(series.id);
-        void prefetchAsGuest({ url: prepareMediaUrl(query), appKey, headers });
+        void prefetchUnstored({ url: prepareMediaUrl(query), appKey, headers });
       }
       if (name === 'item') {
         const url = prepareMediaUrl(queryItemPage(shortCode));
         const [item] =
-          (await prefetchAsGuest({ url, appKey }))?.body?._embedded?.['media-items'] ?? [];
+          (await prefetchUnstored({ url, appKey }))?.body?._embedded?.['media-items'] ?? [];
         if (item) prefetchRelatedItems(item, { appKey });
       }
     },
@@ -61,7 +62,7 @@ const prefetches: Record<string, (props: ScreenProps, early?: EarlyPage) => void
       const { bookName, chapter } = await retrieveBibleLocationFromDevice().catch(
         () => firstLocation,
       );
-      void prefetchAsGuest({
+      void prefetchUnstored({
         url: preparePassageUrl(queryPassages(`${bookName}.${chapter}`, version)),
       });
     },

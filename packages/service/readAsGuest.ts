@@ -32,3 +32,12 @@ export const prefetchAsGuest = ({ url, appKey, headers, skipTimestamp }: GetOpti
     const extraHeaders = { ...headers, Authorization: bearer(await getGuestToken()) };
     return downloadUrl({ url, skipTimestamp, options: { appKey, extraHeaders } });
   });
+
+/**
+ * The same for a page that first shows what the device has stored. If there is something, it sends no
+ * request: the page would wait for it. Returns the stored response or the new one.
+ */
+export async function prefetchUnstored(options: GetOptions) {
+  const stored = await readAsGuest({ ...options, getFromCache: true });
+  return stored.body ? stored : prefetchAsGuest(options);
+}

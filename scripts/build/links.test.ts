@@ -61,40 +61,60 @@ const links: Record<string, Link> = {
   },
 };
 
-for (const [name, { root, props, path = '/', request, response }] of Object.entries(links)) {
+/** Opens a website that shows the link. Its scripts load only after `release` has been called. */
+async function visit({ root, props, path = '/', request, response }: Link) {
+  const page = await newPage();
+  await page.addInitScript('keldEnvironment = { PROD_UNLEASH_CLIENT_KEY: "flags" }');
+  const flags = { toggles: [{ name: 'media-king-james-translation', enabled: true }] };
+  const series = { _embedded: { 'media-series': [{ ...record, title: 'A series' }] } };
+  await playServices(page, { [request]: response, '/proxy': flags, '/media-series': series });
+  let release!: () => void;
+  const released = new Promise<void>(resolve => (release = resolve));
+  await page.route(/\/index-[^/]*\.js/, async route => {
+    await released;
+    await route.continue();
+  });
+  await page.route(`${server}${path}`, route =>
+    route.fulfill({
+      contentType: 'text/html',
+      body: `<!doctype html>
+        <div id="screen" style="height: 600px"></div>
+        <script src="${server}/keld.js"></script>
+        <script>
+          const props = ${JSON.stringify({ appKey: 'CHURCH', ...props })};
+          keld.start('${root}', document.getElementById('screen'), props);
+        </script>`,
+    }),
+  );
+  const requests: string[] = [];
+  page.on('request', sent => {
+    if (sent.method() === 'GET' && sent.url().includes(request)) requests.push(sent.url());
+  });
+  const requested = page.waitForRequest(sent => sent.url().includes(request));
+  await page.goto(server + path, { waitUntil: 'commit' });
+  await requested;
+  return { page, requests, release };
+}
+
+for (const [name, link] of Object.entries(links)) {
   test(`${name} is requested before its screen has loaded, and only once`, async () => {
-    const page = await newPage();
-    await page.addInitScript('keldEnvironment = { PROD_UNLEASH_CLIENT_KEY: "flags" }');
-    const flags = { toggles: [{ name: 'media-king-james-translation', enabled: true }] };
-    const series = { _embedded: { 'media-series': [{ ...record, title: 'A series' }] } };
-    await playServices(page, { [request]: response, '/proxy': flags, '/media-series': series });
-    const requests: string[] = [];
-    page.on('request', sent => {
-      if (sent.method() === 'GET' && sent.url().includes(request)) requests.push(sent.url());
-    });
-    let release!: () => void;
-    const released = new Promise<void>(resolve => (release = resolve));
-    await page.route(/\/index-[^/]*\.js/, async route => {
-      await released;
-      await route.continue();
-    });
-    await page.route(`${server}${path}`, route =>
-      route.fulfill({
-        contentType: 'text/html',
-        body: `<!doctype html>
-          <div id="screen" style="height: 600px"></div>
-          <script src="${server}/keld.js"></script>
-          <script>
-            const props = ${JSON.stringify({ appKey: 'CHURCH', ...props })};
-            keld.start('${root}', document.getElementById('screen'), props);
-          </script>`,
-      }),
-    );
-    const requested = page.waitForRequest(sent => sent.url().includes(request));
-    await page.goto(server + path, { waitUntil: 'commit' });
-    await requested;
+    const { page, requests, release } = await visit(link);
     release();
     await page.getByText(record.title).first().waitFor();
     assert.equal(requests.length, 1, requests.join('\n'));
+  });
+
+  // the page of a group shows no stored copy
+  if (name === 'a group') continue;
+  test(`${name} that the device has stored doesn't wait for a slow service`, async () => {
+    const { page, release } = await visit(link);
+    release();
+    const text = page.getByText(record.title).first();
+    await text.waitFor();
+    await page.waitForLoadState('networkidle'); // everything is stored
+
+    await page.route(/example\.org/, () => {}); // the service hangs
+    await page.reload({ waitUntil: 'commit' });
+    await text.waitFor({ timeout: 8000 }); // a page waits ten seconds for an early request
   });
 }
