@@ -140,7 +140,7 @@ for (const [width, theme, height] of [
   });
 }
 
-test('the request is the one that Keld sends when the guest comes back', async () => {
+test('who comes back downloads the page once more, with the same request', async () => {
   const { page, requests, release } = await visit();
   await words(page).waitFor();
   release();
@@ -148,6 +148,8 @@ test('the request is the one that Keld sends when the guest comes back', async (
   await page.reload();
   await page.getByRole('button', { name: 'Say hello' }).waitFor();
   while (requests.length < 2) await page.waitForTimeout(50);
+  await page.waitForLoadState('networkidle');
+  assert.equal(requests.length, 2);
   assert.deepEqual(requests[0], requests[1]);
 });
 
@@ -159,9 +161,10 @@ test('a message takes the place of the words if the scripts cannot be loaded', a
   assert.equal(await words(page).count(), 0);
 });
 
+const storedPage = JSON.stringify({ headers: {}, body: { blocks }, status: 200 });
 const knownGuest = {
   cookies: [],
-  origins: [{ origin: server, localStorage: [{ name: 'is_installed', value: 'true' }] }],
+  origins: [{ origin: server, localStorage: [{ name: `downloader:${feed}`, value: storedPage }] }],
 };
 
 test('only new guests see early words, and no page that needs a token or a position', async () => {

@@ -47,11 +47,12 @@
   }
   preload(shared);
 
-  function isNewGuest() {
+  /** Whether this browser has stored the page, as `CacheService.ts` does. */
+  function isStored(url) {
     try {
-      return !localStorage.getItem('is_installed');
+      return localStorage.getItem(`downloader:${url}`) !== null;
     } catch {
-      return true; // the browser stores nothing
+      return false; // the browser stores nothing
     }
   }
 
@@ -64,7 +65,7 @@
     // others could be a token, or change the page
     const isSimple = Object.keys(props).every(prop => ['appKey', 'url', 'theme'].includes(prop));
     if (name !== 'BlockPage' || !appKey || !url || !isSimple) return undefined;
-    if (url.includes('{lat}') || !isNewGuest()) return undefined;
+    if (url.includes('{lat}') || isStored(url)) return undefined;
     const address = `${url}${url.includes('?') ? '&' : '?'}timestamp=${Date.now()}`;
     const headers = {
       'tov-keld-version': version,
