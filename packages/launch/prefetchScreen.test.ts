@@ -94,6 +94,7 @@ test('only a guest gets the answer to the request of a guest', async () => {
     await AsyncStorage.clear();
     network.sent = [];
     await prefetchScreen('Events', { appKey: 'GRACE', url });
+    await settled();
     await BaseService.Get({ url, token });
     expect(network.sent.filter(request => request.url.includes(url))).toHaveLength(requests);
   }

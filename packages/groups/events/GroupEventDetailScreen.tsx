@@ -1,4 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
+import { Suspense } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -14,6 +15,7 @@ import { UNLEASH_TOGGLES } from '~/kit/featureFlags/toggles';
 import { hostPlatform } from '~/kit/host';
 import { KitButton, KitTouchableIcon } from '~/kit/KitComponents';
 import { KitSafeAreaView } from '~/kit/layout/KitSafeArea';
+import { loadOnUse } from '~/kit/loadOnUse';
 import { useRouter } from '~/kit/navigation/useRouter';
 import { useShellContext } from '~/kit/ShellContext';
 import { KitColors, KitSpacing } from '~/kit/tokens';
@@ -23,10 +25,14 @@ import { AttendanceCall, AttendanceSummary } from '../attendance/AttendanceSecti
 import { AttendanceModal } from '../attendance/CreateOrUpdateGroupAttendance';
 import type { GroupEvent } from '../groupEventRecords';
 import { isManager } from '../groupRecords';
-import { GroupEventActions } from './GroupEventActions';
 import { GroupEventDetails } from './GroupEventDetails';
 import { useGroupChannel, useGroupEvent, useMembership } from './groupEventLoads';
 import { PageStatus } from './PageStatus';
+
+/** Its form is large, and only managers need it. */
+const GroupEventActions = loadOnUse(async () => ({
+  default: (await import('./GroupEventActions')).GroupEventActions,
+}));
 
 interface EventParams {
   eventId: string;
@@ -75,12 +81,14 @@ function EventPage() {
       <View style={styles.bar}>
         <BackControl event={event.data} onPress={back} />
         {event.data && isTheirs && (
-          <GroupEventActions
-            event={event.data}
-            isDeleted={isMissing(event.failure)}
-            onSaved={id => navigation.setParams({ eventId: id } as never)}
-            onDeleted={back}
-          />
+          <Suspense>
+            <GroupEventActions
+              event={event.data}
+              isDeleted={isMissing(event.failure)}
+              onSaved={id => navigation.setParams({ eventId: id } as never)}
+              onDeleted={back}
+            />
+          </Suspense>
         )}
       </View>
       {event.data && !isMissing(event.failure) ? (
