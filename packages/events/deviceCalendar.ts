@@ -1,4 +1,9 @@
-import { CalendarDialogResultActions, createEventInCalendarAsync } from 'expo-calendar/legacy';
+import {
+  CalendarDialogResultActions,
+  createEventInCalendarAsync,
+  requestCalendarPermissionsAsync,
+} from 'expo-calendar/legacy';
+import { Platform } from 'react-native';
 
 import type { CalendarEntry } from './CalendarEntry';
 
@@ -7,6 +12,9 @@ import type { CalendarEntry } from './CalendarEntry';
  * Android doesn't tell. Rejects if the dialog can't be opened.
  */
 export async function createCalendarEntry(entry: CalendarEntry) {
+  // newer systems show the dialog without a permission
+  if (Platform.OS === 'ios' && parseInt(Platform.Version, 10) < 17)
+    await requestCalendarPermissionsAsync();
   const { action } = await createEventInCalendarAsync(entry);
   return action === CalendarDialogResultActions.saved;
 }
