@@ -60,10 +60,13 @@ journey(
     await loseResponse(setup, '*/messages/*', 'PATCH');
     await own('We meet at five').click({ delay: 700 });
     await press('Edit message');
+    const hasText = (text: string) =>
+      page.waitForFunction(value => document.querySelector('textarea')?.value === value, text);
+    await hasText('We meet at five');
     await field(page).fill('We meet at six');
     await field(page).press('Enter');
     await own('We meet at six').waitFor();
-    await page.waitForFunction(() => document.querySelector('textarea')?.value === '');
+    await hasText('');
 
     await loseResponse(setup, '*/reactions/*', 'PUT');
     await own('We meet at six').click({ delay: 700 });

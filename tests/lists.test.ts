@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 
 import { journey } from './journey.ts';
-import { control, pullDown, waitForText } from './steps.ts';
+import { control, pullDown, restingPlace, waitForText } from './steps.ts';
 
 const weeks = Array.from({ length: 200 }, (_, index) => ({ title: `Week ${index + 1}` }));
 
@@ -97,7 +97,7 @@ journey(
       'media-items': [{ id: 'my-shepherd', title: 'The Lord Is Our Shepherd' }],
     });
     await scroll(-500);
-    const top = (await page.getByText('The Lord Is My Shepherd').boundingBox())!;
+    const top = await restingPlace(page.getByText('The Lord Is My Shepherd'));
     await pullDown(page, top.y + 5);
     await waitForText(page, 'The Lord Is Our Shepherd');
   },

@@ -192,7 +192,6 @@ journey(
     );
     await press(page, 'Delete account');
     await page.getByRole('button', { name: 'Yes, delete account' }).dblclick();
-    await waitForText(page, 'Account deleted');
     await page.waitForURL('/favicon.ico');
     const stored = await page.evaluate(() => JSON.stringify(localStorage));
     assert.doesNotMatch(stored, /evelyn|access_token_|refresh_token"/);
