@@ -99,8 +99,8 @@ journey(
 );
 
 journey(
-  'a phone shows notifications of the chat until its user signs out',
-  { path: '/?device=ios' },
+  'a phone shows notifications of the chat until its user signs out, also without a network',
+  { path: '/?device=ios', expectedErrors: /ERR_INTERNET_DISCONNECTED/ },
   async setup => {
     const { page } = setup;
     const notification = page.locator('.notifications button');
@@ -117,13 +117,28 @@ journey(
     await notification.click();
     await waitForText(page, '5 members');
 
-    const unregistered = page.waitForResponse(
-      response =>
-        response.url().includes('/push-tokens/') && response.request().method() === 'DELETE',
-    );
+    const registration = (method: string) =>
+      page.waitForResponse(
+        response =>
+          response.url().includes('/push-tokens/') && response.request().method() === method,
+      );
+    const hasEnded = registration('DELETE');
     await command(page, { name: 'logout' });
-    await unregistered;
+    await hasEnded;
     await write(setup, 'I am, but who sits in front?');
+    await page.waitForTimeout(500);
+    assert.equal(await notification.count(), 0);
+
+    const hasBegun = registration('PUT');
+    await handOverTokens(page, 'evelyn-hart');
+    await hasBegun;
+    await page.context().setOffline(true);
+    await command(page, { name: 'logout' });
+    await page.waitForTimeout(2000);
+    const endsLater = registration('DELETE');
+    await page.context().setOffline(false);
+    await endsLater;
+    await write(setup, 'Nobody? Then I take the dog.');
     await page.waitForTimeout(500);
     assert.equal(await notification.count(), 0);
   },

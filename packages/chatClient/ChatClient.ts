@@ -1,5 +1,5 @@
 import type SendbirdChat from '@sendbird/chat';
-import type { ConnectionState } from '@sendbird/chat';
+import type { ConnectionState, PushTokenRegistrationState } from '@sendbird/chat';
 import type { PreviousMessageListQuery, UserMessage } from '@sendbird/chat/message';
 import type {
   OpenChannel,
@@ -42,9 +42,11 @@ export interface ChatClient extends Pick<
   // the token of a device, for push notifications
   registerAPNSPushTokenForCurrentUser(token: string): Promise<unknown>;
   registerFCMPushTokenForCurrentUser(token: string): Promise<unknown>;
-  unregisterAPNSPushTokenForCurrentUser(token: string): Promise<unknown>;
-  unregisterFCMPushTokenForCurrentUser(token: string): Promise<unknown>;
+  unregisterAPNSPushTokenForCurrentUser(token: string): Promise<PushTokenState>;
+  unregisterFCMPushTokenForCurrentUser(token: string): Promise<PushTokenState>;
 }
+
+type PushTokenState = `${PushTokenRegistrationState}`;
 
 interface UserFilter {
   limit: number;

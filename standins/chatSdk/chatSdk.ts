@@ -111,7 +111,11 @@ class Client implements ChatClient {
     this.read('PUT', '/snooze', { isSnoozeOn, startTs, endTs });
 
   private registerToken = (token: string) => this.read('PUT', `/push-tokens/${token}`);
-  private unregisterToken = (token: string) => this.read('DELETE', `/push-tokens/${token}`);
+  private unregisterToken = (token: string) =>
+    this.read('DELETE', `/push-tokens/${token}`).then(
+      () => 'success' as const,
+      () => 'error' as const,
+    );
   registerAPNSPushTokenForCurrentUser = this.registerToken;
   registerFCMPushTokenForCurrentUser = this.registerToken;
   unregisterAPNSPushTokenForCurrentUser = this.unregisterToken;

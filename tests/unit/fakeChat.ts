@@ -14,7 +14,7 @@ export const chatService = {
   log: [] as string[],
   /** Returns the response to a request. */
   answer: (() => ({ items: [], hasNext: false })) as Answer,
-  /** The connection fails this many times. */
+  /** So many attempts to connect, or to end push notifications, fail. */
   failures: 0,
   /** Each connection waits for this. */
   connecting: Promise.resolve() as Promise<void>,
@@ -78,7 +78,11 @@ class FakeClient {
   }
   registerAPNSPushTokenForCurrentUser = () => this.act(`push ${this.currentUser?.userId}`);
   registerFCMPushTokenForCurrentUser = this.registerAPNSPushTokenForCurrentUser;
-  unregisterAPNSPushTokenForCurrentUser = () => this.act(`no push ${this.currentUser?.userId}`);
+  async unregisterAPNSPushTokenForCurrentUser() {
+    if (chatService.failures-- > 0) return 'error';
+    await this.act(`no push ${this.currentUser?.userId}`);
+    return 'success';
+  }
   unregisterFCMPushTokenForCurrentUser = this.unregisterAPNSPushTokenForCurrentUser;
 }
 

@@ -73,17 +73,16 @@ export async function sbRegisterPushToken() {
   await registration.catch(error => log('Failed to register the push token', error));
 }
 
-/** Rejects only if the shell can't tell the device's token. */
-export async function sbUnregisterPushToken(client: ChatClient | undefined) {
-  const isConnected = () => client?.currentUser && client.connectionState === 'OPEN';
-  if (hostPlatform === 'web' || !isConnected()) return;
-  const token = await getPushToken();
-  if (!token || !client || !isConnected()) return;
-  const removal =
-    hostPlatform === 'ios'
-      ? client.unregisterAPNSPushTokenForCurrentUser(token)
-      : client.unregisterFCMPushTokenForCurrentUser(token);
-  await removal.catch(error => log('Failed to unregister the push token', error));
+/** Rejects if that fails: the device would go on getting notifications. */
+export async function sbUnregisterPushToken(client: ChatClient) {
+  if (hostPlatform === 'web') return;
+  const token = await getPushToken().catch(() => undefined);
+  if (!token) return;
+  const result = await (hostPlatform === 'ios'
+    ? client.unregisterAPNSPushTokenForCurrentUser(token)
+    : client.unregisterFCMPushTokenForCurrentUser(token));
+  // the SDK doesn't reject
+  if (result === 'error') throw new Error('The push token is still registered.');
 }
 
 export async function sbGetTotalUnreadMessageCount() {

@@ -174,6 +174,60 @@ if (hostPlatform !== 'web') {
     expect(AuthService.quenterraAccessToken).toBeNull();
   });
 
+  test('after a sign-out without a network, the push notifications end once it is back', async () => {
+    await signIn('evelyn');
+    chatService.failures = 4;
+    AuthService.clearAllTokens();
+    await signIn('sofia'); // the first attempt of hers fails, too
+    AuthService.clearAllTokens();
+    await jest.advanceTimersByTimeAsync(25_000);
+    for (const person of ['evelyn', 'sofia'])
+      expect(
+        pushLog()
+          .filter(entry => entry.endsWith(person))
+          .slice(-3),
+      ).toEqual([`connect ${person}`, `no push ${person}`, `disconnect ${person}`]);
+    const attempts = pushLog().length;
+    await jest.runAllTimersAsync();
+    expect(pushLog()).toHaveLength(attempts);
+  });
+
+  test('the attempts to end the push notifications stop when their user is back', async () => {
+    await signIn('evelyn');
+    chatService.failures = 2;
+    AuthService.clearAllTokens();
+    await jest.advanceTimersByTimeAsync(1000);
+    await signIn('evelyn');
+    await jest.runAllTimersAsync();
+    expect(pushLog()).not.toContain('no push evelyn');
+    expect(getState().system.user?.userId).toBe('evelyn');
+  });
+
+  test('the attempts to end the push notifications stop after an hour', async () => {
+    await signIn('evelyn');
+    chatService.failures = Infinity;
+    const start = Date.now();
+    AuthService.clearAllTokens();
+    await jest.runAllTimersAsync();
+    expect((Date.now() - start) / 60_000).toBeCloseTo(60, 0);
+  });
+
+  test('a session that arrives after the sign-out only ends the push notifications', async () => {
+    AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, tokenOf('evelyn'));
+    await saveUserIdToDevice('evelyn');
+    statuses = [0, 0, 503];
+    await dispatch(logout(true));
+    expect(AuthService.quenterraAccessToken).toBeNull();
+    await signIn('sofia');
+    await jest.runAllTimersAsync();
+    expect(pushLog().filter(entry => entry.endsWith('evelyn'))).toEqual([
+      'connect evelyn',
+      'no push evelyn',
+      'disconnect evelyn',
+    ]);
+    expect(getState().system.userId).toBe('sofia');
+  });
+
   test('a sign-out creates no session for somebody who has never used the chat', async () => {
     AuthService.setAccessToken(QUENTERRA_AUTH_PROVIDER_ID, tokenOf('evelyn'));
     const signingOut = dispatch(logout(true));

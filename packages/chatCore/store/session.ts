@@ -4,6 +4,7 @@ import { AuthService } from '~/auth/AuthService';
 import { loadUserToken } from '~/auth/loadUserToken';
 import type { ChatClient } from '~/chatClient/ChatClient';
 import { getChatClient, releaseChatClient } from '~/chatClient/chatClients';
+import { keepTrying } from '~/chatClient/keepTrying';
 import { logError } from '~/kit/crashReporter';
 import { hostPlatform } from '~/kit/host';
 import i18n from '~/kit/i18n';
@@ -58,6 +59,13 @@ let signIn = new AbortController();
 
 const statusOf = (error: any): number | undefined => error?.status ?? error?.response?.status;
 
+/** Whether the platform's chat service may give a session later. */
+const canRetry = (error: unknown) =>
+  isTemporary({
+    status: statusOf(error) ?? -1,
+    isFromNetwork: (error as ServiceResponse).isFromNetwork,
+  });
+
 const report = (error: unknown, label: string, unreported: number[]) => {
   if (!unreported.includes(statusOf(error) ?? -1)) logError(error, { tags: { label } });
 };
@@ -110,9 +118,7 @@ const createSession =
       retries.session = 0;
     } catch (error) {
       if (signal.aborted) return;
-      const { isFromNetwork } = error as ServiceResponse;
-      const canRetry = isTemporary({ status: statusOf(error) ?? -1, isFromNetwork });
-      if (canRetry && retries.session < maxRetries) {
+      if (canRetry(error) && retries.session < maxRetries) {
         retryLater('session', () => void dispatch(createSession(getValidatedUserToken, signal)));
         return;
       }
@@ -172,36 +178,67 @@ const storeSession =
 
 // Signing out
 
-/**
- * Ends the push notifications of a user who has left, and then the connection. The chat session needs
- * no platform token, so this also works after the sign-out.
- */
-async function endPush(
-  lastClient: ChatClient | undefined,
-  { appId, userId, userToken }: SystemState,
-) {
-  let client = lastClient;
-  try {
-    if (hostPlatform !== 'web' && userId && client?.connectionState !== 'OPEN') {
-      void client?.disconnect().catch(log);
-      client = await getChatClient('formerUser', appId);
-      await client.connect(userId, userToken);
-    }
-    await sbUnregisterPushToken(client);
-  } catch (error) {
-    log('Failed to unregister the push token', error);
-  }
-  await client?.disconnect().catch(log);
+/** Whoever signs out in flight mode is often online again within this time. */
+const maxEndingMs = 60 * 60_000;
+
+/** Repeats a task for a user who has left, until it succeeds, or `isFinal` is true for its error. */
+function keepEnding(task: () => Promise<void>, isFinal = (_error: unknown) => false) {
+  const startedAt = Date.now();
+  return keepTrying(new AbortController().signal, task, error => {
+    log('Failed to end the push notifications', error);
+    return isFinal(error) || Date.now() - startedAt > maxEndingMs;
+  });
 }
+
+/** All former users share one client, so each attempt to end push notifications waits for the last one. */
+let lastAttempt = Promise.resolve();
+
+/**
+ * Ends the push notifications of a user whom the store has forgotten, and the connection. The chat session
+ * needs no platform token, so this also works after the sign-out.
+ */
+const endPush =
+  (
+    lastClient: ChatClient | undefined,
+    { appId, userId, userToken }: Pick<SystemState, 'appId' | 'userId' | 'userToken'>,
+  ): ChatThunk<Promise<void>> =>
+  async (_, getState) => {
+    try {
+      if (lastClient?.connectionState === 'OPEN') return await sbUnregisterPushToken(lastClient);
+    } catch (error) {
+      log('Failed to unregister the push token', error);
+    } finally {
+      void lastClient?.disconnect().catch(log);
+    }
+    if (hostPlatform === 'web' || !userId) return;
+
+    const isBack = () => {
+      const { system } = getState();
+      return system.userId === userId && system.appId === appId;
+    };
+    const attempt = async () => {
+      if (isBack()) return;
+      const client = await getChatClient('formerUser', appId);
+      try {
+        await client.connect(userId, userToken);
+        if (!isBack()) await sbUnregisterPushToken(client);
+      } finally {
+        void client.disconnect().catch(log);
+      }
+    };
+    await keepEnding(() => (lastAttempt = lastAttempt.then(attempt, attempt)));
+  };
 
 /** Forgets the chat's user. The next one never sees anything of the last one. */
 export const forgetChatUser = (): ChatThunk<void> => (dispatch, getState) => {
   chatOwner = undefined;
   signIn.abort();
-  void endPush(releaseChatClient('groupChat'), getState().system);
+  const client = releaseChatClient('groupChat');
+  const { system } = getState();
   void showUnread(0).catch(log);
   dispatch(logoutState());
   dispatch(resetChatState());
+  void dispatch(endPush(client, system));
 };
 
 /** The user whom the chat belongs to. Undefined until it is known. */
@@ -244,11 +281,22 @@ const findFormerSession =
       // without a stored id, a session would create a new chat user
       if (!(await retrieveUserIdFromDevice())) return;
       const appKey = system.appKey || (await getActiveAppKey()) || '';
-      const token = await loadUserToken(appKey);
-      const info = await requestUserInfo({ ...system, appKey }, token);
-      if (!signal.aborted) dispatch(storeSession(info));
+      const lastToken = AuthService.quenterraAccessToken;
+      const loadedToken = await loadUserToken(appKey);
+      // once the sign-out has gone on, the loaded token and the store can be the next user's
+      const token = signal.aborted ? lastToken : loadedToken;
+      const findSession = async () => {
+        const info = await requestUserInfo({ ...system, appKey }, token);
+        if (signal.aborted) void dispatch(endPush(undefined, info));
+        else dispatch(storeSession(info));
+      };
+      await findSession().catch(error => {
+        log('Failed to get the session of the chat', error);
+        // the sign-out doesn't wait for these attempts
+        if (canRetry(error)) void keepEnding(findSession, error => !canRetry(error));
+      });
     } catch (error) {
-      log('Failed to get the session of the chat', error);
+      log('Failed to find the user of the chat', error);
     }
   };
 
