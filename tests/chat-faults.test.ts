@@ -207,7 +207,7 @@ journey(
 
 journey(
   'the open conversation counts a reply to a thread as read, but its thread no other message',
-  { path, viewport: wide },
+  { path, viewport: wide, expectedErrors },
   async ({ page, services }) => {
     await handOverTokens(page, 'evelyn-hart');
     await messages(page).getByText('3 replies').waitFor();
@@ -231,6 +231,26 @@ journey(
     await page.goBack();
     await messages(page).getByText('Please call me.').waitFor();
     await unread.waitFor({ state: 'detached' });
+
+    // both are written without a connection, and the list of conversations is slow to return
+    for (const replies of [[], ['And we do.']]) {
+      await messages(page)
+        .getByText(/^\d replies/)
+        .click();
+      await page.getByRole('textbox', { name: /^Reply/ }).waitFor();
+      await page.waitForTimeout(500);
+      const list = { method: 'GET', path: '/chat-client/groups', delayMs: 4000, times: 1 };
+      await control(services, 'POST', 'faults', list);
+      const stream = { path: '/chat-client/stream', drop: true, times: 1 };
+      await control(services, 'POST', 'faults', stream);
+      await act({ do: 'write', text: 'Who can drive on Friday?' });
+      for (const text of replies) await act({ do: 'reply', message: 'surgery', text });
+      await row.getByText(/Friday|And we do/).waitFor();
+      await page.waitForTimeout(1000);
+      await row.getByText(/^\d$/).waitFor();
+      await page.goBack();
+      await row.getByText(/^\d$/).waitFor({ state: 'detached' });
+    }
   },
 );
 

@@ -228,11 +228,11 @@ export function useConversation({ url, parentMessageId }: Conversation, isAtNewe
   };
 }
 
-/** Whether a thread shows everything in its channel that the user has not read. */
+/** Whether the user has unread messages in a channel, and a thread shows all of them. */
 function showsAllUnread(thread: Messages, { myLastRead, unreadMessageCount }: GroupChannel) {
   const unread = thread.filter(({ createdAt, isUser }) => createdAt > myLastRead && !isUser);
   const copies = unread.filter(reply => readMessageData(reply).sentToChannel);
-  return unread.length + copies.length >= unreadMessageCount;
+  return unread.length > 0 && unread.length + copies.length >= unreadMessageCount;
 }
 
 /**

@@ -101,6 +101,14 @@ const loadMissed =
     return true;
   };
 
+/** Refreshes the channel first: its number of unread messages tells whether the thread shows all of them. */
+const loadMissedReplies =
+  (parentMessageId: number, channel: GroupChannel): ChatThunk =>
+  async dispatch => {
+    await channel.refresh();
+    return dispatch(loadThread(parentMessageId, channel));
+  };
+
 /**
  * Loads what is missing in the open conversation or thread. Tries until it works or something else opens,
  * and resolves to whether it has worked.
@@ -115,7 +123,7 @@ export const catchUp =
       return chat.channel?.url === channel.url && chat.parentMessageId === parentMessageId;
     };
     const load = parentMessageId
-      ? loadThread(parentMessageId, channel)
+      ? loadMissedReplies(parentMessageId, channel)
       : loadMissed(channel, isOpen);
     const attempt = async () => isOpen() && (getState().chat.gap ? dispatch(closeGap(load)) : true);
     const isLoaded = await keepTrying(new AbortController().signal, attempt, error => {
