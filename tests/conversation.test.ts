@@ -114,6 +114,32 @@ journey(
   },
 );
 
+for (const [where, path] of [
+  ['on a phone', phone],
+  ['on a narrow page', '/CHURCH/channels'],
+])
+  journey(`${where}, who has scrolled back sees what they send`, { path }, async setup => {
+    const { page } = setup;
+    const press = (name: string) =>
+      page.getByRole('button', { name, exact: true }).filter({ visible: true }).last().click();
+    for (let number = 1; number <= 30; number++)
+      await inGroup(setup, { do: 'write', text: `Verse ${number}.` });
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByTestId('channel-list-row-Young Families').click();
+    await waitForMessage(page, 'Verse 30.');
+    const verse = messages(page).getByText('Verse 10.');
+    await verse.scrollIntoViewIfNeeded();
+    await restingPlace(verse);
+
+    await press('More');
+    await press('Prayer');
+    await page.getByRole('textbox', { name: 'Prayer request' }).fill('For a new job');
+    await press('Send');
+    const request = messages(page).getByText('For a new job');
+    const { y } = await restingPlace(request);
+    assert.ok(y > 400 && y < 800, `The prayer request is at ${y}.`);
+  });
+
 journey(
   'on a phone, what arrives while people read older messages stays unread until they see it',
   { path: phone },

@@ -12,7 +12,7 @@ import { isFileType, useAttach } from './useAttach';
 
 interface ActionBarProps {
   isVisible: boolean;
-  /** Called when a photo or a file is being sent. */
+  /** Called when a photo or a file is being sent, and before people make another kind of message. */
   onMessageSent?(): void;
   /** Plans an event. Only for the managers of a group. */
   onPlanEvent?(): void;
@@ -24,8 +24,12 @@ export function ActionBar({ isVisible, onMessageSent, onPlanEvent }: ActionBarPr
   const attach = useAttach();
 
   async function choose(name: AttachmentName) {
-    if (!isFileType(name)) attach.open(name);
-    else if (await attach.send(name)) onMessageSent?.();
+    if (isFileType(name)) {
+      if (await attach.send(name)) onMessageSent?.();
+    } else {
+      onMessageSent?.();
+      attach.open(name);
+    }
   }
 
   if (!isVisible) return null;
@@ -36,7 +40,14 @@ export function ActionBar({ isVisible, onMessageSent, onPlanEvent }: ActionBarPr
           <Pill key={name} icon={icon} label={t(webLabel)} onPress={() => void choose(name)} />
         ))}
         {onPlanEvent && (
-          <Pill icon="event" label={t('messaging:groupEventTitle')} onPress={onPlanEvent} />
+          <Pill
+            icon="event"
+            label={t('messaging:groupEventTitle')}
+            onPress={() => {
+              onMessageSent?.();
+              onPlanEvent();
+            }}
+          />
         )}
       </ArrowKeyGroup>
     </ScrollView>

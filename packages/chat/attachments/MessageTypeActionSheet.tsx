@@ -14,7 +14,7 @@ interface MessageTypeActionSheetProps {
   isVisible: boolean;
   /** Called with false when the sheet should close. */
   setVisible(isVisible: boolean): void;
-  /** Called when a photo or a file is being sent. */
+  /** Called when a photo or a file is being sent, and before people make another kind of message. */
   onMessageSent?(): void;
   /** Plans an event. Only for the managers of a group. */
   onPlanEvent?(): void;
@@ -33,11 +33,16 @@ export function MessageTypeActionSheet({
 
   async function choose(name: AttachmentName) {
     if (isFileType(name)) {
-      if (!(await attach.send(name))) return;
-      onMessageSent?.();
+      if (await attach.send(name)) close();
     } else {
-      next.current = () => attach.open(name); // phones open no screen below a sheet
+      close(() => attach.open(name));
     }
+  }
+
+  /** Phones open no screen below a sheet, so `openNext` runs when it has closed. */
+  function close(openNext?: () => void) {
+    next.current = openNext;
+    onMessageSent?.();
     setVisible(false);
   }
 
@@ -61,10 +66,7 @@ export function MessageTypeActionSheet({
           <Cell
             icon="icons-event"
             label={t('messaging:groupEventTitle')}
-            onPress={() => {
-              next.current = onPlanEvent;
-              setVisible(false);
-            }}>
+            onPress={() => close(onPlanEvent)}>
             <NewBadge />
           </Cell>
         )}

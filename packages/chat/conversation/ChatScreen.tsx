@@ -67,6 +67,11 @@ function ConversationView({ url, parentMessageId }: Conversation) {
   const rows = toChatRows(messages, { isThread, newSince, isComplete: !hasOlder });
   const replyCount = rows.length - 1;
   const scrollToEnd = () => list.current?.scrollToEnd();
+  function showAttached() {
+    const jump = () => list.current?.scrollToEnd({ animated: false });
+    jump(); // at once, because a page that opens now would stop an animation
+    setTimeout(jump); // after the new photo
+  }
   function followScroll(distance: number) {
     setFar(distance > farOffset);
     setAtNewest(distance < lastLine);
@@ -105,7 +110,8 @@ function ConversationView({ url, parentMessageId }: Conversation) {
           channel={channel}
           parentMessageId={parentMessageId}
           onWrite={action => {
-            if (isThread || action === 'sent') setTimeout(scrollToEnd); // after the new message
+            if (action === 'attached') showAttached();
+            else if (isThread || action === 'sent') setTimeout(scrollToEnd); // after the new message
           }}
         />
       )}

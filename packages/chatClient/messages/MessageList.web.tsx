@@ -36,9 +36,10 @@ export function MessageList<Message>({
   const start = useRef<HTMLDivElement>(null);
   const cover = useRef<HTMLDivElement>(null);
   useImperativeHandle(ref, () => ({
-    scrollToEnd() {
+    scrollToEnd({ animated } = { animated: true }) {
       const { scrollHeight } = list.current!;
-      list.current!.scrollTo({ top: startsAtTop ? scrollHeight : 0, behavior: 'smooth' });
+      const behavior = animated ? 'smooth' : 'instant';
+      list.current!.scrollTo({ top: startsAtTop ? scrollHeight : 0, behavior });
     },
   }));
   useEffect(() => keepOneTabStop(list.current!), []);

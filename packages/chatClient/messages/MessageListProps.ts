@@ -4,7 +4,8 @@ import type { ReactNode, Ref } from 'react';
 export const nearEnd = 50;
 
 export interface MessageListHandle {
-  scrollToEnd(): void;
+  /** By default with an animation. */
+  scrollToEnd(options?: { animated: boolean }): void;
 }
 
 export interface MessageListProps<Message> {

@@ -34,8 +34,8 @@ interface ConversationInputProps extends Pick<
   channel: GroupChannel;
   /** In a thread: the id of its first message. */
   parentMessageId?: number;
-  /** Called when the user writes or sends something. */
-  onWrite(action: 'typed' | 'sent'): void;
+  /** Called when the user writes, sends or attaches something. */
+  onWrite(action: 'typed' | 'sent' | 'attached'): void;
 }
 
 /** The field of a conversation. Nothing that was written is lost before it is sent. */
@@ -111,7 +111,7 @@ export function ConversationInput({
       onCancelEditingPress={cancel}
       isThread={parentMessageId > 0}
       channelName={useChannelName(channel)}
-      onMediaMessageSend={() => onWrite('sent')}
+      onMediaMessageSend={() => onWrite('attached')}
       onToggleSendToChannel={() => dispatch(setSendToChannel(!sendToChannel))}
     />
   );

@@ -52,8 +52,9 @@ export interface MessageInputProps {
   /** In a thread: changes whether the reply is sent to the channel as well. */
   onToggleSendToChannel?(): void;
   /**
-   * Called when a photo or a file is being sent to the open conversation. Without it people can only
-   * write, and mention nobody, as in a message that begins a new conversation.
+   * Called when a photo or a file is being sent to the open conversation, and before people make another
+   * kind of message. Without it they can only write, and mention nobody, as in a message that begins a new
+   * conversation.
    */
   onMediaMessageSend?(): void;
   autoFocus?: boolean;
