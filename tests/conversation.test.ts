@@ -79,40 +79,57 @@ journey(
   },
 );
 
-journey(
-  'the list keeps its scroll position, and each conversation keeps its draft',
-  { path, viewport: wide },
-  async setup => {
-    const { page } = setup;
-    for (let number = 1; number <= 100; number++)
-      await inGroup(setup, { do: 'write', text: `Verse ${number}.` });
-    await handOverTokens(page, 'evelyn-hart');
-    await waitForMessage(page, 'Verse 100.');
+/** Safari leaves the messages where the others push them. */
+const behaveLikeSafari = () => {
+  const { supports } = CSS;
+  CSS.supports = (...rule: [string]) =>
+    !rule.join().includes('overflow-anchor') && supports(...rule);
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync('* { overflow-anchor: none !important }');
+  document.adoptedStyleSheets = [sheet];
+};
 
-    // older pages load above, and new messages arrive below
-    await messages(page).hover();
-    const verse = messages(page).getByText('Verse 60.');
-    await scrollUntil(page, -400, () => verse.isVisible());
-    const place = await restingPlace(verse);
-    await inGroup(setup, { do: 'write', text: 'One more' });
-    await messages(page).getByText('One more').waitFor({ state: 'attached' });
-    assert.deepEqual(await verse.boundingBox(), place);
+for (const browser of ['Chromium', 'Safari'])
+  journey(
+    `the list keeps its scroll position, and each conversation keeps its draft (${browser})`,
+    { path, viewport: wide },
+    async setup => {
+      const { page } = setup;
+      if (browser === 'Safari') {
+        await page.addInitScript(behaveLikeSafari);
+        await page.reload();
+      }
+      for (let number = 1; number <= 100; number++)
+        await inGroup(setup, { do: 'write', text: `Verse ${number}.` });
+      await handOverTokens(page, 'evelyn-hart');
+      await waitForMessage(page, 'Verse 100.');
 
-    // what isn't on the screen stays unread
-    await unreadRow(page, 1).waitFor();
-    await page.waitForTimeout(1000);
-    await unreadRow(page, 1).waitFor();
-    await scrollUntil(page, 4000, async () => !(await unreadRow(page, 1).isVisible()));
+      // older pages load above, and new messages arrive below
+      await messages(page).hover();
+      const verse = messages(page).getByText('Verse 60.');
+      await scrollUntil(page, -400, () => verse.isVisible());
+      const place = await restingPlace(verse);
+      await inGroup(setup, { do: 'write', text: 'One more' });
+      await messages(page).getByText('One more').waitFor({ state: 'attached' });
+      await inGroup(setup, { do: 'type' });
+      await page.getByText('is typing').waitFor({ state: 'attached' });
+      assert.deepEqual(await verse.boundingBox(), place);
 
-    await field(page).fill('Only for families');
-    await page.getByText('Sunday Choir').click();
-    await page.getByRole('textbox', { name: 'Message Sunday Choir' }).waitFor();
-    assert.equal(await field(page).inputValue(), '');
-    await page.getByTestId('channel-list-row-Young Families').click();
-    await page.getByRole('textbox', { name: 'Message Young Families' }).waitFor();
-    assert.equal(await field(page).inputValue(), 'Only for families');
-  },
-);
+      // what isn't on the screen stays unread
+      await unreadRow(page, 1).waitFor();
+      await page.waitForTimeout(1000);
+      await unreadRow(page, 1).waitFor();
+      await scrollUntil(page, 4000, async () => !(await unreadRow(page, 1).isVisible()));
+
+      await field(page).fill('Only for families');
+      await page.getByText('Sunday Choir').click();
+      await page.getByRole('textbox', { name: 'Message Sunday Choir' }).waitFor();
+      assert.equal(await field(page).inputValue(), '');
+      await page.getByTestId('channel-list-row-Young Families').click();
+      await page.getByRole('textbox', { name: 'Message Young Families' }).waitFor();
+      assert.equal(await field(page).inputValue(), 'Only for families');
+    },
+  );
 
 for (const [where, path] of [
   ['on a phone', phone],

@@ -11,8 +11,12 @@ import {
 import { ItemBoundary } from '~/kit/lists/ItemBoundary';
 
 import { ignoreMouseWhileScrolling } from './ignoreMouse';
+import { keepPlace } from './keepPlace';
 import { type MessageListProps, nearEnd } from './MessageListProps';
 import { keepOneTabStop } from './tabStops';
+
+/** A smooth scroll to the end takes no longer. */
+const scrollMs = 1000;
 
 /**
  * React Native's inverted list turns everything upside down, also for the mouse wheel, the keyboard
@@ -34,10 +38,13 @@ export function MessageList<Message>({
 }: MessageListProps<Message>) {
   const list = useRef<HTMLDivElement>(null);
   const start = useRef<HTMLDivElement>(null);
+  const content = useRef<HTMLDivElement>(null);
   const cover = useRef<HTMLDivElement>(null);
+  const scrolledAt = useRef(0);
   useImperativeHandle(ref, () => ({
     scrollToEnd({ animated } = { animated: true }) {
       const { scrollHeight } = list.current!;
+      scrolledAt.current = Date.now();
       const behavior = animated ? 'smooth' : 'instant';
       list.current!.scrollTo({ top: startsAtTop ? scrollHeight : 0, behavior });
     },
@@ -62,6 +69,11 @@ export function MessageList<Message>({
   useEffect(() => {
     if (follows) follow();
   }, [newest, follows]);
+
+  useEffect(() => {
+    const isReading = () => !isAtEnd.current && Date.now() - scrolledAt.current > scrollMs;
+    return beginsAtEnd ? keepPlace(list.current!, content.current!, isReading) : undefined;
+  }, [beginsAtEnd]);
 
   function handleScroll(element: HTMLDivElement) {
     const distance = getDistance(element);
@@ -94,11 +106,13 @@ export function MessageList<Message>({
       style={{ ...styles.list, flexDirection: beginsAtEnd ? 'column-reverse' : 'column' }}>
       <div style={styles.messages}>
         {!newestFirst && <div ref={start} />}
-        {rows.map(message => (
-          <ItemBoundary key={keyOf(message)} item={message} label="message row">
-            <Row message={message} renderMessage={renderMessage} />
-          </ItemBoundary>
-        ))}
+        <div ref={content}>
+          {rows.map(message => (
+            <ItemBoundary key={keyOf(message)} item={message} label="message row">
+              <Row message={message} renderMessage={renderMessage} />
+            </ItemBoundary>
+          ))}
+        </div>
         {newestFirst && <div ref={start} />}
         {footer}
         <div ref={cover} hidden style={styles.cover} />
