@@ -180,3 +180,16 @@ journey(
     await unreadRow(page, 1).waitFor({ state: 'detached' });
   },
 );
+
+journey(
+  'who isn’t in a public group can read its messages, but has no field to write',
+  { path: '/CHURCH/channels/book-circle-old-town' },
+  async ({ page, services }) => {
+    const text = 'We begin with chapter three.';
+    const group = 'book-circle-old-town';
+    await control(services, 'POST', 'chat', { group, do: 'write', text });
+    await handOverTokens(page, 'evelyn-hart');
+    await waitForMessage(page, text);
+    assert.equal(await page.getByRole('textbox').count(), 0);
+  },
+);

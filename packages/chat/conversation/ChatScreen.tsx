@@ -104,7 +104,7 @@ function ConversationView({ url, parentMessageId }: Conversation) {
           <ScrollButtons isFar={isFar} scrollToEnd={scrollToEnd} />
         </View>
       </View>
-      {channel && (
+      {channel && channel.myMemberState !== 'none' && (
         <ConversationInput
           {...actions}
           channel={channel}

@@ -191,7 +191,8 @@ export function useConversation({ url, parentMessageId }: Conversation, isAtNewe
   );
 
   const shown = sbAdjustMessageList(messages);
-  const canRead = isInStore && !gap && isAtNewest;
+  // the service refuses read marks of people who aren't in a public group
+  const canRead = isInStore && !gap && isAtNewest && channel?.myMemberState !== 'none';
   useReadMarks(canRead ? channel : undefined, shown, Boolean(parentMessageId));
 
   /** Aborted when the user closes the conversation. */
