@@ -121,6 +121,20 @@ for (const [place, viewport] of [
   );
 
 journey(
+  'the chat opens by itself once the network is back',
+  { path, expectedErrors },
+  async ({ page, services }) => {
+    await control(services, 'POST', 'faults', { path: '*/chat-sessions', drop: true });
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByText('Something went wrong').waitFor();
+    await control(services, 'DELETE', 'faults');
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+    await messages(page).getByText('3 replies').waitFor();
+  },
+);
+
+journey(
   'a message that its reader could not see stays unread',
   { path: '/CHURCH/channels', expectedErrors },
   async ({ page, services }) => {

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useIsDue } from '~/kit/hooks/useIsDue';
+import { useReconnection } from '~/kit/hooks/useReconnection';
 import { KitButton, KitLoader, KitText } from '~/kit/KitComponents';
 import { KitSpacing } from '~/kit/tokens';
 import { useSchemeColors } from '~/kit/useSchemeColors';
@@ -20,6 +21,7 @@ export function ErrorView({ onRetryButtonPress, isMessagingEnabled }: ErrorViewP
   const { t } = useTranslation(['common', 'messaging', 'error']);
   const colors = useSchemeColors();
   const isDue = useIsDue(loaderMs);
+  useReconnection(isMessagingEnabled, onRetryButtonPress);
 
   if (!isDue) return <KitLoader />;
   const title = isMessagingEnabled
