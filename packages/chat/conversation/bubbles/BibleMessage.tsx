@@ -32,6 +32,7 @@ export function BibleMessage({ message, disabled }: BubbleProps) {
   return (
     <BubblePressable
       holdsControls
+      hasMenuOnWeb
       disabled={disabled}
       pressedOpacity={1}
       onPress={toggle}

@@ -13,6 +13,8 @@ interface BubblePressableProps {
   /** It contains other controls, one of which does the same for the keyboard. */
   holdsControls?: boolean;
   'aria-label'?: string;
+  /** A long press also opens the message's menu on websites. */
+  hasMenuOnWeb?: boolean;
   /** Opacity while it is pressed. */
   pressedOpacity?: number;
   style?: StyleProp<ViewStyle>;
@@ -27,19 +29,21 @@ export function BubblePressable({
   disabled,
   role = 'button',
   holdsControls,
+  hasMenuOnWeb,
   pressedOpacity = 0.5,
   style,
   children,
   ...props
 }: BubblePressableProps) {
   const { handleSelectingMessage } = useChatContext();
+  const isWeb = hostPlatform === 'web';
   return (
     <Pressable
       {...withAccessibility({ ...props, holdsControls, role: holdsControls ? undefined : role })}
       tabIndex={holdsControls ? -1 : undefined}
       disabled={disabled}
-      delayLongPress={200}
-      onLongPress={hostPlatform === 'web' ? undefined : handleSelectingMessage}
+      delayLongPress={isWeb ? undefined : 200} // shorter than a slow click of a mouse
+      onLongPress={isWeb && !hasMenuOnWeb ? undefined : handleSelectingMessage}
       style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}>
       {children}
     </Pressable>

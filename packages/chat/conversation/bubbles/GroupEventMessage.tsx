@@ -41,6 +41,7 @@ export function GroupEventMessage({ message, containerWidth }: BubbleProps) {
   return (
     <BubblePressable
       role="link"
+      hasMenuOnWeb
       onPress={() => open(event)}
       style={[styles.bubble, { borderColor: colors.border }]}>
       <EventImage
