@@ -78,6 +78,33 @@ journey(
 );
 
 journey(
+  'in a phone’s browser, a long press on an event or a passage opens the message’s menu',
+  { path: '/CHURCH/channels' },
+  async ({ page, services }) => {
+    const act = (what: object) =>
+      control(services, 'POST', 'chat', { group: 'young-families', ...what });
+    const groupEvent = { id: 'picnic', title: 'Picnic', _embedded: { group: { id: 'families' } } };
+    await act({ do: 'write', fields: { custom_type: 'groupevent', data: { groupEvent } } });
+    const passage = { osis: 'John.1.1', versionId: 'KJV', displayReference: 'John 1:1' };
+    await act({ do: 'write', fields: { custom_type: 'bible', data: passage } });
+    await act({ do: 'change', changes: { name: 'Young Families of Saint Andrew' } });
+    await handOverTokens(page, 'evelyn-hart');
+    await page.getByTestId(/^channel-list-row-Young Families/).click();
+    for (const title of ['Picnic', 'John 1:1']) {
+      await messages(page).getByText(title).click({ delay: 700 });
+      await button(page, 'Reply in thread').waitFor();
+      await page.keyboard.press('Escape');
+      await button(page, 'Reply in thread').waitFor({ state: 'detached' });
+    }
+    assert.match(page.url(), /young-families$/);
+
+    // the name of the group fits into the field, or is cut off at its right edge
+    const field = page.getByRole('textbox', { name: 'Message Young Families of Saint Andrew' });
+    assert.ok(await field.evaluate(area => area.scrollHeight <= area.clientHeight));
+  },
+);
+
+journey(
   'a mother asks for prayer with a bad connection, and tells later how it went',
   { path: '/?device=ios&root=Chat', expectedErrors: lostConnection },
   async ({ page }) => {

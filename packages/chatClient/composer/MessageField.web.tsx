@@ -55,7 +55,7 @@ export function MessageField({
         autoFocus={autoFocus}
         onChange={event => onChangeText(event.target.value)}
         onKeyDown={press}
-        style={{ ...text, ...styles.area }}
+        style={{ ...text, ...styles.area, ...(!value && styles.empty) }}
       />
     </div>
   );
@@ -86,4 +86,6 @@ const styles: Record<string, CSSProperties> = {
     backgroundColor: 'transparent',
     borderRadius: `${KitRadius.xl}px 0 0 ${KitRadius.xl}px`,
   },
+  // half of the placeholder's second line would be cut off
+  empty: { whiteSpace: 'nowrap', overflow: 'hidden' },
 };
