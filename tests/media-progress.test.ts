@@ -95,6 +95,24 @@ journey(
 );
 
 journey(
+  'who starts another sermon without a pause finds the first one where they left it',
+  { path: '/?device=android', expectedErrors },
+  async ({ page, services }) => {
+    await waitForText(page, 'Grace Church');
+    await signIn(page, 'evelyn-hart');
+    await openSermon(page);
+    await press(page, 'Resume from 15:00');
+    await waitForVideo(page, video => video.currentTime > 904); // the start has saved 15:00
+    const url = `${services.origin}/feeds/api/v1/media-playlist/my-shepherd`;
+    await page.evaluate(
+      url => void window.shell.bridge.dispatchAction({ handler: 'audio', url }),
+      url,
+    );
+    await press(page, /^Resume from 15:(0[3-9]|[1-5]\d)$/);
+  },
+);
+
+journey(
   'a sermon goes on where it was, although the service has refused once to tell where',
   { path: '/?device=ios', expectedErrors },
   async ({ page, services }) => {

@@ -6,12 +6,12 @@ import { EVENT_SERVICE_EVENTS, EventService } from '~/kit/EventService';
 import { getMediaPlaybackStateInfo, seekPlayerWithDelta } from '~/kit/NativeHelpers';
 import type { MediaPlaybackState } from '~/kit/PlatformBridge';
 import { canResumeLate } from '~/media/canResume';
-import { FetchMediaPlayByUserAndMediaItem, FetchUserProfile } from '~/media/mediaPlays';
-import { MEDIA_FORMAT, type MediaPlay, MediaPlayService } from '~/media/MediaPlayService';
+import { FetchMediaPlayByUserAndMediaItem } from '~/media/mediaPlays';
+import type { MediaPlay } from '~/media/MediaPlayService';
 import type { MediaItem } from '~/media/mediaRecords';
 import { endChoice, hasChosenBeginning, takeStart } from '~/media/playbackStart';
-import { MediaItemService } from '~/service/MediaItemService';
 
+import { CreateMediaPlayResource, loadPlayback, NoAnswer } from './loadPlayback';
 import { saveProgress } from './saveProgress';
 import { SaveProgressLocally, TrackMediaProgressCache } from './TrackMediaProgressCache';
 
@@ -27,61 +27,70 @@ const maxErrors = 4;
 /** After such a pause, the user may have gone on with another device. */
 const pauseMs = 5000;
 
-/** The shell has one player, so one item is tracked at a time. */
-const state = {
-  item: undefined as MediaItem | undefined,
-  userId: undefined as string | undefined,
-  /** Null if the user has not played the item yet. Undefined while this is unknown. */
-  play: undefined as MediaPlay | null | undefined,
+/**
+ * One item that plays for one user. Their place in it is kept twice:
+ * - by the service, in `play.progress_ms`. All of their devices go on there.
+ * - by the player, on this device, under `savedStateKey`. If the service could not be reached, the next
+ *   launch of the app sends it that position.
+ */
+interface Playback {
+  item: MediaItem;
+  userId: string;
+  /** Null if the user has not played the item yet. */
+  play: MediaPlay | null;
   /** Whether this playback still has to be counted, with the next save. */
-  isNew: false,
-  /** The short code of the item that plays while nobody is signed in. */
-  guestItem: undefined as string | undefined,
+  isNew: boolean;
   /** Where the player has started, while it seeks to the user's latest position. Nothing is saved before. */
-  resumesFrom: undefined as number | undefined,
-  playedAt: 0,
-  /** The latest one in which the player played or paused this item for this user. */
-  report: undefined as MediaPlaybackState | undefined,
-  /** The key of the stored entry. */
-  savedStateKey: undefined as string | undefined,
+  resumesFrom?: number;
+  /** The latest report of the player. Its position may not be saved yet. */
+  report?: MediaPlaybackState;
+  savedStateKey?: string;
+}
+
+/**
+ * The shell has one player, so there is one at a time. Another item or user gets a new object. Undefined
+ * until the item, the user and the play are loaded.
+ */
+let playback: Playback | undefined;
+
+const state = {
+  /** The item in the player. */
+  shortCode: undefined as string | undefined,
+  /** Counts the changes of the item and of the user. What was loading before a change is dropped. */
+  changes: 0,
   isSettingUp: false,
   errors: 0,
   /** No set-up before this time. */
   pausedUntil: 0,
+  playedAt: 0,
   savedAt: 0,
   wasPaused: false,
   wasSeeking: false,
   wasComplete: false,
 };
 
-function forgetUser() {
-  Object.assign(state, {
-    userId: undefined,
-    play: undefined,
-    isNew: false,
-    resumesFrom: undefined,
-    report: undefined,
-    savedStateKey: undefined,
-    pausedUntil: 0,
-    savedAt: 0,
-  });
+function endPlayback() {
+  playback = undefined;
+  state.changes++;
 }
 
-function forgetItem() {
-  Object.assign(state, {
-    item: undefined,
-    play: undefined,
-    isNew: false,
-    resumesFrom: undefined,
-    report: undefined,
-    savedStateKey: undefined,
-  });
+function changeItem(shortCode?: string) {
+  // without a pause before, the last save may be minutes ago
+  if (playback?.report?.isPlaying) save(playback.report, { isLate: true });
+  endPlayback();
+  state.shortCode = shortCode;
+}
+
+function forgetUser() {
+  endPlayback();
+  state.pausedUntil = 0;
+  state.savedAt = 0;
 }
 
 AuthService.addListener(
   'UserLeft',
   () => {
-    if (state.report?.isPlaying) save(state.report);
+    if (playback?.report?.isPlaying) save(playback.report);
     forgetUser();
   },
   'TrackMediaProgress',
@@ -92,93 +101,44 @@ EventService.addListener(
   EVENT_SERVICE_EVENTS.UPDATED_MEDIA_PLAY_RESOURCE,
   (update: { data?: MediaPlay } = {}) => {
     state.savedAt = Date.now();
-    if (!state.play || update.data?.id !== state.play.id) return;
-    state.play = update.data;
-    if (state.item) endChoice(state.item.id);
+    if (!playback?.play || update.data?.id !== playback.play.id) return;
+    playback.play = update.data;
+    endChoice(playback.item.id);
   },
   'TrackMediaProgress',
 );
 
-class NoAnswer extends Error {}
-
-async function FetchMediaItemByShortCode(
-  appKey: string,
-  shortCode: string,
-): Promise<MediaItem | undefined> {
-  const filters = [['short_code', shortCode]] as const;
-  const { ok, body } = await MediaItemService.getAll({ appKey, filters });
-  // a public Wi-Fi may respond with its own sign-in page
-  if (!ok || typeof body !== 'object') throw new NoAnswer('failed to get media item');
-  return body._embedded['media-items'][0];
-}
-
-/** Returns null while the player doesn't know the duration. */
-async function CreateMediaPlayResource(report: MediaPlaybackState, userId: string, itemId: string) {
-  const { appKey, durationMsec: duration = 0, positionMsec: position = 0 } = report;
-  if (!duration || position > duration) return null;
-  const data = {
-    app_key: appKey,
-    duration_ms: duration,
-    play_count: 1,
-    progress_ms: position,
-    last_media_format: MEDIA_FORMAT.VIDEO,
-    _embedded: { 'end-user': { id: userId }, 'media-item': { id: itemId } },
-  };
-  const { body } = await MediaPlayService.create({ appKey, data });
-  // the service may have created it although the response was lost: the next attempt looks for it
-  if (!body?.id) throw new NoAnswer('failed to create media play');
-  return body;
-}
-
-/** Loads the item, the user and the user's play, as far as they are unknown, and counts the play. */
-async function Setup(report: MediaPlaybackState) {
-  const { appKey, mediaItemShortCode: shortCode } = report;
+/** Loads what plays, unless the item or the user changes meanwhile. */
+async function load({ appKey, mediaItemShortCode: shortCode }: MediaPlaybackState) {
   if (!appKey || !shortCode) return;
-  if (state.item?.short_code !== shortCode) {
-    forgetItem();
-    state.item = await FetchMediaItemByShortCode(appKey, shortCode);
-  }
-  const person = AuthService.getPersonNumber();
-  const hasUserChanged = () => AuthService.getPersonNumber() !== person;
-  if (!state.userId) {
-    const user = await FetchUserProfile(appKey);
-    if (hasUserChanged()) return;
-    state.userId = user?.userID;
-  }
-  const { item, userId } = state;
-  if (!item || !userId) throw new NoAnswer('the item or the user is unknown');
-  if (state.play) return;
+  const { changes } = state;
+  const loaded = await loadPlayback(appKey, shortCode);
+  if (state.changes === changes) playback = { ...loaded, isNew: Boolean(loaded.play) };
+}
 
-  if (state.play === undefined) {
-    const query = { appKey, userId, mediaItemId: item.id };
-    const play = await FetchMediaPlayByUserAndMediaItem(query).catch(error => {
-      throw new NoAnswer(error.message);
-    });
-    if (hasUserChanged()) return;
-    state.play = play;
-    if (play) {
-      state.isNew = true;
-      return;
-    }
-  }
-  const created = await CreateMediaPlayResource(report, userId, item.id).catch(error => {
-    state.play = undefined;
+async function createPlay(report: MediaPlaybackState, current: Playback) {
+  try {
+    current.play = await CreateMediaPlayResource(report, current.userId, current.item.id);
+  } catch (error) {
+    playback = undefined; // the next attempt looks for the play first
     throw error;
-  });
-  if (!hasUserChanged()) state.play = created;
+  }
 }
 
 /**
  * Seeks to where the user has stopped last, perhaps on another device, if the player has just started
  * at `from`. Otherwise the start would replace that position. Resolves to false if the player stays.
  */
-async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from: number) {
+async function resumeLate(report: MediaPlaybackState, current: Playback, from: number) {
   const { mediaItemShortCode: shortCode, positionMsec = 0 } = report;
-  if (!canResumeLate(positionMsec, play, from) || hasChosenBeginning(state.item!.id)) return false;
-  state.resumesFrom = from;
+  const { item, play } = current;
+  if (!play || !canResumeLate(positionMsec, play, from) || hasChosenBeginning(item.id))
+    return false;
+  current.resumesFrom = from;
   // the player has gone on while the play was loading
   const latest = await getMediaPlaybackStateInfo().catch(() => report);
-  if (latest.mediaItemShortCode === shortCode)
+  // the place of one user must not move the player of the next
+  if (playback === current && latest.mediaItemShortCode === shortCode)
     seekPlayerWithDelta(play.progress_ms - (latest.positionMsec ?? 0));
   return true;
 }
@@ -187,37 +147,35 @@ async function resumeLate(report: MediaPlaybackState, play: MediaPlay, from: num
  * The player may have started without the user's latest position: they were a guest, the page or the car
  * didn't know it, or the player has resumed where this device had stopped long ago.
  */
-async function resumeOldStart(report: MediaPlaybackState) {
-  const { item, play, isNew, guestItem } = state;
-  if (!item || !play) return;
+async function resumeOldStart(report: MediaPlaybackState, current: Playback) {
+  const { item, play, isNew, resumesFrom } = current;
+  if (!play) return;
   // the shell can also start an item by itself, as from its list of downloads
-  const isUnknown = isNew || guestItem === item.short_code;
-  const start = takeStart(item.id) ?? (isUnknown ? { play: undefined, position: 0 } : undefined);
-  state.guestItem = undefined;
-  if (state.resumesFrom !== undefined) return;
+  const start = takeStart(item.id) ?? (isNew ? { play: undefined, position: 0 } : undefined);
+  if (resumesFrom !== undefined) return;
 
   if (start && start.play?.progress_ms !== play.progress_ms) {
     const from = start.play ? start.position : 0;
-    if (await resumeLate(report, play, from)) return;
+    if (await resumeLate(report, current, from)) return;
   }
   if (!isNew || !report.savedStateKey) return;
   const entry = await TrackMediaProgressCache.get(report.savedStateKey);
   // without an entry for this user, it was a guest or another person who had stopped there
   const stoppedAt = entry?.mediaPlayId === play.id ? entry.savedPosition : start?.position;
   if (stoppedAt !== undefined && stoppedAt !== play.progress_ms)
-    await resumeLate(report, play, stoppedAt);
+    await resumeLate(report, current, stoppedAt);
 }
 
 /** After a pause, looks whether the user has gone on with another device. */
-async function catchUp(report: MediaPlaybackState) {
-  const { item, play: last, userId } = state;
-  if (!item || !last || !userId || item.short_code !== report.mediaItemShortCode) return;
+async function catchUp(report: MediaPlaybackState, current: Playback) {
+  const { item, play: last, userId } = current;
+  if (!last) return;
   const query = { appKey: report.appKey, userId, mediaItemId: item.id };
   const play = await FetchMediaPlayByUserAndMediaItem(query).catch(() => null);
-  if (!play || state.play !== last || play.progress_ms === last.progress_ms) return;
-  state.play = play;
-  state.savedStateKey = undefined; // the stored entry is old
-  await resumeLate(report, play, last.progress_ms);
+  if (!play || current.play !== last || play.progress_ms === last.progress_ms) return;
+  current.play = play;
+  current.savedStateKey = undefined; // the stored entry is old
+  await resumeLate(report, current, last.progress_ms);
 }
 
 async function trySetup(report: MediaPlaybackState) {
@@ -225,9 +183,10 @@ async function trySetup(report: MediaPlaybackState) {
   try {
     const pausedMs = Date.now() - state.playedAt;
     if (report.isPlaying) state.playedAt = Date.now();
-    if (report.isPlaying && pausedMs > pauseMs) await catchUp(report);
-    await Setup(report);
-    await resumeOldStart(report);
+    if (!playback) await load(report);
+    else if (report.isPlaying && pausedMs > pauseMs) await catchUp(report, playback);
+    if (playback && !playback.play) await createPlay(report, playback);
+    if (playback) await resumeOldStart(report, playback);
     state.errors = 0;
   } catch (error) {
     log('Retry initializing due to', error);
@@ -238,19 +197,18 @@ async function trySetup(report: MediaPlaybackState) {
   state.isSettingUp = false;
 }
 
-/** Saves the position of the report, if it belongs to the tracked item. */
-function save(report: MediaPlaybackState) {
+/** Saves the position of the report in the user's play. */
+function save(report: MediaPlaybackState, { isLate = false } = {}) {
   const { durationMsec: duration = 0, positionMsec: position, savedStateKey } = report;
-  const { item, play, userId } = state;
-  const isCurrent = item && item.short_code === report.mediaItemShortCode;
-  if (!isCurrent || !play || !userId || !Number.isFinite(position)) {
+  if (!playback?.play || !Number.isFinite(position)) {
     return log('Unable to update media progress due to missing resources');
   }
-  const playCount = state.isNew ? (play.play_count ?? 0) + 1 : undefined;
-  state.isNew = false;
+  const { isNew, item, play, userId } = playback;
+  const playCount = isNew ? (play.play_count ?? 0) + 1 : undefined;
+  playback.isNew = false;
   state.savedAt = Date.now(); // a failed save is repeated by `saveProgress`
   const ids = { appKey: report.appKey!, userId, mediaItemId: item.id, mediaPlayId: play.id };
-  void saveProgress({ ...ids, position: position!, duration, playCount, savedStateKey });
+  void saveProgress({ ...ids, position: position!, duration, playCount, savedStateKey, isLate });
 }
 
 /** Whether the user has just paused or finished seeking, or the last save is too long ago. */
@@ -269,7 +227,7 @@ let readingTokens: Promise<unknown> | undefined;
 const readTokensOnce = () => (readingTokens ??= hasTokens());
 
 /** Whether the tracking knows the item that the player stores under this key, and the user's progress in it. */
-export const isTracked = (savedStateKey: string) => state.savedStateKey === savedStateKey;
+export const isTracked = (savedStateKey: string) => playback?.savedStateKey === savedStateKey;
 
 /**
  * Saves the signed-in user's progress while the shell's player plays. Call it with each state of the
@@ -278,34 +236,33 @@ export const isTracked = (savedStateKey: string) => state.savedStateKey === save
  */
 export async function TrackMediaProgress(report: MediaPlaybackState) {
   if (report.isLiveStream) return log('Media is live, stop tracking.');
+  await readTokensOnce();
+  const { mediaItemShortCode: shortCode, positionMsec = 0, savedStateKey } = report;
+  if (shortCode !== state.shortCode) changeItem(shortCode);
   if (report.isComplete) {
     if (!state.wasComplete) save(report);
     state.wasComplete = true;
+    // the second before the end must not replace the end
+    if (playback) playback.report = undefined;
     return;
   }
   state.wasComplete = false;
-  await readTokensOnce();
-  if (!AuthService.quenterraAccessToken) {
-    state.guestItem = report.mediaItemShortCode;
-    return forgetUser();
-  }
-  if (!report.mediaItemShortCode) return forgetItem();
-  if (state.isSettingUp || Date.now() < state.pausedUntil) return;
+  if (!AuthService.quenterraAccessToken) return forgetUser();
+  if (!shortCode || state.isSettingUp || Date.now() < state.pausedUntil) return;
 
   await trySetup(report);
-  const { item, play, userId } = state;
-  if (!item || !play || !userId) return;
-  const { appKey = '', durationMsec: duration = 0, positionMsec = 0, savedStateKey } = report;
-  const { resumesFrom } = state;
+  if (!playback?.play) return;
+  const { item, play, resumesFrom, userId } = playback;
   const isResuming = resumesFrom !== undefined && canResumeLate(positionMsec, play, resumesFrom);
   if (isResuming && !hasChosenBeginning(item.id)) return;
-  state.resumesFrom = undefined;
-  state.report = report;
-  if (savedStateKey && savedStateKey !== state.savedStateKey) {
-    state.savedStateKey = savedStateKey;
+  playback.resumesFrom = undefined;
+  playback.report = report;
+  if (savedStateKey && savedStateKey !== playback.savedStateKey) {
+    playback.savedStateKey = savedStateKey;
+    const { appKey = '', durationMsec: duration = 0 } = report;
     const ids = { mediaPlayId: play.id, mediaItemId: item.id, userId };
     const savedPosition = play.progress_ms;
     void SaveProgressLocally(savedStateKey, { appKey, ...ids, duration, savedPosition });
   }
-  if (isSaveDue(report) || state.isNew) save(report);
+  if (isSaveDue(report) || playback.isNew) save(report);
 }

@@ -18,7 +18,7 @@ import { SaveProgressLocally, TrackMediaProgressCache } from './TrackMediaProgre
 jest.mock('~/service/guestToken', () => ({ getGuestToken: async () => 'guest' }));
 jest.mock('~/kit/featureFlags/client', () => ({}));
 
-let mockPlayer: MediaPlaybackState = {};
+let mockPlayer: MediaPlaybackState | Promise<MediaPlaybackState> = {};
 const mockSeek = jest.fn();
 const mockPositions: Record<string, number> = {};
 jest.mock('~/kit/NativeHelpers', () => ({
@@ -151,6 +151,73 @@ test('a place that was loading when somebody else signed in stays theirs', async
   await first;
   await report(2);
   expect(writes()).toEqual([['ben-psalm23', 2, 3]]);
+});
+
+const psalm42 = { mediaItemShortCode: 'psalm42', savedStateKey: 'psalm42.mp3' };
+const stopped = { mediaItemShortCode: undefined, savedStateKey: undefined, isPlaying: false };
+
+test.each([
+  ['starts another item', psalm42],
+  ['stops the player', stopped],
+])('who %s without a pause before keeps their place', async (_, next) => {
+  const lastPlace = () => writes().findLast(([id]) => id === 'ann-psalm23');
+  await report(1);
+  await report(5);
+  await report(0, next);
+  expect(lastPlace()).toEqual(['ann-psalm23', 5]);
+
+  await report(6);
+  savedProgress = 20; // with another device
+  await report(7);
+  await report(0, next);
+  expect(lastPlace()).toEqual(['ann-psalm23', 6, 3]);
+
+  await report(59);
+  await report(60, { isPlaying: false, isComplete: true });
+  await report(0, next);
+  expect(lastPlace()).toEqual(['ann-psalm23', 60]);
+});
+
+test('who signs out after the end of an item stays at its end', async () => {
+  await report(59);
+  await report(60, { isPlaying: false, isComplete: true });
+  AuthService.clearAllTokens();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(writes().at(-1)).toEqual(['ann-psalm23', 60]);
+});
+
+test('the place of a user who has just left doesn’t move the player of the next one', async () => {
+  savedProgress = 15;
+  let arrive = (_player: MediaPlaybackState) => {};
+  mockPlayer = new Promise(resolve => (arrive = resolve));
+  mockSeek.mockClear();
+  const first = report(0);
+  await jest.advanceTimersByTimeAsync(1000);
+  signIn('ben');
+  arrive({ mediaItemShortCode: 'psalm23', positionMsec: 0 });
+  await first;
+  expect(mockSeek).not.toHaveBeenCalled();
+});
+
+test('an item that starts while the last one still loads gets its own place', async () => {
+  await report(1);
+  await report(1, { isPlaying: false });
+  await jest.advanceTimersByTimeAsync(minute);
+  let arrive = () => {};
+  network.answer = request => new Promise(resolve => (arrive = () => resolve(answer(request))));
+  const first = report(1); // looks for progress elsewhere
+  await jest.advanceTimersByTimeAsync(1000);
+  await report(30, psalm42);
+  network.answer = answer;
+  network.sent = [];
+  arrive();
+  await first;
+  await report(31, psalm42);
+  await report(32, { ...psalm42, isPlaying: false });
+  expect(writes()).toEqual([
+    ['ann-psalm42', 31, 3],
+    ['ann-psalm42', 32],
+  ]);
 });
 
 test.each([
@@ -395,11 +462,11 @@ test('when the player closes, only the owner of the stored entry gets the positi
   await SaveProgressLocally('item.mp3', { ...ids, duration: 60 * minute });
   mockPlayer = { isPlaying: true, savedStateKey: 'item.mp3', positionMsec: 7 * minute };
   await saveProgressOfPlayer();
-  mockPlayer.positionMsec = undefined;
+  mockPlayer = { ...mockPlayer, positionMsec: undefined };
   await saveProgressOfPlayer();
   signIn('ben');
   await SaveProgressLocally('item.mp3', { ...ids, duration: 60 * minute });
-  mockPlayer.positionMsec = 9 * minute;
+  mockPlayer = { ...mockPlayer, positionMsec: 9 * minute };
   await saveProgressOfPlayer();
   expect(writes()).toEqual([['ann-item', 7]]);
 });
