@@ -1,10 +1,13 @@
 import debug from 'debug';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Platform } from 'react-native';
 
 import type { ChatChannel, ParticipantQuery } from '~/chatClient/ChatClient';
 import { LoadError } from '~/kit/loading/bodyOf';
+import { invalidate } from '~/kit/loading/invalidate';
 import { useLoad } from '~/kit/loading/useLoad';
+import { useDialogs } from '~/kit/overlays/useDialogs';
 import { useShellContext } from '~/kit/ShellContext';
 
 import { BannedUserScreen } from './BannedUserScreen';
@@ -21,6 +24,12 @@ const log = debug('umo:liveChat:App');
 
 const { sbBanUser, sbGetParticipantsList, sbRefreshChannel } = openChannelFunctions;
 
+/**
+ * Whether the menu and the confirmation can open above the list. On iOS, a page shows only one modal at a
+ * time, and React Native doesn't try again to open one that was refused.
+ */
+const canStack = Platform.OS !== 'ios';
+
 interface ParticipantsPage {
   participants: LiveChatParticipant[];
   count: number;
@@ -34,15 +43,16 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
   const [openChannel, setOpenChannel] = useState<ChatChannel>();
   const [isOperator, setIsOperator] = useState(false);
   const [isBanned, setIsBanned] = useState(false);
-  const [isListVisible, setListVisible] = useState(false);
-  const [isMenuOpen, setMenuOpen] = useState(false);
-  const [isConfirming, setConfirming] = useState(false);
   const [selected, setSelected] = useState<LiveChatParticipant>();
   const [menuPosition, setMenuPosition] = useState<MenuPosition>({});
-  /** On large screens, the confirmation opens only after the list has closed. */
-  const isConfirmationPending = useRef(false);
+  const dialogs = useDialogs<'list' | 'menu' | 'confirmation'>();
+  const list = dialogs.propsOf('list');
+  const menu = dialogs.propsOf('menu');
+  const confirmation = dialogs.propsOf('confirmation');
+  const isListBelow = canStack && (menu.isVisible || (confirmation.isVisible && isSmall));
+  const isListVisible = list.isVisible || isListBelow;
 
-  const list = useLoad(
+  const people = useLoad(
     isListVisible && openChannel && ['liveChatParticipants', openChannel.url],
     async (): Promise<ParticipantsPage> => {
       try {
@@ -59,30 +69,18 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
   );
 
   async function loadMoreParticipants() {
-    if (!list.data) throw new Error('No participant query provided');
-    const { query } = list.data;
+    if (!people.data) throw new Error('No participant query provided');
+    const { query } = people.data;
     return query.hasNext ? toParticipants(await sbGetParticipantsList(query), openChannel!) : [];
   }
 
-  function removeSelected() {
-    setMenuOpen(false);
-    if (isSmall) return setConfirming(true);
-    isConfirmationPending.current = true;
-    setListVisible(false);
-  }
-
-  function onListHidden() {
-    if (isConfirmationPending.current) setTimeout(setConfirming, 0, true);
-    isConfirmationPending.current = false;
-  }
-
-  function closeConfirmation() {
-    setConfirming(false);
-    if (!isSmall) setListVisible(true);
-  }
+  const toggle = (name: 'list' | 'confirmation') => (isOpen: boolean) =>
+    isOpen ? dialogs.open(name) : dialogs.close();
+  const goTo = canStack ? dialogs.open : dialogs.replaceBy;
+  const backToList = () => goTo('list');
 
   async function onConfirmRemoveParticipant({ userId, nickname }: LiveChatParticipant) {
-    closeConfirmation();
+    backToList();
     if (!openChannel) return;
     const notify = (payload: string) => dispatchEvent({ type: 'SET_SNACKBAR_MESSAGE', payload });
     try {
@@ -91,7 +89,7 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
       log('Could not remove participant', error);
       return notify(t('removeParticipantErrorMessage'));
     }
-    list.reload();
+    invalidate('liveChatParticipants', openChannel.url);
     notify(t('removeParticipantSuccessMessage', { participantNickname: nickname }));
   }
 
@@ -103,42 +101,45 @@ export function UserChat({ channel, isSmall }: { channel?: ChatChannelRecord; is
           channel={channel}
           isSmall={isSmall}
           onSaveOpenChannel={setOpenChannel}
-          openConfirmationModal={setConfirming}
+          openConfirmationModal={toggle('confirmation')}
           setIsCurrentUserBanned={setIsBanned}
           setIsCurrentUserOperator={setIsOperator}
-          toggleParticipantsListModal={setListVisible}
+          toggleParticipantsListModal={toggle('list')}
         />
       </LiveChatProvider>
       <ParticipantsListModal
-        hasFailed={list.status === 'failed'}
-        hasMoreItems={list.data?.query.hasNext}
+        hasFailed={people.status === 'failed'}
+        hasMoreItems={people.data?.query.hasNext}
         isActionMenuEnabled={isOperator}
-        isLoading={list.status === 'loading'}
+        isLoading={people.status === 'loading'}
         isSmallScreenSize={isSmall}
         isVisible={isListVisible}
         loadMoreParticipants={loadMoreParticipants}
-        onClose={() => setListVisible(false)}
-        onModalHide={onListHidden}
+        onClose={list.onClose}
+        onModalHide={list.onHidden}
         openActionMenu={participant => {
           setSelected(participant);
-          setMenuOpen(true);
+          goTo('menu');
         }}
-        participants={list.data?.participants ?? noParticipants}
-        participantsCount={list.data?.count ?? openChannel?.participantCount}
+        participants={people.data?.participants ?? noParticipants}
+        participantsCount={people.data?.count ?? openChannel?.participantCount}
         setActionMenuCoord={setMenuPosition}
       />
       <ParticipantActionMenu
         coordinates={menuPosition}
-        isOpen={isMenuOpen}
+        isOpen={menu.isVisible}
         isSmallScreenSize={isSmall}
-        onClose={() => setMenuOpen(false)}
-        onRemoveParticipant={removeSelected}
+        onClose={backToList}
+        onHidden={menu.onHidden}
+        // on large screens, the confirmation takes the place of the list
+        onRemoveParticipant={() => (isSmall ? goTo : dialogs.replaceBy)('confirmation')}
         participant={selected}
       />
       <RemoveParticipantConfirmationModal
         isSmall={isSmall}
-        isVisible={isConfirming}
-        onClose={closeConfirmation}
+        isVisible={confirmation.isVisible}
+        onClose={backToList}
+        onHidden={confirmation.onHidden}
         onConfirmRemoveParticipant={participant => void onConfirmRemoveParticipant(participant)}
         participant={selected}
       />

@@ -17,6 +17,8 @@ interface ParticipantActionMenuProps {
   isOpen?: boolean;
   isSmallScreenSize?: boolean;
   onClose(): void;
+  /** Called after the closing animation. */
+  onHidden?(): void;
   onRemoveParticipant(): void;
   participant?: LiveChatParticipant;
 }
@@ -27,6 +29,7 @@ export function ParticipantActionMenu({
   isOpen = false,
   isSmallScreenSize = false,
   onClose,
+  onHidden,
   onRemoveParticipant,
   participant,
 }: ParticipantActionMenuProps) {
@@ -44,6 +47,7 @@ export function ParticipantActionMenu({
     <KitModalV2
       isVisible={isOpen}
       onClose={onClose}
+      onModalHide={onHidden}
       anchorBottom={isSheet}
       backdropOpacity={isSheet ? 0.7 : 0}
       coverScreen

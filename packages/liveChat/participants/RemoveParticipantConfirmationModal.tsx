@@ -9,6 +9,8 @@ interface RemoveParticipantConfirmationModalProps {
   isSmall: boolean;
   isVisible: boolean;
   onClose(): void;
+  /** Called after the closing animation. */
+  onHidden?(): void;
   onConfirmRemoveParticipant(participant: LiveChatParticipant): void;
   participant?: LiveChatParticipant;
 }
