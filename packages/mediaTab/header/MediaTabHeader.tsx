@@ -50,17 +50,20 @@ export function MediaTabHeader({ item = {}, silhouetteLogoImage }: MediaTabHeade
     sizeClassV2,
     windowWidth,
   );
-  /** The stream whose countdown has ended. */
-  const [startedId, setStartedId] = useState<string>();
-  const streamState = startedId && startedId === item.id ? 'live' : getStreamState(item.broadcast);
+  const startAt = item.broadcast?.start_at as string | undefined;
+  /** The start that the countdown has reached. Not the id of the stream: its recording has the same one. */
+  const [reachedStart, setReachedStart] = useState<string>();
+  const loadedState = getStreamState(item.broadcast);
+  const hasStarted = loadedState === 'scheduled' && startAt === reachedStart;
+  const streamState = hasStarted ? 'live' : loadedState;
   const average = item.averageHexColor || KitColors.N150;
 
   const countdown = streamState === 'scheduled' && (
     <LiveCountdown
       key={item.id}
-      broadcastStartTime={item.broadcast?.start_at as string | undefined}
+      broadcastStartTime={startAt}
       broadcastStatus="scheduled"
-      onCountdownEnd={() => setStartedId(item.id)}
+      onCountdownEnd={() => setReachedStart(startAt)}
       hideOnEnd
       showLiveOnDate={false}
       showLiveStreamBeginShortly={false}
