@@ -1,6 +1,6 @@
 import { createRef, useState } from 'react';
 
-import { act, press, screen, show } from '#test';
+import { act, giveSize, press, screen, show } from '#test';
 
 import { network } from '#test/fakeNetwork';
 
@@ -31,6 +31,8 @@ jest.mock('./video/PlayerVideo', () => {
     getLatestSeekableTime: () => mockElement.duration,
     getSecondsLoaded: () => 0,
     getCurrentQualityLabel: () => '',
+    getCurrentQualityLevel: () => -1,
+    getQualityLevels: () => [],
     getSubtitleTracks: () => [],
     hasFullScreenSupport: () => true,
     setMute() {},
@@ -170,6 +172,21 @@ test('failed media loads again by itself, and goes on where it was', async () =>
   await act(async () => player.current!.pause());
   await load();
   expect(mockVideo.playing).toBe(false);
+});
+
+test('the settings show the chosen speed, also after a lost connection', async () => {
+  await open({ controlOverrides: { settings: true } });
+  await giveSize(800, 450);
+  await play();
+  await press(screen.getByRole('button', { name: 'Settings' }));
+  await press(screen.getByText('Playback speed'));
+  await press(screen.getByText('1.5x'));
+  expect(mockVideo.playbackRate).toBe(1.5);
+  await act(async () => mockVideo.onError!({ kind: 'failed', message: '' }));
+  await load();
+  await act(async () => mockVideo.onPlay!());
+  await press(screen.getByRole('button', { name: 'Settings' }));
+  screen.getByText('1.5x');
 });
 
 test('who leaves without playing finds the offer to resume again', async () => {

@@ -158,6 +158,7 @@ export function Player({
     isPlaying,
     mediaType,
     mediaUrl,
+    playbackRate,
     playId,
     sendEvent,
     subtitleText,

@@ -60,6 +60,8 @@ export interface PlayerControlsProps extends Pick<
   /** What plays now. */
   mediaType: MediaType;
   mediaUrl?: string;
+  /** The speed, such as 1.5. */
+  playbackRate: number;
   isFullscreen: boolean;
   /** False in an iframe whose page forbids it. */
   canFillScreen: boolean;

@@ -38,8 +38,7 @@ export function SettingsControl({
   isCompact,
 }: SettingsControlProps) {
   const { t } = useTranslation(['settings', 'common']);
-  const { mediaType, playerVideoRef: video } = player;
-  const [speed, setSpeed] = useState(1);
+  const { mediaType, playbackRate: speed, playerVideoRef: video } = player;
   const [openings, setOpenings] = useState(0);
   const [qualities, setQualities] = useState<SettingsMenuItem[]>([]);
   const playingQuality = useClock(() => video.current?.getCurrentQualityLabel() ?? '');
@@ -89,10 +88,7 @@ export function SettingsControl({
     submenu: speeds.map(rate => ({
       text: nameOf(rate),
       selected: rate === speed,
-      onSelect() {
-        setSpeed(rate);
-        controls.handlePlaybackSpeedChange(rate);
-      },
+      onSelect: () => controls.handlePlaybackSpeedChange(rate),
     })),
   });
   if (mediaType === 'video' && qualities.length)
