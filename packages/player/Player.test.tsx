@@ -23,10 +23,18 @@ jest.mock('~/kit/askShell', () => ({
 
 /** The props of the last render of the video element. Tests call its callbacks. */
 let mockVideo: PlayerVideoProps;
-const mockElement = { currentTime: 0, duration: 100, reload: jest.fn() };
+const mockElement = {
+  currentTime: 0,
+  duration: 100,
+  isInterrupted: false,
+  play: jest.fn(),
+  reload: jest.fn(),
+};
 jest.mock('./video/PlayerVideo', () => {
   const { useImperativeHandle } = jest.requireActual('react');
   const handle: Partial<PlayerVideoHandle> = {
+    isInterrupted: () => mockElement.isInterrupted,
+    play: () => mockElement.play(),
     getCurrentTimeInSeconds: () => mockElement.currentTime,
     getLatestSeekableTime: () => mockElement.duration,
     getSecondsLoaded: () => 0,
@@ -187,6 +195,17 @@ test('the settings show the chosen speed, also after a lost connection', async (
   await act(async () => mockVideo.onPlay!());
   await press(screen.getByRole('button', { name: 'Settings' }));
   screen.getByText('1.5x');
+});
+
+test('after a phone call, one press plays on, and the next one pauses', async () => {
+  await open({ isLive: true });
+  await play();
+  mockElement.isInterrupted = true;
+  await press(screen.getByRole('button', { name: 'Pause' }));
+  expect([mockElement.play.mock.calls.length, mockVideo.playing]).toEqual([1, true]);
+  mockElement.isInterrupted = false;
+  await press(screen.getByRole('button', { name: 'Pause' }));
+  expect([mockElement.play.mock.calls.length, mockVideo.playing]).toEqual([1, false]);
 });
 
 test('who leaves without playing finds the offer to resume again', async () => {

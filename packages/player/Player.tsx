@@ -109,6 +109,12 @@ export function Player({
     if (forceTo && isLive && controlOverrides.legacyLiveChat) video.current?.seekToLatestBuffer();
   }
 
+  function playOrPause() {
+    const isInterrupted = isPlaying && video.current?.isInterrupted();
+    if (isInterrupted) video.current?.play();
+    togglePlay({ forceTo: isInterrupted || !isPlaying });
+  }
+
   function seekTo(target: number | ((current: number) => number)) {
     const current = video.current?.getCurrentTimeInSeconds() ?? -1;
     playback.seekVideo(typeof target === 'function' ? target(current) : target);
@@ -192,7 +198,7 @@ export function Player({
     onSeekStart: () => playback.setSeeking(true),
     onSeekTo: seekTo,
     onToggleFullscreen: () => fullscreen.current?.toggleFullscreen(),
-    onTogglePlay: () => togglePlay(),
+    onTogglePlay: playOrPause,
   };
   const ControlSet = controlType === 'tv' ? TvControls : DefaultControls;
   const isCompact = GetSizeClassV2(size.width) <= SizeClassV2.XS;

@@ -9,6 +9,7 @@ const mockListeners: Record<string, (event: object) => void> = {};
 /** The phone's player. */
 const mockPlayer = {
   status: 'loading',
+  playing: false,
   currentTime: 0,
   addListener(name: string, listener: (event: object) => void) {
     mockListeners[name] = listener;
@@ -43,6 +44,12 @@ test('keeps its position while it buffers, reports each failure, and plays again
   await emit('statusChange', { status: 'loading' });
   expect(video.current!.getCurrentTimeInSeconds()).toBe(40);
   expect(onLoadStart).toHaveBeenCalledTimes(1);
+
+  expect(video.current!.isInterrupted()).toBe(false); // it loads
+  mockPlayer.status = 'readyToPlay';
+  expect(video.current!.isInterrupted()).toBe(true);
+  mockPlayer.playing = true;
+  expect(video.current!.isInterrupted()).toBe(false);
 
   mockPlayer.status = 'error';
   await act(async () => {

@@ -83,6 +83,8 @@ function PhoneVideo({
     return {
       play: () => player.play(),
       pause: () => player.pause(),
+      // no event tells this: "playingChange" also comes while the media loads
+      isInterrupted: () => playing && !player.playing && player.status === 'readyToPlay',
       seekTo,
       getLatestSeekableTime: loaded,
       seekToLatestBuffer: () => loaded() && seekTo(loaded()),

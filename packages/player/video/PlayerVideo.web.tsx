@@ -107,6 +107,7 @@ export function PlayerVideo({
     return {
       play: () => void element.play().catch(() => {}),
       pause: () => element.pause(),
+      isInterrupted: () => false, // browsers report every pause
       seekTo,
       getLatestSeekableTime: latest,
       seekToLatestBuffer: () => seekTo(latest()),

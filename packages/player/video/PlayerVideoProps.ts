@@ -18,6 +18,8 @@ export interface SubtitleTrack {
 export interface PlayerVideoHandle {
   play(): void;
   pause(): void;
+  /** Whether the phone has paused the media although it should play, as during a call. */
+  isInterrupted(): boolean;
   /** Does nothing until the media has loaded. */
   seekTo(seconds: number): void;
   /** The newest position that can be played: the live edge of a stream. */
