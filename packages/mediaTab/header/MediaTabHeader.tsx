@@ -54,7 +54,7 @@ export function MediaTabHeader({ item = {}, silhouetteLogoImage }: MediaTabHeade
   /** The start that the countdown has reached. Not the id of the stream: its recording has the same one. */
   const [reachedStart, setReachedStart] = useState<string>();
   const loadedState = getStreamState(item.broadcast);
-  const hasStarted = loadedState === 'scheduled' && startAt === reachedStart;
+  const hasStarted = loadedState === 'scheduled' && startAt && startAt === reachedStart;
   const streamState = hasStarted ? 'live' : loadedState;
   const average = item.averageHexColor || KitColors.N150;
 
