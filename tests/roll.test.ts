@@ -26,6 +26,11 @@ journey(
     await press(page, 'Send');
     await waitForText(page, 'Message sent');
 
+    // her brother is ticked by mistake
+    await press(page, 'Check out');
+    await page.getByRole('checkbox', { name: 'Emeka Okafor' }).click();
+    await press(page, 'No, cancel');
+    await page.getByText('Ngozi Okafor').click();
     await press(page, 'Check out');
     await page.getByRole('checkbox', { name: 'Emeka Okafor', checked: false }).waitFor();
     await page.getByRole('button', { name: 'Yes, check out' }).dblclick();

@@ -32,6 +32,11 @@ export function CheckoutModal({
       title={t('buttonTitleCheckOut')}
       subtitle={t('titleCheckoutLabelsForTheFollowingPeople')}
       enableScroll
+      onModalHide={() => {
+        // whoever was ticked by mistake must not leave with the child the next time
+        setIds([checkIn.id]);
+        dialog.onModalHide();
+      }}
       footer={
         <DialogFooter
           cancelTitle={t('common:buttonTitleNoCancel')}
