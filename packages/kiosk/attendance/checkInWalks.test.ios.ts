@@ -55,7 +55,6 @@ function createService() {
     },
     async findCurrent(ids: string[]) {
       if (!state.isReadable) throw new Error('The service is down');
-      if (records.at(-1)?.action_type === 'check-out') return [];
       return getPresent().filter(checkIn => ids.includes(endUserIdOf(checkIn)!));
     },
   };

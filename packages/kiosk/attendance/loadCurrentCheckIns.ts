@@ -10,7 +10,8 @@ export interface EventKey {
 
 /**
  * The check-ins of those people who are at the event now, oldest first. Two tablets may have checked the
- * same person in. Rejects if the service can't tell it of somebody.
+ * same person in, and a check-out may have ended only one of these check-ins. Rejects if the service can't
+ * tell it of somebody.
  */
 export async function loadCurrentCheckIns(
   read: KioskRead,
@@ -19,12 +20,12 @@ export async function loadCurrentCheckIns(
 ): Promise<CheckIn[]> {
   const found = await Promise.all(
     endUserIds.map(async id => {
-      const { all, filteredCheckIns } = await loadCheckIns({ ...read, includes: ['session'] }, [
+      const { filteredCheckIns } = await loadCheckIns({ ...read, includes: ['session'] }, [
         ['org_key', orgKey],
         ['event.id', eventId],
         ['end-user.id', id],
       ]);
-      return all.at(-1)?.action_type === 'check-in' ? filteredCheckIns : [];
+      return filteredCheckIns;
     }),
   );
   return found.flat();

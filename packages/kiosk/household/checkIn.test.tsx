@@ -123,6 +123,21 @@ test('whoever another kiosk checks in leaves the selection', async () => {
   expect(sent()).toEqual([]);
 });
 
+test('a child with two check-ins is still there when only the newer one has ended', async () => {
+  const records = [
+    { ...record('theo'), created_at: '1' },
+    { ...record('theo'), created_at: '2', label_code: 'P3XD' },
+    { ...record('theo'), created_at: '3', label_code: 'P3XD', action_type: 'check-out' },
+  ];
+  serve({
+    'GET /check-ins': ({ url }) => ({
+      body: { _embedded: { 'check-ins': url.includes('user theo') ? records : [] } },
+    }),
+  });
+  await open();
+  await screen.findByText('Checked in');
+});
+
 test('"Cancel" deselects only a child without a session', async () => {
   serve();
   await open();
