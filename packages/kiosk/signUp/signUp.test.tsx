@@ -97,11 +97,12 @@ test('a household that is created after the family has left opens nothing', asyn
   });
   await signUp();
   await waitFor(() => expect(sentTo('POST /households')).toHaveLength(1));
-  await act(async () => navigation.goBack());
+  // the form stays below this page
+  await act(async () => navigation.navigate('PinScreen'));
   await act(async () => {
     answer();
     await wait(100); // for what a late answer would open
   });
-  expect(currentPage()).toBe('CheckInStart');
+  expect(currentPage()).toBe('PinScreen');
   expect(state.checkIn.selectedHousehold).toBeUndefined();
 });
