@@ -1,5 +1,5 @@
 import { logError } from '~/kit/crashReporter';
-import { printToBrotherPrinter } from '~/kit/NativeHelpers';
+import { printToBrotherPrinter, setLabelFilePath } from '~/kit/NativeHelpers';
 
 import { getLabelPrintOptions } from '../labels/labelPages';
 import { createPdf } from './createPdf';
@@ -9,14 +9,18 @@ import { systemPrinting } from './systemPrinting';
 jest.mock('~/kit/crashReporter', () => ({ logError: jest.fn() }));
 jest.mock('~/kit/NativeHelpers', () => ({
   printToBrotherPrinter: jest.fn(),
-  setLabelFilePath() {},
+  setLabelFilePath: jest.fn(),
 }));
 jest.mock('./systemPrinting', () => ({ systemPrinting: { print: jest.fn() } }));
 jest.mock('./createPdf', () => ({ createPdf: jest.fn() }));
 jest.mock('./combinePdfs', () => ({
   async combinePdfs(paths: string[]) {
     const paperRect = { x: 0, y: 0, width: 283.5, height: 175.77 };
-    return { combinedPath: paths.join('+'), pageCount: paths.length, paperRect };
+    return {
+      combinedPath: `file:///labels/${paths.join('+')}`,
+      pageCount: paths.length,
+      paperRect,
+    };
   },
 }));
 
@@ -40,10 +44,11 @@ test('labels that are added together are printed as one document, later ones aft
   await pass(1);
   add('d');
   await pass(1);
-  expect(print.mock.calls).toEqual([['a+b+c', 'wifi', '192.168.1.20', 'DK-2205']]);
+  expect(print.mock.calls).toEqual([['/labels/a+b+c', 'wifi', '192.168.1.20', 'DK-2205']]);
   finish();
   await pass(0);
-  expect(print.mock.calls[1][0]).toBe('d');
+  expect(print.mock.calls[1][0]).toBe('/labels/d');
+  expect(jest.mocked(setLabelFilePath).mock.calls).toEqual([['/labels/a+b+c'], ['/labels/d']]);
 });
 
 test('the address of the printer says how it is reached', async () => {
@@ -54,7 +59,7 @@ test('the address of the printer says how it is reached', async () => {
   await pass(1);
   expect(jest.mocked(systemPrinting.print).mock.calls[0][0]).toMatchObject({
     printerURL: 'ipp://printer.local',
-    filePath: 'b',
+    filePath: 'file:///labels/b',
     pageCount: 1,
     cutLength: 283.5,
   });
@@ -80,7 +85,7 @@ test.each<[string, () => void, number]>([
   await pass(seconds);
   add('b');
   await pass(1);
-  expect(print.mock.calls.at(-1)?.[0]).toBe('b');
+  expect(print.mock.calls.at(-1)?.[0]).toBe('/labels/b');
   const [[error]] = jest.mocked(logError).mock.calls as [[Error]];
   expect(error.message).toMatch(/^Error while printing check-in labels: ./);
 });

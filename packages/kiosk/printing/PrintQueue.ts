@@ -78,7 +78,9 @@ async function createDocument(jobs: LabelPrintJob[]): Promise<PrintOptions> {
 
 function print(options: PrintOptions, labelId: LabelSizeId): Promise<unknown> {
   const { filePath, printerURL } = options;
-  setLabelFilePath(filePath);
+  // the shell opens a path, the system's print service an address
+  const path = filePath.replace(/^file:\/\//, '');
+  setLabelFilePath(path);
   if (isSystemPrinter(printerURL)) return systemPrinting.print(options);
-  return printToBrotherPrinter(filePath, connectionOf(printerURL), printerURL, labelId);
+  return printToBrotherPrinter(path, connectionOf(printerURL), printerURL, labelId);
 }
