@@ -32,6 +32,8 @@ export function Choosers({ preCheck, open, setOpen }: ChoosersProps) {
   if (open && open !== last) setLast(open);
   const shown = open ?? last;
   const current = preCheck.chosen.map(({ selection }) => selection);
+  // who was unticked by mistake comes back with the session that they have in the pass
+  const known = [...current, ...suggestions];
 
   return (
     <KitModalV2
@@ -56,7 +58,7 @@ export function Choosers({ preCheck, open, setOpen }: ChoosersProps) {
           key={event.id}
           household={household}
           event={event}
-          suggestions={suggestions}
+          suggestions={known}
           chosen={shown.chosen ?? current}
           onChange={chosen => setOpen({ view: 'people', chosen })}
           onEditSession={(profile, chosen) => setOpen({ view: 'session', profile, chosen })}
@@ -76,9 +78,7 @@ export function Choosers({ preCheck, open, setOpen }: ChoosersProps) {
               people.some(({ id }) => id === shown.profile.id),
             )?.sessions ?? []
           }
-          current={
-            findSelection(shown.chosen, shown.profile) ?? findSelection(suggestions, shown.profile)
-          }
+          current={findSelection([...shown.chosen, ...known], shown.profile)}
           onBack={() => setOpen({ view: 'people', chosen: shown.chosen })}
           onSave={session => {
             const selection = toSelection(shown.profile, session);
