@@ -13,20 +13,31 @@ const press = (page: Page, name: string | RegExp) => page.getByRole('button', { 
 
 journey(
   'a grandmother adds a child to her pass, and the kiosk checks in exactly those on it',
-  { path: '/?device=ios&root=Dev&props={}' },
+  { path: '/?device=ios&root=Dev&props={}', expectedErrors: /503/ },
   async ({ page, services }) => {
+    // each of these requests fails once, and is sent again by itself
+    for (const path of ['/events/v2/events', '/people/v1/households/*', '/check-in/v1/check-ins'])
+      await control(services, 'POST', 'faults', { path, status: 503, times: 1 });
+
     const url = `http://localhost:${services.port}/feeds/api/v1/menu/account/CHURCH`;
     const authProviderId = '19bc7532-7e56-440c-bd2e-171026dd5195';
     const props = JSON.stringify({ appKey: 'CHURCH', url, authProviderId });
     await page.goto(`/?device=ios&root=BlockPage&props=${encodeURIComponent(props)}`);
+    await page.clock.install();
     await signIn(page, 'evelyn-hart');
     // last week, Junie stayed at home
-    await press(page, /^Sunday Gathering.* Evelyn Hart, Theo Hart$/);
+    const pass = page.getByRole('button', { name: /^Sunday Gathering.* Evelyn Hart, Theo Hart$/ });
+    for (let seconds = 0; seconds < 60 && !(await pass.isVisible()); seconds++)
+      await page.clock.runFor(1000);
+    await pass.click();
     await page.getByRole('checkbox', { name: /^Evelyn/ }).click();
     await press(page, 'Edit, Junie Hart');
     await page.getByRole('radio', { name: 'Kids worship' }).click();
     await press(page, 'Save');
     await page.getByRole('checkbox', { name: /^Evelyn/, checked: false }).waitFor();
+    // she unticks the child by mistake
+    await page.getByRole('checkbox', { name: /^Junie/ }).click();
+    await page.getByRole('checkbox', { name: /^Junie/, checked: false }).click();
     await press(page, 'Save');
     await page.getByRole('button', { name: / Junie Hart, Theo Hart$/ }).waitFor();
 

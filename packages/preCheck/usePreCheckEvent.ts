@@ -20,17 +20,25 @@ const isOpen = ({ _embedded }: CheckInEvent) =>
 
 export const idsOf = (ids: (string | undefined)[]) => [...new Set(ids.filter(Boolean))].join(',');
 
+/** If one of the loads fails, nobody sees their pass or their codes. */
+const options = { retries: true };
+
 /** The event that the signed-in member can check in to now, and who of their household is there. */
 export function usePreCheckEvent() {
   const { app, user, tokens } = useShellContext();
   const { appKey, orgKey } = app;
   const isSignedIn = Boolean(tokens.user);
 
-  const events = useUserLoad(isSignedIn && appKey && ['pre-check-events', appKey], loadEvents);
+  const events = useUserLoad(
+    isSignedIn && appKey && ['pre-check-events', appKey],
+    loadEvents,
+    options,
+  );
   const profileId = user?.profile.id;
   const household = useUserLoad(
     isSignedIn && profileId && ['own-household', profileId],
     loadHousehold,
+    options,
   );
   const openEvents = events.data ?? [];
   const eventIds = idsOf(openEvents.map(({ id }) => id));
@@ -41,6 +49,7 @@ export function usePreCheckEvent() {
     eventIds &&
       householdId && ['own-check-ins', orgKey, householdId, eventIds, seriesIds, guestIds],
     (read, orgKey, householdId, ...ids) => loadCheckIns(read, { orgKey, householdId }, ids),
+    options,
   );
 
   const [chosenEventId, chooseEvent] = useStoredItem('selected-pre-check-event');
