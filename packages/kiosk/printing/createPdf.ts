@@ -17,7 +17,9 @@ export interface PdfOptions {
 /** Makes a PDF of one page, and resolves with the path of its file. */
 export async function createPdf(html: string, { width, height }: PdfOptions) {
   const margins = { top: 0, right: 0, bottom: 0, left: 0 };
-  const { uri } = await printToFileAsync({ width, height, html, margins });
+  // otherwise Android enlarges the texts as much as the system's font, and cuts off the last lines
+  const textZoom = 100;
+  const { uri } = await printToFileAsync({ width, height, html, margins, textZoom });
   if (!uri) throw new Error('Error creating PDF');
   return uri;
 }
