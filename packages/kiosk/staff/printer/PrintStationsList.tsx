@@ -69,10 +69,13 @@ interface PrintingOptionListItemProps {
 export const PrintingOptionListItem = ({
   isSelected,
   icon = 'laptop',
+  rightIcon,
   ...texts
 }: PrintingOptionListItemProps) => (
   <KitListItem
     {...texts}
+    // the card around the row takes the press, and a row without one shows no `rightIcon`
+    rightElement={rightIcon && <KitIcon name={rightIcon} size={20} color={KitColors.N500} />}
     ImageComponent={
       <KitIcon name={icon} size={24} color={isSelected ? KitColors.N900 : KitColors.N300} />
     }
