@@ -40,7 +40,12 @@ export function GenderField({ form }: FormProps) {
   );
 }
 
-export function BirthdayField({ form }: FormProps) {
+interface BirthdayFieldProps extends FormProps {
+  /** Marks the field while it is empty, also if nobody has touched it yet. */
+  marksEmpty?: boolean;
+}
+
+export function BirthdayField({ form, marksEmpty = false }: BirthdayFieldProps) {
   const { t } = useTranslation(['profile', 'check-in', 'common']);
   const text = form.texts.birthday;
   const isInvalid = form.invalid.includes('birthday');
@@ -54,7 +59,7 @@ export function BirthdayField({ form }: FormProps) {
         autoComplete="off"
         placeholder={t('common:placeholderDate')}
         value={text}
-        isValid={!isInvalid}
+        isValid={!isInvalid && !(marksEmpty && !text)}
         onChangeText={birthday => form.change('birthday', birthday)}
         onBlur={() => form.leave('birthday')}
         style={fieldLook.inputStyle}

@@ -40,7 +40,7 @@ export function EditChildModal({ profile, isGuestProfile, ...dialog }: EditChild
       isReady={form.isReady && form.isChanged}
       isSaving={Boolean(running)}
       onSave={save}>
-      {!isGuestProfile && <BirthdayField form={form} />}
+      {!isGuestProfile && <BirthdayField form={form} marksEmpty />}
       <GradeField form={form} />
     </ChildProfileModal>
   );

@@ -1,3 +1,5 @@
+import { Platform } from 'react-native';
+
 import { press, screen, type, waitFor } from '#test';
 
 import {
@@ -76,6 +78,27 @@ test('a birthday that nobody has edited goes back as it came, an edited one is c
     academic_grade: { name: '2nd' },
   });
 });
+
+// phones show the mark only as a colour
+if (Platform.OS === 'web')
+  test('a missing birthday is marked at once, but not in the form for a new child', async () => {
+    const members = [evelyn, { ...theo, date_of_birth: null }];
+    serveFamily({
+      'GET /households/hart': { body: { ...household, _embedded: { members } } },
+    });
+    const isMarked = async () => {
+      const field = (await screen.findByLabelText('Birthdate')) as unknown as HTMLElement;
+      return field.getAttribute('aria-invalid');
+    };
+    await add('Child', 'Add to household');
+    expect(await isMarked()).toBe('false');
+    await pressText('Cancel');
+    await openDetails('Theo Hart');
+    await pressText('Theo Hart');
+    expect(await isMarked()).toBe('true');
+    await fill({ 'MM/DD/YYYY': '05/03/2020' });
+    expect(await isMarked()).toBe('false');
+  });
 
 test('a guest is added only with the link to the household', async () => {
   serveFamily({
