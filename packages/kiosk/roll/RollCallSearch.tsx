@@ -91,7 +91,7 @@ export function RollCallSearch() {
           <LoadStatus load={status} />
         </View>
       )}
-      {text && current && search.data && (
+      {text !== '' && current && search.data && (
         <KitList
           data={search.data}
           keyExtractor={({ id }) => id}
