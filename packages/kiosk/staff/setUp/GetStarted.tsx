@@ -35,6 +35,13 @@ export function GetStarted() {
 }
 
 const styles = StyleSheet.create({
-  welcome: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: KitSpacing.l },
+  welcome: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: KitSpacing.l,
+    width: '100%',
+    marginBottom: KitSpacing.l,
+  },
   button: { width: 420, maxWidth: '100%', marginTop: KitSpacing.xl },
 });
