@@ -147,3 +147,9 @@ test('a series that began in UTC keeps its hour, and can end with any of its dat
   expect(rules).toEqual([start, stored[1]]);
   expect(endRules(rules, at(19))[1]).toBe('RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20270319T190000');
 });
+
+test('a series keeps a start that the form can’t read', () => {
+  const stored = ['DTSTART;VALUE=DATE:20260302', 'RRULE:FREQ=WEEKLY;BYDAY=MO'];
+  const form = { times: at(19), repeat: parseRRule(stored[1])! };
+  expect(changeRules(stored, form, form, timezone)).toEqual(stored);
+});

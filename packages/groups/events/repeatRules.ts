@@ -231,7 +231,8 @@ function moveRule(rule: Rule, day: Date, days: number): Rule {
 
 /**
  * The iCalendar lines of an event after a change. Only what people have changed differs from the stored
- * lines, because other programs write rules that our form can't show.
+ * lines, because other programs write rules that our form can't show. Empty if the event doesn't repeat, or
+ * if the stored lines must stay as they are, because the form can't read them.
  */
 export function changeRules(
   stored: readonly string[],
@@ -241,8 +242,8 @@ export function changeRules(
 ): string[] {
   const [first = '', line = ''] = stored;
   const start = parseStart(first, timezone);
-  if (!start || !line || repeat.frequency !== before.repeat.frequency) {
-    const { frequency, stopEventDate } = repeat;
+  const { frequency, stopEventDate } = repeat;
+  if (frequency !== before.repeat.frequency) {
     const day = times.startDay;
     const week = getWeekNumberInMonth(day);
     const stopOption = stopEventDate ? 1 : 0;
@@ -250,18 +251,20 @@ export function changeRules(
     const opened = formatDateForRules(day, times.startTime);
     return rule ? [`DTSTART;TZID=${timezone}:${opened}`, rule] : [];
   }
+  if (!parseRRule(line)) return [];
 
   const days = countDays(before.times.startDay, times.startDay);
-  const day = adjustEndDate(start.day, days);
-  const time = times.startTime === before.times.startTime ? start.time : times.startTime;
   const rule = days ? moveRule(readRule(line), times.startDay, days) : readRule(line);
-  if (!isSameDay(repeat.stopEventDate, before.repeat.stopEventDate)) {
+  if (!isSameDay(stopEventDate, before.repeat.stopEventDate)) {
     delete rule.UNTIL;
     delete rule.COUNT;
-    if (repeat.stopEventDate) rule.UNTIL = formatDateForRules(repeat.stopEventDate);
-  } else if (days && repeat.stopEventDate && countDays(repeat.stopEventDate, times.startDay) > 0) {
+    if (stopEventDate) rule.UNTIL = formatDateForRules(stopEventDate);
+  } else if (days && stopEventDate && countDays(stopEventDate, times.startDay) > 0) {
     rule.UNTIL = formatDateForRules(times.startDay); // the last date has moved to a later day
   }
+  if (!start) return [first, writeRule(rule)];
+  const day = adjustEndDate(start.day, days);
+  const time = times.startTime === before.times.startTime ? start.time : times.startTime;
   return [`DTSTART;TZID=${start.zone}:${formatDateForRules(day, time)}`, writeRule(rule)];
 }
 
@@ -274,10 +277,11 @@ export function endRules([first, line]: readonly string[], { startDay, startTime
 
 /** The first date of a series, which its other dates follow. It is as long as the given one. */
 export function getFirstTimes(
-  [first]: readonly string[],
+  rules: readonly string[],
   times: EventTimes,
   timezone: string,
 ): EventTimes {
+  const first = rules.find(line => line.startsWith('DTSTART')) ?? '';
   const startDay = parseStart(first, timezone)?.day ?? times.startDay;
   const endDay = adjustEndDate(startDay, countDays(times.startDay, times.endDay));
   return { ...times, startDay, endDay };

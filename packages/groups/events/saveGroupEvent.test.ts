@@ -168,3 +168,20 @@ test('a series that has begun ends, but is never deleted', async () => {
   expect(sent._embedded?.images).toBeNull();
   expect(service.DeleteRepeatingGroupEvent).not.toHaveBeenCalled();
 });
+
+test.each([
+  ['its lines are in another order', (start: string) => ['RRULE:FREQ=DAILY', start]],
+  ['its second line is no rule', (start: string) => [start, 'RDATE:20270101T120000']],
+])('a new title leaves a series alone that the form can’t read, because %s', async (_, toRules) => {
+  const first = isoIn(-70);
+  const rules = toRules(`DTSTART;TZID=${timezone}:${dayOf(first)}T120000`);
+  const event = eventOn(isoIn(7), rules);
+  service.UpdateRepeatingGroupEvent.mockResolvedValue(ok({ id: 'series' }));
+  service.GetRepeatingGroupEvent.mockResolvedValue(ok({ _embedded: { event: [event] } }));
+  expect((await save(event, { title: 'Brunch' })).body).toEqual({ event, dates: [event] });
+  const [{ id, body }] = service.UpdateRepeatingGroupEvent.mock.lastCall!;
+  expect({ id, ...body }).toMatchObject({ id: 'series', title: 'Brunch' });
+  expect(body).not.toHaveProperty('repetition_rules');
+  expect(body.start_at?.slice(0, 10)).toBe(first.slice(0, 10));
+  expect(service.CreateGroupEvent).not.toHaveBeenCalled();
+});

@@ -215,9 +215,14 @@ async function create(request: SaveRequest): Promise<SaveResponse> {
   return succeed({ event: (dates && findDate(dates, request)) ?? (body as GroupEvent), dates });
 }
 
+/** Without rules, the series keeps those that it has. */
 async function updateSeries(request: SaveRequest, id: string, rules: string[]) {
   const { token, event } = request;
-  const body = toSeriesBody(request, rules);
+  const { repetition_rules, ...fields } = toSeriesBody(
+    request,
+    rules.length ? rules : getRules(event),
+  );
+  const body = { ...fields, ...(rules.length && { repetition_rules }) };
   const response = await GroupsService.UpdateRepeatingGroupEvent({ id, token, body });
   if (!isSaved(response) || !response.body) return fail(response);
   return succeed((await loadSeries(request, id)) ?? { event: event! });
@@ -236,7 +241,9 @@ export async function saveGroupEvent(request: SaveRequest): Promise<SaveResponse
   const repeats = form.repeat.frequency !== never;
   if (isSeries) {
     const { id } = seriesOf(event)!;
-    if (repeats) return updateSeries(request, id, changeRules(stored, before, form, timezone));
+    // "never" is also what the form says of a series whose rule it can't read
+    if (repeats || before.repeat.frequency === never)
+      return updateSeries(request, id, changeRules(stored, before, form, timezone));
     const first = toTimeFields(getFirstTimes(stored, before.times, timezone), timezone);
     if (startOf(first) <= Date.now()) {
       // deleting the series would also delete its past, and who came
