@@ -3,6 +3,7 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
+import { pressLikeSafari } from './likeSafari.ts';
 import { control, handOverTokens, signInForGood, waitForText } from './steps.ts';
 
 const press = (page: Page | Locator, name: string | RegExp) =>
@@ -169,6 +170,20 @@ journey(
     await press(page, 'Yes, share');
     await waitForText(page, 'An error occurred');
     await waitForText(page, "We can't find that...");
+  },
+);
+
+journey(
+  'a leader chooses a suggested place in Safari, also on a wide page',
+  { path: '/CHURCH/channels/youth-leaders/events', viewport: { width: 1280, height: 800 } },
+  async ({ page }) => {
+    await handOverTokens(page, 'evelyn-hart');
+    await press(page, 'Create event');
+    await press(page, /Add location/);
+    await pressLikeSafari(page);
+    await page.getByPlaceholder('Address').fill('210 Prin');
+    await page.getByText(/^210 Princess/).click();
+    await page.getByRole('textbox', { name: /Location name/ }).waitFor();
   },
 );
 

@@ -27,6 +27,14 @@ interface PlacesAutocompleteProps {
 /** How long people pause before a search starts. */
 const pauseMs = 250;
 
+/**
+ * Safari gives a pressed button no focus. The field would lose it all the same, and the suggestions would
+ * close before they notice the press.
+ */
+const keepFocus = Platform.OS === 'web' && {
+  onMouseDown: (event: { preventDefault(): void }) => event.preventDefault(),
+};
+
 /** A text field that suggests places while people type. They can ignore the suggestions. */
 export function PlacesAutocomplete({
   onPlaceSelected,
@@ -92,7 +100,7 @@ export function PlacesAutocomplete({
         testID={inputTestID}
       />
       {isOpen && (
-        <View style={[KitShadow.l, styles.list, listWrapperStyle]}>
+        <View style={[KitShadow.l, styles.list, listWrapperStyle]} {...keepFocus}>
           {places.map(place => {
             const [title, ...subtitle] = place.description.split(', ');
             return (
