@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 
 import { journey } from './journey.ts';
+import { pressLikeSafari } from './likeSafari.ts';
 import { control, waitForText } from './steps.ts';
 
 const phone = { path: '/?device=ios' };
@@ -20,6 +21,26 @@ journey('an event opens from the home page, and goes into the calendar', phone, 
   const opened = await page.evaluate(() => JSON.stringify(window.shell.calls));
   assert.match(opened, /register\.example\/supper/);
 });
+
+journey(
+  'the address of an event opens the map, in Safari in the same tab',
+  {},
+  async ({ page, services }) => {
+    const url = `${services.origin}/feeds/api/v1/event-detail/supper`;
+    const props = JSON.stringify({ appKey: 'CHURCH', url });
+    await page.goto(`/?device=web&root=Events&props=${props}`);
+    const maps = 'https://maps.google.com/**';
+    await page.context().route(maps, route => route.fulfill({ body: 'A map' }));
+    const address = page.getByRole('link', { name: /Boulder/ });
+    const [tab] = await Promise.all([page.waitForEvent('popup'), address.click()]);
+    await tab.waitForURL(maps);
+    assert.equal(await tab.evaluate(() => opener), null);
+
+    await pressLikeSafari(page);
+    await address.click();
+    await page.waitForURL(maps);
+  },
+);
 
 journey('an event that was opened before shows without a connection', offline, async setup => {
   const { page, services } = setup;

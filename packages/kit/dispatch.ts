@@ -9,6 +9,7 @@ import { openAddress } from './openAddress';
 import type { NativeEvents } from './PlatformBridge';
 import { EActionHandlers, type ShellAction } from './ShellAction';
 import { getWebAppUrl } from './utilities/apps';
+import { isWithinIframe } from './utilities/frame';
 
 const log = debug('umo:kit:ActionHandler');
 
@@ -43,9 +44,13 @@ async function share({ shareBody, shareUrl = '' }: ShellAction) {
 
 async function showPlace(place: ShellAction) {
   const link = await getMapLink(place);
+  if (!link) return;
+  const mustStay = isWithinIframe(); // maps refuse to open there
   // browsers block a new tab when the user's press was too long ago
-  const inNewTab = globalThis.navigator?.userActivation?.isActive;
-  if (link) await openAddress(link, { inNewTab });
+  const inNewTab = mustStay || globalThis.navigator?.userActivation?.isActive;
+  const isOpen = await openAddress(link, { inNewTab, noticesRefusal: true });
+  // Safari also blocks it when we have waited for anything since the press
+  if (inNewTab && !isOpen && !mustStay) await openAddress(link);
 }
 
 /** The page that an action opens in browsers. Undefined for actions that need the shell. */

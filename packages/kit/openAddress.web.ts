@@ -16,6 +16,11 @@ export function runsScript(address: string) {
 
 export interface OpenOptions {
   inNewTab?: boolean;
+  /**
+   * Resolves with false if the browser refuses the new tab. Only for pages of other sites, because a tab
+   * of this site would get a copy of `sessionStorage`, which protects the sign-in.
+   */
+  noticesRefusal?: boolean;
   /** Removes the current page from the history, so that people can't go back to it. */
   replacePage?: boolean;
   /** Opens a new window, which can send messages to this one. Browsers may refuse that. */
@@ -29,12 +34,17 @@ export interface OpenOptions {
  */
 export async function openAddress(
   address: string,
-  { inNewTab, replacePage, popup }: OpenOptions = {},
+  { inNewTab, noticesRefusal, replacePage, popup }: OpenOptions = {},
 ) {
   if (runsScript(address)) return false;
   if (popup) return Boolean(window.open(address, popup.name, popup.features));
+  if (inNewTab && noticesRefusal) {
+    const tab = window.open(address, '_blank'); // always null with "noopener"
+    if (tab) tab.opener = null;
+    return Boolean(tab);
+  }
   // a page that simulates a phone stays open, as the app does behind a phone's browser
-  else if (inNewTab || hostPlatform !== 'web') window.open(address, '_blank', 'noopener');
+  if (inNewTab || hostPlatform !== 'web') window.open(address, '_blank', 'noopener');
   else if (replacePage) location.replace(address);
   else location.assign(address);
   return true;
