@@ -7,6 +7,7 @@ import {
 } from 'expo-image-picker';
 
 import type { AgnosticFile } from './AgnosticFile';
+import { whenClosed } from './whenClosed';
 
 /** Lets the user choose a picture of the device. Resolves with undefined if they cancel. */
 export const pickImage = async () =>
@@ -19,7 +20,7 @@ export async function takePhoto() {
 }
 
 const toFile = ({ assets }: ImagePickerResult) =>
-  assets?.[0] && nativeImageToAgnosticFile(assets[0]);
+  whenClosed(assets?.[0] && nativeImageToAgnosticFile(assets[0]));
 
 /** Describes a picture from the photo library or the camera. */
 export const nativeImageToAgnosticFile = (image: ImagePickerAsset): AgnosticFile => ({
