@@ -16,6 +16,9 @@ import type { DateTimeFieldProps } from './DateTimeFieldProps';
 import { KitInput } from './KitInput';
 import { KitInputValidationMessage } from './KitInputValidationMessage';
 
+/** The most that the pickers of iOS need. */
+const pickerHeights = { date: 350, time: 216 };
+
 /** A field that opens the platform's picker when it is pressed: on iOS below or above the field. */
 export function DateTimeField({
   mode,
@@ -51,12 +54,17 @@ export function DateTimeField({
       return DateTimePickerAndroid.open({ ...picker, value: date ?? minimumDate ?? new Date() });
     }
     if (!date) onShowPicker?.();
-    field.current?.measureInWindow((left, top, _width, height) => {
+    field.current?.measureInWindow((left, top, width, height) => {
       const bottom = top + height;
       const isInUpperHalf = bottom < window.height / 2;
+      const fit = (distance: number) =>
+        Math.max(0, Math.min(distance, window.height - pickerHeights[mode]));
       setPosition({
-        left,
-        ...(isInUpperHalf ? { top: bottom + KitSpacing.xs } : { bottom: window.height - top }),
+        // a time field often stands at the right, and is narrower than its picker
+        ...(mode === 'time' ? { right: window.width - left - width } : { left }),
+        ...(isInUpperHalf
+          ? { top: fit(bottom + KitSpacing.xs) }
+          : { bottom: fit(window.height - top) }),
       });
     });
   }
