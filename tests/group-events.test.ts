@@ -188,6 +188,24 @@ journey(
 );
 
 journey(
+  'a guest can leave the page of an event that asks her to sign in',
+  { path: '/?device=ios' },
+  async ({ page }) => {
+    await waitForText(page, 'Soup for the street');
+    const ids = { group_id: 'youth-leaders', event_id: 'youth-game-night' };
+    const moduleCommand = { name: 'navigate_group_event', ...ids };
+    await page.evaluate(action => void window.shell.bridge.dispatchAction(action), {
+      handler: 'groups',
+      moduleCommand,
+    });
+    const signIn = page.getByRole('heading', { name: 'Log in or sign up' });
+    await signIn.waitFor();
+    await press(page, 'Close');
+    await signIn.waitFor({ state: 'detached' });
+  },
+);
+
+journey(
   'a leader corrects who came, also when a service refuses halfway',
   {
     path: '/CHURCH/groups/youth-leaders/events/youth-game-night?take_attendance=true',

@@ -46,17 +46,34 @@ interface EventParams {
 
 /** The page of a group's event. */
 export function GroupEventDetailScreen() {
-  const { app, tokens } = useShellContext();
-  if (tokens.user) return <EventPage />;
-  return (
+  return useShellContext().tokens.user ? <EventPage /> : <GuestPage />;
+}
+
+function GuestPage() {
+  const { appKey } = useShellContext().app;
+  const signIn = (
     <AuthScreen
-      appKey={app.appKey}
+      appKey={appKey}
       openInNewTab
-      customReturnUrl={`${getEnvironment().host}/${encodeURIComponent(app.appKey)}/auth`}
+      customReturnUrl={`${getEnvironment().host}/${encodeURIComponent(appKey)}/auth`}
       targetAuthProviderId={QUENTERRA_AUTH_PROVIDER_ID}
     />
   );
+  if (hostPlatform === 'web') return signIn;
+  return (
+    <KitSafeAreaView style={styles.page}>
+      <GuestBar />
+      {signIn}
+    </KitSafeAreaView>
+  );
 }
+
+/** A component of its own, because `useNavigateBack` also handles Android's back button. */
+const GuestBar = () => (
+  <View style={styles.bar}>
+    <BackControl onPress={useNavigateBack()} />
+  </View>
+);
 
 function EventPage() {
   const { eventId, takeAttendance, take_attendance } = useRouteParams<EventParams>();
