@@ -176,3 +176,27 @@ journey(
     await group.waitFor();
   },
 );
+
+journey(
+  'on a phone that is held sideways, people reach the last rows below the fields',
+  {
+    path: '/?device=ios&root=Search&props={"appKey":"CHURCH"}',
+    viewport: { width: 640, height: 360 },
+  },
+  async ({ page }) => {
+    const reach = async (name: RegExp) => {
+      const row = page.getByRole('button', { name });
+      await row.waitFor();
+      await page.mouse.move(320, 300);
+      await page.mouse.wheel(0, 1000);
+      await page.waitForFunction(
+        row => row!.getBoundingClientRect().bottom <= innerHeight,
+        await row.elementHandle(),
+      );
+    };
+    await reach(/^Scripture/);
+    await page.goto(network.replace('}', ',"moduleCommand":{"name":"navigate_search"}}'));
+    await field(page, 'City, state or zip code').fill('a');
+    await reach(/^Newport/);
+  },
+);

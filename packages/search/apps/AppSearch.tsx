@@ -11,7 +11,7 @@ import { searchConstants } from '~/listItems/searchConstants';
 
 import { NoResults } from '../components/NoResults';
 import { SearchInput } from '../components/SearchInput';
-import { SearchPageWrapper } from '../components/SearchPageWrapper';
+import { ScrollingRows, SearchPageWrapper } from '../components/SearchPageWrapper';
 import { SearchResultRow } from '../components/SearchResultRow';
 import { SearchResultsList } from '../components/SearchResultsList';
 import { useSearchText } from '../useSearchText';
@@ -49,17 +49,21 @@ export function AppSearch({ q }: { q?: string }) {
 
   function renderContent() {
     if (isChoosingPlace && !place) {
-      return [CurrentLocationPlace, ...suggestions].map((suggestion, index) => (
-        <PlaceRow
-          key={suggestion.place_id}
-          place={suggestion}
-          isFirst={index === 0}
-          onPress={() => {
-            Keyboard.dismiss();
-            setPlace(suggestion);
-          }}
-        />
-      ));
+      return (
+        <ScrollingRows>
+          {[CurrentLocationPlace, ...suggestions].map((suggestion, index) => (
+            <PlaceRow
+              key={suggestion.place_id}
+              place={suggestion}
+              isFirst={index === 0}
+              onPress={() => {
+                Keyboard.dismiss();
+                setPlace(suggestion);
+              }}
+            />
+          ))}
+        </ScrollingRows>
+      );
     }
     if (!isReady || (place && !place.geometry)) {
       return (

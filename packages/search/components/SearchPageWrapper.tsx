@@ -22,6 +22,14 @@ function PhonePage({ children }: { children: ReactNode }) {
   );
 }
 
+/** What scrolls below the field of a search on phones. In browsers the whole page does. */
+export const ScrollingRows = ({ children }: { children: ReactNode }) =>
+  hostPlatform === 'web' ? (
+    children
+  ) : (
+    <ScrollView keyboardShouldPersistTaps="handled">{children}</ScrollView>
+  );
+
 /** Tells the page around it how high its content is, if it stands in a frame. */
 function WebPage({ children }: { children: ReactNode }) {
   const { background } = useSchemeColors();

@@ -9,6 +9,7 @@ import { useScreenContext } from '~/kit/sizes/ScreenContext';
 import { KitColors, KitFontSize, KitSpacing } from '~/kit/tokens';
 import { facets, TAG_TYPES } from '~/service/SearchService';
 
+import { ScrollingRows } from '../components/SearchPageWrapper';
 import { browseTypes } from './browseTypes';
 
 /** Leads to the topics, the speakers and the books of the Bible, as far as the apps have any. */
@@ -40,34 +41,36 @@ export function BrowseByPanel({ appFilterValue }: { appFilterValue: string }) {
   }
   if (load.data.length === 0) return null;
   return (
-    <View
-      style={[styles.panel, { marginTop: viewPortWidth <= 640 ? KitSpacing.l : KitSpacing.xxl }]}>
-      <KitText
-        bold
-        role="heading"
-        fontSize={KitFontSize.m}
-        color={KitColors.N900}
-        marginBottom={KitSpacing.l}>
-        {t('search:browseBy')}
-      </KitText>
-      {load.data.map(({ tagType, textKey, icon }, index) => (
-        <KitListItem
-          key={tagType}
-          title={t(textKey)}
-          topBorder={index === 0}
-          ImageComponent={
-            <View aria-hidden>
-              <KitIcon name={icon} size={24} color={KitColors.N300} />
-            </View>
-          }
-          onPress={() => {
-            Keyboard.dismiss();
-            const sortByTagCount = tagType === TAG_TYPES.SPEAKER;
-            open('Browse', { appFilterValue, tagType, sortByTagCount });
-          }}
-        />
-      ))}
-    </View>
+    <ScrollingRows>
+      <View
+        style={[styles.panel, { marginTop: viewPortWidth <= 640 ? KitSpacing.l : KitSpacing.xxl }]}>
+        <KitText
+          bold
+          role="heading"
+          fontSize={KitFontSize.m}
+          color={KitColors.N900}
+          marginBottom={KitSpacing.l}>
+          {t('search:browseBy')}
+        </KitText>
+        {load.data.map(({ tagType, textKey, icon }, index) => (
+          <KitListItem
+            key={tagType}
+            title={t(textKey)}
+            topBorder={index === 0}
+            ImageComponent={
+              <View aria-hidden>
+                <KitIcon name={icon} size={24} color={KitColors.N300} />
+              </View>
+            }
+            onPress={() => {
+              Keyboard.dismiss();
+              const sortByTagCount = tagType === TAG_TYPES.SPEAKER;
+              open('Browse', { appFilterValue, tagType, sortByTagCount });
+            }}
+          />
+        ))}
+      </View>
+    </ScrollingRows>
   );
 }
 
