@@ -1,9 +1,9 @@
 import assert from 'node:assert/strict';
 
-import type { FrameLocator, Page } from 'playwright-core';
+import type { FrameLocator, Locator, Page } from 'playwright-core';
 
 import { journey } from './journey.ts';
-import { control, openTab, waitForText } from './steps.ts';
+import { control, handOverTokens, openTab, waitForText } from './steps.ts';
 
 declare global {
   interface Window {
@@ -267,6 +267,42 @@ journey(
     assert.equal(last.mediaItemShortCode, 'shephrd');
     assert.equal(last.isPlaying, false);
     assert.equal(stored, last.positionMsec);
+  },
+);
+
+journey(
+  'while a sermon plays, the last row of a page lies above the small player',
+  { path: '/?device=ios' },
+  async ({ page, services }) => {
+    await waitForText(page, 'Soup for the street');
+    await handOverTokens(page, 'evelyn-hart');
+    const url = `${services.origin}/feeds/api/v1/media-playlist/my-shepherd`;
+    await dispatch(page, { handler: 'audio', url });
+    const player = page.getByText('The Lord Is My Shepherd', { exact: true }).last();
+    await player.waitFor();
+    async function reach(lastRow: Locator) {
+      await lastRow.waitFor();
+      await page.mouse.move(200, 400);
+      await page.mouse.wheel(0, 5000);
+      const { y } = (await player.boundingBox())!;
+      await page.waitForFunction(
+        ([row, top]) => (row as Element).getBoundingClientRect().bottom < (top as number),
+        [await lastRow.elementHandle(), y] as const,
+      );
+    }
+    const open = (route: string) =>
+      dispatch(page, { handler: 'nativeShell', moduleCommand: { route } });
+    await open('/account/giving/pledges');
+    await page.getByRole('button', { name: /roof/ }).click();
+    await reach(page.getByText(/• New roof$/).last());
+    await open('/media/d/table23');
+    await reach(page.getByText('Right Paths').last());
+
+    await openTab(page, 'Chat');
+    await page.getByText('Youth Leaders', { exact: true }).click();
+    await page.getByRole('button', { name: /Youth Leaders.*5 members/ }).click();
+    await page.getByRole('button', { name: 'Edit Group' }).click();
+    await reach(page.getByText('Visibility and enrollment'));
   },
 );
 

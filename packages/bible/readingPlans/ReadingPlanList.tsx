@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 
 import { logError } from '~/kit/crashReporter';
@@ -45,6 +46,7 @@ const useReadingPlan = (planId: string) =>
 export function ReadingPlanList({ showTitle = false }) {
   const { t } = useTranslation('bible');
   const { text } = useSchemeColors();
+  const { bottom } = useSafeAreaInsets();
   const planId = useSelector(readingPlanIdSelector);
   const plan = useReadingPlan(planId);
   const marks = useReadMarks();
@@ -79,7 +81,7 @@ export function ReadingPlanList({ showTitle = false }) {
         data={formatPlanDays(plan.data)}
         keyExtractor={({ date }) => date.toISOString()}
         animationEnabled={false}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[column, { paddingBottom: KitSpacing.xxl + bottom }]}
         ListHeaderComponent={
           showTitle ? (
             <KitText role="heading" semiBold center fontSize={18} color={text} style={styles.title}>
@@ -153,7 +155,6 @@ function DayRow({ day, isRead, onPress }: DayRowProps) {
 
 const styles = StyleSheet.create({
   centred: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  list: { ...column, paddingBottom: KitSpacing.xxl },
   title: { marginVertical: KitSpacing.l },
   row: {
     flexDirection: 'row',

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { SOURCE_TYPES, SourceContextProvider } from '~/auth/SourceContext';
-import { KitSafeAreaProvider } from '~/kit/layout/KitSafeArea';
+import { KitSafeAreaProvider, KitSafeAreaView } from '~/kit/layout/KitSafeArea';
 import { SizeClassContextProvider } from '~/kit/sizes/SizeClass';
 import { ThemeContextWrapper } from '~/kit/ThemeContext';
 import { KitColors } from '~/kit/tokens';
@@ -14,7 +14,9 @@ export const NativeAppWrapper = ({ children }: { children: ReactNode }) => (
       <SizeClassContextProvider>
         <KitSafeAreaProvider>
           <View style={styles.header} />
-          <View style={styles.page}>{children}</View>
+          <KitSafeAreaView edges={['bottom']} style={styles.page}>
+            {children}
+          </KitSafeAreaView>
         </KitSafeAreaProvider>
       </SizeClassContextProvider>
     </ThemeContextWrapper>

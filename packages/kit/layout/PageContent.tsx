@@ -1,21 +1,25 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KeyboardAwareScrollView } from '../forms/KeyboardAwareScrollView';
 import { OnWhite } from '../OnWhite';
 import { KitColors, KitSpacing } from '../tokens';
 
 /** The content of a page that scrolls, as wide as people can read. It is white, also in a dark root. */
-export const PageContent = ({ children }: { children: ReactNode }) => (
-  <OnWhite>
-    <KeyboardAwareScrollView
-      keyboardShouldPersistTaps="handled"
-      style={styles.page}
-      contentContainerStyle={styles.content}>
-      {children}
-    </KeyboardAwareScrollView>
-  </OnWhite>
-);
+export function PageContent({ children }: { children: ReactNode }) {
+  const { bottom } = useSafeAreaInsets(); // on phones, the tab bar and the small player
+  return (
+    <OnWhite>
+      <KeyboardAwareScrollView
+        keyboardShouldPersistTaps="handled"
+        style={styles.page}
+        contentContainerStyle={[styles.content, { paddingBottom: KitSpacing.xxxl + bottom }]}>
+        {children}
+      </KeyboardAwareScrollView>
+    </OnWhite>
+  );
+}
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: KitColors.N0 },
@@ -25,6 +29,5 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     gap: KitSpacing.l,
     padding: KitSpacing.l,
-    paddingBottom: KitSpacing.xxxl,
   },
 });

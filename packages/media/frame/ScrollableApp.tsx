@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, type ScrollViewProps, StyleSheet } from 'react-native';
+import { Animated, type ScrollViewProps } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { KitSpacing } from '~/kit/tokens';
 import { useNativeDriver } from '~/kit/touch/feedback';
@@ -22,6 +23,7 @@ const follow = (position: Animated.Value, onScroll: ScrollableAppProps['onScroll
 /** Fills the screen and scrolls its content. */
 export function ScrollableApp({ onScroll, children }: ScrollableAppProps) {
   const colors = useSchemeColors();
+  const { bottom } = useSafeAreaInsets();
   const [scrollPosition] = useState(() => new Animated.Value(0));
   return (
     <StatusBarBackdrop scrollPosition={scrollPosition}>
@@ -29,11 +31,9 @@ export function ScrollableApp({ onScroll, children }: ScrollableAppProps) {
         onScroll={follow(scrollPosition, onScroll)}
         scrollEventThrottle={16}
         style={{ backgroundColor: colors.background }}
-        contentContainerStyle={styles.content}>
+        contentContainerStyle={{ paddingBottom: KitSpacing.xxxl + bottom }}>
         {children}
       </Animated.ScrollView>
     </StatusBarBackdrop>
   );
 }
-
-const styles = StyleSheet.create({ content: { paddingBottom: KitSpacing.xxxl } });
