@@ -182,7 +182,11 @@ journey(
     await press(page, /Add location/);
     await pressLikeSafari(page);
     await page.getByPlaceholder('Address').fill('210 Prin');
-    await page.getByText(/^210 Princess/).click();
+    const place = page.getByText(/^210 Princess/);
+    const cancel = page.getByRole('button', { name: 'Cancel' }).last();
+    await place.waitFor();
+    assert.ok((await place.boundingBox())!.y < (await cancel.boundingBox())!.y);
+    await place.click();
     await page.getByRole('textbox', { name: /Location name/ }).waitFor();
   },
 );

@@ -101,6 +101,7 @@ export function GroupEventLocationScreen({
         <PlacesAutocomplete
           placeholder={t('messaging:placeholderAddress')}
           onPlaceSelected={(_, details) => setPlace(details)}
+          listWrapperStyle={{ position: 'relative', top: 0 }}
           onError={() => KitSnack.show(t('messaging:errorMessage'))}
         />
       )}

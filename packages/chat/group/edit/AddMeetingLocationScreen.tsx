@@ -131,6 +131,7 @@ function Form({ group, location }: { group: Group; location?: GroupLocation }) {
         <PlacesAutocomplete
           placeholder={t('placeholderAddress')}
           onPlaceSelected={(_, details) => setPlace(details)}
+          listWrapperStyle={{ position: 'relative', top: 0 }}
           onError={() => KitSnack.show(t('errorMessage'))}
         />
       )}
