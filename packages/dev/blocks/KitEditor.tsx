@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
 
 import { TextArea } from '~/kit/fields/TextArea';
@@ -9,19 +9,15 @@ const pauseMs = 500;
 
 /** A text field for code, with the initial text `src`. */
 export function KitEditor({ src, onChange }: { src: string; onChange(text: string): void }) {
-  const [text, setText] = useState(src);
-  const [reported, setReported] = useState(src);
+  // on phones, a new default would replace what people type
+  const [firstText] = useState(src);
+  /** Goes on when the field is hidden, so that the last words aren't lost. */
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  const report = useEffectEvent(() => {
-    setReported(text);
-    onChange(text);
-  });
-  const isReported = text === reported;
-  useEffect(() => {
-    if (isReported) return;
-    const timer = setTimeout(() => report(), pauseMs);
-    return () => clearTimeout(timer);
-  }, [text, isReported]);
+  function change(text: string) {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => onChange(text), pauseMs);
+  }
 
   return (
     <TextArea
@@ -30,8 +26,8 @@ export function KitEditor({ src, onChange }: { src: string; onChange(text: strin
       autoCapitalize="none"
       autoCorrect={false}
       spellCheck={false}
-      defaultValue={src}
-      onChangeText={setText}
+      defaultValue={firstText}
+      onChangeText={change}
       style={styles.field}
     />
   );
