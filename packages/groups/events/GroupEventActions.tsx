@@ -9,6 +9,7 @@ import { useOnChange } from '~/kit/hooks/useOnChange';
 import { hostPlatform } from '~/kit/host';
 import {
   KitConfirmation,
+  KitEventIcon,
   KitLoader,
   KitMoreMenu,
   KitOptionSelector,
@@ -169,22 +170,29 @@ function DeleteEventConfirmModal({ event, onClose, ...props }: DeleteEventConfir
 /** Says which event is meant. */
 const EventBox = ({ event }: { event: GroupEvent }) => (
   <View style={styles.box}>
-    <KitText semiBold color={KitColors.N900}>
-      {event.title}
-    </KitText>
-    <KitText fontSize={14}>{formatWhen(event)}</KitText>
-    {getRules(event).length > 0 && (
-      <KitText fontSize={14}>{getGroupEventFrequencyFromRRule(getRules(event))}</KitText>
-    )}
+    <KitEventIcon event={event} />
+    <View style={styles.texts}>
+      <KitText semiBold color={KitColors.N900}>
+        {event.title}
+      </KitText>
+      <KitText fontSize={14}>{formatWhen(event)}</KitText>
+      {getRules(event).length > 0 && (
+        <KitText fontSize={14}>{getGroupEventFrequencyFromRRule(getRules(event))}</KitText>
+      )}
+    </View>
   </View>
 );
 
 const styles = StyleSheet.create({
   hidden: { display: 'none' },
   box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: KitSpacing.m,
     paddingVertical: KitSpacing.l,
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: KitColors.N100,
   },
+  texts: { flex: 1 },
 });

@@ -9,6 +9,7 @@ const size = 36;
 export interface KitEventIconProps {
   event: {
     start_at?: string;
+    timezone?: string | null;
     _embedded?: { images?: { id: string | number; updated_at?: string | null }[] };
   };
 }
@@ -16,7 +17,8 @@ export interface KitEventIconProps {
 /** An event's picture, or a calendar icon with its date when it has none. */
 export function KitEventIcon({ event }: KitEventIconProps) {
   const image = event._embedded?.images?.[0];
-  if (!image?.updated_at) return <KitCalendarIcon date={event.start_at} />;
+  if (!image?.updated_at)
+    return <KitCalendarIcon date={event.start_at} timezone={event.timezone} />;
   return (
     <Picture
       accessibilityLabel=""

@@ -44,10 +44,11 @@ test('shows an icon when the photo fails to load, and still tries the next photo
 });
 
 test('shows the date of an event that has no picture', async () => {
-  const start_at = '2027-03-05T12:00:00Z';
+  const start_at = '2027-03-06T04:00:00Z';
+  const timezone = 'America/Denver';
   await show(
     <>
-      <KitEventIcon event={{ start_at, _embedded: { images: [{ id: 7 }] } }} />
+      <KitEventIcon event={{ start_at, timezone, _embedded: { images: [{ id: 7 }] } }} />
       <KitEventIcon
         event={{ start_at, _embedded: { images: [{ id: 8, updated_at: '2027-01-01' }] } }}
       />
