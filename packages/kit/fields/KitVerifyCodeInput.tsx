@@ -114,6 +114,11 @@ const styles = StyleSheet.create({
     backgroundColor: KitColors.N0,
   },
   next: { borderWidth: 2, borderColor: KitColors.N900 },
-  // not 0, because iOS ignores touches on a fully transparent view
-  invisible: { ...noOutline, ...StyleSheet.absoluteFill, opacity: 0.02, color: 'transparent' },
+  invisible: {
+    ...noOutline,
+    ...StyleSheet.absoluteFill,
+    opacity: 0.02, // not 0, because iOS ignores touches on a fully transparent view
+    color: 'transparent',
+    fontSize: 16, // Safari on iPhones zooms in on fields with smaller texts
+  },
 });
